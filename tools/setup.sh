@@ -1,0 +1,53 @@
+# Shared by ./play and ./test: makes a fresh machine ready and builds what changed.
+
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+say() { printf '%s\n' "$*" >&2; }
+
+need_dotnet() {
+    command -v dotnet >/dev/null && return
+    say "The .NET 10 SDK is missing: install it from your system's packages and start again."
+    exit 1
+}
+
+# Installs system packages on Debian and its relatives; elsewhere says what is missing.
+need_packages() { # command to look for, packages
+    local tool=$1; shift
+    command -v "$tool" >/dev/null && return
+    if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
+        say "Installing $* ..."
+        { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@"; } >/dev/null
+    else
+        say "Please install: $*"
+        exit 1
+    fi
+}
+
+# True when a source file is newer than the mark of the last build.
+changed_since() { # mark, places
+    local mark=$1; shift
+    [ ! -e "$mark" ] || [ -n "$(find "$@" -newer "$mark" -not -path '*/obj/*' -not -path '*/bin/*' -type f -print -quit)" ]
+}
+
+build_game() {
+    if changed_since out/game/.built src Directory.Build.props Directory.Packages.props; then
+        need_dotnet
+        say "Building the game ..."
+        dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}"
+        touch out/game/.built
+    fi
+}
+
+run_checks() {
+    need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0
+    local passed=0 failed=0 name log
+    [ $# -gt 0 ] || set -- $(cd tests && ls -d *.Tests | sed 's/\.Tests$//')
+    dotnet build MarrowbyFolk.slnx -v quiet --nologo
+    mkdir -p out/test
+    for name in "$@"; do
+        log=out/test/$name.log
+        if dotnet test "tests/$name.Tests" --no-build --nologo >"$log" 2>&1; then say "$name: $(tail -1 "$log")"
+        else failed=1; cat "$log"; fi
+    done
+    return $failed
+}
