@@ -1,0 +1,51 @@
+namespace Marrowby.Engine;
+
+/// <summary>The times of the present frame. They stand still within a frame.</summary>
+public static class FrameClock
+{
+    /// <summary>A frame never counts for more: after a hitch or a nap things go on where they were instead of jumping.</summary>
+    public const float LongestDelta = 0.1f;
+
+    private static TimeProvider _provider = TimeProvider.System;
+    private static long _begin, _last;
+
+    /// <summary>The one source of time: the system's, or a simulated one.</summary>
+    public static TimeProvider Provider
+    {
+        get => _provider;
+        set
+        {
+            _provider = value;
+            Reset();
+        }
+    }
+
+    public static long Count { get; private set; }
+
+    /// <summary>Engine time in seconds; hitches count for at most <see cref="LongestDelta"/>.</summary>
+    public static double Time { get; private set; }
+    public static float Delta { get; private set; }
+
+    /// <summary>Real seconds since the start, for music fades and whatever must keep pace with the wall clock.</summary>
+    public static double RealTime { get; private set; }
+    public static float RealDelta { get; private set; }
+
+    internal static void Reset()
+    {
+        _begin = _last = _provider.GetTimestamp();
+        Count = 0;
+        Time = RealTime = 0;
+        Delta = RealDelta = 0;
+    }
+
+    internal static void Advance()
+    {
+        var now = _provider.GetTimestamp();
+        RealDelta = (float)_provider.GetElapsedTime(_last, now).TotalSeconds;
+        RealTime = _provider.GetElapsedTime(_begin, now).TotalSeconds;
+        Delta = Math.Min(RealDelta, LongestDelta);
+        Time += Delta;
+        _last = now;
+        Count++;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+
+namespace Marrowby.Engine;
+
+/// <summary>The road back to the main thread. What is posted never runs inside the posting call, but at the start of a frame.</summary>
+public sealed class MainThread : SynchronizationContext
+{
+    private static readonly ConcurrentQueue<(SendOrPostCallback Run, object? State)> Posted = new();
+    private static int _id;
+
+    public static bool IsCurrent => Environment.CurrentManagedThreadId == _id;
+
+    /// <summary>The calling thread runs the frames from now on; awaited tasks come back to it.</summary>
+    internal static void Claim()
+    {
+        _id = Environment.CurrentManagedThreadId;
+        SetSynchronizationContext(new MainThread());
+    }
+
+    public static void Post(Action action) => Posted.Enqueue((static run => ((Action)run!)(), action));
+
+    public override void Post(SendOrPostCallback run, object? state) => Posted.Enqueue((run, state));
+
+    public override void Send(SendOrPostCallback run, object? state)
+    {
+        if (IsCurrent)
+        {
+            run(state);
+            return;
+        }
+        using var done = new ManualResetEventSlim();
+        Posted.Enqueue((_ =>
+        {
+            try { run(state); }
+            finally { done.Set(); }
+        }, null));
+        done.Wait();
+    }
+
+    internal static void RunPosted()
+    {
+        // What is posted meanwhile waits for the next frame, so a chain of posts can't hold this one up.
+        for (var count = Posted.Count; count > 0 && Posted.TryDequeue(out var item); count--)
+        {
+            try { item.Run(item.State); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
+
+    internal static void Clear() => Posted.Clear();
+}
