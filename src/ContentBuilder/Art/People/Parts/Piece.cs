@@ -1,0 +1,51 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Marrowby.ContentBuilder.People;
+
+/// <summary>A finished part: one plate per colour channel, all of one size, the middle of the picture on the slot's middle.</summary>
+public sealed record Piece(string Key, IReadOnlyList<Plate> Plates)
+{
+    private const int Desk = 4096, Border = 2;
+
+    /// <summary>Rasterises a piece around the middle of its slot, as large as it needs to be.</summary>
+    public static Piece Print(Picture picture, Vector2 middle, float scale)
+    {
+        using var desk = new SKNoDrawCanvas(Desk, Desk);
+        var (covered, channels) = Paint(desk, Desk, Desk, Channel.Own);
+        int width = Span(covered.Left, covered.Right), height = Span(covered.Top, covered.Bottom);
+        return new(picture.Key, [.. channels.Order().Select(channel =>
+        {
+            var pixels = NewPicture(width, height);
+            using var canvas = new SKCanvas(pixels);
+            Paint(canvas, width, height, channel);
+            return new Plate(channel, pixels);
+        })]);
+
+        (SKRect, IReadOnlySet<Channel>) Paint(SKCanvas canvas, int width, int height, Channel channel)
+        {
+            canvas.Translate(width / 2f, height / 2f);
+            canvas.Scale(picture.IsFlipped ? -scale : scale, scale);
+            canvas.Translate(-middle.X, -middle.Y);
+            var brush = new Brush(canvas, channel);
+            picture.Draw(brush);
+            return (brush.Covered, brush.Used);
+        }
+
+        static int Span(float from, float to) => 2 * ((int)MathF.Ceiling(Math.Max(Desk / 2f - from, to - Desk / 2f)) + Border);
+    }
+
+    public SKBitmap Coloured(Dye dye)
+    {
+        var result = NewPicture(Plates[0].Pixels.Width, Plates[0].Pixels.Height);
+        var sum = new float[result.ByteCount];
+        foreach (var plate in Plates) dye.Add(plate.Channel, plate.Pixels.GetPixelSpan(), sum);
+        var bytes = new byte[sum.Length];
+        for (int i = 0; i < sum.Length; i++) bytes[i] = (byte)Math.Clamp(MathF.Round(Math.Min(sum[i], sum[i | 3])), 0, 255);
+        Marshal.Copy(bytes, 0, result.GetPixels(), bytes.Length);
+        return result;
+    }
+
+    private static SKBitmap NewPicture(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+}

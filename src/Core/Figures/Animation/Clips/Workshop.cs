@@ -1,0 +1,57 @@
+using static Marrowby.Figures.Bone;
+
+namespace Marrowby.Figures;
+
+/// <summary>Work in mills, smithies and workshops, and on building sites.</summary>
+public static class Workshop
+{
+    public static readonly Clip[] All =
+    [
+        new("FacilityAction", 1.9f,
+            new(0) { [Hips] = new(Up: -28), [Body] = new(16), [Head] = new(-2), [FootL] = new(Ahead: 8), [FootR] = new(Ahead: -8),
+                [HandL] = new(Ahead: 40, Up: 56, Out: 16), [HandR] = new(0, Ahead: 40, Up: 56, Out: 4), Holds = "Sack", Near = Hand.Flat,
+                Far = Hand.Flat, Mouth = "clench" },
+            new(0.35f) { [Hips] = new(Up: -2), [Body] = new(-8), [Head] = new(-4), [HandL] = new(Ahead: 40, Up: 126, Out: 16),
+                [HandR] = new(8, Ahead: 40, Up: 126, Out: 4), Eyes = "closed" },
+            new(0.6f) { [Hips] = new(Up: -6, Ahead: 6), [Body] = new(6), [HandL] = new(Ahead: 54, Up: 132, Out: 16),
+                [HandR] = new(96, Ahead: 54, Up: 132, Out: 4), Eyes = "", Mouth = "round" },
+            new(0.85f) { Mouth = "clench" }) { Set = "WorkingFeedMill" },
+        new("FacilityAction2", 1.4f,
+            new(0) { [Hips] = new(Up: -18), [Body] = new(16), [Head] = new(-2), [FootL] = new(Ahead: 16), [FootR] = new(Ahead: -14),
+                [HandL] = new(Ahead: 58, Up: 40, Out: 0), [HandR] = new(26, Ahead: 40, Up: 78, Out: 8), Holds = "Shovel" },
+            new(0.5f) { [Hips] = new(Up: -4, Ahead: -6), [Body] = new(-4), [HandL] = new(Ahead: 62, Up: 92, Out: 0),
+                [HandR] = new(62, Ahead: 34, Up: 96, Out: 12) }) { Set = "WorkingFeedMill" },
+
+        Work.Hammering,
+        Work.Resting.In("WorkingSmithy", new Key(0) { HoldsFar = "Hammer" }),
+
+        new("FacilityAction", 1.2f,
+            new(0) { [Hips] = new(Up: -4), [Body] = new(7), [Head] = new(3), [HandL] = new(Ahead: 34, Up: 62, Out: 8),
+                [HandR] = new(-8, Ahead: 58, Up: 92, Out: 0), Holds = "Spoon", Mouth = "smile" },
+            new(0.25f) { [HandR] = new(6, Ahead: 42, Up: 84, Out: 0) },
+            new(0.5f) { [Hips] = new(Up: -6, Ahead: 3), [Body] = new(9), [Head] = new(5), [HandR] = new(14, Ahead: 24, Up: 92, Out: 0) },
+            new(0.75f) { [HandR] = new(2, Ahead: 42, Up: 100, Out: 0) }) { Set = "WorkingManufacturer" },
+        new("FacilityAction2", 1.3f,
+            new(0) { [Body] = new(6), [Head] = new(7), [HandL] = new(Ahead: 40, Up: 96, Out: 4),
+                [HandR] = new(0, Ahead: 30, Up: 108, Out: 0), Holds = "Needle", Mouth = "small" },
+            new(0.4f) { [Head] = new(4), [HandR] = new(-16, Ahead: 14, Up: 140, Out: 24) },
+            new(0.6f) { [HandR] = new(-16, Ahead: 14, Up: 142, Out: 24), Eyes = "closed" },
+            new(0.7f) { Eyes = "" }) { Set = "WorkingManufacturer" },
+
+        new("FacilityAction", 0.8f,
+            new(0) { [Hips] = new(Up: -42), [Body] = new(8), [Head] = new(4), [FootL] = new(Ahead: 26),
+                [FootR] = new(40, Ahead: -30, Up: 6), [Skirt] = new(-8, ScaleY: 0.8f), [HandL] = new(Ahead: 50, Up: 40, Out: 0),
+                [HandR] = new(-34, Ahead: 14, Up: 160, Out: 64), Holds = "Hammer", Far = Hand.Fist },
+            new(0.3f) { [Body] = new(5), [HandR] = new(-44, Ahead: 8, Up: 166, Out: 64) },
+            new(0.5f) { [Hips] = new(Up: -46), [Body] = new(14), [HandR] = new(84, Ahead: 62, Up: 60, Out: 10), Eyes = "closed" },
+            new(0.66f) { [HandR] = new(70, Ahead: 60, Up: 72, Out: 12), Eyes = "" }) { Set = "Construct" },
+        new("FacilityAction2", 0.9f,
+            new(0) { [Hips] = new(Up: -16), [Body] = new(14), [Head] = new(2), [FootL] = new(Ahead: 18), [FootR] = new(Ahead: -16),
+                [HandL] = new(Ahead: 56, Up: 50, Out: 10), [HandR] = new(14, Ahead: 20, Up: 78, Out: 10), Holds = "Saw", Far = Hand.Flat,
+                Mouth = "clench" },
+            new(0.5f) { [Hips] = new(Up: -18, Ahead: 6), [Body] = new(18),
+                [HandR] = new(14, Ahead: 54, Up: 62, Out: 10) }) { Set = "Construct" },
+        Everyday.Walk.In("Construct", new Key(0) { [HandR] = new(6, Ahead: 10, Up: 128, Out: 52),
+            [HandL] = new(Ahead: 30, Up: 44, Out: 56), Holds = "Plank", Near = Hand.Flat }),
+    ];
+}

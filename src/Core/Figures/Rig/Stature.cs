@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Marrowby.Figures;
+
+/// <summary>What age does to the proportions. All ages share the same pieces; only bones are scaled.</summary>
+public sealed record Stature(float Scale, float Head, float Body, float Legs, float Stoop = 0)
+{
+    /// <summary>How much further than usual the hands hang from a round body.</summary>
+    public float Girth { get; init; }
+
+    private const int AdultAge = 15, ChildAge = 3;
+
+    public static Stature Of(int age) => age switch
+    {
+        < ChildAge => new(0.5f, 1.5f, 0.9f, 0.55f) { Girth = 52 },
+        < AdultAge => new(0.64f + 0.03f * (age - ChildAge), 1.15f, 0.94f, 0.84f),
+        >= 60 => new(1, 1, 0.98f, 0.9f, 4),
+        _ => new(1, 1, 1, 1),
+    };
+
+    /// <summary>The scale of a bone and its turn at rest.</summary>
+    public (Vector2 Scale, float Turn) At(Bone bone) => bone switch
+    {
+        Bone.Skirt => (new(Body, (Legs + Body) / 2), 0),
+        Bone.Body => (new(Body), Stoop),
+        Bone.Head => (new(Head / Body), -Stoop),
+        _ => (Vector2.One, 0),
+    };
+}
