@@ -1,0 +1,7 @@
+namespace Marrowby;
+
+public enum MstCitySouvenirCategory
+{
+    CostumePattern = 0,
+    DecorationFacility = 1,
+}
