@@ -1,0 +1,20 @@
+namespace Brackwood;
+
+/// <summary>
+/// Callbacks that do nothing. Each call gives one of its own, so that removing it from an event can't remove somebody
+/// else's.
+/// </summary>
+public class LambdaHelper
+{
+    public static Action NullAction() => new LambdaHelper().Ignore;
+
+    public static Action<T> NullAction<T>() => new LambdaHelper().Ignore;
+
+    private void Ignore()
+    {
+    }
+
+    private void Ignore<T>(T value)
+    {
+    }
+}
