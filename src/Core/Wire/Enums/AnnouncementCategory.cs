@@ -1,0 +1,7 @@
+namespace Data;
+
+public enum AnnouncementCategory
+{
+    Occasion = 0,
+    Etc = 1,
+}

@@ -1,0 +1,7 @@
+namespace Marrowby;
+
+public enum GaraponSisterWordCharacterType
+{
+    Maron = 0,
+    Caron = 1,
+}

@@ -1,0 +1,7 @@
+namespace Marrowby;
+
+public enum MushroomType
+{
+    Crystal = 0,
+    Random = 1,
+}

@@ -1,0 +1,6 @@
+namespace Marrowby;
+
+public enum ScenarioCategory
+{
+    Garapon = 0,
+}

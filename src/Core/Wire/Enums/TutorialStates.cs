@@ -1,0 +1,31 @@
+namespace Marrowby;
+
+public enum TutorialStates
+{
+    Prologue = 0,
+    AvatarCreate = 100,
+    Seed1 = 200,
+    Seed2 = 300,
+    Seed3 = 400,
+    Seed4 = 500,
+    Collect1 = 600,
+    Collect2 = 700,
+    Collect3 = 800,
+    Collect4 = 900,
+    BuyChicken = 1000,
+    FeedChicken = 1100,
+    CollectEgg = 1200,
+    BuyBakery = 1300,
+    BuildBakery = 1400,
+    ActivateBakery = 1500,
+    CookBread = 1600,
+    CollectBread = 1700,
+    CompleteOrder = 1800,
+    ReceiveOrder = 1900,
+    BuyFeedMill = 2000,
+    BuildFeedMill = 2100,
+    Marriage = 2200,
+    Proposal = 2300,
+    Church = 2400,
+    Done = 999999,
+}

@@ -1,0 +1,7 @@
+namespace Marrowby;
+
+public enum VoyageEventSelection
+{
+    Positive = 0,
+    Negative = 1,
+}
