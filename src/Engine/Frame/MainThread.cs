@@ -6,6 +6,7 @@ namespace Marrowby.Engine;
 public sealed class MainThread : SynchronizationContext
 {
     private static readonly ConcurrentQueue<(SendOrPostCallback Run, object? State)> Posted = new();
+    private static readonly AutoResetEvent Arrived = new(false);
     private static int _id;
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == _id;
@@ -17,9 +18,9 @@ public sealed class MainThread : SynchronizationContext
         SetSynchronizationContext(new MainThread());
     }
 
-    public static void Post(Action action) => Posted.Enqueue((static run => ((Action)run!)(), action));
+    public static void Post(Action action) => Add(static run => ((Action)run!)(), action);
 
-    public override void Post(SendOrPostCallback run, object? state) => Posted.Enqueue((run, state));
+    public override void Post(SendOrPostCallback run, object? state) => Add(run, state);
 
     public override void Send(SendOrPostCallback run, object? state)
     {
@@ -29,12 +30,24 @@ public sealed class MainThread : SynchronizationContext
             return;
         }
         using var done = new ManualResetEventSlim();
-        Posted.Enqueue((_ =>
+        Add(_ =>
         {
             try { run(state); }
             finally { done.Set(); }
-        }, null));
+        }, null);
         done.Wait();
+    }
+
+    private static void Add(SendOrPostCallback run, object? state)
+    {
+        Posted.Enqueue((run, state));
+        Arrived.Set();
+    }
+
+    /// <summary>Sleeps until something is posted, or for the given time.</summary>
+    internal static void WaitForPosted(TimeSpan longest)
+    {
+        if (Posted.IsEmpty) Arrived.WaitOne(longest);
     }
 
     internal static void RunPosted()

@@ -1,0 +1,78 @@
+using System.Drawing;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// A system window with an OpenGL 3.3 context, current on the thread that made it, and ready for rlgl. Without a display
+/// ("hidden") it draws into memory.
+/// </summary>
+internal sealed unsafe class GraphicsContext : IDisposable
+{
+    private readonly SDL_GLContextState* _context;
+
+    public GraphicsContext(HostOptions options, bool hidden)
+    {
+        // The mouse stays the mouse and fingers stay fingers; the host tells them apart itself.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            var reason = SDL_GetError();
+            SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+            throw new HostException($"No display was found ({reason}). Start {options.Title} from a desktop session.");
+        }
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (!hidden) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        if (options.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        Window = SDL_CreateWindow(options.Title, options.Size.Width, options.Size.Height, flags);
+        _context = Window is null ? null : SDL_GL_CreateContext(Window);
+        if (_context is null)
+        {
+            var reason = SDL_GetError();
+            Dispose();
+            throw new HostException($"The graphics driver can't open OpenGL 3.3 ({reason}). A newer driver will help.");
+        }
+
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var library = NativeLibrary.Load("SDL3", typeof(SDL3).Assembly, null);
+        Rlgl.LoadExtensions((void*)NativeLibrary.GetExport(library, "SDL_GL_GetProcAddress"));
+        Rlgl.GlInit(PixelSize.Width, PixelSize.Height);
+    }
+
+    public SDL_Window* Window { get; }
+
+    public Size PixelSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(Window, &width, &height);
+            return new Size(Math.Max(1, width), Math.Max(1, height));
+        }
+    }
+
+    public void Show() => SDL_GL_SwapWindow(Window);
+
+    public void Dispose()
+    {
+        if (_context is not null)
+        {
+            Rlgl.GlClose();
+            SDL_GL_DestroyContext(_context);
+        }
+        if (Window is not null) SDL_DestroyWindow(Window);
+        SDL_Quit();
+        SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+    }
+}

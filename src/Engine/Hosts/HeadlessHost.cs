@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using System.Drawing;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Runs the same frames without a window, on simulated time, as fast as the processor allows. If it draws, it draws into
+/// memory and needs no display.
+/// </summary>
+public sealed class HeadlessHost : Host
+{
+    /// <summary>Real time after which work outside counts as stuck; then simulated time goes on and the game's own time-outs judge.</summary>
+    private static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(20);
+
+    private readonly FakeTimeProvider _time;
+    private readonly GraphicsContext? _graphics;
+    private readonly Size _size;
+
+    /// <summary>Throws <see cref="HostException"/> when it shall draw and no driver can.</summary>
+    public HeadlessHost(HostOptions options) : this(options, options.Time as FakeTimeProvider ?? new FakeTimeProvider(DateTimeOffset.UtcNow)) { }
+
+    private HeadlessHost(HostOptions options, FakeTimeProvider time) : base(options, time)
+    {
+        _time = time;
+        _size = options.Size;
+        Title = options.Title;
+        if (!options.Draws) return;
+        try { _graphics = new GraphicsContext(options, hidden: true); }
+        catch
+        {
+            base.Dispose();
+            throw;
+        }
+    }
+
+    public override Size PixelSize => _size;
+    public override float DotsPerInch => 96;
+    public override bool HasGraphics => _graphics is not null;
+
+    /// <summary>Runs one frame after its share of simulated time has passed.</summary>
+    public void Step()
+    {
+        FinishOutsideWork();
+        _time.Advance(TimeSpan.FromSeconds(1.0 / FrameRate));
+        RunFrame();
+    }
+
+    /// <summary>Runs frames for a span of simulated time.</summary>
+    public void RunFor(double seconds)
+    {
+        for (var end = _time.GetUtcNow().AddSeconds(seconds); _time.GetUtcNow() < end && !EngineLoop.IsQuitting;) Step();
+    }
+
+    /// <summary>Runs frames until the condition holds; false if the span of simulated time ends first.</summary>
+    public bool RunUntil(Func<bool> condition, double seconds = 30)
+    {
+        for (var end = _time.GetUtcNow().AddSeconds(seconds); !condition();)
+        {
+            if (_time.GetUtcNow() >= end || EngineLoop.IsQuitting) return false;
+            Step();
+        }
+        return true;
+    }
+
+    /// <summary>Lets the calendar jump without running the frames in between: the player was away.</summary>
+    public void Skip(TimeSpan span) => _time.Advance(span);
+
+    private static void FinishOutsideWork()
+    {
+        if (!OutsideWork.IsPending) return;
+        var begin = Stopwatch.GetTimestamp();
+        while (OutsideWork.IsPending && Stopwatch.GetElapsedTime(begin) < LongestWork)
+        {
+            MainThread.WaitForPosted(TimeSpan.FromMilliseconds(50));
+            MainThread.RunPosted();
+        }
+    }
+
+    public override void Dispose()
+    {
+        if (Current != this) return;
+        base.Dispose();
+        _graphics?.Dispose();
+    }
+}

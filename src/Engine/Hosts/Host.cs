@@ -1,0 +1,104 @@
+using System.Drawing;
+using System.Numerics;
+
+namespace Marrowby.Engine;
+
+public enum CursorShape { Arrow, Hand, Text }
+
+/// <summary>What a host needs to know before it begins.</summary>
+public sealed record HostOptions
+{
+    public string Title { get; init; } = "";
+
+    /// <summary>Size in screen units; more pixels on dense displays.</summary>
+    public Size Size { get; init; } = new(1138, 640);
+    public Size SmallestSize { get; init; } = new(640, 360);
+    public bool IsFullScreen { get; init; }
+
+    /// <summary>Frames a second, on any display.</summary>
+    public int FrameRate { get; init; } = 60;
+
+    /// <summary>False: nothing is drawn and no graphics driver is needed.</summary>
+    public bool Draws { get; init; } = true;
+
+    /// <summary>The one clock of the game. None: the system's in a window, a simulated one without.</summary>
+    public TimeProvider? Time { get; init; }
+}
+
+/// <summary>
+/// What runs the frames: a window, or the same frames without one. There is one at a time. Opening it starts the engine
+/// on the calling thread.
+/// </summary>
+public abstract class Host : IDisposable
+{
+    private readonly List<InputEvent> _arrived = [], _present = [];
+
+    protected Host(HostOptions options, TimeProvider time)
+    {
+        if (Current is not null) throw new InvalidOperationException("A host runs already.");
+        Time = time;
+        FrameRate = options.FrameRate;
+        Current = this;
+        EngineLoop.Start(time);
+    }
+
+    public static Host? Current { get; private set; }
+
+    public TimeProvider Time { get; }
+
+    /// <summary>The drawing area in pixels.</summary>
+    public abstract Size PixelSize { get; }
+
+    /// <summary>Dots per inch as the display tells them; a plain one has 96.</summary>
+    public abstract float DotsPerInch { get; }
+
+    /// <summary>True when a graphics context stands, so that textures and shaders can be made.</summary>
+    public abstract bool HasGraphics { get; }
+
+    /// <summary>Frames a second; may change at any time.</summary>
+    public int FrameRate { get; set; }
+
+    public virtual string Title { get; set; } = "";
+    public virtual bool IsFullScreen { get; set; }
+    public virtual CursorShape Cursor { get; set; }
+
+    /// <summary>What the player did since the last frame, oldest first. The input layer reads it once a frame.</summary>
+    public ReadOnlySpan<InputEvent> Input => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_present);
+
+    /// <summary>The back key went down in this frame.</summary>
+    public bool IsBackPressed { get; private set; }
+
+    /// <summary>Adds an event as if the player had made it; it belongs to the next frame.</summary>
+    public void Send(in InputEvent input) => _arrived.Add(input);
+
+    /// <summary>
+    /// Text is wanted: opens the system's input method beside the given area (pixels, from the lower left corner).
+    /// Calling it again moves the area.
+    /// </summary>
+    public virtual void StartTextInput(RectangleF area) { }
+
+    public virtual void StopTextInput() { }
+
+    /// <summary>One whole frame.</summary>
+    protected void RunFrame()
+    {
+        _present.Clear();
+        _present.AddRange(_arrived);
+        _arrived.Clear();
+        IsBackPressed = false;
+        foreach (ref readonly var input in Input)
+            if (input is { Kind: InputKind.KeyDown, Key: Key.Escape, IsRepeat: false }) IsBackPressed = true;
+        EngineLoop.RunFrame();
+    }
+
+    public virtual void Dispose()
+    {
+        if (Current != this) return;
+        EngineLoop.Clear();
+        Current = null;
+        GC.SuppressFinalize(this);
+    }
+}
+
+/// <summary>The host can't run here; the message is one line for the player.</summary>
+public sealed class HostException(string message) : Exception(message);

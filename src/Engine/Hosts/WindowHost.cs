@@ -1,0 +1,250 @@
+using System.Drawing;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Runs the game in a window at an even pace, asleep between two frames. While the window is minimised the application
+/// is paused and no frame runs. F11 and Alt+Enter switch full screen.
+/// </summary>
+public sealed unsafe class WindowHost : Host
+{
+    private readonly GraphicsContext _graphics;
+    private readonly Fingers _fingers = new();
+    private readonly SDL_Cursor*[] _cursors = new SDL_Cursor*[3];
+    private CursorShape _cursor;
+    private string _title;
+    private Size _pixelSize;
+    private long _due;
+    private bool _isMinimised, _isFullScreen, _isInFrame;
+
+    /// <summary>Opens the window. Throws <see cref="HostException"/> when there is no display or too old a driver.</summary>
+    public WindowHost(HostOptions options) : base(options, options.Time ?? TimeProvider.System)
+    {
+        try { _graphics = new GraphicsContext(options, hidden: false); }
+        catch
+        {
+            base.Dispose();
+            throw;
+        }
+        _title = options.Title;
+        _isFullScreen = options.IsFullScreen;
+        _pixelSize = _graphics.PixelSize;
+        SDL_SetWindowMinimumSize(_graphics.Window, options.SmallestSize.Width, options.SmallestSize.Height);
+        SDL_GL_SetSwapInterval(1);
+        SDL_AddEventWatch(&WhileResizing, 0);
+    }
+
+    public override Size PixelSize => _pixelSize;
+    public override float DotsPerInch => 96 * SDL_GetWindowDisplayScale(_graphics.Window);
+    public override bool HasGraphics => true;
+
+    public override string Title
+    {
+        get => _title;
+        set
+        {
+            _title = value;
+            SDL_SetWindowTitle(_graphics.Window, value);
+        }
+    }
+
+    public override bool IsFullScreen
+    {
+        get => _isFullScreen;
+        set => SDL_SetWindowFullscreen(_graphics.Window, value);
+    }
+
+    public override CursorShape Cursor
+    {
+        get => _cursor;
+        set
+        {
+            if (_cursor == value) return;
+            _cursor = value;
+            ref var shape = ref _cursors[(int)value];
+            if (shape is null)
+                shape = SDL_CreateSystemCursor(value switch
+                {
+                    CursorShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                    CursorShape.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                    _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+                });
+            SDL_SetCursor(shape);
+        }
+    }
+
+    /// <summary>Runs frames until the game or the player ends it.</summary>
+    public void Run()
+    {
+        _due = Now;
+        while (!EngineLoop.IsQuitting)
+        {
+            Rest();
+            if (_isMinimised) Sleep();
+            else Draw();
+        }
+    }
+
+    private static long Now => (long)SDL_GetTicksNS();
+
+    private void Draw()
+    {
+        if (_isInFrame) return;
+        _isInFrame = true;
+        try { RunFrame(); }
+        finally { _isInFrame = false; }
+        _graphics.Show();
+    }
+
+    /// <summary>
+    /// Takes in events until the next frame is due. Due times follow each other exactly; only after falling behind by
+    /// more than a frame the count begins anew, so a hitch isn't followed by a rush.
+    /// </summary>
+    private void Rest()
+    {
+        var step = 1_000_000_000L / Math.Clamp(FrameRate, 1, 1000);
+        _due += step;
+        if (_due < Now - step) _due = Now;
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+        for (var left = _due - Now; left > 0 && !EngineLoop.IsQuitting; left = _due - Now)
+        {
+            if (left < 1_000_000) SDL_DelayNS((ulong)left);
+            else if (SDL_WaitEventTimeout(&e, (int)(left / 1_000_000))) Take(e);
+        }
+    }
+
+    private void Sleep()
+    {
+        EngineLoop.SetPaused(true);
+        SDL_Event e;
+        while (_isMinimised && !EngineLoop.IsQuitting)
+            if (SDL_WaitEvent(&e)) Take(e);
+        EngineLoop.SetPaused(false);
+        _due = Now;
+    }
+
+    private void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                EngineLoop.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                _isMinimised = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                _isMinimised = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                _pixelSize = _graphics.PixelSize;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                _isFullScreen = e.Type is SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Send(new InputEvent(InputKind.Move) { Position = Pixel(e.motion.x, e.motion.y), Time = Seconds(e) });
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button is SDLButton.SDL_BUTTON_LEFT:
+                _fingers.IsMouseDown = e.button.down;
+                Send(new InputEvent(e.button.down ? InputKind.Press : InputKind.Release) { Position = Pixel(e.button.x, e.button.y), Time = Seconds(e) });
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                var turn = new Vector2(e.wheel.x, e.wheel.y) * (e.wheel.direction is SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1);
+                Send(new InputEvent(InputKind.Wheel) { Position = Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel = turn, Time = Seconds(e) });
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                Touch(InputKind.Press, e, _fingers.Take(e.tfinger.fingerID));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Touch(InputKind.Move, e, _fingers.Find(e.tfinger.fingerID));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Touch(InputKind.Release, e, _fingers.Free(e.tfinger.fingerID));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                TakeKey(e);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Send(new InputEvent(InputKind.Text) { Text = e.text.GetText(), Time = Seconds(e) });
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Send(new InputEvent(InputKind.Composition) { Text = e.edit.GetText(), Cursor = e.edit.start, Time = Seconds(e) });
+                break;
+        }
+    }
+
+    private void TakeKey(in SDL_Event e)
+    {
+        var key = Keys.From(e.key.key);
+        var modifiers = Keys.From(e.key.mod);
+        if (e.key.down && !e.key.repeat && (key is Key.F11 || key is Key.Enter && modifiers.HasFlag(KeyModifiers.Alt)))
+        {
+            IsFullScreen = !IsFullScreen;
+            return;
+        }
+        if (key is Key.None) return;
+        Send(new InputEvent(e.key.down ? InputKind.KeyDown : InputKind.KeyUp) { Key = key, Modifiers = modifiers, IsRepeat = e.key.repeat, Time = Seconds(e) });
+    }
+
+    private void Touch(InputKind kind, in SDL_Event e, int finger)
+    {
+        if (finger < 0) return;
+        var at = new Vector2(e.tfinger.x * _pixelSize.Width, (1 - e.tfinger.y) * _pixelSize.Height);
+        Send(new InputEvent(kind) { Finger = finger, Position = at, Time = Seconds(e) });
+    }
+
+    private static double Seconds(in SDL_Event e) => e.common.timestamp * 1e-9;
+
+    /// <summary>Window units count from the upper left corner, pixels from the lower left one.</summary>
+    private Vector2 Pixel(float x, float y)
+    {
+        var density = SDL_GetWindowPixelDensity(_graphics.Window);
+        return new Vector2(x * density, _pixelSize.Height - y * density);
+    }
+
+    public override void StartTextInput(RectangleF area)
+    {
+        var density = SDL_GetWindowPixelDensity(_graphics.Window);
+        var place = new SDL_Rect
+        {
+            x = (int)(area.X / density), y = (int)((_pixelSize.Height - area.Bottom) / density),
+            w = (int)(area.Width / density), h = (int)(area.Height / density),
+        };
+        SDL_SetTextInputArea(_graphics.Window, &place, 0);
+        if (!SDL_TextInputActive(_graphics.Window)) SDL_StartTextInput(_graphics.Window);
+    }
+
+    public override void StopTextInput() => SDL_StopTextInput(_graphics.Window);
+
+    /// <summary>Some systems keep the program inside their own loop while the player drags the window's edge; frames go on there.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool WhileResizing(nint _, SDL_Event* e)
+    {
+        if (e->Type is not SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1 || !MainThread.IsCurrent) return true;
+        if (Current is not WindowHost { _isInFrame: false } host) return true;
+        try
+        {
+            host._pixelSize = host._graphics.PixelSize;
+            host.Draw();
+        }
+        catch (Exception failure) { Log.Exception(failure); }
+        return true;
+    }
+
+    public override void Dispose()
+    {
+        if (Current != this) return;
+        base.Dispose();
+        SDL_RemoveEventWatch(&WhileResizing, 0);
+        foreach (var cursor in _cursors)
+            if (cursor is not null) SDL_DestroyCursor(cursor);
+        _graphics.Dispose();
+    }
+}

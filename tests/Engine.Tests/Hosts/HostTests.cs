@@ -1,0 +1,100 @@
+using System.Drawing;
+using Raylib_cs;
+using SDL;
+
+namespace Marrowby.Tests;
+
+public class HostTests
+{
+    private sealed class Watcher : Component
+    {
+        public Action? EachFrame;
+        protected override void OnUpdate() => EachFrame?.Invoke();
+    }
+
+    [Fact]
+    public void HoursPassWithoutAWindowInNoTime()
+    {
+        using var host = new HeadlessHost(new HostOptions { Draws = false, FrameRate = 30 });
+        var frames = 0;
+        new SceneObject("watcher").AddComponent<Watcher>().EachFrame = () => frames++;
+        var begin = host.Time.GetUtcNow();
+        host.RunFor(10);
+        Assert.InRange(frames, 299, 301);
+        host.Skip(TimeSpan.FromHours(8));
+        Assert.True(host.RunUntil(() => host.Time.GetUtcNow() > begin.AddHours(8)));
+        Assert.False(host.RunUntil(() => false, seconds: 1));
+    }
+
+    [Fact]
+    public void SimulatedTimeWaitsForRequests()
+    {
+        using var host = new HeadlessHost(new HostOptions { Draws = false });
+        var asked = host.Time.GetUtcNow();
+        double? took = null;
+        async void Ask()
+        {
+            await OutsideWork.Track(Task.Run(() => Thread.Sleep(30)));
+            took = (host.Time.GetUtcNow() - asked).TotalSeconds;
+        }
+        Ask();
+        Assert.True(host.RunUntil(() => took is not null));
+        Assert.InRange(took!.Value, 0, 0.02);
+    }
+
+    [Fact]
+    public void DrawsIntoMemoryWithoutADisplay()
+    {
+        using var host = new HeadlessHost(new HostOptions { Size = new Size(64, 48) });
+        Assert.True(host.HasGraphics);
+        Rlgl.ClearColor(10, 200, 30, 255);
+        Rlgl.ClearScreenBuffers();
+        unsafe
+        {
+            var pixels = Rlgl.ReadScreenPixels(64, 48);
+            Assert.Equal((10, 200, 30), (pixels[0], pixels[1], pixels[2]));
+            Raylib.MemFree(pixels);
+        }
+    }
+
+    [Fact]
+    public void AWindowHearsPressesShorterThanAFrame()
+    {
+        using var display = new VirtualDisplay();
+        using var host = new WindowHost(new HostOptions { Title = "Test", Size = new Size(800, 600), FrameRate = 30 });
+        var heard = new List<InputEvent>();
+        var watcher = new SceneObject("watcher").AddComponent<Watcher>();
+        var frames = 0;
+        watcher.EachFrame = () =>
+        {
+            heard.AddRange(host.Input.ToArray());
+            switch (++frames)
+            {
+                case 10:
+                    // Both happen while this frame holds everything up.
+                    display.Do("mousemove 640 400 click 1 key a key Escape");
+                    break;
+                case 20:
+                    EngineLoop.Quit();
+                    break;
+            }
+        };
+        host.Run();
+        var press = heard.Find(e => e.Kind is InputKind.Press);
+        var release = heard.Find(e => e.Kind is InputKind.Release);
+        Assert.NotEqual(default, press.Position);
+        Assert.Equal(press.Position, release.Position);
+        Assert.Contains(heard, e => e is { Kind: InputKind.KeyDown, Key: Key.Escape });
+        Assert.True(host.HasGraphics);
+    }
+
+    [Fact]
+    public void NoDisplayIsOneClearLine()
+    {
+        SDL3.SDL_unsetenv_unsafe("DISPLAY");
+        SDL3.SDL_unsetenv_unsafe("WAYLAND_DISPLAY");
+        var failure = Assert.Throws<HostException>(() => new WindowHost(new HostOptions { Title = "Test" }));
+        Assert.DoesNotContain('\n', failure.Message);
+        Assert.Null(Host.Current);
+    }
+}

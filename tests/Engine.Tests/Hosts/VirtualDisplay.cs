@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using SDL;
+
+namespace Marrowby.Tests;
+
+/// <summary>A display in memory, for tests that need a real window.</summary>
+public sealed class VirtualDisplay : IDisposable
+{
+    private readonly Process _server;
+
+    public VirtualDisplay()
+    {
+        _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x800x24 -nolisten tcp")
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        Name = ":" + _server.StandardOutput.ReadLine();
+        // The system library reads the process's own environment, which .NET's setter does not change.
+        SDL3.SDL_setenv_unsafe("DISPLAY", Name, 1);
+    }
+
+    public string Name { get; }
+
+    /// <summary>Moves the real pointer, presses real keys.</summary>
+    public void Do(string actions)
+    {
+        var start = new ProcessStartInfo("xdotool", actions) { Environment = { ["DISPLAY"] = Name } };
+        using var tool = Process.Start(start)!;
+        tool.WaitForExit();
+        Assert.Equal(0, tool.ExitCode);
+    }
+
+    public void Dispose()
+    {
+        SDL3.SDL_unsetenv_unsafe("DISPLAY");
+        _server.Kill();
+        _server.Dispose();
+    }
+}
