@@ -37,7 +37,7 @@ public class PrincessOrder : Order
     /// <summary>The enjoyment points of the order.</summary>
     public int enjoyment;
 
-    public PrincessOrderModelEnums.PrincessOrderStates princessOrderState;
+    public OrderModelEnums.PrincessOrderStates princessOrderState;
 
     /// <summary>Deliveries made today; the remaining count for today is derived from it.</summary>
     public int todayDeliveredCount;

@@ -15,7 +15,7 @@ public struct LayoutPosition
     public int v;
 
     [JsonProperty("d")]
-    public FacilityModelEnums.Direction direction;
+    public FacilityModel.Direction direction;
 }
 
 /// <summary>A facility that is owned but not placed in a layout.</summary>
