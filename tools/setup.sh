@@ -38,6 +38,17 @@ build_game() {
     fi
 }
 
+# Proves everything authored and turns it into what the client downloads. Only what changed is built anew.
+build_content() {
+    if changed_since out/content/.built content src Directory.Build.props Directory.Packages.props; then
+        need_dotnet
+        say "Building the content ..."
+        dotnet build src/ContentBuilder -c Release -v quiet --nologo -clp:ErrorsOnly
+        dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content
+        touch out/content/.built
+    fi
+}
+
 run_checks() {
     need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0
     local passed=0 failed=0 name log

@@ -2,11 +2,24 @@ using Marrowby.ContentBuilder;
 
 switch (args)
 {
+    case ["build", var content, var output]:
+        var faults = new Faults();
+        try
+        {
+            TableBuild.Run(new(content), output, faults);
+        }
+        catch (ContentException)
+        {
+        }
+
+        foreach (string line in faults.Report()) Console.Error.WriteLine(line);
+        return faults.Any ? 1 : 0;
     case ["sheets", var folder, .. var names]:
         SampleSheets.Save(folder, names);
         return 0;
     default:
         Console.Error.WriteLine("""
+            build CONTENT OUTPUT    proves the content and builds what has changed
             sheets FOLDER [NAMES]   draws the sample sheets, or those named, for judging pictures by eye
             """);
         return 2;

@@ -8,12 +8,4 @@ public abstract class OrderModelEnums
         Incomplete = 0,
         Complete = 1,
     }
-
-    /// <summary>Reached as PrincessOrderModel.PrincessOrderStates, since that is an OrderModel.</summary>
-    public enum PrincessOrderStates
-    {
-        Ready = 0,
-        Activated = 1,
-        Delivered = 2,
-    }
 }

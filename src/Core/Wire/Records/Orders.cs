@@ -37,7 +37,7 @@ public class PrincessOrder : Order
     /// <summary>The enjoyment points of the order.</summary>
     public int enjoyment;
 
-    public OrderModelEnums.PrincessOrderStates princessOrderState;
+    public PrincessOrderModelEnums.PrincessOrderStates princessOrderState;
 
     /// <summary>Deliveries made today; the remaining count for today is derived from it.</summary>
     public int todayDeliveredCount;

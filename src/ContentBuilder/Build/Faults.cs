@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+
+namespace Marrowby.ContentBuilder;
+
+/// <summary>A line of a content file; line 0 is the file as a whole.</summary>
+public readonly record struct Place(string File, int Line = 0)
+{
+    public override string ToString() => Line > 0 ? $"{File}:{Line}" : File;
+}
+
+/// <summary>Collects everything that is wrong with the content, so that one build names all of it.</summary>
+public sealed class Faults
+{
+    private readonly ConcurrentDictionary<string, Place> found = new();
+    private readonly ConcurrentDictionary<string, Place> warnings = new();
+
+    public bool Any => !found.IsEmpty;
+
+    /// <summary>The same fault at the same place counts once, however many editions have it.</summary>
+    public void Add(Place place, string what) => found.TryAdd($"{place}: {what}", place);
+
+    /// <summary>Something that the build can live with for now.</summary>
+    public void Warn(Place place, string what) => warnings.TryAdd($"{place}: warning: {what}", place);
+
+    /// <summary>All faults and warnings in the order of files and lines, a line each.</summary>
+    public IEnumerable<string> Report() => warnings.Concat(found)
+        .OrderBy(f => f.Value.File, StringComparer.Ordinal).ThenBy(f => f.Value.Line).ThenBy(f => f.Key, StringComparer.Ordinal)
+        .Select(f => f.Key);
+
+    /// <summary>Ends a step whose result others build on.</summary>
+    public void ThrowIfAny()
+    {
+        if (Any) throw new ContentException();
+    }
+}
+
+/// <summary>The content has faults; they stand in <see cref="Faults"/>.</summary>
+public sealed class ContentException : Exception;

@@ -1,0 +1,11 @@
+namespace Marrowby;
+
+/// <summary>What FacilityModel names on the wire. FacilityModel derives from this, so that its own name leads there too.</summary>
+public abstract class FacilityModelEnums
+{
+    public enum Direction
+    {
+        Front = 0,
+        Back = 1,
+    }
+}

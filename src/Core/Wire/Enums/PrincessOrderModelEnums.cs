@@ -1,0 +1,12 @@
+namespace Marrowby;
+
+/// <summary>What PrincessOrderModel names on the wire. PrincessOrderModel derives from this, so that its own name leads there too.</summary>
+public abstract class PrincessOrderModelEnums
+{
+    public enum PrincessOrderStates
+    {
+        Ready = 0,
+        Activated = 1,
+        Delivered = 2,
+    }
+}

@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+
+namespace Marrowby;
+
+/// <summary>Where a facility stands in a layout. A town has hundreds of them, hence the short keys.</summary>
+public struct LayoutPosition
+{
+    [JsonProperty("fId")]
+    public int facilityId;
+
+    [JsonProperty("mstId")]
+    public int mstFacilityId;
+
+    public int u;
+    public int v;
+
+    [JsonProperty("d")]
+    public FacilityModelEnums.Direction direction;
+}
+
+/// <summary>A facility that is owned but not placed in a layout.</summary>
+public struct LayoutStock
+{
+    [JsonProperty("fId")]
+    public int facilityId;
+
+    [JsonProperty("mstId")]
+    public int mstFacilityId;
+}

@@ -1,0 +1,80 @@
+using Data;
+using Marrowby.ContentBuilder;
+
+namespace Marrowby.Tests;
+
+public sealed class TableTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("marrowby-tables").FullName;
+
+    public TableTests()
+    {
+        string source = Path.Combine(Repository, "content");
+        foreach (string part in new[] { "master", "texts" })
+        {
+            Directory.CreateDirectory(Path.Combine(folder, part));
+            foreach (string file in Directory.GetFiles(Path.Combine(source, part))) File.Copy(file, Path.Combine(folder, part, Path.GetFileName(file)));
+        }
+
+        foreach (string file in Directory.GetFiles(source, "*.json")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+    }
+
+    private static string Repository
+    {
+        get
+        {
+            string path = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(path, "MarrowbyFolk.slnx"))) path = Path.GetDirectoryName(path)!;
+            return path;
+        }
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void The_master_data_reads_back_in_both_languages()
+    {
+        Assert.Empty(Build());
+        var ja = Read("ja");
+        var zh = Read("zh-tw");
+        Assert.Equal("わたしの町", ja.cities[0].name);
+        Assert.Equal("我的小鎮", zh.cities[0].name);
+        Assert.Equal(ja.items.Length, zh.items.Length);
+        Assert.True(ja.oceanRoutes.All(r => ja.cities.Any(c => c.id == r.fromMstCityId) && ja.cities.Any(c => c.id == r.toMstCityId)));
+
+        Mst Read(string edition) => MstDocument.Read(File.ReadAllBytes(Path.Combine(folder, "out", edition, "master_data.mpac")));
+    }
+
+    [Theory]
+    [InlineData("master/levelupRewards.json", "\"mstItemId\": 102,", "\"mstItemId\": 999,", "mstItemId names 999, which is not in items")]
+    [InlineData("master/items.json", "\"stored\": \"InSilo\"", "\"stored\": \"InCellar\"", "\"InCellar\" is none of")]
+    [InlineData("master/levels.json", "\"level\": 1,", "\"level\": 1, \"points\": 3,", "MstLevel has no field points")]
+    [InlineData("master/series.json", "\"Mst.Series.Name.1\"", "\"Mst.Series.Name.99\"", "names the text Mst.Series.Name.99")]
+    [InlineData("master/items.json", "\"id\": 102,", "\"id\": 101,", "the id 101 is taken")]
+    [InlineData("master/series.json", "\"id\": 1,", "\"id\": 1;", "series.json")]
+    [InlineData("new-town.json", "\"mstItemId\": 101,", "\"mstItemId\": 998,", "mstItemId names 998")]
+    [InlineData("texts/ja.csv", "Mst.Series.Name.1,", "Mst.Series.Name.98,", "Mst.Series.Name.98 has no text in content/texts/zh-tw.csv")]
+    public void A_fault_is_named_with_its_file_and_line(string file, string right, string wrong, string expected)
+    {
+        string path = Path.Combine(folder, file), text = File.ReadAllText(path);
+        int at = text.IndexOf(right, StringComparison.Ordinal), line = text[..at].Count(c => c == '\n') + 1;
+        File.WriteAllText(path, text[..at] + wrong + text[(at + right.Length)..]);
+
+        Assert.Contains(Build(), fault => fault.StartsWith($"content/{file}:{line}: ") && fault.Contains(expected));
+        Assert.False(Directory.Exists(Path.Combine(folder, "out")));
+    }
+
+    private string[] Build()
+    {
+        var faults = new Faults();
+        try
+        {
+            TableBuild.Run(new(folder), Path.Combine(folder, "out"), faults);
+        }
+        catch (ContentException)
+        {
+        }
+
+        return [.. faults.Report()];
+    }
+}
