@@ -1,0 +1,53 @@
+namespace Marrowby.Engine;
+
+/// <summary>Makes assets of one type. Decoding runs on a worker; only the last step needs the main thread.</summary>
+public interface IAssetLoader
+{
+    /// <summary>The class of what it makes; who asks for another class gets none.</summary>
+    Type Makes { get; }
+
+    /// <summary>Names of assets in the same bundle that must stand first, with the class wanted of each.</summary>
+    IEnumerable<(string Name, Type Type)> Needs(AssetEntry entry) => [];
+
+    /// <summary>Any thread. Throws when the data is damaged; the bundle then says so and gives none.</summary>
+    object? Decode(AssetEntry entry, byte[] data);
+
+    /// <summary>Main thread. Gets what <see cref="Decode"/> gave (null for assets without a file) and the needed assets in their order.</summary>
+    object Make(AssetEntry entry, object? decoded, object[] needed);
+}
+
+/// <summary>The asset types that bundles may hold. Each layer adds its own.</summary>
+public static class AssetLoaders
+{
+    private static readonly Dictionary<string, IAssetLoader> Known = new()
+    {
+        ["Text"] = new TextLoader(),
+        ["Data"] = new TextLoader(),
+        ["Template"] = new TextLoader(),
+        ["Manifest"] = new ManifestLoader(),
+    };
+
+    public static void Register(string type, IAssetLoader loader)
+    {
+        lock (Known) Known[type] = loader;
+    }
+
+    public static IAssetLoader? Find(string type)
+    {
+        lock (Known) return Known.GetValueOrDefault(type);
+    }
+
+    private sealed class TextLoader : IAssetLoader
+    {
+        public Type Makes => typeof(TextAsset);
+        public object Decode(AssetEntry entry, byte[] data) => new TextAsset(entry.Name, data);
+        public object Make(AssetEntry entry, object? decoded, object[] needed) => decoded!;
+    }
+
+    private sealed class ManifestLoader : IAssetLoader
+    {
+        public Type Makes => typeof(BundleManifest);
+        public object Decode(AssetEntry entry, byte[] data) => BundleManifest.Parse(data);
+        public object Make(AssetEntry entry, object? decoded, object[] needed) => decoded!;
+    }
+}

@@ -1,0 +1,168 @@
+using System.IO.Compression;
+using System.Text.Json;
+
+namespace Marrowby.Engine;
+
+/// <summary>The file is no bundle, or a damaged one.</summary>
+public sealed class BundleException(string message, Exception? cause = null) : Exception(message, cause);
+
+/// <summary>
+/// Assets in one file: a ZIP archive with their index in <c>index.json</c>. Assets are decoded on workers and handed over
+/// on the main thread; who asks twice gets the same one. They stay usable after the bundle is closed.
+/// An asset that can't be read is named in the log as an error and comes out as none.
+/// </summary>
+public sealed class Bundle : IDisposable
+{
+    /// <summary>A damaged length must not ask for all the memory there is.</summary>
+    private const long LargestFile = 256 << 20;
+
+    private readonly ZipArchive _archive;
+    private readonly Dictionary<string, List<AssetEntry>> _byName = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<AssetEntry> _entries = [];
+    private readonly Lock _reading = new();
+    private bool _isClosed;
+
+    private Bundle(string name, Stream stream)
+    {
+        Name = name;
+        try
+        {
+            _archive = new ZipArchive(stream, ZipArchiveMode.Read);
+            // Entries read their values from the document when asked, so it stays open as long as they do.
+            var index = JsonDocument.Parse(Read("index.json"));
+            foreach (var values in index.RootElement.GetProperty("assets").EnumerateArray()) Add(new AssetEntry(values));
+        }
+        catch (Exception e) when (e is InvalidDataException or JsonException or InvalidOperationException or KeyNotFoundException or FormatException or IOException)
+        {
+            stream.Dispose();
+            throw new BundleException($"'{name}' is no bundle or is damaged: {e.Message}", e);
+        }
+    }
+
+    public string Name { get; }
+    public IReadOnlyList<AssetEntry> Entries => _entries;
+
+    /// <summary>Throws <see cref="BundleException"/> for a damaged file, <see cref="IOException"/> for one that can't be read.</summary>
+    public static Bundle Open(string path) =>
+        new(Path.GetFileName(path), new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 64 * 1024));
+
+    public static Bundle Open(string name, byte[] data) => new(name, new MemoryStream(data, false));
+
+    /// <summary>Opens it on a worker.</summary>
+    public static Task<Bundle> OpenAsync(string path) => OutsideWork.Track(Task.Run(() => Open(path)));
+
+    public static Task<Bundle> OpenAsync(string name, byte[] data) => OutsideWork.Track(Task.Run(() => Open(name, data)));
+
+    private void Add(AssetEntry entry)
+    {
+        _entries.Add(entry);
+        if (!_byName.TryGetValue(entry.Name, out var same)) _byName.Add(entry.Name, same = new(1));
+        same.Add(entry);
+    }
+
+    /// <summary>The entry of that name whose asset would be of that class.</summary>
+    public AssetEntry? Find(string name, Type type)
+    {
+        foreach (var entry in _byName.GetValueOrDefault(name) ?? [])
+            if (AssetLoaders.Find(entry.Type) is { } loader && loader.Makes.IsAssignableTo(type)) return entry;
+        return null;
+    }
+
+    public async Task<T?> Load<T>(string name) where T : class => (T?)await Load(name, typeof(T));
+
+    /// <summary>Loads an asset; none if there is none of that name and class. Already there, it comes at once.</summary>
+    public Task<object?> Load(string name, Type type) => Find(name, type) is { } entry ? Load(entry) : Task.FromResult<object?>(null);
+
+    public Task<object?> Load(AssetEntry entry)
+    {
+        if (Present(entry) is { } made) return Task.FromResult<object?>(made);
+        if (entry.Loading is { } running) return running;
+        var loading = LoadOutside(entry);
+        if (!loading.IsCompleted) entry.Loading = loading;
+        return loading;
+    }
+
+    private async Task<object?> LoadOutside(AssetEntry entry)
+    {
+        try
+        {
+            var loader = LoaderOf(entry);
+            var needed = new List<object>();
+            foreach (var (name, type) in loader.Needs(entry)) needed.Add(await Load(name, type) ?? throw Missing(name));
+            object? decoded = null;
+            if (entry.File is { } file)
+            {
+                decoded = await OutsideWork.Track(Task.Run(() => loader.Decode(entry, Read(file))));
+                await HandOver.Turn();
+            }
+            return Finish(entry, loader, decoded, [.. needed]);
+        }
+        catch (Exception e) { return Fail(entry, e); }
+        finally { entry.Loading = null; }
+    }
+
+    public T? LoadNow<T>(string name) where T : class => Find(name, typeof(T)) is { } entry ? (T?)LoadNow(entry) : null;
+
+    /// <summary>The same in one go on the calling thread, which must be the main one: for small things needed at once.</summary>
+    public object? LoadNow(AssetEntry entry)
+    {
+        if (Present(entry) is { } made) return made;
+        try
+        {
+            var loader = LoaderOf(entry);
+            var needed = new List<object>();
+            foreach (var (name, type) in loader.Needs(entry))
+                needed.Add((Find(name, type) is { } other ? LoadNow(other) : null) ?? throw Missing(name));
+            return Finish(entry, loader, entry.File is { } file ? loader.Decode(entry, Read(file)) : null, [.. needed]);
+        }
+        catch (Exception e) { return Fail(entry, e); }
+    }
+
+    private static IAssetLoader LoaderOf(AssetEntry entry) =>
+        AssetLoaders.Find(entry.Type) ?? throw new FormatException($"assets of type '{entry.Type}' are unknown");
+
+    private static FormatException Missing(string name) => new($"it needs '{name}', which is missing");
+
+    private static object? Present(AssetEntry entry) =>
+        entry.Made is { } made && made.TryGetTarget(out var asset) && asset is not EngineObject { IsDestroyed: true } ? asset : null;
+
+    private static object Finish(AssetEntry entry, IAssetLoader loader, object? decoded, object[] needed)
+    {
+        // Somebody may have loaded it in one go while the worker was at it.
+        if (Present(entry) is { } made) return made;
+        var asset = loader.Make(entry, decoded, needed);
+        entry.Made = new(asset);
+        return asset;
+    }
+
+    private object? Fail(AssetEntry entry, Exception e)
+    {
+        if (!_isClosed) Log.Error($"{entry.Type} '{entry.Name}' in '{Name}' can't be read: {e.Message}");
+        return null;
+    }
+
+    /// <summary>A file of the archive. Any thread; one at a time.</summary>
+    private byte[] Read(string file)
+    {
+        lock (_reading)
+        {
+            ObjectDisposedException.ThrowIf(_isClosed, this);
+            var entry = _archive.GetEntry(file) ?? throw new FormatException($"the file '{file}' is missing");
+            if (entry.Length > LargestFile) throw new FormatException($"the file '{file}' is too large");
+            var data = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(data);
+            return data;
+        }
+    }
+
+    /// <summary>Closes the file. Assets taken from it stay; loads still under way give none.</summary>
+    public void Dispose()
+    {
+        lock (_reading)
+        {
+            _isClosed = true;
+            _archive.Dispose();
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Downloaded bundles on disk, by the file name of their address and their version. What nobody used for long goes, and
+/// the least recently used go when the folder grows too large. A kill at any moment leaves whole files only.
+/// </summary>
+public static class BundleCache
+{
+    private static readonly Lock Files = new();
+    private static string? _folder;
+    private static Task _tidying = Task.CompletedTask;
+
+    public static TimeSpan ExpirationDelay { get; set; } = TimeSpan.FromDays(60);
+    public static long MaximumSize { get; set; } = 500L << 20;
+
+    /// <summary>The folder is known, and what was too old in it is gone.</summary>
+    public static bool IsReady => _folder is not null && _tidying.IsCompleted;
+
+    /// <summary>Takes a folder, made if need be, and tidies it on a worker.</summary>
+    public static void Open(string folder)
+    {
+        _folder = folder;
+        _tidying = OutsideWork.Track(Task.Run(Tidy));
+    }
+
+    public static bool Has(string address, Hash128 version) => _folder is not null && File.Exists(PathOf(address, version));
+
+    /// <summary>The bundle's file, which thereby counts as used now; or null.</summary>
+    public static string? Find(string address, Hash128 version)
+    {
+        if (!Has(address, version)) return null;
+        var path = PathOf(address, version);
+        try
+        {
+            File.SetLastWriteTimeUtc(path, Now);
+            return path;
+        }
+        catch (IOException) { return null; }
+    }
+
+    /// <summary>Keeps a bundle; it replaces other versions of the same. Throws <see cref="IOException"/> when the disk is full.</summary>
+    public static string Store(string address, Hash128 version, ReadOnlySpan<byte> data)
+    {
+        var folder = _folder ?? throw new InvalidOperationException("The bundle cache has no folder yet.");
+        lock (Files)
+        {
+            Directory.CreateDirectory(folder);
+            MakeRoom(data.Length);
+            var path = PathOf(address, version);
+            AtomicFile.Write(path, data);
+            File.SetLastWriteTimeUtc(path, Now);
+            foreach (var other in Directory.GetFiles(folder, KeyOf(address) + "-*.bundle"))
+                if (other != path) Delete(other);
+            return path;
+        }
+    }
+
+    /// <summary>Forgets one version, for instance because its file is damaged.</summary>
+    public static void Remove(string address, Hash128 version)
+    {
+        if (_folder is not null) Delete(PathOf(address, version));
+    }
+
+    public static void Clear()
+    {
+        if (_folder is null) return;
+        lock (Files)
+            foreach (var path in Bundles(_folder)) Delete(path.FullName);
+    }
+
+    private static DateTime Now => FrameClock.Provider.GetUtcNow().UtcDateTime;
+
+    /// <summary>Hosts change and the local one takes another port each time, so only the last part of an address counts.</summary>
+    private static string KeyOf(string address)
+    {
+        var name = address[(address.LastIndexOf('/') + 1)..].ToLowerInvariant();
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)).AsSpan(0, 12));
+    }
+
+    private static string PathOf(string address, Hash128 version) => Path.Combine(_folder!, $"{KeyOf(address)}-{version}.bundle");
+
+    private static IEnumerable<FileInfo> Bundles(string folder) =>
+        Directory.Exists(folder) ? new DirectoryInfo(folder).GetFiles("*.bundle") : [];
+
+    private static void Tidy()
+    {
+        lock (Files)
+        {
+            // Drafts are what a kill left behind.
+            if (Directory.Exists(_folder))
+                foreach (var draft in Directory.GetFiles(_folder, "*.new")) Delete(draft);
+            var oldest = Now - ExpirationDelay;
+            foreach (var file in Bundles(_folder!))
+                if (file.LastWriteTimeUtc < oldest) Delete(file.FullName);
+            MakeRoom(0);
+        }
+    }
+
+    private static void MakeRoom(long coming)
+    {
+        var files = Bundles(_folder!).OrderBy(static f => f.LastWriteTimeUtc).ToList();
+        var size = coming + files.Sum(static f => f.Length);
+        foreach (var file in files)
+        {
+            if (size <= MaximumSize) return;
+            size -= file.Length;
+            Delete(file.FullName);
+        }
+    }
+
+    private static void Delete(string path)
+    {
+        // A bundle that is open somewhere stays for now on systems that protect open files.
+        try { File.Delete(path); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+    }
+}

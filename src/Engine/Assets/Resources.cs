@@ -1,0 +1,60 @@
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Assets shipped with the program, by path. Later bundles go first, so that an edition can replace what is common.
+/// </summary>
+public static class Resources
+{
+    private static readonly List<Bundle> Shipped = [];
+
+    /// <summary>Adds all bundles of a folder, in the order of their names.</summary>
+    public static void Add(string folder)
+    {
+        foreach (var path in Directory.GetFiles(folder, "*.bundle").Order(StringComparer.Ordinal)) Add(Bundle.Open(path));
+    }
+
+    public static void Add(Bundle bundle) => Shipped.Insert(0, bundle);
+
+    public static bool Has(string path, Type type) => Find(path, type) is not null;
+
+    /// <summary>Loads at once, on the main thread. None if there is nothing of that path and class.</summary>
+    public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
+
+    public static object? Load(string path, Type type) => Find(path, type) is var (bundle, entry) ? bundle.LoadNow(entry) : null;
+
+    public static async Task<T?> LoadAsync<T>(string path) where T : class =>
+        Find(path, typeof(T)) is var (bundle, entry) ? (T?)await bundle.Load(entry) : null;
+
+    /// <summary>Everything of a class in a folder and below, in the order of the paths.</summary>
+    public static List<T> LoadAll<T>(string folder) where T : class
+    {
+        var prefix = folder.Length == 0 || folder.EndsWith('/') ? folder : folder + "/";
+        var paths = new SortedSet<string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var bundle in Shipped)
+            foreach (var entry in bundle.Entries)
+                if (entry.Name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)) paths.Add(entry.Name);
+        var found = new List<T>();
+        foreach (var path in paths)
+            if (Load<T>(path) is { } asset) found.Add(asset);
+        return found;
+    }
+
+    /// <summary>
+    /// Lets go of everything that nobody holds any more. Assets are freed when the garbage collector finds them
+    /// unreferenced; this only asks it to look soon, without making anybody wait.
+    /// </summary>
+    public static void UnloadUnused() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
+    private static (Bundle, AssetEntry)? Find(string path, Type type)
+    {
+        foreach (var bundle in Shipped)
+            if (bundle.Find(path, type) is { } entry) return (bundle, entry);
+        return null;
+    }
+
+    internal static void Clear()
+    {
+        foreach (var bundle in Shipped) bundle.Dispose();
+        Shipped.Clear();
+    }
+}

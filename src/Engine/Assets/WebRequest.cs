@@ -1,0 +1,129 @@
+using System.Net;
+using System.Text;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Fetches one address. Routines can wait for it; its state changes on the main thread only. The cached form keeps
+/// bundles by version: what is there already comes from disk.
+/// </summary>
+public sealed class WebRequest : IWait, IDisposable
+{
+    /// <summary>Silence after which a connection counts as dead.</summary>
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+
+    private static readonly HttpClient Client = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(15),
+    }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    private readonly CancellationTokenSource _stop = new();
+    private float _progress;
+
+    private WebRequest(string address) => Address = address;
+
+    public string Address { get; }
+    public bool IsDone { get; private set; }
+
+    /// <summary>0 to 1; stays at 0 while the length is unknown.</summary>
+    public float Progress => IsDone ? 1 : _progress;
+
+    /// <summary>None after a success.</summary>
+    public string? Error { get; private set; }
+    public byte[] Bytes { get; private set; } = [];
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    /// <summary>The bundle that was asked for; whoever takes it closes it. None when it failed or is damaged.</summary>
+    public Bundle? Bundle { get; private set; }
+
+    public static WebRequest Get(string address)
+    {
+        var request = new WebRequest(address);
+        _ = request.Run(request.Fetch);
+        return request;
+    }
+
+    /// <summary>Gets a bundle without the cache.</summary>
+    public static WebRequest GetBundle(string address)
+    {
+        var request = new WebRequest(address);
+        _ = request.Run(async () =>
+        {
+            await request.Fetch();
+            request.Bundle = await Bundle.OpenAsync(address, request.Bytes);
+        });
+        return request;
+    }
+
+    /// <summary>Gets a bundle from the cache when it holds this version, else from the network, and keeps it.</summary>
+    public static WebRequest GetBundle(string address, Hash128 version)
+    {
+        var request = new WebRequest(address);
+        _ = request.Run(() => request.FetchCached(version));
+        return request;
+    }
+
+    private async Task Run(Func<Task> work)
+    {
+        try { await work(); }
+        catch (OperationCanceledException) when (_stop.IsCancellationRequested) { Error = "Aborted"; }
+        catch (OperationCanceledException) { Error = "Request timeout"; }
+        catch (HttpRequestException e) { Error = e.StatusCode is { } status ? $"{(int)status} {status}" : e.Message; }
+        catch (Exception e) when (e is IOException or UriFormatException or InvalidOperationException or NotSupportedException) { Error = e.Message; }
+        catch (BundleException e) { Log.Warning(e.Message); }
+        IsDone = true;
+    }
+
+    private async Task Fetch()
+    {
+        Bytes = await OutsideWork.Track(Task.Run(async () =>
+        {
+            using var silence = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
+            silence.CancelAfter(LongestSilence);
+            using var response = await Client.GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+            response.EnsureSuccessStatusCode();
+            var length = response.Content.Headers.ContentLength;
+            await using var stream = await response.Content.ReadAsStreamAsync(silence.Token);
+            using var all = new MemoryStream((int)Math.Clamp(length ?? 0, 0, 64 << 20));
+            var part = new byte[64 * 1024];
+            while (await stream.ReadAsync(part, silence.Token) is > 0 and var count)
+            {
+                all.Write(part, 0, count);
+                silence.CancelAfter(LongestSilence);
+                if (length > 0) _progress = (float)all.Length / length.Value;
+            }
+            return all.ToArray();
+        }));
+    }
+
+    private async Task FetchCached(Hash128 version)
+    {
+        if (BundleCache.Find(Address, version) is { } kept)
+        {
+            try
+            {
+                Bundle = await Bundle.OpenAsync(kept);
+                return;
+            }
+            catch (Exception e) when (e is BundleException or IOException) { BundleCache.Remove(Address, version); }
+        }
+        await Fetch();
+        string? stored = null;
+        try { stored = await OutsideWork.Track(Task.Run(() => BundleCache.Store(Address, version, Bytes))); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"A bundle could not be kept on disk: {e.Message}"); }
+        try { Bundle = await (stored is null ? Bundle.OpenAsync(Address, Bytes) : Bundle.OpenAsync(stored)); }
+        catch (BundleException)
+        {
+            BundleCache.Remove(Address, version);
+            throw;
+        }
+        if (stored is not null) Bytes = [];
+    }
+
+    /// <summary>Stops the request if it is still running. A bundle that was taken stays open.</summary>
+    public void Dispose()
+    {
+        _stop.Cancel();
+        Bytes = [];
+    }
+}

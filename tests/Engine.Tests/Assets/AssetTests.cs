@@ -1,0 +1,155 @@
+using System.IO.Compression;
+using System.Text;
+using HttpListener = System.Net.HttpListener;
+
+namespace Marrowby.Tests;
+
+public sealed class AssetTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(new HostOptions { Draws = false });
+    private readonly List<string> _errors = [];
+    private readonly string _folder = Directory.CreateTempSubdirectory("marrowby-assets").FullName;
+
+    public AssetTests()
+    {
+        Log.Output = null;
+        Log.Written += Keep;
+    }
+
+    private void Keep(LogEntry entry)
+    {
+        if (entry.Kind is not (LogKind.Plain or LogKind.Warning)) _errors.Add(entry.Text);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Keep;
+        _host.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    /// <summary>A bundle of texts; an empty text leaves the file out.</summary>
+    private static byte[] Pack(params (string Name, string Text)[] texts)
+    {
+        using var data = new MemoryStream();
+        using (var zip = new ZipArchive(data, ZipArchiveMode.Create, true))
+        {
+            void Write(string file, string text)
+            {
+                using var stream = zip.CreateEntry(file).Open();
+                stream.Write(Encoding.UTF8.GetBytes(text));
+            }
+            Write("index.json", $$"""{"assets":[{{string.Join(',', texts.Select(t => $$"""{"name":"{{t.Name}}","type":"Text","file":"{{t.Name}}.txt"}"""))}}]}""");
+            foreach (var (name, text) in texts)
+                if (text.Length > 0) Write(name + ".txt", text);
+        }
+        return data.ToArray();
+    }
+
+    private T? Wait<T>(Task<T> task)
+    {
+        Assert.True(_host.RunUntil(() => task.IsCompleted));
+        return task.Result;
+    }
+
+    [Fact]
+    public void AssetsAreSharedAndOutliveTheirBundle()
+    {
+        var bundle = Bundle.Open("test", Pack(("Texts/Hello", "こんにちは"), ("Texts/Gone", "")));
+        var first = bundle.Load<TextAsset>("texts/hello");
+        var second = bundle.Load<TextAsset>("Texts/Hello");
+        Assert.False(first.IsCompleted);
+        var text = Wait(first);
+        Assert.Equal("こんにちは", text!.Text);
+        Assert.Same(Wait(first), Wait(second));
+        Assert.True(bundle.Load<TextAsset>("Texts/Hello").IsCompleted);
+        Assert.Null(Wait(bundle.Load<BundleManifest>("Texts/Hello")));
+        Assert.Null(Wait(bundle.Load<TextAsset>("Texts/Nothing")));
+        Assert.Empty(_errors);
+        Assert.Null(Wait(bundle.Load<TextAsset>("Texts/Gone")));
+        Assert.Contains("'Texts/Gone' in 'test'", Assert.Single(_errors));
+        bundle.Dispose();
+        Assert.Equal("こんにちは", text!.Text);
+    }
+
+    [Fact]
+    public void DamagedBundlesAreRefused()
+    {
+        var whole = Pack(("a", "text"), ("b", new string('x', 5000)));
+        Assert.Throws<BundleException>(() => Bundle.Open("short", whole[..(whole.Length / 2)]));
+        Assert.Throws<BundleException>(() => Bundle.Open("picture", [0x89, 0x50, 0x4e, 0x47]));
+        // Whatever single part is broken, it ends in a refusal or in a missing asset.
+        var random = new Random(1);
+        for (var round = 0; round < 300; round++)
+        {
+            var damaged = (byte[])whole.Clone();
+            for (var i = 0; i < 4; i++) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            try
+            {
+                using var bundle = Bundle.Open("damaged", damaged);
+                foreach (var entry in bundle.Entries) bundle.LoadNow(entry);
+            }
+            catch (BundleException) { }
+        }
+    }
+
+    [Fact]
+    public void ManifestsNameAllDependenciesOnce()
+    {
+        var hash = new string('a', 32);
+        string Entry(string name, string needs) => $$"""{"name":"{{name}}","hash":"{{hash}}","size":1,"dependencies":[{{needs}}]}""";
+        var manifest = BundleManifest.Parse(Encoding.UTF8.GetBytes($$"""{"bundles":[{{Entry("a", "\"b\",\"c\"")}},{{Entry("b", "\"c\",\"a\"")}},{{Entry("c", "")}}]}"""));
+        Assert.Equal(["b", "c"], manifest.DependenciesOf("A"));
+        Assert.Equal(hash, manifest.HashOf("b").ToString());
+        Assert.Throws<FormatException>(() => BundleManifest.Parse("{}"u8.ToArray()));
+    }
+
+    [Fact]
+    public void BundlesComeFromTheCacheOnceTheyWereFetched()
+    {
+        using var listener = new HttpListener();
+        var port = Random.Shared.Next(20000, 60000);
+        listener.Prefixes.Add($"http://127.0.0.1:{port}/");
+        listener.Start();
+        var asked = 0;
+        _ = Task.Run(async () =>
+        {
+            while (listener.IsListening)
+            {
+                var context = await listener.GetContextAsync();
+                asked++;
+                if (context.Request.RawUrl!.Contains("none")) context.Response.StatusCode = 404;
+                else context.Response.OutputStream.Write(context.Request.RawUrl.Contains("bad") ? [1, 2, 3] : Pack(("a", "text")));
+                context.Response.Close();
+            }
+        });
+        BundleCache.Open(_folder);
+        Assert.True(_host.RunUntil(() => BundleCache.IsReady));
+
+        WebRequest Fetch(string name, UInt128 version)
+        {
+            var request = WebRequest.GetBundle($"http://127.0.0.1:{port}/windows/{name}.vbundle", new Hash128(version));
+            Assert.True(_host.RunUntil(() => request.IsDone));
+            return request;
+        }
+
+        Assert.Equal("text", Fetch("common", 1).Bundle!.LoadNow<TextAsset>("a")!.Text);
+        Assert.True(BundleCache.Has("common.vbundle", new Hash128(1)));
+        Assert.NotNull(Fetch("common", 1).Bundle);
+        Assert.Equal(1, asked);
+        Assert.NotNull(Fetch("common", 2).Bundle);
+        Assert.False(BundleCache.Has("common.vbundle", new Hash128(1)));
+
+        Assert.Contains("404", Fetch("none", 1).Error);
+        var bad = Fetch("bad", 1);
+        Assert.Equal((null, null), (bad.Error, bad.Bundle));
+        Assert.False(BundleCache.Has("bad.vbundle", new Hash128(1)));
+
+        // A bundle that nobody wanted for two months is gone at the next start.
+        _host.Skip(TimeSpan.FromDays(61));
+        BundleCache.Open(_folder);
+        Assert.True(_host.RunUntil(() => BundleCache.IsReady));
+        Assert.Empty(Directory.GetFiles(_folder));
+        listener.Stop();
+    }
+}
