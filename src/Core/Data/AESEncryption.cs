@@ -1,0 +1,55 @@
+using System.Security.Cryptography;
+using System.Text;
+using Org.BouncyCastle.Crypto;
+using Org.BouncyCastle.Crypto.Engines;
+using Org.BouncyCastle.Crypto.Modes;
+using Org.BouncyCastle.Crypto.Paddings;
+using Org.BouncyCastle.Crypto.Parameters;
+
+namespace Quorrel;
+
+/// <summary>
+/// Enciphers the small text files on the player's device with the <see cref="InstallKey"/>: Rijndael with blocks of 256
+/// bits (twice those of AES), chained. Texts are ASCII; any other character becomes "?".
+/// </summary>
+public static class AESEncryption
+{
+    /// <summary>No secret, but the same in all builds that shall read each other's files.</summary>
+    private const string AesIV = "q7Vd2mXw9TkRz4LhB8sNc3JfY6pGa5Ue";
+
+    /// <summary>Base64 of the cipher text. Makes the installation's key on first use.</summary>
+    public static string Encrypt(string text) =>
+        Convert.ToBase64String(Run(true, InstallKey.FindOrMake(), Encoding.ASCII.GetBytes(text)));
+
+    /// <summary>
+    /// The plain text. Throws <see cref="FormatException"/> for a text that is not Base64 and
+    /// <see cref="CryptographicException"/> for one that is damaged, or whose key is lost or another installation's.
+    /// </summary>
+    public static string Decrypt(string text)
+    {
+        var cipherText = Convert.FromBase64String(text);
+        var key = InstallKey.Find() ?? throw new CryptographicException("The key of this installation is lost.");
+        byte[] plain;
+        try
+        {
+            plain = Run(false, key, cipherText);
+        }
+        catch (CryptoException e)
+        {
+            throw new CryptographicException("The text is damaged, or enciphered with another key.", e);
+        }
+
+        // Only ASCII goes in, and the padding tells damage at the end alone: anything else that comes out is damage.
+        return Ascii.IsValid(plain)
+            ? Encoding.ASCII.GetString(plain)
+            : throw new CryptographicException("The text is damaged.");
+    }
+
+    private static byte[] Run(bool forEncryption, string key, byte[] data)
+    {
+        var cipher = new PaddedBufferedBlockCipher(new CbcBlockCipher(new RijndaelEngine(256)), new Pkcs7Padding());
+        var keyBytes = new KeyParameter(Encoding.ASCII.GetBytes(key));
+        cipher.Init(forEncryption, new ParametersWithIV(keyBytes, Encoding.ASCII.GetBytes(AesIV)));
+        return cipher.DoFinal(data);
+    }
+}

@@ -1,0 +1,33 @@
+using System.IO.Compression;
+using R3;
+
+namespace Marrowby;
+
+public static class GZipService
+{
+    private const int ChunkSize = 4096;
+
+    /// <summary>Writes the packed data and closes the stream; a memory stream still gives its bytes after that.</summary>
+    public static void Compress(Stream stream, byte[] rawData)
+    {
+        using var packer = new GZipStream(stream, CompressionLevel.Optimal);
+        packer.Write(rawData);
+    }
+
+    /// <summary>Writes the plain data and leaves the stream open. Throws <see cref="InvalidDataException"/> for damaged data.</summary>
+    public static void Decompress(Stream stream, byte[] compressedData)
+    {
+        using var unpacker = new GZipStream(new MemoryStream(compressedData), CompressionMode.Decompress);
+        unpacker.CopyTo(stream, ChunkSize);
+    }
+
+    /// <summary>Unpacks on a worker thread and delivers the bytes, or the failure, on the main thread.</summary>
+    public static Observable<byte[]> UngzipObserber(byte[] compressedBytes) => Observable
+        .FromAsync(_ => new ValueTask<byte[]>(Task.Run(() =>
+        {
+            var plain = new MemoryStream(1024);
+            Decompress(plain, compressedBytes);
+            return plain.ToArray();
+        })), configureAwait: false)
+        .ObserveOn(GameThread.Context);
+}

@@ -1,0 +1,61 @@
+using System.Security.Cryptography;
+using Quorrel;
+
+namespace Marrowby.Tests;
+
+public sealed class CipherTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("marrowby").FullName;
+
+    public CipherTests() => InstallKey.Folder = folder;
+
+    private string KeyFile => Path.Combine(folder, "install.key");
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("{\"id\":\"a-1\"}", "{\"id\":\"a-1\"}")]
+    [InlineData("町 folk", "? folk")]
+    public void Texts_come_back_as_ascii(string text, string expected)
+    {
+        var cipherText = AESEncryption.Encrypt(text);
+        Assert.Equal(44, cipherText.Length);
+        Assert.Equal(expected, AESEncryption.Decrypt(cipherText));
+        if (!OperatingSystem.IsWindows())
+        {
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(KeyFile));
+        }
+    }
+
+    [Fact]
+    public void Damage_anywhere_is_told()
+    {
+        var cipherText = Convert.FromBase64String(AESEncryption.Encrypt(new string('x', 200)));
+        for (var i = 0; i < cipherText.Length; i++)
+        {
+            var damaged = (byte[])cipherText.Clone();
+            damaged[i] ^= 4;
+            Assert.Throws<CryptographicException>(() => AESEncryption.Decrypt(Convert.ToBase64String(damaged)));
+            if (i > 0)
+            {
+                Assert.Throws<CryptographicException>(() => AESEncryption.Decrypt(Convert.ToBase64String(cipherText[..i])));
+            }
+        }
+
+        Assert.Throws<FormatException>(() => AESEncryption.Decrypt("no cipher text!"));
+    }
+
+    [Fact]
+    public void A_lost_or_damaged_key_is_told_and_replaced_by_the_next_writing()
+    {
+        var old = AESEncryption.Encrypt("old");
+        foreach (var damage in new Action[] { () => File.Delete(KeyFile), () => File.WriteAllText(KeyFile, "0123") })
+        {
+            damage();
+            Assert.Throws<CryptographicException>(() => AESEncryption.Decrypt(old));
+            Assert.Equal("new", AESEncryption.Decrypt(AESEncryption.Encrypt("new")));
+            Assert.Throws<CryptographicException>(() => AESEncryption.Decrypt(old));
+        }
+    }
+}
