@@ -6,7 +6,7 @@ switch (args)
         var faults = new Faults();
         try
         {
-            ContentBuild.Run(new(content), output, faults, step => Console.Error.WriteLine($"  {step}"));
+            TableBuild.Run(new(content), output, faults);
         }
         catch (ContentException)
         {

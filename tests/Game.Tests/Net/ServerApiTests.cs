@@ -1,0 +1,163 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Marrowby.Tests;
+
+public sealed class ServerApiTests : NetTest
+{
+    [Fact]
+    public void WritesAreSignedNamedAndSentInOrder()
+    {
+        var first = ServerApi.Post("/api/a", new HTTPForm { { "name", "Marrow & Söhne" }, { "amount", 3 } });
+        var second = ServerApi.Get("/api/b", new HTTPForm { { "ids[]", 1 }, { "ids[]", 2 } });
+        var third = ServerApi.Post("/api/c", concurrent: true);
+        Result(first);
+        Result(second);
+        Result(third);
+
+        var sent = Server.Requests.ToDictionary(r => r.Path);
+        var a = sent["/api/a"];
+        Assert.Equal("name=Marrow%20%26%20S%C3%B6hne&amount=3", a.Body);
+        Assert.Equal("Token token=\"first\"", a.Headers["Authorization"]);
+        var signed = HMACMD5.HashData(Encoding.UTF8.GetBytes(Secret), Encoding.UTF8.GetBytes("/api/a" + a.Body + "first"));
+        Assert.Equal(Convert.ToHexStringLower(signed), a.Headers["Content-MD5"]);
+        Assert.Equal(22, a.Headers["Request-Id"].Length);
+        Assert.Equal("ids%5B%5D=1&ids%5B%5D=2", sent["/api/b"].Body);
+        Assert.False(sent["/api/b"].Headers.ContainsKey("Content-MD5") || sent["/api/b"].Headers.ContainsKey("Request-Id"));
+        Assert.False(sent["/api/c"].Headers.ContainsKey("Request-Id"));
+        Assert.Equal("0", sent["/api/c"].Headers["Content-Length"]);
+        Assert.True(Server.Requests.FindIndex(r => r.Path == "/api/a") < Server.Requests.FindIndex(r => r.Path == "/api/b"));
+    }
+
+    [Theory]
+    [InlineData(400, "{}")]
+    [InlineData(404, "<html>Not found</html>")]
+    [InlineData(500, "")]
+    [InlineData(503, "{\"message\":\"Back at noon.\"}")]
+    public void RefusalsRejectTellThePlayerAndLetTheQueueGoOn(int status, string body)
+    {
+        Server.Answer = r => r.Path == "/api/bad" ? new TrialAnswer(status, body) : new TrialAnswer(200);
+        var bad = ServerApi.Post("/api/bad");
+        var next = ServerApi.Post("/api/next");
+
+        Assert.Equal(status, (int)Assert.IsType<HTTPException>(Failure(bad)).response.StatusCode);
+        Result(next);
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void AConflictIsTheCallersOwn()
+    {
+        Server.Answer = _ => new TrialAnswer(409, "{\"message\":\"No room.\"}");
+
+        Assert.Equal("No room.", Assert.IsType<ServerConflict>(Failure(ServerApi.Post<int>("/api/a"))).Message);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ALockedServerIsAskedOnceMore()
+    {
+        Server.Answer = _ => new TrialAnswer(423);
+
+        Failure(ServerApi.Post("/api/a"));
+        Assert.Equal(2, Server.Requests.Count);
+        Assert.Equal(Server.Requests[0].Headers["Request-Id"], Server.Requests[1].Headers["Request-Id"]);
+    }
+
+    [Fact]
+    public void ARequestWithoutAnswerKeepsItsPlaceUntilItHasOne()
+    {
+        Server.Answer = r => r.Path == "/api/a" ? new TrialAnswer(200, "{\"x\":") { Missing = 5 } : new TrialAnswer(200);
+        var first = ServerApi.Post("/api/a");
+        var second = ServerApi.Post("/api/b");
+        RunUntil(() => Timeouts.Count == 1);
+        Assert.True(first.IsPending && second.IsPending);
+
+        Server.Answer = _ => new TrialAnswer(200);
+        Timeouts[0].ScheduleRetry(TimeSpan.FromSeconds(3));
+        Result(first);
+        Result(second);
+
+        Assert.Equal(["/api/a", "/api/a", "/api/b"], Server.Requests.Select(r => r.Path));
+        Assert.Equal(Server.Requests[0].Headers["Request-Id"], Server.Requests[1].Headers["Request-Id"]);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void OneSignInServesAllRefusedRequests()
+    {
+        Server.Answer = r => r switch
+        {
+            { Path: "/authenticator/sign_in" } when !r.Headers.ContainsKey("Authorization") =>
+                new TrialAnswer(401, Headers: "WWW-Authenticate: Digest realm=\"R\", nonce=\"N\", algorithm=MD5, qop=\"auth\"\r\n"),
+            { Path: "/authenticator/sign_in" } =>
+                new TrialAnswer(200, "{\"access_token\":\"second\",\"expires_at\":\"2030-01-01T00:00:00+00:00\"}"),
+            _ when r.Headers["Authorization"].Contains("first") => new TrialAnswer(r.Path == "/api/a" ? 401 : 419),
+            _ => new TrialAnswer(200),
+        };
+        var requests = new[] { "/api/a", "/api/b", "/api/c" }.Select(path => ServerApi.Post(path, new HTTPForm { { "x", 1 } }, concurrent: true)).ToArray();
+        foreach (var request in requests)
+        {
+            Result(request);
+        }
+
+        Assert.Equal(2, Server.Requests.Count(r => r.Path == "/authenticator/sign_in"));
+        Assert.Equal(8, Server.Requests.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AServerThatNeverAcceptsItsOwnTokenEndsInAnError()
+    {
+        Server.Answer = r => r.Path == "/authenticator/sign_in"
+            ? new TrialAnswer(200, "{\"access_token\":\"second\",\"expires_at\":\"2030-01-01T00:00:00+00:00\"}")
+            : new TrialAnswer(401);
+
+        Failure(ServerApi.Get("/api/a"));
+        Assert.Equal(HTTPStatusCodes.Unauthorized, Assert.Single(Errors).StatusCode);
+        Assert.Equal(5, Server.Requests.Count);
+    }
+
+    [Fact]
+    public void AnAnswerThatMakesNoSenseIsAFaultOfTheClient()
+    {
+        Server.Answer = _ => new TrialAnswer(200, "{\"mstObstacleId\":null}");
+
+        var promise = ServerApi.Get<Data.RemovedObstacle>("/api/a");
+        RunUntil(() => Exceptions.Count == 1);
+        Assert.True(promise.IsPending);
+        Assert.EndsWith(" === {\"mstObstacleId\":null}", Exceptions[0].Message);
+    }
+
+    [Fact]
+    public void AnUnchangedDocumentComesFromMemoryAndAfterAResetFromDisk()
+    {
+        var document = MsgPackEncoder.Encode(new Data.MstSeries { id = 7, name = "Oak" });
+        Server.Answer = r => r.Headers.GetValueOrDefault("If-None-Match") == "\"v1\""
+            ? new TrialAnswer(304)
+            : new TrialAnswer(200, Headers: "ETag: \"v1\"\r\n") { Bytes = document };
+
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Equal("Oak", Result(ServerApi.Get<Data.MstSeries>("/api/table.mpac")).name);
+            if (i == 1)
+            {
+                ServerApi.Clear();
+            }
+        }
+
+        Assert.Equal([false, true, true], Server.Requests.Select(r => r.Headers.ContainsKey("If-None-Match")));
+    }
+
+    [Fact]
+    public void NothingCallsBackAfterAReset()
+    {
+        var promise = ServerApi.Post("/api/a");
+        ServerApi.Clear();
+        HTTPConnectionPool.ClearConnections();
+        Host.RunFor(1);
+
+        Assert.True(promise.IsPending);
+        Assert.Equal(0, HTTPConnectionPool.Count);
+    }
+}
