@@ -25,6 +25,7 @@ public static class AssetLoaders
         ["Data"] = new TextLoader(),
         ["Template"] = new TextLoader(),
         ["Manifest"] = new ManifestLoader(),
+        ["Sound"] = new SoundLoader(),
     };
 
     public static void Register(string type, IAssetLoader loader)
@@ -41,6 +42,13 @@ public static class AssetLoaders
     {
         public Type Makes => typeof(TextAsset);
         public object Decode(AssetEntry entry, byte[] data) => new TextAsset(entry.Name, data);
+        public object Make(AssetEntry entry, object? decoded, object[] needed) => decoded!;
+    }
+
+    private sealed class SoundLoader : IAssetLoader
+    {
+        public Type Makes => typeof(AudioClip);
+        public object Decode(AssetEntry entry, byte[] data) => AudioClip.Decode(entry.Name, data);
         public object Make(AssetEntry entry, object? decoded, object[] needed) => decoded!;
     }
 

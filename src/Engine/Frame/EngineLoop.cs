@@ -62,8 +62,15 @@ public static class EngineLoop
 
     public static void Quit() => IsQuitting = true;
 
+    /// <summary>The same for those who are no component; after the components.</summary>
+    public static event Action<bool>? PauseChanged;
+
     /// <summary>Tells everybody that the application goes to sleep or wakes. No frame runs in between.</summary>
-    public static void SetPaused(bool paused) => Pauses.Run(paused);
+    public static void SetPaused(bool paused)
+    {
+        Pauses.Run(paused);
+        PauseChanged?.Invoke(paused);
+    }
 
     public static void RunFrame()
     {

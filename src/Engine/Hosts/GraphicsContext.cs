@@ -72,7 +72,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
             SDL_GL_DestroyContext(_context);
         }
         if (Window is not null) SDL_DestroyWindow(Window);
-        SDL_Quit();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
     }
 }

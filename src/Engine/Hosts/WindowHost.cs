@@ -148,6 +148,9 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                 _isFullScreen = e.Type is SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
                 break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
+                AudioOutput.Retry();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Send(new InputEvent(InputKind.Move) { Position = Pixel(e.motion.x, e.motion.y), Time = Seconds(e) });
                 break;
@@ -242,6 +245,7 @@ public sealed unsafe class WindowHost : Host
     {
         if (Current != this) return;
         base.Dispose();
+        AudioOutput.Close();
         SDL_RemoveEventWatch(&WhileResizing, 0);
         foreach (var cursor in _cursors)
             if (cursor is not null) SDL_DestroyCursor(cursor);

@@ -1,0 +1,121 @@
+using System.Drawing;
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Marrowby.Tests;
+
+public class AudioTests
+{
+    private const int Rate = 44100;
+
+    private sealed class Player : Component
+    {
+        public Action<int>? EachFrame;
+        private int _frame;
+        protected override void OnUpdate() => EachFrame?.Invoke(_frame++);
+    }
+
+    private static byte[] Tap => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Audio", "tap.ogg"));
+
+    /// <summary>A tone whose end fits its beginning, so that any gap or cut in a loop shows as a jump.</summary>
+    private static AudioClip Tone(double seconds, double hertz, double height)
+    {
+        var samples = new short[(int)(Rate * seconds)];
+        for (var i = 0; i < samples.Length; i++) samples[i] = (short)(height * short.MaxValue * Math.Sin(2 * Math.PI * hertz * i / Rate));
+        return new AudioClip("tone", 1, Rate, samples);
+    }
+
+    [Fact]
+    public void SoundsHaveTheirExactLengthAndDamagedOnesAreRefused()
+    {
+        var clip = AudioClip.Decode("tap", Tap);
+        Assert.Equal(4410 / 44100f, clip.Length);
+        Assert.Throws<InvalidDataException>(() => AudioClip.Decode("text", "no sound"u8.ToArray()));
+        var random = new Random(3);
+        for (var round = 0; round < 60; round++)
+        {
+            var damaged = Tap;
+            for (var i = 0; i < 5; i++) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            try { AudioClip.Decode("damaged", damaged).Destroy(); }
+            catch (InvalidDataException) { }
+        }
+    }
+
+    /// <summary>Plays into a file in place of a device and gives what was heard, left channel only.</summary>
+    private static float[] Record(Action<int, AudioSource> eachFrame, int frames)
+    {
+        var file = Path.GetTempFileName();
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        try
+        {
+            using (new VirtualDisplay())
+            using (var host = new WindowHost(new HostOptions { Title = "Test", Size = new Size(64, 64), FrameRate = 60 }))
+            {
+                var node = new SceneObject("music");
+                var source = node.AddComponent<AudioSource>();
+                node.AddComponent<Player>().EachFrame = frame =>
+                {
+                    eachFrame(frame, source);
+                    if (frame == frames) EngineLoop.Quit();
+                };
+                host.Run();
+            }
+            var heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file));
+            var left = new float[heard.Length / 2];
+            for (var i = 0; i < left.Length; i++) left[i] = heard[i * 2] / (float)short.MaxValue;
+            return left;
+        }
+        finally
+        {
+            SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
+    public void LoopsHaveNoSeamAndMuteActsAtOnce()
+    {
+        var tone = Tone(0.05, 100, 0.5);
+        var heard = Record((frame, source) =>
+        {
+            if (frame == 2)
+            {
+                (source.Clip, source.Loop) = (tone, true);
+                source.Play();
+            }
+            if (frame == 30) source.Mute = true;
+            if (frame == 40) Assert.True(source.IsPlaying);
+        }, 60);
+        var first = Array.FindIndex(heard, static v => Math.Abs(v) > 0.01f);
+        var last = Array.FindLastIndex(heard, static v => Math.Abs(v) > 0.01f);
+        Assert.InRange((last - first) / (double)Rate, 0.1, 0.7);
+        // A sine of 100 Hz moves by at most 0.7 % of full height from sample to sample.
+        for (var i = first + 1; i < last; i++) Assert.InRange(heard[i] - heard[i - 1], -0.02f, 0.02f);
+    }
+
+    [Fact]
+    public void OneShotsSoundTogether()
+    {
+        var tone = Tone(0.3, 100, 0.4);
+        var heard = Record((frame, source) =>
+        {
+            if (frame is 2) source.PlayOneShot(tone);
+            if (frame is 2) source.PlayOneShot(tone, 0.5f);
+        }, 40);
+        Assert.InRange(heard.Max(), 0.58f, 0.62f);
+    }
+
+    [Fact]
+    public void WithoutADeviceTheGameGoesOn()
+    {
+        using var host = new HeadlessHost(new HostOptions { Draws = false });
+        var source = new SceneObject("music").AddComponent<AudioSource>();
+        source.Clip = Tone(0.5, 100, 0.5);
+        source.Play();
+        host.RunFor(0.4);
+        Assert.True(source.IsPlaying);
+        host.RunFor(0.2);
+        Assert.False(source.IsPlaying);
+    }
+}
