@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Vowline;
 
 /// <summary>
@@ -117,5 +119,5 @@ public abstract class Promise<T> : IDisposable
     /// Turns a rejection into an exception thrown out of the call that rejects this promise, or out of this call when
     /// it is already rejected. Returns this promise.
     /// </summary>
-    public Promise<T> ThrowOnFail() => Fail(rethrow ??= static e => throw e);
+    public Promise<T> ThrowOnFail() => Fail(rethrow ??= ExceptionDispatchInfo.Throw);
 }

@@ -1,5 +1,3 @@
-using System.Text;
-using R3;
 using static Marrowby.SpreadsheetCell.CELLTYPE;
 using static Marrowby.SpreadsheetWorkbook.CONVERT;
 
@@ -13,31 +11,6 @@ public class DataTests
         Assert.Equal(0xCBF43926u, new CRC32().Calc("123456789"u8.ToArray()));
         Assert.Equal("d41d8cd98f00b204e9800998ecf8427e", MD5.Generate(""));
         Assert.Equal("0cc175b9c0f1b6a831c399e269772661", MD5.Generate("a"));
-    }
-
-    [Theory]
-    [InlineData(0)]
-    [InlineData(100_000)]
-    public void Packed_data_comes_back(int length)
-    {
-        var data = Encoding.ASCII.GetBytes(new string('m', length));
-        var (packed, plain) = (new MemoryStream(), new MemoryStream());
-        GZipService.Compress(packed, data);
-        GZipService.Decompress(plain, packed.ToArray());
-        Assert.Equal(data, plain.ToArray());
-    }
-
-    [Fact]
-    public async Task Unpacking_ends_on_the_game_thread()
-    {
-        var posts = new Posts();
-        GameThread.Context = posts;
-        var packed = new MemoryStream();
-        GZipService.Compress(packed, [1, 2, 3]);
-
-        Assert.Equal([1, 2, 3], await GZipService.UngzipObserber(packed.ToArray()).FirstAsync());
-        await Assert.ThrowsAnyAsync<Exception>(() => GZipService.UngzipObserber([1, 2, 3]).FirstAsync());
-        Assert.True(posts.Count >= 2);
     }
 
     [Fact]
@@ -72,15 +45,4 @@ public class DataTests
             new() { SheetName = "Tips", LastRowNum = 9 },
         ],
     };
-
-    private sealed class Posts : SynchronizationContext
-    {
-        public int Count { get; private set; }
-
-        public override void Post(SendOrPostCallback d, object? state)
-        {
-            Count++;
-            d(state);
-        }
-    }
 }

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Marrowby.Engine;
 using R3;
 
 namespace Marrowby;
@@ -21,13 +22,15 @@ public static class GZipService
         unpacker.CopyTo(stream, ChunkSize);
     }
 
-    /// <summary>Unpacks on a worker thread and delivers the bytes, or the failure, on the main thread.</summary>
-    public static Observable<byte[]> UngzipObserber(byte[] compressedBytes) => Observable
-        .FromAsync(_ => new ValueTask<byte[]>(Task.Run(() =>
+    /// <summary>
+    /// Unpacks on a worker thread; the bytes, or the failure, come back to the main thread, on which this must be
+    /// subscribed.
+    /// </summary>
+    public static Observable<byte[]> UngzipObserber(byte[] compressedBytes) => Observable.FromAsync(_ =>
+        new ValueTask<byte[]>(OutsideWork.Track(Task.Run(() =>
         {
             var plain = new MemoryStream(1024);
             Decompress(plain, compressedBytes);
             return plain.ToArray();
-        })), configureAwait: false)
-        .ObserveOn(GameThread.Context);
+        }))));
 }

@@ -1,0 +1,50 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A reference to a template, to be copied into the scene.</summary>
+public class Prefab
+{
+    private SceneObject? _gameObject;
+
+    public Prefab()
+    {
+    }
+
+    public Prefab(SceneObject template)
+    {
+        _gameObject = template;
+    }
+
+    /// <summary>The template itself; null when none was set.</summary>
+    public SceneObject? gameObject => _gameObject;
+
+    public static implicit operator SceneObject?(Prefab? prefab) => prefab?._gameObject;
+
+    public void SetGameObject(SceneObject template) => _gameObject = template;
+
+    /// <summary>A copy at the root of the scene.</summary>
+    public SceneObject Instantiate() => Template.Copy();
+
+    /// <summary>The component of a copy at the root of the scene; null when the template has none.</summary>
+    public T Instantiate<T>()
+        where T : class => Instantiate().GetComponent<T>()!;
+
+    /// <summary>A copy placed exactly on the parent.</summary>
+    public SceneObject InstantiateTo(SceneObject parent) => Util.InstantiateTo(parent, Template);
+
+    /// <summary>The component of a copy placed exactly on the parent; null when the template has none.</summary>
+    public T InstantiateTo<T>(SceneObject parent)
+        where T : class => Util.InstantiateTo<T>(parent, Template);
+
+    /// <summary>The same, in place of all children that the parent has now.</summary>
+    public T InstantiateClearTo<T>(SceneObject parent)
+        where T : class
+    {
+        Util.DeleteAllChildren(parent);
+        return InstantiateTo<T>(parent);
+    }
+
+    private SceneObject Template =>
+        _gameObject ?? throw new InvalidOperationException("A template reference was left empty.");
+}
