@@ -1,0 +1,156 @@
+using System.IO.Hashing;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// A shader with its values, a colour, and the render queue of whatever is drawn with it. A copy never affects its source.
+/// Materials with equal values are drawn together, whether they are one object or many.
+/// </summary>
+public sealed class Material : EngineObject
+{
+    /// <summary>The queue of everything that asks for no other.</summary>
+    public const int DefaultQueue = 3000;
+
+    private struct Value
+    {
+        public string Name;
+        public Matrix4x4 Numbers;
+        public Texture? Texture;
+    }
+
+    private Value[] _values = [];
+    private int _count;
+    private Shader _shader;
+    private ulong _signature;
+    private bool _isSignatureStale = true;
+
+    public Material(Shader shader, string name = "")
+    {
+        _shader = shader;
+        Name = name.Length > 0 ? name : shader.Name;
+    }
+
+    /// <summary>A copy with all values.</summary>
+    public Material(Material source) : this(source._shader, source.Name) => CopyFrom(source);
+
+    /// <summary>What sprites are drawn with when nothing else is said. Shared by all: copy it before changing anything.</summary>
+    public static Material Default { get; } = new(Shader.Default, "Sprites-Default");
+
+    /// <summary>Multiplied with the colour of everything drawn.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    public int RenderQueue { get; set; } = DefaultQueue;
+
+    public Shader Shader
+    {
+        get => _shader.IsDestroyed ? Shader.Default : _shader;
+        set
+        {
+            _shader = value;
+            _isSignatureStale = true;
+        }
+    }
+
+    /// <summary>Takes over shader, colour, queue and all values; the name stays.</summary>
+    public void CopyFrom(Material source)
+    {
+        Shader = source._shader;
+        (Color, RenderQueue) = (source.Color, source.RenderQueue);
+        CopyValuesFrom(source);
+    }
+
+    /// <summary>Takes over colour and values but keeps the shader and the queue.</summary>
+    public void CopyPropertiesFrom(Material source)
+    {
+        Color = source.Color;
+        CopyValuesFrom(source);
+    }
+
+    private void CopyValuesFrom(Material source)
+    {
+        if (source == this) return;
+        _values = source._values.AsSpan(0, source._count).ToArray();
+        _count = source._count;
+        _isSignatureStale = true;
+    }
+
+    public bool Has(string name) => Find(name) >= 0;
+
+    public float GetFloat(string name) => TryGet(name, out var value) ? value.M11 : 0;
+    public Vector4 GetVector(string name) => TryGet(name, out var value) ? new Vector4(value.M11, value.M12, value.M13, value.M14) : default;
+    public Texture? GetTexture(string name) => Find(name) is >= 0 and var index ? _values[index].Texture.Alive() : null;
+
+    public void SetFloat(string name, float value) => Set(name, new Matrix4x4 { M11 = value }, null);
+    public void SetVector(string name, Vector4 value) => Set(name, new Matrix4x4 { M11 = value.X, M12 = value.Y, M13 = value.Z, M14 = value.W }, null);
+    public void SetColor(string name, Color value) => SetVector(name, new Vector4(value.R, value.G, value.B, value.A));
+    public void SetMatrix(string name, in Matrix4x4 value) => Set(name, value, null);
+    public void SetTexture(string name, Texture? value) => Set(name, default, value);
+
+    public void Destroy()
+    {
+        if (this != Default) MarkDestroyed();
+    }
+
+    /// <summary>Equal for materials that can be drawn in one go.</summary>
+    internal ulong Signature
+    {
+        get
+        {
+            if (_isSignatureStale) Sign();
+            return _signature;
+        }
+    }
+
+    /// <summary>The clip region that somebody wrote into the values, as figures inside screens do.</summary>
+    internal ClipRegion Clip { get; private set; }
+
+    internal bool TryGet(string name, out Matrix4x4 value)
+    {
+        var index = Find(name);
+        value = index >= 0 ? _values[index].Numbers : default;
+        return index >= 0;
+    }
+
+    internal Vector4 ItemValue(string name) => GetVector(name);
+
+    private int Find(string name)
+    {
+        for (var i = 0; i < _count; i++)
+            if (ReferenceEquals(_values[i].Name, name) || _values[i].Name == name) return i;
+        return -1;
+    }
+
+    private void Set(string name, in Matrix4x4 numbers, Texture? texture)
+    {
+        var index = Find(name);
+        if (index < 0)
+        {
+            if (_count == _values.Length) Array.Resize(ref _values, Math.Max(4, _count * 2));
+            _values[index = _count++].Name = string.Intern(name);
+        }
+        else if (_values[index].Texture == texture && _values[index].Numbers == numbers) return;
+        _values[index].Numbers = numbers;
+        _values[index].Texture = texture;
+        _isSignatureStale = true;
+    }
+
+    private void Sign()
+    {
+        _isSignatureStale = false;
+        // Order doesn't matter, so that materials filled in different ways still match.
+        var sum = (ulong)_shader.Serial << 32;
+        var items = _shader.ItemValues;
+        for (var i = 0; i < _count; i++)
+        {
+            ref readonly var value = ref _values[i];
+            if (Array.IndexOf(items, value.Name) >= 0 || value.Name is "_ClipRange" or "_ClipArgs") continue;
+            var numbers = MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in value.Numbers));
+            var seed = ((long)value.Name.GetHashCode() << 32) + (value.Texture?.Serial ?? 0);
+            sum += XxHash3.HashToUInt64(numbers, seed);
+        }
+        _signature = sum;
+        Clip = new ClipRegion(GetVector("_ClipRange"), GetVector("_ClipArgs"));
+    }
+}

@@ -1,0 +1,65 @@
+using System.Drawing;
+using System.Numerics;
+
+namespace Marrowby.Engine;
+
+/// <summary>A part of a texture with the point by which it is placed and its natural size.</summary>
+public sealed class Sprite : EngineObject
+{
+    private int _seenWidth, _seenHeight;
+    private Vector4 _texturePlace;
+
+    /// <param name="area">Pixels of the texture, from its upper left corner.</param>
+    /// <param name="pivot">The point of the picture that lies on its object: shares of its size from the lower left corner.</param>
+    /// <param name="border">What keeps its size when the sprite is drawn out, in pixels from each side.</param>
+    /// <param name="margin">How many pixels shadow and outline reach beyond the box that the sprite fills.</param>
+    public Sprite(Texture texture, RectangleF area, Vector2? pivot = null, float pixelsPerUnit = 1, Edges border = default, float margin = 0, string name = "")
+    {
+        if (pixelsPerUnit <= 0) throw new ArgumentOutOfRangeException(nameof(pixelsPerUnit));
+        (Texture, Area, Pivot, PixelsPerUnit, Border, Name) = (texture, area, pivot ?? new Vector2(0.5f), pixelsPerUnit, border, name);
+        Margin = margin / pixelsPerUnit;
+        var whole = new Vector2(area.Width, area.Height) / pixelsPerUnit;
+        var corner = -Pivot * whole;
+        Picture = new Box(corner.X, corner.Y, corner.X + whole.X, corner.Y + whole.Y);
+        Bounds = new Box(Picture.Left + Margin, Picture.Bottom + Margin, Picture.Right - Margin, Picture.Top - Margin);
+    }
+
+    /// <summary>The whole texture.</summary>
+    public Sprite(Texture texture, float pixelsPerUnit = 1) : this(texture, new RectangleF(0, 0, texture.Width, texture.Height), null, pixelsPerUnit, name: texture.Name) { }
+
+    public Texture Texture { get; }
+    public RectangleF Area { get; }
+    public Vector2 Pivot { get; }
+    public float PixelsPerUnit { get; }
+    public Edges Border { get; }
+    public bool HasBorder => Border != default;
+
+    /// <summary>How far shadow and outline reach beyond the box that the sprite fills, in units.</summary>
+    public float Margin { get; }
+
+    /// <summary>Natural size in units, without the margin.</summary>
+    public Vector2 Size => new(Bounds.Width, Bounds.Height);
+
+    /// <summary>The natural rectangle around the pivot, without the margin.</summary>
+    public Box Bounds { get; }
+
+    /// <summary>The same with the margin: all that is drawn.</summary>
+    public Box Picture { get; }
+
+    /// <summary>Left, top, right and bottom as shares of the texture.</summary>
+    internal Vector4 TexturePlace
+    {
+        get
+        {
+            if (_seenWidth == Texture.Width && _seenHeight == Texture.Height) return _texturePlace;
+            (_seenWidth, _seenHeight) = (Texture.Width, Texture.Height);
+            return _texturePlace = new Vector4(Area.Left / _seenWidth, Area.Top / _seenHeight, Area.Right / _seenWidth, Area.Bottom / _seenHeight);
+        }
+    }
+
+    /// <summary>False when the sprite or its texture is gone.</summary>
+    internal bool CanBeDrawn => !IsDestroyed && !Texture.IsDestroyed;
+
+    /// <summary>The texture stays: other sprites may show it.</summary>
+    public void Destroy() => MarkDestroyed();
+}

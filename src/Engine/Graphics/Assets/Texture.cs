@@ -1,0 +1,241 @@
+using System.Drawing;
+
+namespace Marrowby.Engine;
+
+public enum TextureFormat
+{
+    /// <summary>Colours without alpha: every pixel is solid.</summary>
+    Rgb24,
+    Rgba32,
+    /// <summary>Coverage only, drawn in the colour of whoever uses it. Letters are made of it.</summary>
+    Mask8,
+}
+
+/// <summary>
+/// A picture that can be drawn. Its pixels wait in memory until it is first drawn; afterwards they are kept only where
+/// they shall stay readable. Colours are multiplied by alpha throughout. Graphics memory is freed when the texture is
+/// destroyed, or after nobody holds it any more.
+/// </summary>
+public sealed class Texture : EngineObject
+{
+    private static int _lastSerial;
+
+    /// <summary>Tells it from all others in the signatures of materials.</summary>
+    internal readonly int Serial = Interlocked.Increment(ref _lastSerial);
+
+    private Pixels? _pixels;
+    private Rectangle _changed;
+    private GpuTexture? _gpu;
+
+    /// <summary>A clear picture that stays readable and writable.</summary>
+    public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, string name = "")
+    {
+        if (width < 1 || height < 1) throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't be {width} x {height}.");
+        Name = name;
+        Format = format;
+        IsReadable = true;
+        Take(new Pixels(width, height, format is TextureFormat.Mask8 ? 1 : 4));
+        if (format is TextureFormat.Rgb24) Fill(Color.Black);
+    }
+
+    /// <summary>The face of a picture that cameras draw into.</summary>
+    internal Texture(string name, int width, int height)
+    {
+        (Name, Width, Height, Format) = (name, width, height, TextureFormat.Rgba32);
+    }
+
+    private Texture(string name, Pixels pixels, TextureFormat format, bool readable)
+    {
+        Name = name;
+        Format = format;
+        IsReadable = readable;
+        Take(pixels);
+    }
+
+    /// <summary>One white pixel, for shapes in plain colours.</summary>
+    public static Texture White { get; } = MakeWhite();
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+    public TextureFormat Format { get; private set; }
+
+    /// <summary>Whether the pixels are kept for reading after the texture has been drawn.</summary>
+    public bool IsReadable { get; }
+
+    /// <summary>Smaller versions are kept too, so that the picture stays clean when it is drawn small. Set before the first drawing.</summary>
+    public bool HasMipmaps { get; init; }
+
+    /// <summary>Smaller versions made on the worker that decoded the picture.</summary>
+    private Pixels[]? _smaller;
+
+    /// <summary>
+    /// Decodes PNG or JPEG; any thread may do it. Throws <see cref="InvalidDataException"/> when the file is damaged.
+    /// </summary>
+    public static Texture Decode(string name, ReadOnlySpan<byte> file, bool readable = false, bool mipmaps = true)
+    {
+        var pixels = PictureCodec.Decode(file, out var isOpaque);
+        var texture = new Texture(name, pixels, isOpaque ? TextureFormat.Rgb24 : TextureFormat.Rgba32, readable) { HasMipmaps = mipmaps };
+        if (mipmaps) texture._smaller = GpuTexture.Shrink(pixels);
+        return texture;
+    }
+
+    /// <summary>Decodes PNG or JPEG into this texture, which takes the picture's size. False, and nothing changes, when the file is damaged.</summary>
+    public bool Load(ReadOnlySpan<byte> file)
+    {
+        DemandReadable();
+        try
+        {
+            var pixels = PictureCodec.Decode(file, out _);
+            Take(pixels);
+            return true;
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Warning(e.Message, this);
+            return false;
+        }
+    }
+
+    /// <summary>The pixels of a rectangle, from its upper left corner: red, green, blue, alpha; colours multiplied by alpha.</summary>
+    public byte[] GetPixels(Rectangle area)
+    {
+        var pixels = DemandReadable();
+        DemandInside(area);
+        var bytes = new byte[area.Width * area.Height * pixels.Depth];
+        var stride = area.Width * pixels.Depth;
+        for (var y = 0; y < area.Height; y++) pixels.Row(area.Y + y).Slice(area.X * pixels.Depth, stride).CopyTo(bytes.AsSpan(y * stride));
+        return bytes;
+    }
+
+    /// <summary>Writes a rectangle in the same order as <see cref="GetPixels"/> gives it. It shows at the next drawing.</summary>
+    public void SetPixels(Rectangle area, ReadOnlySpan<byte> bytes)
+    {
+        var pixels = DemandReadable();
+        DemandInside(area);
+        var stride = area.Width * pixels.Depth;
+        for (var y = 0; y < area.Height; y++)
+        {
+            var row = pixels.Row(area.Y + y).Slice(area.X * pixels.Depth, stride);
+            bytes.Slice(y * stride, stride).CopyTo(row);
+            if (Format is TextureFormat.Rgb24)
+                for (var i = 3; i < row.Length; i += 4) row[i] = 255;
+        }
+        MarkChanged(area);
+    }
+
+    /// <summary>Copies a rectangle of another readable texture to a place in this one.</summary>
+    public void Copy(Texture from, Rectangle area, int x, int y)
+    {
+        DemandReadable().Copy(from.DemandReadable(), area, x, y);
+        MarkChanged(new Rectangle(x, y, area.Width, area.Height));
+    }
+
+    public Color GetPixel(int x, int y)
+    {
+        var pixel = GetPixels(new Rectangle(x, y, 1, 1));
+        if (pixel.Length == 1) return new Color(1, 1, 1, pixel[0] / 255f);
+        return pixel[3] == 0 ? Color.Clear : new Color((float)pixel[0] / pixel[3], (float)pixel[1] / pixel[3], (float)pixel[2] / pixel[3], pixel[3] / 255f);
+    }
+
+    public void Fill(Color color)
+    {
+        var pixels = DemandReadable();
+        if (pixels.Depth == 1) pixels.All.Fill((byte)(color.A * 255));
+        else System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.All).Fill(new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A).Packed);
+        MarkChanged(new Rectangle(0, 0, Width, Height));
+    }
+
+    /// <summary>A PNG file of the texture. Another thread may do it as long as nobody writes meanwhile.</summary>
+    public byte[] EncodePng() => PictureCodec.EncodePng(DemandReadable(), Format is TextureFormat.Rgb24);
+
+    /// <summary>
+    /// Packs readable textures into this one, which grows or shrinks to what they need. Gives the place of each as a share
+    /// of the whole, in their order. What can't fit into the largest size is made smaller, all pieces alike.
+    /// </summary>
+    public RectangleF[] Pack(IReadOnlyList<Texture> pieces, int padding = 1, int largestSide = 2048)
+    {
+        DemandReadable();
+        var sources = new Pixels[pieces.Count];
+        for (var i = 0; i < sources.Length; i++) sources[i] = pieces[i].DemandReadable();
+        var packed = TexturePacker.Pack(sources, padding, largestSide, out var places);
+        Take(packed);
+        var shares = new RectangleF[places.Length];
+        for (var i = 0; i < places.Length; i++)
+            shares[i] = new RectangleF((float)places[i].X / Width, (float)places[i].Y / Height, (float)places[i].Width / Width, (float)places[i].Height / Height);
+        return shares;
+    }
+
+    /// <summary>Frees all memory at once. Sprites that show the texture become empty.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed || this == White) return;
+        MarkDestroyed();
+        DropPixels();
+        _gpu?.Dispose();
+        _gpu = null;
+    }
+
+    /// <summary>Hands the pixels to the graphics driver now, so that the first drawing doesn't have to.</summary>
+    internal void Prepare() => _ = OnGpu(Gpu.Current);
+
+    internal void Show(GpuTexture picture) => _gpu = picture;
+
+    /// <summary>The driver's texture, brought up to date; null when there is nothing to draw.</summary>
+    internal GpuTexture? OnGpu(Gpu? gpu)
+    {
+        if (gpu is null || IsDestroyed) return null;
+        if (_gpu is not null && _gpu.Owner != gpu) _gpu = null;
+        if (_pixels is null || _gpu is not null && _changed.IsEmpty) return _gpu;
+        if (_gpu is null || _gpu.Width != Width || _gpu.Height != Height)
+        {
+            _gpu?.Dispose();
+            _gpu = new GpuTexture(gpu, _pixels, HasMipmaps ? _smaller ?? GpuTexture.Shrink(_pixels) : []);
+        }
+        else _gpu.Update(_pixels, _changed, HasMipmaps);
+        _changed = default;
+        DropSmaller();
+        if (!IsReadable) DropPixels();
+        return _gpu;
+    }
+
+    internal Pixels DemandReadable()
+    {
+        DemandAlive();
+        return IsReadable && _pixels is not null ? _pixels : throw new InvalidOperationException($"The texture '{Name}' isn't readable.");
+    }
+
+    internal void MarkChanged(Rectangle area) => _changed = _changed.IsEmpty ? area : Rectangle.Union(_changed, area);
+
+    internal void Take(Pixels pixels)
+    {
+        DropPixels();
+        _pixels = pixels;
+        (Width, Height) = (pixels.Width, pixels.Height);
+        _changed = new Rectangle(0, 0, Width, Height);
+    }
+
+    private void DropPixels()
+    {
+        _pixels?.Dispose();
+        _pixels = null;
+        DropSmaller();
+    }
+
+    private void DropSmaller()
+    {
+        foreach (var level in _smaller ?? []) level.Dispose();
+        _smaller = null;
+    }
+
+    private void DemandInside(Rectangle area)
+    {
+        if (!new Rectangle(0, 0, Width, Height).Contains(area)) throw new ArgumentOutOfRangeException(nameof(area), $"{area} lies outside '{Name}' ({Width} x {Height}).");
+    }
+
+    private static Texture MakeWhite()
+    {
+        var white = new Texture(1, 1, TextureFormat.Rgba32, "White");
+        white.Fill(Color.White);
+        return white;
+    }
+}

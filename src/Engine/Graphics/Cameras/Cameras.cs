@@ -1,0 +1,124 @@
+using System.Drawing;
+using System.Numerics;
+
+namespace Marrowby.Engine;
+
+/// <summary>Draws what the cameras see, at the end of each frame.</summary>
+internal static class Cameras
+{
+    private struct Entry : IComparable<Entry>
+    {
+        public DrawOrder Order;
+        public IDrawable Item;
+
+        public readonly int CompareTo(Entry other) => Order.CompareTo(other.Order);
+    }
+
+    private static readonly List<Camera> Live = [], Sorted = [];
+    private static readonly Painter Painter = new();
+    private static Entry[] _entries = new Entry[256];
+    private static RenderTarget? _unfiltered;
+    private static bool _isScreenFresh;
+
+    static Cameras() => EngineLoop.Add(FramePhase.Draw, DrawAll);
+
+    public static IReadOnlyList<Camera> All => Live;
+
+    /// <summary>The window's pixels; tests without a host get the usual size.</summary>
+    public static Size ScreenSize => Host.Current?.PixelSize ?? new Size(1138, 640);
+
+    public static void Add(Camera camera) => Live.Add(camera);
+    public static void Remove(Camera camera) => Live.Remove(camera);
+
+    private static void DrawAll()
+    {
+        Gpu.Current?.BeginFrame();
+        _isScreenFresh = true;
+        Sorted.Clear();
+        foreach (var camera in Live)
+        {
+            // Few cameras, and nearly always in order already.
+            var place = Sorted.Count;
+            while (place > 0 && Sorted[place - 1].Depth > camera.Depth) place--;
+            Sorted.Insert(place, camera);
+        }
+        foreach (var camera in Sorted)
+        {
+            try { Draw(camera, camera.Target); }
+            catch (Exception e) { Log.Exception(e, camera); }
+        }
+    }
+
+    public static void Draw(Camera camera, RenderTarget? target)
+    {
+        var size = camera.PixelSize;
+        if (camera.Filter is null)
+        {
+            Draw(camera, target, size);
+            return;
+        }
+        if (_unfiltered is null || _unfiltered.Width != size.Width || _unfiltered.Height != size.Height)
+        {
+            _unfiltered?.Destroy();
+            _unfiltered = new RenderTarget(size.Width, size.Height, "Unfiltered");
+        }
+        Draw(camera, _unfiltered, size);
+        var material = camera.Filter(_unfiltered.Texture);
+        Painter.Begin(Matrix3x2.Identity);
+        Painter.Use(material ?? ScreenCopy, _unfiltered.Texture).AddQuad(Matrix3x2.Identity, new Box(-1, -1, 1, 1), new Vector4(0, 0, 1, 1), uint.MaxValue);
+        Submit(new Pass { Target = target, Width = size.Width, Height = size.Height, View = Matrix3x2.Identity, Clears = true, Background = Color.Black });
+    }
+
+    private static Material ScreenCopy => field ??= new Material(Shader.Find("Filters/Copy")!);
+
+    private static void Draw(Camera camera, RenderTarget? target, Size size)
+    {
+        var view = camera.View;
+        var half = new Vector2(size.Width / 2f, size.Height / 2f);
+        Painter.Begin(view * new Matrix3x2(half.X, 0, 0, half.Y, half.X, half.Y));
+        var count = Gather(new Sight(camera.LayerMask, camera.WorldBounds));
+        for (var i = 0; i < count; i++)
+        {
+            var item = _entries[i].Item;
+            try { item.Draw(Painter); }
+            catch (Exception e)
+            {
+                Drawables.Remove(item);
+                Log.Exception(e, item as EngineObject);
+            }
+        }
+        Array.Clear(_entries, 0, count);
+        Submit(new Pass
+        {
+            Target = target, Width = size.Width, Height = size.Height, View = view,
+            Clears = camera.Clear is CameraClear.Background || target is null && _isScreenFresh, Background = camera.Background,
+        });
+    }
+
+    private static void Submit(in Pass pass)
+    {
+        if (Gpu.Current is { } gpu)
+        {
+            gpu.Begin(pass);
+            Painter.Submit(gpu, pass);
+        }
+        if (pass.Target is null) _isScreenFresh = false;
+    }
+
+    /// <summary>Everything the camera sees, in the drawing order.</summary>
+    private static int Gather(in Sight sight)
+    {
+        var all = Drawables.All;
+        if (_entries.Length < all.Length) _entries = new Entry[all.Length * 2];
+        var count = 0;
+        foreach (var item in all)
+        {
+            ref var entry = ref _entries[count];
+            if (!item.IsSeen(sight, out entry.Order)) continue;
+            entry.Item = item;
+            count++;
+        }
+        _entries.AsSpan(0, count).Sort();
+        return count;
+    }
+}

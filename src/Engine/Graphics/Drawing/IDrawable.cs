@@ -1,0 +1,47 @@
+namespace Marrowby.Engine;
+
+/// <summary>What a camera looks at.</summary>
+public readonly struct Sight(int layerMask, Box view)
+{
+    public readonly Box View = view;
+
+    public bool Has(int layer) => (layerMask >> layer & 1) != 0;
+}
+
+/// <summary>Anything that cameras draw, from <see cref="Drawables.Add"/> to <see cref="Drawables.Remove"/>.</summary>
+public interface IDrawable
+{
+    /// <summary>Whether it shows before a camera, and where in the drawing order. Asked once for each camera and frame.</summary>
+    bool IsSeen(in Sight sight, out DrawOrder order);
+
+    /// <summary>Called in the drawing order. One that fails is logged and not drawn any more.</summary>
+    void Draw(Painter painter);
+}
+
+/// <summary>Everything that can be drawn. All cameras look into this one world.</summary>
+public static class Drawables
+{
+    private static readonly Dictionary<IDrawable, int> Places = [];
+    private static IDrawable[] _all = new IDrawable[256];
+    private static int _count;
+
+    internal static ReadOnlySpan<IDrawable> All => _all.AsSpan(0, _count);
+
+    public static void Add(IDrawable it)
+    {
+        if (!Places.TryAdd(it, _count)) return;
+        if (_count == _all.Length) Array.Resize(ref _all, _count * 2);
+        _all[_count++] = it;
+    }
+
+    public static void Remove(IDrawable it)
+    {
+        if (!Places.Remove(it, out var place)) return;
+        // The last one takes its place: the drawing order doesn't come from here.
+        var last = _all[--_count];
+        _all[_count] = null!;
+        if (last == it) return;
+        _all[place] = last;
+        Places[last] = place;
+    }
+}

@@ -1,0 +1,197 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Marrowby.Engine;
+
+/// <summary>What one drawing into one picture needs to know.</summary>
+internal struct Pass
+{
+    /// <summary>None: the window.</summary>
+    public RenderTarget? Target;
+    public int Width, Height;
+
+    /// <summary>From the world to -1..1, y upwards.</summary>
+    public Matrix3x2 View;
+    public bool Clears;
+    public Color Background;
+}
+
+/// <summary>Corners from one place to another that share everything the driver has to switch.</summary>
+internal struct Batch
+{
+    public Material Material;
+    public Texture Texture;
+    public ClipRegion Clip;
+    public int FirstIndex, IndexCount;
+}
+
+/// <summary>
+/// Draws batches through OpenGL. One stands for each graphics context; used on the main thread only, but for
+/// <see cref="FreeLater"/>.
+/// </summary>
+internal sealed unsafe class Gpu : IDisposable
+{
+    private readonly ConcurrentQueue<uint> _freed = new();
+    private readonly Dictionary<(Shader, bool), ShaderProgram> _programs = [];
+    private readonly uint _array, _vertices, _items, _indices;
+    private readonly GpuTexture?[] _bound = new GpuTexture?[8];
+    private ShaderProgram? _program;
+    private bool _feedsItems, _marks;
+
+    public Gpu()
+    {
+        uint id;
+        Gl.GenVertexArrays(1, &id);
+        _array = id;
+        Gl.BindVertexArray(_array);
+        _vertices = NewBuffer(Gl.ArrayBuffer);
+        Attribute(0, 2, Gl.Float, false, Vertex.Size, 0);
+        Attribute(1, 2, Gl.Float, false, Vertex.Size, 8);
+        Attribute(2, 4, Gl.UnsignedByte, true, Vertex.Size, 16);
+        _items = NewBuffer(Gl.ArrayBuffer);
+        Attribute(3, 4, Gl.Float, false, ItemValues.Size, 0);
+        Attribute(4, 4, Gl.Float, false, ItemValues.Size, 16);
+        Gl.DisableVertexAttribArray(3);
+        Gl.DisableVertexAttribArray(4);
+        _indices = NewBuffer(Gl.ElementArrayBuffer);
+        Current = this;
+
+        static uint NewBuffer(int kind)
+        {
+            uint buffer;
+            Gl.GenBuffers(1, &buffer);
+            Gl.BindBuffer(kind, buffer);
+            return buffer;
+        }
+
+        static void Attribute(uint place, int count, int type, bool normalised, int stride, int offset)
+        {
+            Gl.VertexAttribPointer(place, count, type, (byte)(normalised ? 1 : 0), stride, offset);
+            Gl.EnableVertexAttribArray(place);
+        }
+    }
+
+    /// <summary>The one of the present host; null when it doesn't draw.</summary>
+    public static Gpu? Current { get; private set; }
+
+    /// <summary>How many times the driver was asked to draw in the last frame.</summary>
+    public int DrawCalls { get; private set; }
+    private int _drawCalls;
+
+    /// <summary>Frees what was let go of since the last frame.</summary>
+    public void BeginFrame()
+    {
+        (DrawCalls, _drawCalls) = (_drawCalls, 0);
+        while (_freed.TryDequeue(out var id))
+        {
+            for (var i = 0; i < _bound.Length; i++)
+                if (_bound[i]?.Id == id) _bound[i] = null;
+            Gl.DeleteTextures(1, &id);
+        }
+    }
+
+    /// <summary>Any thread.</summary>
+    public void FreeLater(uint texture) => _freed.Enqueue(texture);
+
+    public void BindTexture(int unit, GpuTexture texture)
+    {
+        Gl.ActiveTexture(Gl.Texture0 + unit);
+        if (_bound[unit] == texture) return;
+        _bound[unit] = texture;
+        Gl.BindTexture(Gl.Texture2D, texture.Id);
+    }
+
+    public void Begin(in Pass pass)
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, pass.Target?.FrameBuffer(this) ?? 0);
+        Gl.Viewport(0, 0, pass.Width, pass.Height);
+        Gl.BindVertexArray(_array);
+        // Others may have drawn in between, straight through the driver.
+        _program = null;
+        Array.Clear(_bound);
+        Gl.Disable(Gl.CullFace);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.ScissorTest);
+        Gl.Enable(Gl.Blend);
+        _marks = true;
+        SetMarking(false);
+        if (!pass.Clears) return;
+        var color = pass.Background;
+        Gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        Gl.Clear(Gl.ColorBufferBit);
+    }
+
+    public void Draw(in Pass pass, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ItemValues> items, ReadOnlySpan<uint> indices, ReadOnlySpan<Batch> batches)
+    {
+        if (batches.IsEmpty) return;
+        fixed (Vertex* data = vertices) Fill(Gl.ArrayBuffer, _vertices, data, vertices.Length * Vertex.Size);
+        fixed (uint* data = indices) Fill(Gl.ElementArrayBuffer, _indices, data, indices.Length * sizeof(uint));
+        if (!items.IsEmpty)
+            fixed (ItemValues* data = items) Fill(Gl.ArrayBuffer, _items, data, items.Length * ItemValues.Size);
+        ShaderProgram.NewPass();
+        foreach (ref readonly var batch in batches) Draw(pass, batch);
+        FeedItems(false);
+    }
+
+    private static void Fill(int kind, uint buffer, void* data, int length)
+    {
+        Gl.BindBuffer(kind, buffer);
+        Gl.BufferData(kind, length, data, Gl.StreamDraw);
+    }
+
+    private void Draw(in Pass pass, in Batch batch)
+    {
+        if (batch.Texture.OnGpu(this) is not { } texture) return;
+        var shader = batch.Material.Shader;
+        var program = Program(shader, !batch.Clip.IsNone);
+        if (_program != program)
+        {
+            _program = program;
+            Gl.UseProgram(program.Id);
+        }
+        program.Apply(this, pass, batch);
+        BindTexture(0, texture);
+        FeedItems(shader.ItemValues.Length > 0);
+        SetMarking(shader.Marks);
+        _drawCalls++;
+        Gl.DrawElements(Gl.Triangles, batch.IndexCount, Gl.UnsignedInt, (nint)batch.FirstIndex * sizeof(uint));
+    }
+
+    public ShaderProgram Program(Shader shader, bool clips)
+    {
+        if (_programs.TryGetValue((shader, clips), out var program)) return program;
+        program = ShaderProgram.Build(shader, clips);
+        _program = null;
+        _programs.Add((shader, clips), program);
+        return program;
+    }
+
+    /// <summary>
+    /// A finished picture is solid everywhere, so its alpha is free to carry marks: marking shapes lower it where they
+    /// are solid, and whatever is drawn over them brings it back.
+    /// </summary>
+    private void SetMarking(bool marks)
+    {
+        if (_marks == marks) return;
+        _marks = marks;
+        Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSrcAlpha, marks ? 0 : Gl.One, Gl.OneMinusSrcAlpha);
+    }
+
+    private void FeedItems(bool feeds)
+    {
+        if (_feedsItems == feeds) return;
+        _feedsItems = feeds;
+        for (var place = 3u; place <= 4; place++)
+            if (feeds) Gl.EnableVertexAttribArray(place);
+            else Gl.DisableVertexAttribArray(place);
+    }
+
+    public void Dispose()
+    {
+        if (Current == this) Current = null;
+        foreach (var program in _programs.Values) Gl.DeleteProgram(program.Id);
+        BeginFrame();
+        fixed (uint* id = &_array) Gl.DeleteVertexArrays(1, id);
+        foreach (var buffer in (ReadOnlySpan<uint>)[_vertices, _items, _indices]) Gl.DeleteBuffers(1, &buffer);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Drawing;
+
+namespace Marrowby.Engine;
+
+/// <summary>A texture in the driver's memory. Collected ones are freed by the main thread at its next drawing.</summary>
+internal sealed unsafe class GpuTexture : IDisposable
+{
+    /// <summary>Half, quarter and eighth size; smaller than that nothing is ever drawn, and neighbours in an atlas would mix.</summary>
+    private const int SmallerVersions = 3;
+
+    public readonly Gpu Owner;
+    public readonly uint Id;
+    public readonly int Width, Height;
+    private readonly long _pressure;
+    private bool _isFreed;
+
+    /// <summary>For drawing into.</summary>
+    public GpuTexture(Gpu owner, int width, int height) : this(owner, width, height, 4)
+    {
+        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        SetUp(0);
+    }
+
+    public GpuTexture(Gpu owner, Pixels pixels, Pixels[] smaller) : this(owner, pixels.Width, pixels.Height, pixels.Depth)
+    {
+        Upload(0, pixels);
+        for (var i = 0; i < smaller.Length; i++) Upload(i + 1, smaller[i]);
+        SetUp(smaller.Length);
+        if (pixels.Depth > 1) return;
+        Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleG, Gl.Red);
+        Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleB, Gl.Red);
+        Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleA, Gl.Red);
+    }
+
+    private GpuTexture(Gpu owner, int width, int height, int depth)
+    {
+        (Owner, Width, Height) = (owner, width, height);
+        uint id;
+        Gl.GenTextures(1, &id);
+        Id = id;
+        _pressure = (long)width * height * depth;
+        GC.AddMemoryPressure(_pressure);
+        owner.BindTexture(0, this);
+    }
+
+    private static void SetUp(int levels)
+    {
+        Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MaxLevel, levels);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, levels > 0 ? Gl.LinearMipmapNearest : Gl.Linear);
+        // The next smaller version takes over at half size, not before: down to there the filter sees every pixel, and
+        // anything else would look soft.
+        if (levels > 0) Gl.TexParameterf(Gl.Texture2D, Gl.LodBias, -0.49f);
+    }
+
+    public static Pixels[] Shrink(Pixels pixels)
+    {
+        if (pixels.Depth != 4) return [];
+        var levels = new List<Pixels>(SmallerVersions);
+        for (var last = pixels; levels.Count < SmallerVersions && Math.Min(last.Width, last.Height) > 1;) levels.Add(last = last.Halve());
+        return [.. levels];
+    }
+
+    public void Update(Pixels pixels, Rectangle area, bool mipmaps)
+    {
+        Owner.BindTexture(0, this);
+        area.Intersect(new Rectangle(0, 0, Width, Height));
+        if (area.IsEmpty) return;
+        Gl.PixelStorei(Gl.UnpackAlignment, 1);
+        Gl.PixelStorei(Gl.UnpackRowLength, pixels.Width);
+        Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, Layout(pixels), Gl.UnsignedByte,
+            pixels.Memory + (long)area.Y * pixels.Stride + area.X * pixels.Depth);
+        Gl.PixelStorei(Gl.UnpackRowLength, 0);
+        if (!mipmaps) return;
+        var smaller = Shrink(pixels);
+        for (var i = 0; i < smaller.Length; i++)
+        {
+            Upload(i + 1, smaller[i]);
+            smaller[i].Dispose();
+        }
+    }
+
+    private static void Upload(int level, Pixels pixels)
+    {
+        Gl.PixelStorei(Gl.UnpackAlignment, 1);
+        Gl.TexImage2D(Gl.Texture2D, level, pixels.Depth == 1 ? Gl.R8 : Gl.Rgba8, pixels.Width, pixels.Height, 0, Layout(pixels), Gl.UnsignedByte, pixels.Memory);
+    }
+
+    private static int Layout(Pixels pixels) => pixels.Depth == 1 ? Gl.Red : Gl.Rgba;
+
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    ~GpuTexture() => Free();
+
+    private void Free()
+    {
+        if (_isFreed) return;
+        _isFreed = true;
+        GC.RemoveMemoryPressure(_pressure);
+        Owner.FreeLater(Id);
+    }
+}

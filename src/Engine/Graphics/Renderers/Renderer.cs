@@ -1,0 +1,113 @@
+namespace Marrowby.Engine;
+
+/// <summary>A component that draws something at its object's place.</summary>
+public abstract class Renderer : Component, IDrawable
+{
+    [Authored("Name of the sorting layer.")] private string sortingLayer = "Default";
+    [Authored("Order within the sorting layer; higher ones lie above.")] private int sortingOrder;
+    [Authored("Drawn with this instead of the plain sprite material.", Optional = true)] private protected Material? material;
+
+    private readonly int _serial = DrawOrder.NextSerial();
+    private string? _readLayer;
+    private int _layerNumber;
+    private bool _ownsMaterial;
+    private int _seenPlacement = -1;
+    private Box _local, _bounds;
+
+    /// <summary>Throws <see cref="FormatException"/> for a name that <see cref="SortingLayers"/> doesn't know.</summary>
+    public string SortingLayer
+    {
+        get => sortingLayer;
+        set
+        {
+            _layerNumber = SortingLayers.Number(value);
+            _readLayer = sortingLayer = value;
+        }
+    }
+
+    public int SortingOrder
+    {
+        get => sortingOrder;
+        set => sortingOrder = value;
+    }
+
+    /// <summary>What it is drawn with. Others may share it, so read it or exchange it but don't change it.</summary>
+    public Material SharedMaterial
+    {
+        get => material.Alive() ?? Engine.Material.Default;
+        set
+        {
+            if (material == value) return;
+            DropOwnMaterial();
+            material = value;
+        }
+    }
+
+    /// <summary>The renderer's own material: the first call makes it a copy of the shared one. It ends with the renderer.</summary>
+    public Material Material
+    {
+        get
+        {
+            if (_ownsMaterial && material.IsAlive()) return material;
+            material = new Material(SharedMaterial);
+            _ownsMaterial = true;
+            return material;
+        }
+        set => SharedMaterial = value;
+    }
+
+    /// <summary>The rectangle of the world that it covers; empty while it shows nothing.</summary>
+    public Box Bounds
+    {
+        get
+        {
+            var local = LocalBounds;
+            if (_seenPlacement == Object.PlacementVersion && local == _local) return _bounds;
+            _local = local;
+            _bounds = local.Moved(Object.WorldMatrix);
+            _seenPlacement = Object.PlacementVersion;
+            return _bounds;
+        }
+    }
+
+    /// <summary>The rectangle that it covers around its own object's place.</summary>
+    protected abstract Box LocalBounds { get; }
+
+    /// <summary>Whether there is anything to draw.</summary>
+    protected abstract bool IsEmpty { get; }
+
+    /// <inheritdoc cref="IDrawable.Draw"/>
+    protected abstract void Draw(Painter painter);
+
+    bool IDrawable.IsSeen(in Sight sight, out DrawOrder order)
+    {
+        var node = Object;
+        if (!sight.Has(node.Layer) || IsEmpty || !Bounds.Overlaps(sight.View))
+        {
+            order = default;
+            return false;
+        }
+        if (!ReferenceEquals(_readLayer, sortingLayer)) SortingLayer = sortingLayer;
+        order = new DrawOrder(_layerNumber, sortingOrder, SharedMaterial.RenderQueue, node.WorldZ, _serial);
+        return true;
+    }
+
+    void IDrawable.Draw(Painter painter) => Draw(painter);
+
+    protected internal override void OnEnabled() => Drawables.Add(this);
+    protected internal override void OnDisabled() => Drawables.Remove(this);
+    protected internal override void OnDestroyed() => DropOwnMaterial();
+
+    /// <summary>A copy of a renderer with a material of its own gets its own, too.</summary>
+    protected internal override void OnCopied(Component source)
+    {
+        if (((Renderer)source)._ownsMaterial) _ = Material;
+    }
+
+    private void DropOwnMaterial()
+    {
+        if (_ownsMaterial) material?.Destroy();
+        _ownsMaterial = false;
+        material = null;
+    }
+}

@@ -1,0 +1,56 @@
+// Stands before and after every shader: first what it may use, then (MAIN) the stage itself.
+#ifndef MAIN
+
+uniform float _Time;
+
+#ifdef VERTEX
+uniform vec3 _ViewX, _ViewY;
+in vec2 vertexPosition;
+in vec2 vertexTexture;
+in vec4 vertexColor;
+in vec4 vertexItem0;
+in vec4 vertexItem1;
+out vec2 uv;
+out vec2 world;
+out vec4 tint;
+#endif
+
+#ifdef FRAGMENT
+uniform sampler2D _MainTex;
+in vec2 uv;
+in vec2 world;
+in vec4 tint;
+out vec4 pixel;
+#ifdef CLIPS
+uniform vec4 _ClipRange, _ClipArgs;
+#endif
+#endif
+
+#else
+
+#ifdef VERTEX
+void main()
+{
+    uv = vertexTexture;
+    tint = vec4(vertexColor.rgb * vertexColor.a, vertexColor.a);
+    vec2 at = vertexPosition;
+#ifdef MOVES
+    at = place(at);
+#endif
+    world = at;
+    gl_Position = vec4(dot(_ViewX, vec3(at, 1.0)), dot(_ViewY, vec3(at, 1.0)), 0.0, 1.0);
+}
+#endif
+
+#ifdef FRAGMENT
+void main()
+{
+    pixel = paint();
+#ifdef CLIPS
+    vec2 inward = (1.0 - abs((world - _ClipRange.xy) * _ClipArgs.z / _ClipRange.zw)) * _ClipArgs.xy;
+    pixel *= clamp(min(inward.x, inward.y), 0.0, 1.0);
+#endif
+}
+#endif
+
+#endif

@@ -1,0 +1,6 @@
+#ifdef FRAGMENT
+vec4 paint()
+{
+    return texture(_MainTex, uv) * tint;
+}
+#endif
