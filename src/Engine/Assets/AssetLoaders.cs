@@ -26,6 +26,8 @@ public static class AssetLoaders
         ["Template"] = new TextLoader(),
         ["Manifest"] = new ManifestLoader(),
         ["Sound"] = new SoundLoader(),
+        ["Texture"] = new TextureLoader(),
+        ["Sprite"] = new SpriteLoader(),
     };
 
     public static void Register(string type, IAssetLoader loader)

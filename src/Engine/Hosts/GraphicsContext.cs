@@ -1,18 +1,17 @@
 using System.Drawing;
-using System.Runtime.InteropServices;
-using Raylib_cs;
 using SDL;
 using static SDL.SDL3;
 
 namespace Marrowby.Engine;
 
 /// <summary>
-/// A system window with an OpenGL 3.3 context, current on the thread that made it, and ready for rlgl. Without a display
-/// ("hidden") it draws into memory.
+/// A system window with an OpenGL 3.3 context, current on the thread that made it. Without a display ("hidden") it draws
+/// into memory.
 /// </summary>
 internal sealed unsafe class GraphicsContext : IDisposable
 {
     private readonly SDL_GLContextState* _context;
+    private readonly Gpu? _gpu;
 
     public GraphicsContext(HostOptions options, bool hidden)
     {
@@ -31,7 +30,6 @@ internal sealed unsafe class GraphicsContext : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (!hidden) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
         if (options.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
@@ -44,10 +42,16 @@ internal sealed unsafe class GraphicsContext : IDisposable
             throw new HostException($"The graphics driver can't open OpenGL 3.3 ({reason}). A newer driver will help.");
         }
 
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var library = NativeLibrary.Load("SDL3", typeof(SDL3).Assembly, null);
-        Rlgl.LoadExtensions((void*)NativeLibrary.GetExport(library, "SDL_GL_GetProcAddress"));
-        Rlgl.GlInit(PixelSize.Width, PixelSize.Height);
+        try
+        {
+            Gl.Load(static name => SDL_GL_GetProcAddress(name));
+            _gpu = new Gpu();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     public SDL_Window* Window { get; }
@@ -68,7 +72,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
     {
         if (_context is not null)
         {
-            Rlgl.GlClose();
+            _gpu?.Dispose();
             SDL_GL_DestroyContext(_context);
         }
         if (Window is not null) SDL_DestroyWindow(Window);

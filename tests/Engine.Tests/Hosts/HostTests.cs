@@ -1,5 +1,5 @@
 using System.Drawing;
-using Raylib_cs;
+using Color = Marrowby.Engine.Color;
 using SDL;
 
 namespace Marrowby.Tests;
@@ -47,14 +47,11 @@ public class HostTests
     {
         using var host = new HeadlessHost(new HostOptions { Size = new Size(64, 48) });
         Assert.True(host.HasGraphics);
-        Rlgl.ClearColor(10, 200, 30, 255);
-        Rlgl.ClearScreenBuffers();
-        unsafe
-        {
-            var pixels = Rlgl.ReadScreenPixels(64, 48);
-            Assert.Equal((10, 200, 30), (pixels[0], pixels[1], pixels[2]));
-            Raylib.MemFree(pixels);
-        }
+        new SceneObject("camera").AddComponent<Camera>().Background = Color.FromBytes(10, 200, 30);
+        host.Step();
+        var picture = Screenshot.Take();
+        Assert.Equal((64, 48), (picture.Width, picture.Height));
+        Assert.Equal(Color.FromBytes(10, 200, 30), picture.GetPixel(63, 47));
     }
 
     [Fact]

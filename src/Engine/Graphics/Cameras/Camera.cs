@@ -137,15 +137,21 @@ public sealed class Camera : Component
     /// <summary>0..1 from the lower left corner; z is the distance in front of the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        var at = Vector2.Transform(new Vector2(point.X, point.Y), View);
-        return new Vector3(at.X / 2 + 0.5f, at.Y / 2 + 0.5f, point.Z - Object.WorldZ);
+        var away = Turned(point - Object.Position, -Object.Rotation);
+        return new Vector3(away.X / (2 * orthographicSize * Aspect) + 0.5f, away.Y / (2 * orthographicSize) + 0.5f, away.Z);
     }
 
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        Matrix3x2.Invert(View, out var back);
-        var at = Vector2.Transform(new Vector2(point.X * 2 - 1, point.Y * 2 - 1), back);
-        return new Vector3(at, point.Z + Object.WorldZ);
+        var away = new Vector3((point.X - 0.5f) * 2 * orthographicSize * Aspect, (point.Y - 0.5f) * 2 * orthographicSize, point.Z);
+        return Object.Position + Turned(away, Object.Rotation);
+    }
+
+    private static Vector3 Turned(Vector3 away, float degrees)
+    {
+        if (degrees == 0) return away;
+        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        return new Vector3(away.X * cos - away.Y * sin, away.X * sin + away.Y * cos, away.Z);
     }
 
     public Vector3 WorldToScreen(Vector3 point)

@@ -33,13 +33,14 @@ internal static class Cameras
     private static void DrawAll()
     {
         Gpu.Current?.BeginFrame();
+        DrawReport.BeginFrame();
         _isScreenFresh = true;
         Sorted.Clear();
         foreach (var camera in Live)
         {
-            // Few cameras, and nearly always in order already.
+            // Few cameras, and nearly always in order already. Pictures are drawn first: the window may show them.
             var place = Sorted.Count;
-            while (place > 0 && Sorted[place - 1].Depth > camera.Depth) place--;
+            while (place > 0 && IsBefore(camera, Sorted[place - 1])) place--;
             Sorted.Insert(place, camera);
         }
         foreach (var camera in Sorted)
@@ -48,6 +49,9 @@ internal static class Cameras
             catch (Exception e) { Log.Exception(e, camera); }
         }
     }
+
+    private static bool IsBefore(Camera a, Camera b) =>
+        a.Target is null == b.Target is null ? a.Depth < b.Depth : a.Target is not null;
 
     public static void Draw(Camera camera, RenderTarget? target)
     {
@@ -88,6 +92,7 @@ internal static class Cameras
             }
         }
         Array.Clear(_entries, 0, count);
+        DrawReport.Add(count, Painter.BatchCount);
         Submit(new Pass
         {
             Target = target, Width = size.Width, Height = size.Height, View = view,

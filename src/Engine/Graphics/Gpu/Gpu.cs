@@ -74,14 +74,9 @@ internal sealed unsafe class Gpu : IDisposable
     /// <summary>The one of the present host; null when it doesn't draw.</summary>
     public static Gpu? Current { get; private set; }
 
-    /// <summary>How many times the driver was asked to draw in the last frame.</summary>
-    public int DrawCalls { get; private set; }
-    private int _drawCalls;
-
     /// <summary>Frees what was let go of since the last frame.</summary>
     public void BeginFrame()
     {
-        (DrawCalls, _drawCalls) = (_drawCalls, 0);
         while (_freed.TryDequeue(out var id))
         {
             for (var i = 0; i < _bound.Length; i++)
@@ -100,6 +95,8 @@ internal sealed unsafe class Gpu : IDisposable
         _bound[unit] = texture;
         Gl.BindTexture(Gl.Texture2D, texture.Id);
     }
+
+    public void BindWindow() => Gl.BindFramebuffer(Gl.Framebuffer, 0);
 
     public void Begin(in Pass pass)
     {
@@ -153,7 +150,6 @@ internal sealed unsafe class Gpu : IDisposable
         BindTexture(0, texture);
         FeedItems(shader.ItemValues.Length > 0);
         SetMarking(shader.Marks);
-        _drawCalls++;
         Gl.DrawElements(Gl.Triangles, batch.IndexCount, Gl.UnsignedInt, (nint)batch.FirstIndex * sizeof(uint));
     }
 
