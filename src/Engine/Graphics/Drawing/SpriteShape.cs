@@ -37,11 +37,17 @@ public static class SpriteShape
     public static void Add(this Geometry geometry, Sprite sprite, in Matrix3x2 place, in Box box, SpriteFit fit, uint color) =>
         geometry.Add(sprite, place, box, Everything, fit, color);
 
-    /// <summary>The same, but only what lies within <paramref name="shown"/> is drawn: so bars fill by a value.</summary>
-    public static void Add(this Geometry geometry, Sprite sprite, in Matrix3x2 place, in Box box, in Box shown, SpriteFit fit, uint color)
+    /// <summary>
+    /// The same, but only what lies within <paramref name="part"/> is drawn: so bars fill by a value. The margin still
+    /// reaches beyond at the sides where the part ends with the rectangle.
+    /// </summary>
+    public static void Add(this Geometry geometry, Sprite sprite, in Matrix3x2 place, in Box box, in Box part, SpriteFit fit, uint color)
     {
         var margin = sprite.Margin;
         var whole = new Box(box.Left - margin, box.Bottom - margin, box.Right + margin, box.Top + margin);
+        var shown = margin == 0 ? part : new Box(
+            part.Left <= box.Left ? whole.Left : part.Left, part.Bottom <= box.Bottom ? whole.Bottom : part.Bottom,
+            part.Right >= box.Right ? whole.Right : part.Right, part.Top >= box.Top ? whole.Top : part.Top);
         switch (fit)
         {
             case SpriteFit.Sliced when sprite.HasBorder: AddSliced(geometry, sprite, place, whole, shown, color); break;
