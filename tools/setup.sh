@@ -40,12 +40,12 @@ build_game() {
 
 # Proves everything authored and turns it into what the client downloads. Only what changed is built anew.
 build_content() {
-    if changed_since out/content/.built content src Directory.Build.props Directory.Packages.props; then
+    if changed_since out/.content-built content src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the content ..."
         dotnet build src/ContentBuilder -c Release -v quiet --nologo -clp:ErrorsOnly
         dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content
-        touch out/content/.built
+        touch out/.content-built
     fi
 }
 

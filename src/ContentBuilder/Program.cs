@@ -6,7 +6,7 @@ switch (args)
         var faults = new Faults();
         try
         {
-            TableBuild.Run(new(content), output, faults);
+            ContentBuild.Run(new(content), output, faults, step => Console.Error.WriteLine($"  {step}"));
         }
         catch (ContentException)
         {

@@ -5,16 +5,19 @@ using Newtonsoft.Json;
 namespace Marrowby.ContentBuilder;
 
 /// <summary>
-/// Proves tables, texts and the documents of the server, and writes them for each edition: the master data, the text table of
-/// the client, the first towns, the pool of orders and the panel missions.
+/// Proves tables, texts and the documents of the server, and writes for each edition the master data, the first towns, the pool
+/// of orders and the panel missions.
 /// </summary>
 public static class TableBuild
 {
     /// <summary>Keys that the game puts together at run time.</summary>
     private static readonly string[] ComposedKeys = ["Mst.Tutor.", "Mst.Order.Title.First"];
 
+    /// <summary>The texts stand in the order of the editions.</summary>
+    public sealed record Result(MasterTables Master, IReadOnlyList<TextTable> Texts);
+
     /// <summary>Throws <see cref="ContentException"/> when anything is wrong; nothing is written then.</summary>
-    public static MasterTables Run(ContentFolder content, string output, Faults faults)
+    public static Result Run(ContentFolder content, string output, Faults faults)
     {
         var files = new TableFiles(content, faults);
         faults.ThrowIfAny();
@@ -31,7 +34,6 @@ public static class TableBuild
             foreach (var (name, document) in new[] { ("new-town.json", towns), ("order-templates.json", orders), ("panel-mission.json", panels) })
                 written.Add(($"{edition.Name}/{name}", Encoding.UTF8.GetBytes(document.In(table, files, master.UsedTexts, faults).ToString(Formatting.None))));
             written.Add(($"{edition.Name}/master_data.mpac", MstDocument.Write(master.Mst)));
-            written.Add(($"{edition.Name}/Localization.txt", Encoding.UTF8.GetBytes(table.Write(edition.Language))));
             foreach (string key in table.Keys.Where(k => k.StartsWith("Mst.") || k.StartsWith("Opr.")))
                 if (!master.UsedTexts.Contains(key) && !ComposedKeys.Any(key.StartsWith)) faults.Add(table.PlaceOf(key), $"nothing uses the text {key}");
         }
@@ -42,7 +44,7 @@ public static class TableBuild
         CheckPlay(first!, towns, orders, panels, faults);
         faults.ThrowIfAny();
         foreach (var (file, bytes) in written) Output.Write(Path.Combine(output, file), bytes);
-        return first!;
+        return new(first!, texts);
     }
 
     private static void CheckPlay(MasterTables tables, ServerDocument towns, ServerDocument orders, ServerDocument panels, Faults faults)

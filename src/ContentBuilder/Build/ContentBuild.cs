@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Marrowby.ContentBuilder;
+
+/// <summary>Everything that turns the authored content into what client and server read.</summary>
+public static class ContentBuild
+{
+    /// <summary>Bundles that the client downloads; all others are shipped with the program.</summary>
+    public const string Downloads = "bundles/";
+
+    private const string Mark = ".built";
+
+    /// <summary>Throws <see cref="ContentException"/> when the content has faults; what was built before then stays as it was.</summary>
+    public static void Run(ContentFolder content, string output, Faults faults, Action<string> say)
+    {
+        string mark = Path.Combine(output, Mark);
+        Directory.CreateDirectory(output);
+        if (File.Exists(mark) && File.ReadAllText(mark) == StateOf(content.Path, output)) return;
+        File.Delete(mark);
+        var tables = TableBuild.Run(content, output, faults);
+        var bundles = new Kitchen(output).Make([.. TownPictures.Recipes(), Texts(tables.Texts)], say);
+        WriteManifest(bundles, output);
+        File.WriteAllText(mark, StateOf(content.Path, output));
+    }
+
+    /// <summary>Tells whether anything was changed by hand since, on either side, without reading the files.</summary>
+    private static string StateOf(params string[] folders)
+    {
+        var state = new StringBuilder().Append(typeof(ContentBuild).Module.ModuleVersionId);
+        foreach (string folder in folders)
+            foreach (var file in new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
+                if (file.Name != Mark) state.Append('\n').Append(file.FullName).Append(' ').Append(file.Length).Append(' ').Append(file.LastWriteTimeUtc.Ticks);
+        return Hash(state.ToString());
+    }
+
+    public static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+
+    private static Recipe Texts(IReadOnlyList<TextTable> texts)
+    {
+        string[] tables = [.. Edition.All.Zip(texts).Select(e => e.Second.Write(e.First.Language))];
+        return new("texts", Sources.Bundles + Hash(string.Concat(tables)), () =>
+        {
+            var draft = new BundleDraft("resources/texts.bundle");
+            foreach (var (edition, table) in Edition.All.Zip(tables)) draft.Add("Text", edition.TextTable, ".csv", Encoding.UTF8.GetBytes(table));
+            return [draft];
+        });
+    }
+
+    private static void WriteManifest(IReadOnlyList<Kitchen.Bundle> bundles, string output)
+    {
+        byte[] manifest = Kitchen.Manifest(bundles, Downloads);
+        Output.Write(Path.Combine(output, Downloads, "manifest.json"), manifest);
+        var draft = new BundleDraft("manifest.vbundle");
+        draft.Add("Manifest", "AssetBundleManifest", ".json", manifest);
+        Output.Write(Path.Combine(output, Downloads, draft.File), draft.ToArray());
+    }
+}

@@ -1,0 +1,72 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Marrowby.ContentBuilder;
+
+/// <summary>
+/// Makes the bundles whose recipes have changed, side by side, and remembers for each what it was made of. Bundles of recipes
+/// that are gone are deleted.
+/// </summary>
+public sealed class Kitchen(string output)
+{
+    public sealed record Bundle(string File, string Hash, long Size, string[] Dependencies, string[] Assets);
+
+    private sealed record Made(string Inputs, Bundle[] Bundles);
+
+    private string Memory => Path.Combine(output, "made.json");
+
+    public IReadOnlyList<Bundle> Make(IReadOnlyList<Recipe> recipes, Action<string> say)
+    {
+        var before = Recall();
+        var now = new Made?[recipes.Count];
+        Parallel.For(0, recipes.Count, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
+        {
+            var recipe = recipes[i];
+            if (before.GetValueOrDefault(recipe.Name) is { } made && made.Inputs == recipe.Inputs && made.Bundles.All(IsThere)) now[i] = made;
+            else
+            {
+                say(recipe.Name);
+                now[i] = new(recipe.Inputs, [.. recipe.Make().Select(Serve)]);
+            }
+        });
+        Bundle[] all = [.. now.SelectMany(made => made!.Bundles)];
+        if (all.GroupBy(b => b.File).FirstOrDefault(g => g.Count() > 1) is { } twice) throw new InvalidOperationException($"Two recipes make {twice.Key}.");
+        foreach (var old in before.Values.SelectMany(made => made.Bundles).ExceptBy(all.Select(b => b.File), b => b.File))
+            File.Delete(Path.Combine(output, old.File));
+        Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).ToDictionary(r => r.First.Name, r => r.Second)));
+        return all;
+    }
+
+    /// <summary>The list of downloadable bundles that the client reads first.</summary>
+    public static byte[] Manifest(IEnumerable<Bundle> bundles, string folder) => JsonSerializer.SerializeToUtf8Bytes(new JsonObject
+    {
+        ["bundles"] = new JsonArray([.. bundles.Where(b => b.File.StartsWith(folder)).OrderBy(b => b.File, StringComparer.Ordinal).Select(b => new JsonObject
+        {
+            ["name"] = b.File[folder.Length..], ["hash"] = b.Hash, ["size"] = b.Size,
+            ["dependencies"] = new JsonArray([.. b.Dependencies.Select(d => JsonValue.Create(d))]),
+        })]),
+    });
+
+    private bool IsThere(Bundle bundle) => new FileInfo(Path.Combine(output, bundle.File)) is { Exists: true } file && file.Length == bundle.Size;
+
+    private Bundle Serve(BundleDraft draft)
+    {
+        byte[] bytes = draft.ToArray();
+        Output.Write(Path.Combine(output, draft.File), bytes);
+        return new(draft.File, Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 16)), bytes.Length, [.. draft.Dependencies], [.. draft.Assets]);
+    }
+
+    /// <summary>A memory that cannot be read is as good as none: everything is made anew.</summary>
+    private Dictionary<string, Made> Recall()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, Made>>(File.ReadAllBytes(Memory)) ?? [];
+        }
+        catch (Exception e) when (e is IOException or JsonException)
+        {
+            return [];
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Marrowby.ContentBuilder;
+
+/// <summary>How some bundles are made. They are made again when the inputs, any text that tells of all they depend on, change.</summary>
+public sealed record Recipe(string Name, string Inputs, Func<IEnumerable<BundleDraft>> Make);

@@ -1,0 +1,74 @@
+using Marrowby.ContentBuilder.Town;
+
+namespace Marrowby.ContentBuilder;
+
+/// <summary>Which picture of the town art goes into which atlas, and under which name.</summary>
+public static class TownPictures
+{
+    /// <summary>Pixels for each unit of the screen. Units are 1/640 of its height, so icons stay sharp on a full HD screen.</summary>
+    private const float IconScale = 1.5f;
+
+    public static IEnumerable<Recipe> Recipes()
+    {
+        string inputs = Sources.Town + Sources.Bundles;
+        yield return new("ui", inputs, () => One("resources/ui.bundle", draft => draft.AddAtlas("Ui", [.. Skin(), .. Signs()])));
+        yield return new("item icons", inputs, () => One("bundles/icons/item.vbundle", draft =>
+        {
+            AtlasPicture[] icons = [.. ItemCatalog.All.Select(icon => Icon(icon.Name, icon.Icon))];
+            draft.AddAtlas("item", icons);
+            BindAsset(draft, "item", icons);
+        }));
+    }
+
+    /// <summary>The table by which the client finds the pictures of a bundle by name.</summary>
+    public static void BindAsset(BundleDraft draft, string name, IEnumerable<AtlasPicture> pictures) =>
+        draft.Add("BindAsset", name, new() { ["objects"] = new System.Text.Json.Nodes.JsonArray([.. pictures.Select(p => System.Text.Json.Nodes.JsonValue.Create(p.Name))]) });
+
+    private static IEnumerable<BundleDraft> One(string file, Action<BundleDraft> fill)
+    {
+        var draft = new BundleDraft(file);
+        fill(draft);
+        return [draft];
+    }
+
+    /// <summary>Frames, buttons and marks: Ui/panel, Ui/green-pressed.</summary>
+    private static IEnumerable<AtlasPicture> Skin() => Town.Skin.All.Select(piece => Sprite($"Ui/{piece.Name.Replace(' ', '-')}", piece.Piece));
+
+    private static AtlasPicture Sprite(string name, Piece piece)
+    {
+        const float scale = Picture.Scale;
+        var s = piece.Slice;
+        return new(name, piece.Image, scale)
+        {
+            Border = s == default ? default : ((s.Left + Piece.Margin) * scale, (s.Top + Piece.Margin) * scale, (s.Right + Piece.Margin) * scale, (s.Bottom + Piece.Margin) * scale),
+            Margin = Piece.Margin * scale,
+        };
+    }
+
+    /// <summary>Each pictogram as a round button, Round/home, and white, to be given any colour: Sign/home.</summary>
+    private static IEnumerable<AtlasPicture> Signs()
+    {
+        foreach (var (name, path, colour) in Pictogram.All)
+        {
+            string word = name.Replace(' ', '-');
+            yield return Sprite($"Round/{word}", Town.Skin.Round(colour, path));
+            yield return new($"Sign/{word}", Draw(48, 48, Picture.Scale, art => art.Fill(path(), SKColors.White)), Picture.Scale);
+        }
+    }
+
+    private static AtlasPicture Icon(string name, Action<Art> icon)
+    {
+        var whole = Town.Icon.Draw(icon);
+        return new(name, Draw(96, 96, IconScale, canvas => whole.Place(canvas, default)), IconScale);
+    }
+
+    private static SKImage Draw(int width, int height, float scale, Action<Art> paint) => Draw(width, height, scale, canvas => paint(new Art(canvas)));
+
+    private static SKImage Draw(int width, int height, float scale, Action<SKCanvas> paint)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)(width * scale), (int)(height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(scale);
+        paint(surface.Canvas);
+        return surface.Snapshot();
+    }
+}

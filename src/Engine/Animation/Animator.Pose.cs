@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Marrowby.Engine;
+
+public sealed partial class Animator
+{
+    /// <summary>Clips of this animator with the values that their tracks drive; null where the object has none.</summary>
+    private readonly Dictionary<AnimationClip, AnimatedValue?[]> _clips = [];
+
+    /// <summary>All values that any clip has driven so far, by node, property and size.</summary>
+    private readonly Dictionary<(string, string, int), AnimatedValue> _values = [];
+    private readonly List<AnimatedValue> _driven = [];
+    private int _stamp;
+
+    /// <summary>Applies the clips of this frame. Values that no clip drives any more return to what they were before.</summary>
+    private void Pose()
+    {
+        _stamp++;
+        foreach (var play in _layers)
+        {
+            if (play.Current is { } current) Sample(current, play.Time, 1);
+            if (play.Next is { } next)
+            {
+                // What only the old state drives goes back to its base while the new one comes.
+                var part = play.Blend > 0 ? Math.Clamp(play.Blended / play.Blend, 0, 1) : 1;
+                Fade(play.Current, next, part);
+                Sample(next, play.NextTime, part);
+            }
+        }
+        for (var i = _driven.Count - 1; i >= 0; i--)
+        {
+            var value = _driven[i];
+            if (value.Stamp == _stamp && !value.IsGone)
+            {
+                value.Write(value.Now, value.NowThing);
+                continue;
+            }
+            LetGo(value);
+            _driven.RemoveAt(i);
+        }
+    }
+
+    private void Sample(AnimatorState state, double time, float weight)
+    {
+        if (controller!.Replace(state.Clip) is not { } clip) return;
+        var values = ValuesOf(clip);
+        var seconds = (float)(clip.Loops ? time - Math.Floor(time) : Math.Min(time, 1)) * clip.Length;
+        for (var i = 0; i < values.Length; i++)
+        {
+            if (values[i] is not { } value || value.IsGone) continue;
+            Begin(value);
+            var track = clip.Tracks[i];
+            if (track.Things is not null)
+            {
+                if (weight >= 0.5f) value.NowThing = track.ThingAt(seconds);
+            }
+            else
+            {
+                var number = track.NumberAt(seconds);
+                value.Now = weight >= 1 ? number : Vector4.Lerp(value.Now, number, weight);
+            }
+        }
+    }
+
+    private void Fade(AnimatorState? from, AnimatorState to, float part)
+    {
+        if (from is null || controller!.Replace(from.Clip) is not { } old) return;
+        var staying = controller.Replace(to.Clip) is { } coming ? ValuesOf(coming) : [];
+        foreach (var value in ValuesOf(old))
+        {
+            if (value is null || Array.IndexOf(staying, value) >= 0) continue;
+            value.Now = Vector4.Lerp(value.Now, value.Base, part);
+            if (part >= 0.5f) value.NowThing = value.BaseThing;
+        }
+    }
+
+    /// <summary>Makes a value ready for this frame's clips; the first time, what it is now becomes its base.</summary>
+    private void Begin(AnimatedValue value)
+    {
+        if (value.Stamp == _stamp) return;
+        value.Stamp = _stamp;
+        if (!value.IsDriven)
+        {
+            value.IsDriven = true;
+            value.Read(out value.Base, out value.BaseThing);
+            _driven.Add(value);
+        }
+        (value.Now, value.NowThing) = (value.Base, value.BaseThing);
+    }
+
+    private static void LetGo(AnimatedValue value)
+    {
+        value.IsDriven = false;
+        if (!value.IsGone) value.Write(value.Base, value.BaseThing);
+    }
+
+    private void RestoreValues()
+    {
+        foreach (var value in _driven) LetGo(value);
+        _driven.Clear();
+    }
+
+    private AnimatedValue?[] ValuesOf(AnimationClip clip)
+    {
+        if (_clips.TryGetValue(clip, out var known)) return known;
+        var found = new AnimatedValue?[clip.Tracks.Count];
+        for (var i = 0; i < found.Length; i++)
+        {
+            var track = clip.Tracks[i];
+            if (_values.TryGetValue((track.Path, track.Property, track.Size), out var value) && !value.IsGone) found[i] = value;
+            else if (AnimatedValue.Find(Object, track) is { } fresh) _values[(track.Path, track.Property, track.Size)] = found[i] = fresh;
+            found[i]?.Prepare(track);
+        }
+        return _clips[clip] = found;
+    }
+
+    /// <summary>What the clips of the controller want to drive and this object doesn't have; for the check of templates.</summary>
+    public IEnumerable<string> FindGaps()
+    {
+        if (controller is null) yield break;
+        foreach (var layer in controller.Layers)
+            foreach (var state in layer.States)
+                if (controller.Replace(state.Clip) is { } clip)
+                    foreach (var track in clip.Tracks)
+                        if (AnimatedValue.Find(Object, track) is null)
+                            yield return $"Clip '{clip.Name}' moves '{track.Property}' of '{(track.Path.Length == 0 ? Object.Name : track.Path)}', which isn't there.";
+    }
+}

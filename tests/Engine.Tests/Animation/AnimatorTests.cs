@@ -1,0 +1,190 @@
+using System.Numerics;
+
+namespace Marrowby.Tests;
+
+public class AnimatorTests : EngineTest
+{
+    public sealed class Lamp : Component
+    {
+        [Authored] public float Glow = 0.5f;
+        [Authored] public string Word = "";
+        public readonly List<string?> Heard = [];
+        public void OnRing(string? text) => Heard.Add(text);
+    }
+
+    public sealed class RestBehaviour : StateBehaviour
+    {
+        public readonly List<string> Told = [];
+        protected override void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer) => Told.Add("enter");
+        protected override void OnStateUpdate(Animator animator, AnimatorStateInfo state, int layer) => Told.Add($"{state.NormalizedTime:0.00}");
+    }
+
+    private const string Machine = """
+        clip Opens 0.2
+            scale       0: 0.9   0.2: 1
+            Head x      0: 10    0.2: 20 out
+            Lamp.Glow   0: 0     0.2: 1
+            at 0.2 OnRing opened at last
+        clip Turns 1 loop
+            rotation    0: 0  1: 360
+            Word        0: day  0.5: night
+            at 0 OnRing
+        clip Gone
+            Head active 0: false
+        controller Test
+            trigger show hide
+            bool open
+            int count
+            state Start
+            state Opening clip Opens then Shown
+            state Shown
+            state Turning clip Turns runs RestBehaviour
+            state Swinging clip Turns speed 0.5
+            state Hidden clip Gone
+            any -> Opening on show
+            any -> Hidden on hide
+            Shown -> Turning if open if count > 2 blend 0.1
+        """;
+
+    private readonly AnimatorController _machine;
+    private readonly SceneObject _node, _head;
+    private readonly Lamp _lamp;
+    private readonly Animator _animator;
+
+    public AnimatorTests()
+    {
+        ComponentCatalogue.Add(typeof(AnimatorTests).Assembly);
+        _machine = AnimationText.Parse("test", Machine).Controllers["Test"];
+        _node = new SceneObject("node");
+        _head = new SceneObject("Head", _node) { LocalPosition = new Vector3(5, 6, 7) };
+        _lamp = _node.AddComponent<Lamp>();
+        _animator = _node.AddComponent<Animator>();
+    }
+
+    private bool Is(string state) => _animator.GetState().IsName(state);
+
+    [Fact]
+    public void ScreensOpenAndCloseByTriggers()
+    {
+        _node.SetActive(false);
+        _animator.Controller = _machine;
+        Assert.Equal(0, _animator.GetState().FullPathHash);
+        _node.SetActive(true);
+        Assert.True(Is("Base Layer.Start"));
+
+        // The first frame after the trigger shows the beginning of the way, not a flash of its end.
+        _animator.SetTrigger("show");
+        Frames(1, 0.1);
+        Assert.True(Is("Opening"));
+        Assert.Equal((0.9f, 10f), (_node.LocalScale.X, _head.LocalPosition.X));
+        Frames(1, 0.1);
+        Assert.InRange(_lamp.Glow, 0.49f, 0.51f);
+        Assert.Equal(7, _head.LocalPosition.Z);
+        Assert.Empty(_lamp.Heard);
+        Frames(1, 0.1);
+        Assert.True(Is("Shown"));
+        Assert.Equal(["opened at last"], _lamp.Heard);
+        // What no clip drives any more is as it was.
+        Assert.Equal((1f, 5f, 0.5f), (_node.LocalScale.X, _head.LocalPosition.X, _lamp.Glow));
+        _lamp.Glow = 0.7f;
+        Frames();
+        Assert.Equal(0.7f, _lamp.Glow);
+
+        _animator.SetTrigger("hide");
+        Frames();
+        Assert.True(Is("Hidden") && !_head.IsActive);
+        _node.SetActive(false);
+        Assert.True(_head.IsActiveSelf);
+        _node.SetActive(true);
+        Assert.True(Is("Start"));
+    }
+
+    [Fact]
+    public void TriggersWaitForTheirTurnAndConditionsForAll()
+    {
+        _animator.Controller = _machine;
+        _animator.SetTrigger("show");
+        _animator.SetTrigger("hide");
+        Frames();
+        Assert.True(Is("Opening"));
+        Frames();
+        Assert.True(Is("Hidden"));
+
+        _animator.Play("Shown");
+        _animator.SetBool("open", true);
+        Frames(2);
+        Assert.True(Is("Shown"));
+        _animator.SetInteger("count", 3);
+        Frames(1, 0.05);
+        // During a blend the old state counts.
+        Assert.True(Is("Shown") && _animator.GetNextState().IsName("Turning"));
+        Frames(3, 0.05);
+        Assert.True(Is("Turning"));
+    }
+
+    [Fact]
+    public void LoopsCountTheirPassesAndCallOnceInEach()
+    {
+        _animator.Controller = _machine;
+        _animator.Play("Turning", 0, 0.25f);
+        Frames(1, 0.1);
+        Assert.Equal((0.25f, 90f, "day"), (_animator.GetState().NormalizedTime, _node.LocalRotation, _lamp.Word));
+        Frames(30, 0.1);
+        Assert.InRange(_animator.GetState().NormalizedTime, 3.24f, 3.26f);
+        Assert.Equal(3, _lamp.Heard.Count);
+        Assert.Equal(["enter", "0.35", "0.45"], _animator.GetBehaviour<RestBehaviour>()!.Told.Take(3));
+        // Playing the state that plays already changes nothing; with a time it starts there.
+        _animator.Play("Turning");
+        Frames(1, 0.1);
+        Assert.True(_animator.GetState().NormalizedTime > 3);
+        _animator.Play("Turning", -1, 1);
+        Frames(1, 0.1);
+        Assert.Equal(1, _animator.GetState().NormalizedTime);
+    }
+
+    [Fact]
+    public void AnotherControllerStartsWithTheNextFrame()
+    {
+        _animator.Controller = _machine;
+        Frames();
+        _animator.Controller = null;
+        _animator.Controller = _machine;
+        Assert.Equal(0, _animator.GetState().FullPathHash);
+        _animator.Play("Shown");
+        Frames();
+        Assert.True(Is("Shown"));
+        _animator.Enabled = false;
+        _animator.Enabled = true;
+        Assert.True(Is("Shown"));
+
+        var overrides = new AnimatorOverrides(_machine);
+        overrides.ReplaceAll(AnimationText.Parse("other", "clip Still 1\n    x 0: 77").Clips["Still"]);
+        _animator.Controller = overrides;
+        _animator.Play("Turning");
+        Frames();
+        Assert.Equal((77f, 0f), (_node.LocalPosition.X, _node.LocalRotation));
+        _animator.Play("Nothing");
+        _animator.SetBool("nothing", true);
+        Frames();
+        Assert.Empty(Failures);
+    }
+
+    [Fact]
+    public void SteadyFramesMakeNoGarbage()
+    {
+        _animator.Controller = _machine;
+        _animator.Play("Swinging");
+        Frames(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 20; i++) _animator.Evaluate(0.001f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Theory]
+    [InlineData("clip A\n  x 0: 1 2  1: 3", "test(2): All keys")]
+    [InlineData("controller A\n  state B clip C", "test(2): There is no clip 'C'")]
+    [InlineData("controller A\n  state B\n  B -> C at 1", "test(3): 'Base Layer' has no state 'C'")]
+    [InlineData("controller A\n  state B\n  any -> B on go", "test(3): There is no parameter 'go'")]
+    public void MistakesAreNamedWithTheirPlace(string text, string message) =>
+        Assert.StartsWith(message, Assert.Throws<FormatException>(() => AnimationText.Parse("test", text)).Message);
+}
