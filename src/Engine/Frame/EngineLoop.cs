@@ -45,6 +45,7 @@ public static class EngineLoop
         _fixedDebt = 0;
         FrameClock.Provider = time;
         MainThread.Claim();
+        FingerTable.Start();
         ObservableSystem.DefaultFrameProvider = UpdateFrames;
         ObservableSystem.DefaultTimeProvider = EngineTimeProvider.Instance;
         ObservableSystem.RegisterUnhandledExceptionHandler(static e => Log.Exception(e));
@@ -148,6 +149,7 @@ public static class EngineLoop
     public static void Clear()
     {
         Scenes.Clear();
+        FingerTable.Clear();
         Routines.Clear();
         Lifecycle.Clear();
         EngineTimeProvider.Instance.Clear();

@@ -29,7 +29,7 @@ public sealed record HostOptions
 /// What runs the frames: a window, or the same frames without one. There is one at a time. Opening it starts the engine
 /// on the calling thread.
 /// </summary>
-public abstract class Host : IDisposable
+public abstract class Host : IInputSource, IDisposable
 {
     private readonly List<InputEvent> _arrived = [], _present = [];
 
@@ -67,6 +67,9 @@ public abstract class Host : IDisposable
 
     /// <summary>The back key went down in this frame.</summary>
     public bool IsBackPressed { get; private set; }
+
+    /// <summary>Somebody has used the back key up: for everybody else it wasn't pressed.</summary>
+    internal void TakeBack() => IsBackPressed = false;
 
     /// <summary>Adds an event as if the player had made it; it belongs to the next frame.</summary>
     public void Send(in InputEvent input) => _arrived.Add(input);

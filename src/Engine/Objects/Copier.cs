@@ -36,8 +36,7 @@ public static class Copier
         try
         {
             copy = CopyNode(source, null, map);
-            foreach (var (from, to) in map)
-                if (from is Component component) Fill(component, (Component)to, map);
+            FillTree(source, map);
         }
         finally
         {
@@ -72,6 +71,13 @@ public static class Copier
         return copy;
     }
 
+    private static void FillTree(SceneObject source, Dictionary<object, object> map)
+    {
+        foreach (var component in source.Components)
+            if (map.TryGetValue(component, out var twin)) Fill(component, (Component)twin, map);
+        foreach (var child in source.Children) FillTree(child, map);
+    }
+
     private static void Fill(Component source, Component copy, Dictionary<object, object> map)
     {
         foreach (var field in AuthoredFields(source.GetType())) field.SetValue(copy, CopyValue(field.GetValue(source), map));
@@ -83,6 +89,8 @@ public static class Copier
         switch (value)
         {
             case null or string or ValueType: return value;
+            // Subscriptions belong to the source.
+            case Delegate: return null;
             case EngineObject: return map.GetValueOrDefault(value, value);
             case Array { Rank: 1 } array:
                 var items = (Array)array.Clone();

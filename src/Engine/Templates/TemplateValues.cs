@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Reflection;
 
 namespace Marrowby.Engine;
 
@@ -16,6 +17,8 @@ public static class TemplateValues
         [typeof(double)] = static (text, _) => (double)Number(text),
         [typeof(int)] = static (text, _) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var n) ? n : throw new FormatException($"'{text}' is no whole number."),
         [typeof(bool)] = static (text, _) => text switch { "true" or "yes" => true, "false" or "no" => false, _ => throw new FormatException($"'{text}' is neither true nor false.") },
+        [typeof(EventList)] = EventList.Read,
+        [typeof(Color)] = static (text, context) => Color.Parse(context.Library.Sources.Colours.GetValueOrDefault(text, text)),
         [typeof(Vector2)] = static (text, _) => Numbers(text) is [var x, .. var rest] ? new Vector2(x, rest is [var y, ..] ? y : x) : throw new FormatException("Two numbers are wanted."),
         [typeof(Vector3)] = static (text, _) => Numbers(text) switch
         {
@@ -48,6 +51,14 @@ public static class TemplateValues
             for (var i = 0; i < parts.Length; i++) array.SetValue(Read(parts[i], item, context), i);
             return wanted.IsArray ? array : Activator.CreateInstance(wanted, array);
         }
+        if (wanted.IsAssignableTo(typeof(EngineObject)))
+        {
+            // The check of the content build knows what exists but loads nothing.
+            return context.Content.Find(wanted.Name, text)
+                ?? (context.Content.Has(wanted.Name, text) ? null : throw new FormatException($"There is no {wanted.Name.ToLowerInvariant()} '{text}'."));
+        }
+        if (wanted.GetInterface(typeof(IParsable<>).Name) is not null)
+            return wanted.GetMethod(nameof(IParsable<int>.Parse), [typeof(string), typeof(IFormatProvider)])!.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text, null], null);
         throw new FormatException($"Values of {wanted.Name} can't be written in a template.");
     }
 

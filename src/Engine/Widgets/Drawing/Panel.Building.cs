@@ -1,0 +1,298 @@
+using System.Numerics;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Gathers the shapes of its widgets into few batches. A widget joins an earlier batch of its texture and material when
+/// nothing drawn in between lies under it, so pictures and texts that take turns still make few batches.
+/// </summary>
+public sealed partial class Panel
+{
+    private struct Entry
+    {
+        public Widget Widget;
+        public int Parent;
+        /// <summary>Place in the panel, without and with the shifts of the widgets above.</summary>
+        public Matrix3x2 Pure, Place;
+        public Vector2 Shift;
+        public float Alpha;
+    }
+
+    /// <summary>A run of one widget, placed in the panel.</summary>
+    private struct Piece
+    {
+        public int Entry, Run, Next;
+        public Box Bounds;
+    }
+
+    internal int Order;
+    internal long Sequence;
+
+    private Entry[] _entries = [];
+    private long[] _order = [];
+    private Piece[] _pieces = [];
+    private int _entryCount, _pieceCount;
+    private bool _isOrderStale = true, _areShapesStale = true;
+    private Matrix3x2 _seenPlace;
+
+    private readonly List<PanelBatch> _batches = [];
+    private int _batchCount;
+
+    /// <summary>Calls to the graphics driver that the panel takes by itself.</summary>
+    public int BatchCount => _batchCount;
+
+    /// <summary>Rises whenever something in the panel was drawn anew.</summary>
+    public int ContentVersion { get; private set; }
+
+    /// <summary>How many render queues it takes.</summary>
+    internal int QueueCount { get; private set; }
+
+    internal void MarkOrder() => _isOrderStale = true;
+    internal void MarkShapes() => _areShapesStale = true;
+
+    /// <summary>Draws everything anew at the end of this frame.</summary>
+    public void Refresh()
+    {
+        _isOrderStale = true;
+        _areShapesStale = true;
+    }
+
+    internal void Rebuild()
+    {
+        if (_isOrderStale) Collect();
+        else if (!HaveWidgetsMoved() && !_areShapesStale) return;
+        _isOrderStale = _areShapesStale = false;
+        ContentVersion++;
+        Place();
+        Gather();
+        Write();
+    }
+
+    // ---- Which widgets, in which order
+
+    private void Collect()
+    {
+        for (var i = 0; i < _entryCount; i++) _entries[i].Widget.Order = -1;
+        _entryCount = 0;
+        Collect(Object, -1, isTop: true);
+        if (_order.Length < _entryCount) _order = new long[_entries.Length];
+        // Depth first, then the tree: the index in the lower half keeps the sort stable.
+        for (var i = 0; i < _entryCount; i++) _order[i] = (long)_entries[i].Widget.Depth << 32 | (uint)i;
+        Array.Sort(_order, 0, _entryCount);
+        for (var i = 0; i < _entryCount; i++) _entries[(int)_order[i]].Widget.Order = i;
+    }
+
+    private void Collect(SceneObject node, int parent, bool isTop)
+    {
+        foreach (var component in node.Components)
+        {
+            if (!isTop && component is Panel) return;
+            if (component is not Widget { IsActiveAndEnabled: true } widget) continue;
+            if (_entryCount == _entries.Length)
+            {
+                Array.Resize(ref _entries, Math.Max(16, _entryCount * 2));
+            }
+            _entries[_entryCount] = new Entry { Widget = widget, Parent = parent };
+            widget.SeenPlacement = -1;
+            parent = _entryCount++;
+        }
+        for (var i = 0; i < node.ChildCount; i++)
+        {
+            var child = node.GetChild(i);
+            if (child.IsActive) Collect(child, parent, isTop: false);
+        }
+    }
+
+    // ---- Where they are
+
+    private bool HaveWidgetsMoved()
+    {
+        var moved = false;
+        for (var i = 0; i < _entryCount; i++)
+            moved |= _entries[i].Widget.SeenPlacement != _entries[i].Widget.Object.PlacementVersion;
+        if (!moved) return false;
+        if (!TryGetInverse(out var back)) return false;
+        // When the panel itself moved, everything in it did, and nothing within it.
+        for (var i = 0; i < _entryCount; i++)
+        {
+            ref var entry = ref _entries[i];
+            var place = PlaceOf(i, back);
+            if (!IsNear(entry.Pure, place)) return true;
+            entry.Widget.SeenPlacement = entry.Widget.Object.PlacementVersion;
+        }
+        return false;
+    }
+
+    private bool TryGetInverse(out Matrix3x2 back) => Matrix3x2.Invert(Object.WorldMatrix, out back);
+
+    private Matrix3x2 PlaceOf(int index, in Matrix3x2 back)
+    {
+        ref var entry = ref _entries[index];
+        return entry.Widget.Object.WorldMatrix * back;
+    }
+
+    private static bool IsNear(in Matrix3x2 a, in Matrix3x2 b) =>
+        MathF.Abs(a.M31 - b.M31) < 0.02f && MathF.Abs(a.M32 - b.M32) < 0.02f &&
+        MathF.Abs(a.M11 - b.M11) < 1e-4f && MathF.Abs(a.M12 - b.M12) < 1e-4f && MathF.Abs(a.M21 - b.M21) < 1e-4f && MathF.Abs(a.M22 - b.M22) < 1e-4f;
+
+    private void Place()
+    {
+        // A panel shrunk to nothing shows nothing; its widgets are placed when it grows again.
+        if (!TryGetInverse(out var back)) back = Matrix3x2.Identity;
+        for (var i = 0; i < _entryCount; i++)
+        {
+            ref var entry = ref _entries[i];
+            var widget = entry.Widget;
+            entry.Pure = PlaceOf(i, back);
+            widget.SeenPlacement = widget.Object.PlacementVersion;
+            entry.Alpha = 1;
+            entry.Shift = Vector2.Zero;
+            if (entry.Parent >= 0)
+            {
+                ref var parent = ref _entries[entry.Parent];
+                entry.Alpha = parent.Alpha * parent.Widget.Alpha;
+                entry.Shift = parent.Shift + Vector2.TransformNormal(parent.Widget.ContentShift, parent.Place);
+            }
+            entry.Place = entry.Pure;
+            entry.Place.Translation += entry.Shift;
+            if (!widget.IsShapeStale) continue;
+            widget.IsShapeStale = false;
+            widget.Shape.Clear();
+            widget.Draw(widget.Shape);
+            widget.Shape.Measure();
+        }
+    }
+
+    // ---- Batches
+
+    private void Gather()
+    {
+        _batchCount = _pieceCount = 0;
+        for (var i = 0; i < _entryCount; i++)
+        {
+            var index = (int)_order[i];
+            ref var entry = ref _entries[index];
+            var widget = entry.Widget;
+            var shape = widget.Shape;
+            widget.BatchIndex = -1;
+            for (var r = 0; r < shape.RunCount; r++)
+            {
+                var run = shape[r];
+                if (run.Geometry.IsEmpty || run.Texture.IsDestroyed) continue;
+                var bounds = Around(run.Bounds, entry.Place);
+                widget.BatchIndex = BatchFor(run.Material, run.Texture, bounds);
+                AddPiece(widget.BatchIndex, index, r, bounds);
+            }
+            if (widget.Room <= 0) continue;
+            // What stands in the widget needs queues of its own here; whatever overlaps it later must go above.
+            widget.BatchIndex = NewBatch(null, null, widget.Room);
+            AddPiece(widget.BatchIndex, index, -1, Around(widget.LocalBox, entry.Place));
+        }
+    }
+
+    private int BatchFor(Material? material, Texture texture, in Box bounds)
+    {
+        for (var i = _batchCount - 1; i >= 0; i--)
+        {
+            var batch = _batches[i];
+            if (batch.Texture == texture && batch.Material == material) return i;
+            if (batch.Bounds.Overlaps(bounds) && OverlapsPiece(batch, bounds)) break;
+        }
+        return NewBatch(material, texture, 0);
+    }
+
+    private bool OverlapsPiece(PanelBatch batch, in Box bounds)
+    {
+        for (var i = batch.FirstPiece; i >= 0; i = _pieces[i].Next)
+            if (_pieces[i].Bounds.Overlaps(bounds)) return true;
+        return false;
+    }
+
+    private int NewBatch(Material? material, Texture? texture, int room)
+    {
+        if (_batchCount == _batches.Count) _batches.Add(new PanelBatch(this));
+        _batches[_batchCount].Begin(material, texture, room);
+        return _batchCount++;
+    }
+
+    private void AddPiece(int batchIndex, int entry, int run, in Box bounds)
+    {
+        if (_pieceCount == _pieces.Length) Array.Resize(ref _pieces, Math.Max(16, _pieceCount * 2));
+        _pieces[_pieceCount] = new Piece { Entry = entry, Run = run, Next = -1, Bounds = bounds };
+        var batch = _batches[batchIndex];
+        if (batch.LastPiece < 0)
+        {
+            batch.FirstPiece = _pieceCount;
+            batch.Bounds = bounds;
+        }
+        else
+        {
+            _pieces[batch.LastPiece].Next = _pieceCount;
+            batch.Bounds = batch.Bounds.Join(bounds);
+        }
+        batch.LastPiece = _pieceCount++;
+    }
+
+    private static Box Around(in Box box, in Matrix3x2 place)
+    {
+        if (place.M12 == 0 && place.M21 == 0 && place is { M11: > 0, M22: > 0 })
+            return new Box(box.Left * place.M11 + place.M31, box.Bottom * place.M22 + place.M32, box.Right * place.M11 + place.M31, box.Top * place.M22 + place.M32);
+        var a = Vector2.Transform(new Vector2(box.Left, box.Bottom), place);
+        var b = Vector2.Transform(new Vector2(box.Left, box.Top), place);
+        var c = Vector2.Transform(new Vector2(box.Right, box.Top), place);
+        var d = Vector2.Transform(new Vector2(box.Right, box.Bottom), place);
+        var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new Box(low.X, low.Y, high.X, high.Y);
+    }
+
+    /// <summary>Writes the shapes into their batches, placed in the panel and faded by the widgets above them.</summary>
+    private void Write()
+    {
+        for (var i = 0; i < _batchCount; i++)
+        {
+            var batch = _batches[i];
+            for (var p = batch.FirstPiece; p >= 0; p = _pieces[p].Next)
+            {
+                if (_pieces[p].Run < 0) continue;
+                ref var entry = ref _entries[_pieces[p].Entry];
+                var source = entry.Widget.Shape[_pieces[p].Run].Geometry;
+                var alpha = (uint)(Math.Clamp(entry.Alpha, 0, 1) * 256 + 0.5f);
+                batch.Geometry.Add(source.VertexCount, source.IndexCount, out var vertices, out var indices, out var first);
+                source.Vertices.CopyTo(vertices);
+                foreach (ref var vertex in vertices)
+                {
+                    vertex.Position = Vector2.Transform(vertex.Position, entry.Place);
+                    if (alpha < 256) vertex.Color = PanelBatch.Faded(vertex.Color, alpha);
+                }
+                var corners = source.Indices;
+                for (var c = 0; c < corners.Length; c++) indices[c] = corners[c] + first;
+            }
+            batch.Show(!batch.Geometry.IsEmpty);
+        }
+        for (var i = _batchCount; i < _batches.Count; i++) _batches[i].Show(false);
+    }
+
+    private void HideBatches()
+    {
+        foreach (var batch in _batches) batch.Show(false);
+    }
+
+    // ---- Queues
+
+    internal void AssignQueues()
+    {
+        var queue = startingQueue;
+        for (var i = 0; i < _batchCount; i++)
+        {
+            _batches[i].Queue = queue;
+            queue += 1 + _batches[i].Room;
+        }
+        QueueCount = queue - startingQueue;
+        for (var i = 0; i < _entryCount; i++)
+        {
+            var widget = _entries[i].Widget;
+            widget.RenderQueue = widget.BatchIndex < 0 ? 0 : _batches[widget.BatchIndex].Queue;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Marrowby.Engine;
+
+/// <summary>
+/// All panels in their order. Once a frame, layouts are settled, changed panels are built anew, and render queues are
+/// handed out from the lowest panel to the highest.
+/// </summary>
+internal static class Panels
+{
+    public static readonly List<Panel> All = [];
+    public static bool IsOrderStale;
+    private static readonly List<Panel> Sorted = [];
+    private static readonly Comparison<Panel> ByDepth = static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Sequence.CompareTo(b.Sequence);
+    private static long _lastFrame = -1, _sequence;
+
+    public static void Add(Panel panel)
+    {
+        panel.Sequence = ++_sequence;
+        All.Add(panel);
+        IsOrderStale = true;
+    }
+
+    public static void Remove(Panel panel)
+    {
+        All.Remove(panel);
+        IsOrderStale = true;
+    }
+
+    public static void RunOnce()
+    {
+        if (_lastFrame == FrameClock.Count) return;
+        _lastFrame = FrameClock.Count;
+        Layouts.RunFrame();
+        if (IsOrderStale) Sort();
+
+        // A panel that starts at a given queue lifts the running value, but never lowers it for those above.
+        var running = Panel.DefaultQueue;
+        foreach (var panel in Sorted)
+        {
+            try { panel.Rebuild(); }
+            catch (Exception e) { Log.Exception(e, panel); }
+            if (panel.Queues is QueueMode.Automatic) panel.StartingQueue = running;
+            panel.AssignQueues();
+            running = Math.Max(running, panel.StartingQueue + panel.QueueCount);
+        }
+    }
+
+    private static void Sort()
+    {
+        IsOrderStale = false;
+        Sorted.Clear();
+        Sorted.AddRange(All);
+        Sorted.Sort(ByDepth);
+        for (var i = 0; i < Sorted.Count; i++) Sorted[i].Order = i;
+    }
+
+    public static void Clear()
+    {
+        All.Clear();
+        Sorted.Clear();
+        IsOrderStale = false;
+        _lastFrame = -1;
+    }
+}

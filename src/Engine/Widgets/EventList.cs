@@ -1,0 +1,118 @@
+namespace Marrowby.Engine;
+
+/// <summary>An operation of a component, called by name.</summary>
+[AuthoredRecord]
+public sealed class EventBinding
+{
+    private Component? _target;
+    private string _operation = "";
+    private object? _argument;
+
+    public EventBinding() { }
+
+    public EventBinding(Component target, string operation, object? argument = null)
+    {
+        _target = target;
+        _operation = operation;
+        _argument = argument;
+    }
+
+    public Component? Target => _target;
+    public string Operation => _operation;
+    public object? Argument => _argument;
+
+    internal void Call(object? argument)
+    {
+        if (_target.IsAlive()) Messages.Call(_target, _operation, _argument ?? argument);
+    }
+}
+
+/// <summary>
+/// Who hears of an event: operations bound by templates first, then callbacks of code in the order in which they were
+/// added. Each is guarded, so that one that fails doesn't keep the others from hearing. Copies of the owner take the
+/// bindings along, not the callbacks.
+/// </summary>
+[AuthoredRecord]
+public sealed class EventList
+{
+    private List<EventBinding> _bindings = [];
+    private Action? _callbacks;
+    private Action<object?>? _listeners;
+
+    public IReadOnlyList<EventBinding> Bindings => _bindings;
+    public bool IsEmpty => _bindings.Count == 0 && _callbacks is null && _listeners is null;
+
+    public void Add(Action callback) => _callbacks += callback;
+
+    /// <summary>Adds a callback that takes what the event brings (a held time, a chosen value).</summary>
+    public void Add(Action<object?> callback) => _listeners += callback;
+
+    public void Bind(Component target, string operation, object? argument = null) => _bindings.Add(new EventBinding(target, operation, argument));
+
+    /// <summary>Removes one of the callbacks equal to this one.</summary>
+    public void Remove(Action callback) => _callbacks -= callback;
+
+    /// <inheritdoc cref="Remove(Action)"/>
+    public void Remove(Action<object?> callback) => _listeners -= callback;
+
+    /// <summary>Replaces everything, bindings of the template too.</summary>
+    public void Set(Action callback)
+    {
+        Clear();
+        Add(callback);
+    }
+
+    public void Clear()
+    {
+        _bindings = [];
+        _callbacks = null;
+        _listeners = null;
+    }
+
+    public void Invoke(EngineObject? sender = null, object? argument = null)
+    {
+        // The lists as they are now: a callback may change them.
+        var (bindings, callbacks, listeners) = (_bindings, _callbacks, _listeners);
+        for (var i = 0; i < bindings.Count; i++)
+        {
+            try { bindings[i].Call(argument); }
+            catch (Exception e) { Log.Exception(e, sender); }
+        }
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+        {
+            try { callback(); }
+            catch (Exception e) { Log.Exception(e, sender); }
+        }
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(argument); }
+            catch (Exception e) { Log.Exception(e, sender); }
+        }
+    }
+
+    /// <summary>
+    /// Reads "OnDeliver" or "OnChoose(3)" from a template: the operation of the nearest component above that has it.
+    /// Several stand between semicolons.
+    /// </summary>
+    internal static object Read(string text, TemplateBuilder context)
+    {
+        var list = new EventList();
+        foreach (var call in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var open = call.IndexOf('(');
+            var operation = open < 0 ? call : call[..open];
+            object? argument = open < 0 ? null : call[(open + 1)..].TrimEnd(')');
+            var from = context.Component;
+            context.Later(() => list.Bind(Find(from.Object, operation) ?? throw new FormatException($"Nothing above '{from.Object.Name}' has an operation '{operation}'."), operation, argument));
+        }
+        return list;
+    }
+
+    private static Component? Find(SceneObject node, string operation)
+    {
+        for (var at = node; at is not null; at = at.Parent)
+            foreach (var component in at.Components)
+                if (Messages.Has(component.GetType(), operation)) return component;
+        return null;
+    }
+}
