@@ -1,0 +1,41 @@
+using System.Net;
+
+namespace Marrowby.Server;
+
+/// <summary>How a game server is started.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Folder of the save file; made when missing.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>Folder of the built content: master data, texts, first towns, bundles.</summary>
+    public string ContentFolder { get; init; } = Path.Combine("out", "content");
+
+    /// <summary>The clock of the whole game. Tests hand in one that they wind themselves.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Key of signatures and passwords, used as text. Without one the data folder keeps its own random key.</summary>
+    public string? SharedSecret { get; init; }
+
+    /// <summary>What a device that nobody knows yet gets.</summary>
+    public FirstHousehold FirstHousehold { get; init; } = FirstHousehold.Sample;
+
+    /// <summary>Trouble made on purpose.</summary>
+    public Faults Faults { get; init; } = Faults.None;
+
+    /// <summary>Other players reach the server only when this is not the loopback address.</summary>
+    public IPAddress Listen { get; init; } = IPAddress.Loopback;
+
+    /// <summary>0 lets the system pick a free port.</summary>
+    public int Port { get; init; }
+}
+
+/// <summary>Where a new player begins.</summary>
+public enum FirstHousehold
+{
+    /// <summary>A household of some weeks, past the first-run tutorial.</summary>
+    Sample,
+
+    /// <summary>The empty town in front of the prologue.</summary>
+    New,
+}
