@@ -12,7 +12,7 @@ public sealed class Refusal : Exception
     public const int NotFound = 404;
     public const int Conflicting = 409;
     public const int TooLarge = 413;
-    public const int Message = 418;
+    public const int Notice = 418;
     public const int Maintenance = 503;
 
     public Refusal(string reason)

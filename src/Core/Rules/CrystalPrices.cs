@@ -1,0 +1,48 @@
+namespace Marrowby;
+
+/// <summary>
+/// What it costs to have something at once. Client and server both ask here, so the price shown is the price taken. The
+/// arithmetic is single precision on purpose: it decides some prices at the edge.
+/// </summary>
+public static class CrystalPrices
+{
+    /// <summary>Ends a wait: work, an order, the ship's journey, a course, a stay.</summary>
+    public static int ReduceTime(int seconds) => seconds < 0 ? 0 : (int)MathF.Ceiling(MathF.Sqrt(Minutes(seconds) * 0.5f));
+
+    /// <summary>Ends a business train's journey or a noble's anger.</summary>
+    public static int ReduceBusinessTime(int seconds) => seconds < 0 ? 0 : (int)MathF.Ceiling(MathF.Sqrt(Minutes(seconds)));
+
+    /// <summary>Calls a party of explorers home; each further one is cheaper.</summary>
+    public static int ExploreReduceTime(int seconds, int members)
+    {
+        var price = (float)ReduceTime(seconds);
+        return (int)MathF.Floor(members switch
+        {
+            1 => price,
+            2 => price * 1.8f,
+            3 => price * 2.5f,
+            4 => price * 3.1f,
+            _ => price * 3.6f,
+        });
+    }
+
+    /// <summary>Finishes a construction of which <paramref name="remaining"/> of <paramref name="total"/> work is left.</summary>
+    public static int BuildReduceTime(int remaining, int total, int multiplier) =>
+        total < 1 ? 0 : (int)MathF.Ceiling(multiplier * ((float)remaining / total));
+
+    /// <summary>Tries a proposal again that failed with that compatibility.</summary>
+    public static int ProposalRetry(int compatibility) => compatibility switch
+    {
+        >= 0 => 0,
+        >= -10 => 5,
+        >= -20 => 10,
+        >= -30 => 15,
+        >= -40 => 20,
+        _ => 30,
+    };
+
+    /// <summary>Pieces of a trade city's goods that local money does not buy.</summary>
+    public static int TradeCityCoinShop(int amount, int price) => amount * Math.Max((int)MathF.Floor(MathF.Sqrt(price)), 1);
+
+    private static float Minutes(int seconds) => MathF.Ceiling(seconds / 60f);
+}

@@ -1,0 +1,168 @@
+using System.Net;
+using System.Security.Cryptography;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Logging;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// The game server of the environment Local. Runs inside the game's process or alone, keeps every household in one file and
+/// decides everything that happens in them.
+/// </summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    private readonly WebApplication app;
+    private readonly Database database;
+
+    private GameServer(WebApplication app, Database database, string sharedSecret, Faults faults)
+    {
+        this.app = app;
+        this.database = database;
+        SharedSecret = sharedSecret;
+        Faults = faults;
+    }
+
+    /// <summary>Where the game's requests go, without a slash at the end.</summary>
+    public string Address { get; private set; } = "";
+
+    /// <summary>The text with which clients of this server sign.</summary>
+    public string SharedSecret { get; }
+
+    /// <summary>Trouble made on purpose; can be changed while the server runs.</summary>
+    public Faults Faults { get; set; }
+
+    /// <summary>Where a damaged save file went when a new one had to be begun.</summary>
+    public string? SetAside => database.SetAside;
+
+    /// <summary>
+    /// Starts a server; it answers when the task is done. Throws <see cref="IOException"/> with a reason for the player when
+    /// the save file cannot be used or the content is missing.
+    /// </summary>
+    public static async Task<GameServer> StartAsync(ServerOptions options)
+    {
+        var clock = new Clock(options.Time);
+        var content = GameContent.Read(options.ContentFolder);
+        var database = Database.Open(options.DataFolder, clock.Now);
+        try
+        {
+            var secret = options.SharedSecret ?? OwnSecret(options.DataFolder);
+            var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+            builder.Services.AddRoutingCore();
+            builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+            {
+                kestrel.AddServerHeader = false;
+                kestrel.Limits.MaxRequestBodySize = null;
+                kestrel.Listen(options.Listen, options.Port);
+            });
+
+            var app = builder.Build();
+            var server = new GameServer(app, database, secret, options.Faults);
+            server.Lay(options, clock, content);
+            await app.StartAsync();
+            server.Address = app.Urls.First();
+            return server;
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Finishes the requests under way and closes the save file.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await app.DisposeAsync();
+        database.Dispose();
+    }
+
+    /// <summary>A random secret that stays with the save file, so that no build carries one.</summary>
+    private static string OwnSecret(string folder)
+    {
+        var path = Path.Combine(folder, "secret.txt");
+        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: 128 } kept)
+        {
+            return kept;
+        }
+
+        var secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(64));
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        using var file = new StreamWriter(path, options);
+        file.Write(secret);
+        return secret;
+    }
+
+    private void Lay(ServerOptions options, Clock clock, GameContent content)
+    {
+        var signature = new Signature(SharedSecret);
+        var store = new HouseholdStore(database);
+        var world = new World(content, clock, new Random(), store);
+        var settlers = new Settlers(world, options.FirstHousehold);
+        var accounts = new Accounts(database, signature, clock)
+        {
+            Found = () => settlers.Found(1 + database.Connection.ExecuteScalar<int>("SELECT ifnull(max(household), 0) FROM account")).Id,
+        };
+        var road = new Road(world, database, accounts, signature, Console.Error.WriteLine);
+
+        app.Use(Misbehave);
+        app.Use((http, next) =>
+        {
+            // Nothing here may be kept: the fields of a GET travel in its body, where caches do not look.
+            http.Response.Headers.CacheControl = "no-store";
+
+            // Some paths have two slashes in a row. Only the signature cares.
+            var path = http.Request.Path.Value!;
+            http.Request.Path = path.Contains("//", StringComparison.Ordinal) ? path.Replace("//", "/") : path;
+            return next(http);
+        });
+        app.UseRouting();
+
+        var routes = new Routes(app, road);
+        GameRequests.Map(app, routes, road, accounts, world);
+        UserRequests.Map(routes);
+    }
+
+    private async Task Misbehave(HttpContext http, RequestDelegate next)
+    {
+        var faults = Faults;
+        if (faults == Faults.None)
+        {
+            await next(http);
+            return;
+        }
+
+        await Task.Delay(faults.Latency);
+        var dropped = Random.Shared.NextDouble() < faults.Drop;
+        if (dropped && Random.Shared.Next(2) == 0)
+        {
+            http.Abort();
+            return;
+        }
+
+        if (faults.Status is { } status)
+        {
+            http.Response.StatusCode = status;
+            await http.Response.Body.WriteAsync(Json.Write(new { message = "This is a trial.", trace = "" }));
+            return;
+        }
+
+        if (dropped)
+        {
+            // The work is done, but nobody learns of it.
+            http.Response.Body = Stream.Null;
+            await next(http);
+            http.Abort();
+            return;
+        }
+
+        await next(http);
+    }
+}

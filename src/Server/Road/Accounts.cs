@@ -1,0 +1,129 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// Devices and who lives on them. A device proves itself by a password made of its id, a word of ours and the shared secret;
+/// one that nobody knows founds a household.
+/// </summary>
+internal sealed class Accounts(Database database, Signature signature, Clock clock)
+{
+    private const string Realm = "Marrowby Folk";
+    private static readonly TimeSpan SessionSpan = TimeSpan.FromDays(30);
+    private static readonly TimeSpan NonceSpan = TimeSpan.FromMinutes(5);
+
+    private readonly Dictionary<string, DateTimeOffset> nonces = [];
+
+    /// <summary>Founds a household for a new device and returns its id.</summary>
+    public required Func<int> Found { private get; init; }
+
+    /// <summary>Whose token it is, or null when it is unknown or has run out.</summary>
+    public int? HouseholdOf(string? token, DateTimeOffset now)
+    {
+        if (string.IsNullOrEmpty(token))
+        {
+            return null;
+        }
+
+        var household = database.Connection.ExecuteScalar<int>("SELECT household FROM session WHERE token = ? AND expires > ?", token, now.ToUnixTimeSeconds());
+        return household > 0 ? household : null;
+    }
+
+    /// <summary>
+    /// Answers a sign-in: the first time with a challenge, then with a session. Belongs inside a transaction.
+    /// </summary>
+    public (int Status, object? Answer) SignIn(HttpRequest request, IHeaderDictionary answerHeaders)
+    {
+        if (DeviceOf(request) is not { } device)
+        {
+            answerHeaders.WWWAuthenticate = $"Digest realm=\"{Realm}\", nonce=\"{NewNonce()}\", algorithm=MD5, qop=\"auth\"";
+            return (StatusCodes.Status401Unauthorized, null);
+        }
+
+        var household = database.Connection.ExecuteScalar<int>("SELECT household FROM account WHERE device = ?", device);
+        if (household == 0)
+        {
+            household = Found();
+            database.Connection.Execute("INSERT INTO account VALUES (?, ?)", device, household);
+        }
+
+        var now = clock.Now;
+        var expires = now + SessionSpan;
+        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
+        database.Connection.Execute("DELETE FROM session WHERE expires <= ?", now.ToUnixTimeSeconds());
+        database.Connection.Execute("INSERT INTO session VALUES (?, ?, ?)", token, household, expires.ToUnixTimeSeconds());
+        return (StatusCodes.Status200OK, new Dictionary<string, string>
+        {
+            ["access_token"] = token,
+            ["expires_at"] = expires.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture),
+        });
+    }
+
+    /// <summary>The device that has answered a challenge of ours rightly; null sends it one.</summary>
+    private string? DeviceOf(HttpRequest request)
+    {
+        var header = request.Headers.Authorization.ToString();
+        if (!header.StartsWith("Digest ", StringComparison.OrdinalIgnoreCase))
+        {
+            return null;
+        }
+
+        var given = Parameters(header["Digest ".Length..]);
+        if (!given.TryGetValue("username", out var device) || device.Length is 0 or > 64 ||
+            !given.TryGetValue("nonce", out var nonce) || !given.TryGetValue("uri", out var uri) ||
+            !given.TryGetValue("response", out var response) || !nonces.TryGetValue(nonce, out var until) || until < clock.Now)
+        {
+            return null;
+        }
+
+        var password = signature.Password(device, nonce);
+        var who = Md5($"{device}:{Realm}:{password}");
+        var what = Md5($"{request.Method}:{uri}");
+        var expected = given.TryGetValue("qop", out var qop)
+            ? Md5($"{who}:{nonce}:{given.GetValueOrDefault("nc")}:{given.GetValueOrDefault("cnonce")}:{qop}:{what}")
+            : Md5($"{who}:{nonce}:{what}");
+        return Signature.Same(expected, response) && nonces.Remove(nonce) ? device : null;
+    }
+
+    private static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>Splits name="value", name=value; commas inside quotes belong to the value.</summary>
+    private static Dictionary<string, string> Parameters(string text)
+    {
+        var parameters = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        for (var at = 0; at < text.Length;)
+        {
+            var equals = text.IndexOf('=', at);
+            if (equals < 0)
+            {
+                break;
+            }
+
+            var name = text[at..equals].Trim(' ', ',');
+            var quoted = equals + 1 < text.Length && text[equals + 1] == '"';
+            var start = equals + (quoted ? 2 : 1);
+            var end = text.IndexOf(quoted ? '"' : ',', Math.Min(start, text.Length));
+            end = end < 0 ? text.Length : end;
+            parameters[name] = text[Math.Min(start, end)..end].Trim();
+            at = end + 1;
+        }
+
+        return parameters;
+    }
+
+    private string NewNonce()
+    {
+        var now = clock.Now;
+        foreach (var old in nonces.Where(nonce => nonce.Value < now).Select(nonce => nonce.Key).ToList())
+        {
+            nonces.Remove(old);
+        }
+
+        var fresh = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        nonces[fresh] = now + NonceSpan;
+        return fresh;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Marrowby.Server;
+
+/// <summary>Does what a request asks. The result becomes the answer; null is an answer without a body.</summary>
+public delegate object? Handler(Call call);
+
+/// <summary>
+/// One request of a signed-in player. Whatever a handler changes in households is saved with the answer, or not at all when
+/// it throws.
+/// </summary>
+public sealed class Call(World world, Household home, Form form, IReadOnlyDictionary<string, object?> route)
+{
+    public World World { get; } = world;
+
+    /// <summary>The household that asks.</summary>
+    public Household Home { get; } = home;
+
+    public Form Form { get; } = form;
+
+    /// <summary>One moment for the whole request.</summary>
+    public GameTime Now { get; } = world.Clock.Now;
+
+    public MasterData Master => World.Content.Master;
+
+    public Random Dice => World.Dice;
+
+    /// <summary>A number from the path.</summary>
+    public int Id(string name = "id") => int.Parse((string)route[name]!, System.Globalization.CultureInfo.InvariantCulture);
+}

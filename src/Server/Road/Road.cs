@@ -1,0 +1,152 @@
+using System.Text;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using SQLite;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// The way of every request of a signed-in player: who asks, is it unchanged, was it answered before, then the work and its
+/// answer in one transaction. Requests are served one after the other, which keeps handlers free of locks; each takes a few
+/// milliseconds at most.
+/// </summary>
+internal sealed class Road(World world, Database database, Accounts accounts, Signature signature, Action<string> log)
+{
+    /// <summary>The largest request, a saved layout of a full town, has some tens of kilobytes.</summary>
+    public const int MaxBody = 1 << 20;
+
+    private readonly Lock gate = new();
+    private readonly Answers answers = new(database);
+
+    public async Task Serve(HttpContext http, Handler handler)
+    {
+        var (status, answer) = await ReadBody(http.Request) is { } body
+            ? Answer(http, body, handler)
+            : (Refusal.TooLarge, Trouble("the request is too large"));
+        http.Response.StatusCode = status;
+        http.Response.ContentLength = answer.Length;
+        if (answer.Length > 0)
+        {
+            http.Response.ContentType = "application/json; charset=utf-8";
+            await http.Response.Body.WriteAsync(answer);
+        }
+    }
+
+    /// <summary>Does something outside of any player's request, with the same guarantees.</summary>
+    public T Run<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            try
+            {
+                T result = default!;
+                database.Transact(() =>
+                {
+                    result = work();
+                    world.Save();
+                });
+                return result;
+            }
+            catch
+            {
+                world.Undo();
+                throw;
+            }
+        }
+    }
+
+    /// <summary>The body, or null when it is larger than any sound request.</summary>
+    private static async Task<byte[]?> ReadBody(HttpRequest request)
+    {
+        if (request.ContentLength is 0 || (request.ContentLength is null && !request.Headers.ContainsKey("Transfer-Encoding")))
+        {
+            return [];
+        }
+
+        if (request.ContentLength > MaxBody)
+        {
+            return null;
+        }
+
+        using var body = new MemoryStream();
+        var buffer = new byte[8192];
+        for (int read; (read = await request.Body.ReadAsync(buffer)) > 0;)
+        {
+            if (body.Length + read > MaxBody)
+            {
+                return null;
+            }
+
+            body.Write(buffer, 0, read);
+        }
+
+        return body.ToArray();
+    }
+
+    private static byte[] Trouble(string message, string trace = "") => Json.Write(new { message, trace });
+
+    private static string? Token(HttpRequest request)
+    {
+        const string scheme = "Token token=";
+        var header = request.Headers.Authorization.ToString();
+        return header.StartsWith(scheme, StringComparison.OrdinalIgnoreCase) ? header[scheme.Length..].Trim('"') : null;
+    }
+
+    private (int Status, byte[] Body) Answer(HttpContext http, byte[] body, Handler handler)
+    {
+        var request = http.Request;
+        lock (gate)
+        {
+            try
+            {
+                var token = Token(request);
+                var home = accounts.HouseholdOf(token, world.Clock.Now) ?? throw new Refusal(Refusal.SignInAgain, "sign in first");
+                var target = http.Features.Get<IHttpRequestFeature>()!.RawTarget;
+                var isWrite = !HttpMethods.IsGet(request.Method) && !HttpMethods.IsHead(request.Method);
+                if (isWrite && body.Length > 0 && !signature.Fits(request.Headers.ContentMD5, target.Split('?')[0], body, token))
+                {
+                    throw new Refusal("the signature does not fit");
+                }
+
+                var id = isWrite ? request.Headers["Request-Id"].ToString() : "";
+                var question = id.Length > 0 ? Answers.Digest(request.Method, target, body) : [];
+                if (id.Length > 0 && answers.Find(home, id, question) is { } known)
+                {
+                    return (StatusCodes.Status200OK, known);
+                }
+
+                var form = Form.Parse(request.QueryString.Value ?? "", Encoding.UTF8.GetString(body));
+                byte[] answer = [];
+                database.Transact(() =>
+                {
+                    var result = handler(new Call(world, world.Household(home), form, request.RouteValues));
+                    answer = result == null ? [] : Json.Write(result);
+                    world.Save();
+                    if (id.Length > 0)
+                    {
+                        answers.Keep(home, id, question, answer);
+                    }
+                });
+                return (StatusCodes.Status200OK, answer);
+            }
+            catch (Refusal refusal)
+            {
+                world.Undo();
+                log($"{request.Method} {request.Path}: {refusal.Status} {refusal.Message}");
+                return (refusal.Status, Trouble(refusal.Message));
+            }
+            catch (SQLiteException fault) when (fault.Result is SQLite3.Result.Full or SQLite3.Result.IOError)
+            {
+                world.Undo();
+                log($"{request.Method} {request.Path}: cannot save: {fault.Message}");
+                return (Refusal.Maintenance, Trouble("The disk is full. Make room on it and start again; nothing is lost."));
+            }
+            catch (Exception fault)
+            {
+                world.Undo();
+                log($"{request.Method} {request.Path}: {fault}");
+                return (StatusCodes.Status500InternalServerError, Trouble(fault.Message));
+            }
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace Marrowby.Server;
+
+/// <summary>What a client asks before it has a player: version, environment, sign-in; and the data that is the same for all.</summary>
+internal static class GameRequests
+{
+    public static void Map(WebApplication app, Routes routes, Road road, Accounts accounts, World world)
+    {
+        app.MapMethods("/api/game/check_version", ["HEAD", "GET"], http =>
+        {
+            http.Response.Headers["cdn-url"] = $"{http.Request.Scheme}://{http.Request.Host}";
+            return Task.CompletedTask;
+        });
+        app.MapGet("/api/game/environment", http => Send(http, StatusCodes.Status200OK, new
+        {
+            serverTime = world.Clock.Now.ToString("yyyy-MM-ddTHH:mm:ss.fffzzz", CultureInfo.InvariantCulture),
+            mstRevision = world.Content.Revision,
+            wallAdEnabled = false,
+            videoAdEnabled = false,
+        }));
+        app.MapPost("/authenticator/sign_in", http =>
+        {
+            var (status, answer) = road.Run(() => accounts.SignIn(http.Request, http.Response.Headers));
+            return Send(http, status, answer);
+        });
+        app.MapGet("/api/master_data.mpac", http => SendMasterData(http, world.Content));
+
+        routes.Get("/api/game/ping", _ => null);
+        routes.Get("/api/game/check_access", _ => throw new Refusal(Refusal.Forbidden, "the environment cannot be changed here"));
+        routes.Post("/api/game/client_error_report", Log);
+        routes.Post("/api/log_clients", _ => null);
+        routes.Get("/api/operation_data", _ => new { garapon = new { setting = new { requiredGaraponPoint = 1, limitGaraponPoint = 1 } } });
+        routes.Get("/api/event_data", _ => new { });
+        routes.Get("/api/automatic_generations", _ => new { typhoons = Array.Empty<object>() });
+    }
+
+    private static object? Log(Call call)
+    {
+        Console.Error.WriteLine($"The client of household {call.Home.Id} reports: {call.Form.Text("message")}\n{call.Form.Text("trace")}");
+        return null;
+    }
+
+    private static Task Send(HttpContext http, int status, object? answer)
+    {
+        http.Response.StatusCode = status;
+        if (answer == null)
+        {
+            return Task.CompletedTask;
+        }
+
+        http.Response.ContentType = "application/json; charset=utf-8";
+        return http.Response.Body.WriteAsync(Json.Write(answer)).AsTask();
+    }
+
+    /// <summary>The only answer that a client may keep: it names its own state.</summary>
+    private static Task SendMasterData(HttpContext http, GameContent content)
+    {
+        var tag = $"\"{content.Revision}\"";
+        http.Response.Headers.ETag = tag;
+        http.Response.Headers.CacheControl = "no-cache";
+        if (http.Request.Headers.IfNoneMatch == tag)
+        {
+            http.Response.StatusCode = StatusCodes.Status304NotModified;
+            return Task.CompletedTask;
+        }
+
+        http.Response.ContentType = "application/msgpack";
+        http.Response.ContentLength = content.Document.Length;
+        return http.Response.Body.WriteAsync(content.Document).AsTask();
+    }
+}

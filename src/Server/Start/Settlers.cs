@@ -1,0 +1,70 @@
+namespace Marrowby.Server;
+
+/// <summary>Turns a town of the content into a household of the game.</summary>
+internal sealed class Settlers(World world, FirstHousehold first)
+{
+    /// <summary>Avatars are known by their ids everywhere; this many belong to each household.</summary>
+    public const int AvatarsPerHousehold = 1_000_000;
+
+    public Household Found(int id)
+    {
+        var now = (GameTime)world.Clock.Now;
+        var plans = world.Content.ReadTowns(now);
+        var plan = first == FirstHousehold.New ? plans.BrandNew : plans.Established;
+        var home = world.Found(new Household(id));
+        home.User = plan.User;
+        home.User.Id = id;
+        home.User.UserCode = UserCode(id);
+        foreach (var avatar in plan.Avatars)
+        {
+            home.Avatars.Add(MoveIn(avatar, id));
+        }
+
+        foreach (var facility in plan.Facilities)
+        {
+            facility.AssignedAvatarId = AvatarId(id, facility.AssignedAvatarId);
+            facility.Slots.ForEach(slot => slot.AvatarId = AvatarId(id, slot.AvatarId));
+            facility.Builders.ForEach(builder => builder.AvatarId = AvatarId(id, builder.AvatarId)!.Value);
+            facility.Explorers.ForEach(explorer => explorer.AvatarId = AvatarId(id, explorer.AvatarId)!.Value);
+            home.Facilities.Add(facility);
+        }
+
+        foreach (var item in plan.Items)
+        {
+            home.Items.Add(item.MstItemId, item.Amount);
+        }
+
+        foreach (var stored in plan.StoredFacilities)
+        {
+            stored.CreatedAt = stored.UpdatedAt = now;
+            home.StoredFacilities.Add(stored);
+        }
+
+        home.Wardrobe.Costumes.AddRange(plan.Costumes);
+        plan.Orders.ForEach(order => home.Orders.Add(order));
+        plan.Obstacles.ForEach(obstacle => home.Obstacles.Add(obstacle));
+        plan.Lands.ForEach(land => home.Lands.Add(land));
+        plan.Weeds.ForEach(weed => home.Weeds.Add(weed));
+        home.Books.LastIds["facility"] = home.Facilities.NextId(101) - 1;
+        home.Books.LastIds["order"] = home.Orders.NextId(1) - 1;
+        home.Books.LastIds["avatar"] = plan.Avatars.Count + plan.Relatives.Count;
+        home.Books.LastIds["explorer"] = home.Facilities.SelectMany(facility => facility.Explorers).Select(explorer => explorer.Id).DefaultIfEmpty().Max();
+        return home;
+    }
+
+    /// <summary>Gives an avatar of the content its place in a family; kinship is kept.</summary>
+    public static Avatar MoveIn(Avatar avatar, int household)
+    {
+        avatar.Id = AvatarId(household, avatar.Id)!.Value;
+        avatar.SpouseId = AvatarId(household, avatar.SpouseId);
+        avatar.FatherId = AvatarId(household, avatar.FatherId);
+        avatar.MotherId = AvatarId(household, avatar.MotherId);
+        avatar.UserId = household;
+        avatar.FamilyId = household;
+        return avatar;
+    }
+
+    private static int? AvatarId(int household, int? id) => id is { } number ? (household * AvatarsPerHousehold) + number : null;
+
+    private static string UserCode(int id) => id.ToString("D9", System.Globalization.CultureInfo.InvariantCulture);
+}

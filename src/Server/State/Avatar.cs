@@ -1,0 +1,155 @@
+namespace Marrowby.Server;
+
+/// <summary>A person of any family, as saved and as sent.</summary>
+public sealed class Avatar
+{
+    public int Id { get; set; }
+
+    public int UserId { get; set; }
+
+    public string Name { get; set; } = "";
+
+    public int? SpouseId { get; set; }
+
+    public int? FatherId { get; set; }
+
+    public int? MotherId { get; set; }
+
+    public AvatarModelEnums.Gender Gender { get; set; }
+
+    /// <summary>The player whose family the avatar comes from.</summary>
+    public int? FamilyId { get; set; }
+
+    public AvatarOrigin Origin { get; set; }
+
+    public bool Retired { get; set; }
+
+    public GameTime Birthday { get; set; }
+
+    public AvatarState State { get; set; }
+
+    public Ability Ability { get; set; } = new();
+
+    public WornCostume Costume { get; set; } = new();
+
+    public Skill Skill { get; set; } = new();
+
+    public bool Clarified { get; set; }
+
+    public bool IsHead { get; set; }
+
+    public bool MarriageActivity { get; set; }
+
+    /// <summary>Seven looks and five colours.</summary>
+    public List<int> Trait { get; set; } = [];
+
+    public Work Work { get; set; } = new();
+
+    public UniversityDegree? UniversityDegree { get; set; }
+}
+
+public enum AvatarOrigin
+{
+    Local = 0,
+    Foreign = 1,
+    Npc = 2,
+    Adopted = 3,
+    Gifted = 4,
+}
+
+public enum AvatarState
+{
+    Unassigned = 0,
+    Voyaging = 1,
+}
+
+public sealed class Ability
+{
+    public int Personality { get; set; }
+
+    public int Intelligence { get; set; }
+
+    public int Vitality { get; set; }
+
+    public int Charm { get; set; }
+}
+
+public sealed class WornCostume
+{
+    public int MstCostumeId { get; set; }
+
+    public int MstCostumeColorId { get; set; }
+}
+
+/// <summary>Points in the nine skills; levels follow from the master data.</summary>
+public sealed class Skill
+{
+    public int FarmingPoint { get; set; }
+
+    public int FishingPoint { get; set; }
+
+    public int HuntingPoint { get; set; }
+
+    public int MiningPoint { get; set; }
+
+    public int SmithingPoint { get; set; }
+
+    public int CookingPoint { get; set; }
+
+    public int TailoringPoint { get; set; }
+
+    public int TalkingPoint { get; set; }
+
+    public int VoyagingPoint { get; set; }
+
+    public int Of(SkillEnums.Type type) => type switch
+    {
+        SkillEnums.Type.Farming => FarmingPoint,
+        SkillEnums.Type.Fishing => FishingPoint,
+        SkillEnums.Type.Hunting => HuntingPoint,
+        SkillEnums.Type.Mining => MiningPoint,
+        SkillEnums.Type.Smithing => SmithingPoint,
+        SkillEnums.Type.Cooking => CookingPoint,
+        SkillEnums.Type.Tailoring => TailoringPoint,
+        SkillEnums.Type.Talking => TalkingPoint,
+        SkillEnums.Type.Voyaging => VoyagingPoint,
+        _ => 0,
+    };
+
+    /// <summary>Adds to no skill when the work taught none.</summary>
+    public void Add(SkillEnums.Type type, int points)
+    {
+        switch (type)
+        {
+            case SkillEnums.Type.Farming: FarmingPoint += points; break;
+            case SkillEnums.Type.Fishing: FishingPoint += points; break;
+            case SkillEnums.Type.Hunting: HuntingPoint += points; break;
+            case SkillEnums.Type.Mining: MiningPoint += points; break;
+            case SkillEnums.Type.Smithing: SmithingPoint += points; break;
+            case SkillEnums.Type.Cooking: CookingPoint += points; break;
+            case SkillEnums.Type.Tailoring: TailoringPoint += points; break;
+            case SkillEnums.Type.Talking: TalkingPoint += points; break;
+            case SkillEnums.Type.Voyaging: VoyagingPoint += points; break;
+        }
+    }
+}
+
+/// <summary>Pieces of work in hand, and the last three places worked at.</summary>
+public sealed class Work
+{
+    public int Count { get; set; }
+
+    public int? FirstMstFacilityId { get; set; }
+
+    public int? SecondMstFacilityId { get; set; }
+
+    public int? ThirdMstFacilityId { get; set; }
+
+    /// <summary>An outing without a place, as building or exploring, is remembered as none.</summary>
+    public void Remember(int? mstFacilityId)
+    {
+        ThirdMstFacilityId = SecondMstFacilityId;
+        SecondMstFacilityId = FirstMstFacilityId;
+        FirstMstFacilityId = mstFacilityId;
+    }
+}

@@ -1,0 +1,130 @@
+namespace Marrowby.Server;
+
+/// <summary>A building, field, pen, tree or ornament that stands in a town, as saved and as sent.</summary>
+public sealed class Facility
+{
+    public int Id { get; set; }
+
+    public int MstFacilityId { get; set; }
+
+    public int? AssignedAvatarId { get; set; }
+
+    /// <summary>The next step of growing; none when it is as large as can be.</summary>
+    public int? MstFacilityExpansionId { get; set; }
+
+    /// <summary>Room of a store, animals of a pen.</summary>
+    public int? Capacity { get; set; }
+
+    public Direction Direction { get; set; }
+
+    public int? U { get; set; }
+
+    public int? V { get; set; }
+
+    /// <summary>Fruits picked from a tree; see <see cref="MaxCollected"/>.</summary>
+    public int TotalCollected { get; set; }
+
+    public int? MstFacilityDropId { get; set; }
+
+    public GameTime? OperationalAt { get; set; }
+
+    /// <summary>Opened; for a tree: still standing.</summary>
+    public bool Activated { get; set; }
+
+    public List<Slot> Slots { get; set; } = [];
+
+    public List<Builder> Builders { get; set; } = [];
+
+    public List<Explorer> Explorers { get; set; } = [];
+
+    /// <summary>A tree is withered after so many fruits.</summary>
+    public const int MaxCollected = 15;
+}
+
+public enum Direction
+{
+    Front = 0,
+    Back = 1,
+}
+
+/// <summary>One piece of work, from its start until the product is taken away.</summary>
+public sealed class Slot
+{
+    public long Id { get; set; }
+
+    public int FacilityId { get; set; }
+
+    /// <summary>None for fruit: it ripens by itself.</summary>
+    public int? AvatarId { get; set; }
+
+    public int SlotNumber { get; set; }
+
+    public int MstItemRecipeId { get; set; }
+
+    public GameTime StartAt { get; set; }
+
+    public GameTime EndAt { get; set; }
+
+    public bool Completed { get; set; }
+
+    public SlotSupplement? Supplement { get; set; }
+}
+
+public sealed class SlotSupplement
+{
+    public int MstCostumeColorId { get; set; }
+}
+
+public sealed class Builder
+{
+    public int AvatarId { get; set; }
+
+    public int FacilityId { get; set; }
+
+    public GameTime StartAt { get; set; }
+
+    public GameTime EndAt { get; set; }
+
+    public double Velocity { get; set; }
+
+    /// <summary>The avatar has gone home. Builders stay on record until the building is opened: without them it looks untouched.</summary>
+    public bool Released { get; set; }
+}
+
+public sealed class Explorer
+{
+    public int Id { get; set; }
+
+    public int AvatarId { get; set; }
+
+    public int FacilityId { get; set; }
+
+    public int MstItemRecipeId { get; set; }
+
+    public int? MstFacilityDropId { get; set; }
+
+    public bool ObtainReceipt { get; set; }
+
+    public bool DropReceipt { get; set; }
+
+    public bool UseTool { get; set; }
+
+    public GameTime ReturnAt { get; set; }
+
+    /// <summary>The avatar is home and has its skill points.</summary>
+    public bool Released { get; set; }
+}
+
+/// <summary>Pieces of one kind that wait in storage for a place.</summary>
+public sealed class StoredFacility
+{
+    public int Id { get; set; }
+
+    public int MstFacilityId { get; set; }
+
+    public int Amount { get; set; }
+
+    public GameTime CreatedAt { get; set; }
+
+    public GameTime UpdatedAt { get; set; }
+}

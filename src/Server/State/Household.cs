@@ -1,0 +1,84 @@
+namespace Marrowby.Server;
+
+/// <summary>A family with its town and all it owns: everything about one player.</summary>
+public sealed class Household
+{
+    private readonly Shelf<User> user = new("user", _ => 0);
+    private readonly Shelf<Books> books = new("books", _ => 0);
+    private readonly Shelf<Goods> items = new("items", _ => 0);
+    private readonly Shelf<Wardrobe> wardrobe = new("wardrobe", _ => 0);
+    private readonly Shelf<Tutor> tutor = new("tutor", _ => 0);
+
+    public Household(int id)
+    {
+        Id = id;
+        Shelves =
+        [
+            user, books, items, wardrobe, tutor, Avatars, Facilities, StoredFacilities, Obstacles, Lands, Weeds, Orders,
+            PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports,
+        ];
+        books.Add(new Books());
+        items.Add(new Goods());
+        wardrobe.Add(new Wardrobe());
+    }
+
+    public int Id { get; }
+
+    public User User
+    {
+        get => user.Get(0);
+        set => user.Add(value);
+    }
+
+    public Books Books => books.Get(0);
+
+    public Goods Items => items.Get(0);
+
+    public Wardrobe Wardrobe => wardrobe.Get(0);
+
+    public Shelf<Avatar> Avatars { get; } = new("avatar", avatar => avatar.Id);
+
+    public Shelf<Facility> Facilities { get; } = new("facility", facility => facility.Id);
+
+    public Shelf<StoredFacility> StoredFacilities { get; } = new("stored", stored => stored.MstFacilityId);
+
+    public Shelf<RemovedObstacle> Obstacles { get; } = new("obstacle", obstacle => obstacle.MstObstacleId);
+
+    public Shelf<TappedLand> Lands { get; } = new("land", land => land.LandId);
+
+    public Shelf<Weed> Weeds { get; } = new("weed", weed => weed.Id);
+
+    public Shelf<Order> Orders { get; } = new("order", order => order.Id);
+
+    public Shelf<PrincessOrder> PrincessOrders { get; } = new("princess", order => order.Id);
+
+    public Shelf<SchoolStudent> SchoolStudents { get; } = new("school", student => student.AvatarId);
+
+    public Shelf<NurseryStudent> NurseryStudents { get; } = new("nursery", student => student.AvatarId);
+
+    public Shelf<NurseryReport> NurseryReports { get; } = new("report", report => report.Id);
+
+    public Tutor? Tutor
+    {
+        get => tutor.Find(0);
+        set
+        {
+            tutor.Clear();
+            if (value != null)
+            {
+                tutor.Add(value);
+            }
+        }
+    }
+
+    public bool InTutorial => User.TutorialState != TutorialState.Done;
+
+    internal IReadOnlyList<IShelf> Shelves { get; }
+
+    /// <summary>An id that nothing of that kind had before.</summary>
+    public int NewId(string kind)
+    {
+        var id = Books.LastIds.GetValueOrDefault(kind) + 1;
+        return Books.LastIds[kind] = id;
+    }
+}

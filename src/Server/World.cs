@@ -1,0 +1,54 @@
+namespace Marrowby.Server;
+
+/// <summary>All that requests share: the content, the clock, the households. Used by one request at a time.</summary>
+public sealed class World
+{
+    private readonly HouseholdStore store;
+    private readonly HashSet<Household> touched = [];
+
+    internal World(GameContent content, Clock clock, Random dice, HouseholdStore store)
+    {
+        Content = content;
+        Clock = clock;
+        Dice = dice;
+        this.store = store;
+    }
+
+    public GameContent Content { get; }
+
+    public Clock Clock { get; }
+
+    public Random Dice { get; }
+
+    /// <summary>A household by its id, to read and to change. Refuses ids that nobody has.</summary>
+    public Household Household(int id)
+    {
+        var household = store.Find(id) ?? throw new Refusal($"no household {id}");
+        touched.Add(household);
+        return household;
+    }
+
+    internal Household Found(Household household)
+    {
+        touched.Add(household);
+        return store.Add(household);
+    }
+
+    /// <summary>Saves every household that was looked at since the last time. Belongs inside a transaction.</summary>
+    internal void Save()
+    {
+        foreach (var household in touched)
+        {
+            store.Save(household);
+        }
+
+        touched.Clear();
+    }
+
+    /// <summary>Forgets changes that were not saved.</summary>
+    internal void Undo()
+    {
+        touched.Clear();
+        store.Forget();
+    }
+}
