@@ -110,8 +110,20 @@ public sealed class GameServer : IAsyncDisposable
         {
             Found = () => settlers.Found(1 + database.Connection.ExecuteScalar<int>("SELECT ifnull(max(household), 0) FROM account")).Id,
         };
-        var road = new Road(world, database, accounts, signature, Console.Error.WriteLine);
+        var road = new Road(world, database, accounts, signature, options.Log);
 
+        app.Use(async (http, next) =>
+        {
+            try
+            {
+                await next(http);
+            }
+            catch (Exception fault) when (!http.RequestAborted.IsCancellationRequested)
+            {
+                options.Log($"{http.Request.Method} {http.Request.Path}: {fault}");
+                throw;
+            }
+        });
         app.Use(Misbehave);
         app.Use((http, next) =>
         {
@@ -126,7 +138,7 @@ public sealed class GameServer : IAsyncDisposable
         app.UseRouting();
 
         var routes = new Routes(app, road);
-        GameRequests.Map(app, routes, road, accounts, world);
+        GameRequests.Map(app, routes, road, accounts, world, options.Log);
         UserRequests.Map(routes);
     }
 

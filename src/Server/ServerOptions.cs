@@ -23,6 +23,9 @@ public sealed record ServerOptions
     /// <summary>Trouble made on purpose.</summary>
     public Faults Faults { get; init; } = Faults.None;
 
+    /// <summary>Takes a line for each thing that went wrong. Never secrets, never what players wrote.</summary>
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+
     /// <summary>Other players reach the server only when this is not the loopback address.</summary>
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
 

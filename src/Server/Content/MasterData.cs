@@ -52,7 +52,7 @@ public sealed class MasterData
 
     public FacilityCategory CategoryOf(Facility facility) => Facility(facility.MstFacilityId).category;
 
-    public MstRank RankOf(User user) => Array.Find(Mst.ranks, row => row.id == user.Status.MstRankId);
+    public MstRank RankOf(User user) => Array.Find(Mst.ranks, row => row.id == user.Status.mstRankId);
 
     private static T Get<T>(Dictionary<int, T> table, int id, string kind) =>
         table.TryGetValue(id, out var row) ? row : throw new Refusal($"there is no {kind} {id}");

@@ -1,3 +1,5 @@
+using Data;
+
 namespace Marrowby.Server;
 
 /// <summary>The authored beginnings of a household.</summary>
@@ -23,7 +25,7 @@ public sealed class TownPlan
 
     public List<PlannedItem> Items { get; set; } = [];
 
-    public List<CostumeStock> Costumes { get; set; } = [];
+    public List<CostumeItem> Costumes { get; set; } = [];
 
     public List<Order> Orders { get; set; } = [];
 

@@ -10,6 +10,9 @@ public sealed class Clock(TimeProvider time)
 
     public DateTimeOffset Now => time.GetUtcNow().ToOffset(offset);
 
+    /// <summary>The time as clients set their clocks by it.</summary>
+    public string Text => Now.ToString("yyyy-MM-ddTHH:mm:ss.fffzzz", System.Globalization.CultureInfo.InvariantCulture);
+
     /// <summary>The calendar day of a moment.</summary>
     public DateTime DayOf(GameTime moment) => moment.DateTimeOffset.ToOffset(offset).Date;
 }

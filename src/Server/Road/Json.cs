@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Marrowby.Server;
 
@@ -12,6 +13,8 @@ internal static class Json
 {
     public static readonly JsonSerializerOptions Options = Make();
 
+    private const string TimeForm = "yyyy-MM-ddTHH:mm:ss.fffzzz";
+
     public static byte[] Write(object value) => JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), Options);
 
     /// <summary>Options for authored content: the text stands in wherever a value is the key of one, and times can be moved.</summary>
@@ -19,17 +22,34 @@ internal static class Json
     {
         var options = Make(times);
         options.Converters.Add(new TextKeyConverter(texts));
+        options.Converters.Add(new EmptyNumberConverter());
         return options;
     }
 
+    /// <summary>A time as it stands in records that hold it as text.</summary>
+    public static string Text(GameTime time) => time.DateTimeOffset.ToString(TimeForm, CultureInfo.InvariantCulture);
+
     private static JsonSerializerOptions Make(TimeConverter? times = null) => new()
     {
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { TakeWireNames } },
         IncludeFields = true,
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { times ?? new TimeConverter(), new JsonStringEnumConverter() },
     };
+
+    /// <summary>The few records with shortened keys say so by the attribute that the client's decoder reads.</summary>
+    private static void TakeWireNames(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+        {
+            if (member.AttributeProvider?.GetCustomAttributes(typeof(Newtonsoft.Json.JsonPropertyAttribute), false) is [Newtonsoft.Json.JsonPropertyAttribute { PropertyName: { } name }, ..])
+            {
+                member.Name = name;
+            }
+        }
+    }
 
     public sealed class TimeConverter : JsonConverter<GameTime>
     {
@@ -42,9 +62,20 @@ internal static class Json
         public override void Write(Utf8JsonWriter writer, GameTime value, JsonSerializerOptions options)
         {
             Span<char> text = stackalloc char[32];
-            value.DateTimeOffset.TryFormat(text, out var length, "yyyy-MM-ddTHH:mm:ss.fffzzz", CultureInfo.InvariantCulture);
+            value.DateTimeOffset.TryFormat(text, out var length, TimeForm, CultureInfo.InvariantCulture);
             writer.WriteStringValue(text[..length]);
         }
+    }
+
+    /// <summary>People of the content who belong to nobody yet have no number.</summary>
+    private sealed class EmptyNumberConverter : JsonConverter<int>
+    {
+        public override bool HandleNull => true;
+
+        public override int Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.Null ? 0 : reader.GetInt32();
+
+        public override void Write(Utf8JsonWriter writer, int value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
     }
 
     private sealed class TextKeyConverter(IReadOnlyDictionary<string, string> texts) : JsonConverter<string>

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Data;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 
@@ -7,19 +7,17 @@ namespace Marrowby.Server;
 /// <summary>What a client asks before it has a player: version, environment, sign-in; and the data that is the same for all.</summary>
 internal static class GameRequests
 {
-    public static void Map(WebApplication app, Routes routes, Road road, Accounts accounts, World world)
+    public static void Map(WebApplication app, Routes routes, Road road, Accounts accounts, World world, Action<string> log)
     {
         app.MapMethods("/api/game/check_version", ["HEAD", "GET"], http =>
         {
             http.Response.Headers["cdn-url"] = $"{http.Request.Scheme}://{http.Request.Host}";
             return Task.CompletedTask;
         });
-        app.MapGet("/api/game/environment", http => Send(http, StatusCodes.Status200OK, new
+        app.MapGet("/api/game/environment", http => Send(http, StatusCodes.Status200OK, new Env
         {
-            serverTime = world.Clock.Now.ToString("yyyy-MM-ddTHH:mm:ss.fffzzz", CultureInfo.InvariantCulture),
+            serverTime = world.Clock.Text,
             mstRevision = world.Content.Revision,
-            wallAdEnabled = false,
-            videoAdEnabled = false,
         }));
         app.MapPost("/authenticator/sign_in", http =>
         {
@@ -30,17 +28,15 @@ internal static class GameRequests
 
         routes.Get("/api/game/ping", _ => null);
         routes.Get("/api/game/check_access", _ => throw new Refusal(Refusal.Forbidden, "the environment cannot be changed here"));
-        routes.Post("/api/game/client_error_report", Log);
+        routes.Post("/api/game/client_error_report", call =>
+        {
+            log($"The client of household {call.Home.Id} reports: {call.Form.Text("message")}\n{call.Form.Text("trace")}");
+            return null;
+        });
         routes.Post("/api/log_clients", _ => null);
         routes.Get("/api/operation_data", _ => new { garapon = new { setting = new { requiredGaraponPoint = 1, limitGaraponPoint = 1 } } });
         routes.Get("/api/event_data", _ => new { });
         routes.Get("/api/automatic_generations", _ => new { typhoons = Array.Empty<object>() });
-    }
-
-    private static object? Log(Call call)
-    {
-        Console.Error.WriteLine($"The client of household {call.Home.Id} reports: {call.Form.Text("message")}\n{call.Form.Text("trace")}");
-        return null;
     }
 
     private static Task Send(HttpContext http, int status, object? answer)

@@ -40,11 +40,20 @@ internal sealed class Settlers(World world, FirstHousehold first)
             home.StoredFacilities.Add(stored);
         }
 
-        home.Wardrobe.Costumes.AddRange(plan.Costumes);
+        foreach (var costume in plan.Costumes)
+        {
+            costume.colors.ForEach(color => home.Wardrobe.Add(costume.mstCostumeId, color.mstCostumeColorId, color.amount));
+        }
+
         plan.Orders.ForEach(order => home.Orders.Add(order));
         plan.Obstacles.ForEach(obstacle => home.Obstacles.Add(obstacle));
         plan.Lands.ForEach(land => home.Lands.Add(land));
-        plan.Weeds.ForEach(weed => home.Weeds.Add(weed));
+        foreach (var weed in plan.Weeds)
+        {
+            weed.growAt = Json.Text(now);
+            home.Weeds.Add(weed);
+        }
+
         home.Books.LastIds["facility"] = home.Facilities.NextId(101) - 1;
         home.Books.LastIds["order"] = home.Orders.NextId(1) - 1;
         home.Books.LastIds["avatar"] = plan.Avatars.Count + plan.Relatives.Count;

@@ -1,3 +1,5 @@
+using Data;
+
 namespace Marrowby.Server;
 
 /// <summary>The player's own record.</summary>
@@ -19,7 +21,11 @@ internal static class UserRequests
             facilities = home.Facilities,
             storedFacilities = home.StoredFacilities,
             items = home.Items.Amounts.Select(item => new ItemAmount(item.Key, item.Key, item.Value)),
-            costumes = home.Wardrobe.Costumes,
+            costumes = home.Wardrobe.Costumes.Select(costume => new CostumeItem
+            {
+                mstCostumeId = costume.Key,
+                colors = [.. costume.Value.Select(color => new CostumeItemColor { mstCostumeColorId = color.Key, amount = color.Value })],
+            }),
             talismans = Array.Empty<object>(),
             proposals = Array.Empty<object>(),
         };

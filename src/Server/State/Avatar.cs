@@ -1,8 +1,12 @@
+using System.Text.Json.Serialization;
+
 namespace Marrowby.Server;
 
 /// <summary>A person of any family, as saved and as sent.</summary>
 public sealed class Avatar
 {
+    /// <summary>Not sent for people who belong to nobody yet: the client tells them by that.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public int Id { get; set; }
 
     public int UserId { get; set; }

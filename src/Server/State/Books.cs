@@ -1,3 +1,5 @@
+using Data;
+
 namespace Marrowby.Server;
 
 /// <summary>What the server keeps about a household for itself; none of it is sent as it stands.</summary>
@@ -21,15 +23,4 @@ public sealed class Books
     public bool HadTutor { get; set; }
 
     public GameTime? LoginBonusAt { get; set; }
-}
-
-public sealed class PoolingPoint
-{
-    public int ExpPoint { get; set; }
-
-    public int RankPoint { get; set; }
-
-    public int GiftedPoint { get; set; }
-
-    public int GiftedSkillPoint { get; set; }
 }

@@ -15,7 +15,7 @@ public sealed class Facility
     /// <summary>Room of a store, animals of a pen.</summary>
     public int? Capacity { get; set; }
 
-    public Direction Direction { get; set; }
+    public FacilityModelEnums.Direction Direction { get; set; }
 
     public int? U { get; set; }
 
@@ -39,12 +39,6 @@ public sealed class Facility
 
     /// <summary>A tree is withered after so many fruits.</summary>
     public const int MaxCollected = 15;
-}
-
-public enum Direction
-{
-    Front = 0,
-    Back = 1,
 }
 
 /// <summary>One piece of work, from its start until the product is taken away.</summary>

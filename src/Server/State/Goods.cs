@@ -17,41 +17,18 @@ public sealed record ItemAmount(int Id, int MstItemId, int Amount);
 /// <summary>Clothes in the cabin. Worn ones are not among them, nor the default clothes, of which there are always enough.</summary>
 public sealed class Wardrobe
 {
-    public List<CostumeStock> Costumes { get; set; } = [];
+    public SortedDictionary<int, SortedDictionary<int, int>> Costumes { get; set; } = [];
 
-    public int Of(int mstCostumeId, int mstCostumeColorId) => Find(mstCostumeId, mstCostumeColorId)?.Amount ?? 0;
+    public int Of(int mstCostumeId, int mstCostumeColorId) =>
+        Costumes.TryGetValue(mstCostumeId, out var colors) ? colors.GetValueOrDefault(mstCostumeColorId) : 0;
 
     public void Add(int mstCostumeId, int mstCostumeColorId, int amount)
     {
-        var costume = Costumes.Find(c => c.MstCostumeId == mstCostumeId);
-        if (costume == null)
+        if (!Costumes.TryGetValue(mstCostumeId, out var colors))
         {
-            Costumes.Add(costume = new CostumeStock { MstCostumeId = mstCostumeId });
+            Costumes[mstCostumeId] = colors = [];
         }
 
-        var color = costume.Colors.Find(c => c.MstCostumeColorId == mstCostumeColorId);
-        if (color == null)
-        {
-            costume.Colors.Add(color = new ColorStock { MstCostumeColorId = mstCostumeColorId });
-        }
-
-        color.Amount = Math.Clamp(color.Amount + amount, 0, ProgressRules.MaxAmount);
+        colors[mstCostumeColorId] = Math.Clamp(colors.GetValueOrDefault(mstCostumeColorId) + amount, 0, ProgressRules.MaxAmount);
     }
-
-    private ColorStock? Find(int mstCostumeId, int mstCostumeColorId) =>
-        Costumes.Find(c => c.MstCostumeId == mstCostumeId)?.Colors.Find(c => c.MstCostumeColorId == mstCostumeColorId);
-}
-
-public sealed class CostumeStock
-{
-    public int MstCostumeId { get; set; }
-
-    public List<ColorStock> Colors { get; set; } = [];
-}
-
-public sealed class ColorStock
-{
-    public int MstCostumeColorId { get; set; }
-
-    public int Amount { get; set; }
 }

@@ -1,3 +1,5 @@
+using Data;
+
 namespace Marrowby.Server;
 
 /// <summary>A family with its town and all it owns: everything about one player.</summary>
@@ -42,15 +44,15 @@ public sealed class Household
 
     public Shelf<StoredFacility> StoredFacilities { get; } = new("stored", stored => stored.MstFacilityId);
 
-    public Shelf<RemovedObstacle> Obstacles { get; } = new("obstacle", obstacle => obstacle.MstObstacleId);
+    public Shelf<RemovedObstacle> Obstacles { get; } = new("obstacle", obstacle => obstacle.mstObstacleId);
 
-    public Shelf<TappedLand> Lands { get; } = new("land", land => land.LandId);
+    public Shelf<TappedLand> Lands { get; } = new("land", land => land.landId);
 
-    public Shelf<Weed> Weeds { get; } = new("weed", weed => weed.Id);
+    public Shelf<Weed> Weeds { get; } = new("weed", weed => weed.id);
 
-    public Shelf<Order> Orders { get; } = new("order", order => order.Id);
+    public Shelf<Order> Orders { get; } = new("order", order => order.id);
 
-    public Shelf<PrincessOrder> PrincessOrders { get; } = new("princess", order => order.Id);
+    public Shelf<PrincessOrder> PrincessOrders { get; } = new("princess", order => order.id);
 
     public Shelf<SchoolStudent> SchoolStudents { get; } = new("school", student => student.AvatarId);
 
@@ -71,7 +73,7 @@ public sealed class Household
         }
     }
 
-    public bool InTutorial => User.TutorialState != TutorialState.Done;
+    public bool InTutorial => User.TutorialState != TutorialStates.Done;
 
     internal IReadOnlyList<IShelf> Shelves { get; }
 

@@ -1,3 +1,5 @@
+using Data;
+
 namespace Marrowby.Server;
 
 /// <summary>The player at the head of a household: purse, progress and settings, as saved and as sent.</summary>
@@ -12,7 +14,7 @@ public sealed class User
 
     public bool PushNotificationEnabled { get; set; }
 
-    public TutorialState TutorialState { get; set; }
+    public TutorialStates TutorialState { get; set; }
 
     public bool AgreedToTerms { get; set; }
 
@@ -30,77 +32,16 @@ public sealed class User
 
     public LoginBonus LoginBonus { get; set; } = new();
 
-    public Dictionary<string, object> Notification { get; set; } = [];
+    public Notification Notification { get; set; }
 
-    public GaraponState Garapon { get; set; } = new();
-}
+    public List<PanelMission> PanelMissions { get; set; } = [];
 
-/// <summary>Steps of the first-run tutorial. The client counts on by itself but starts every load from the server's value.</summary>
-public enum TutorialState
-{
-    Prologue = 0,
-    AvatarCreate = 100,
-    Seed1 = 200,
-    Seed2 = 300,
-    Seed3 = 400,
-    Seed4 = 500,
-    Collect1 = 600,
-    Collect2 = 700,
-    Collect3 = 800,
-    Collect4 = 900,
-    BuyChicken = 1000,
-    FeedChicken = 1100,
-    CollectEgg = 1200,
-    BuyBakery = 1300,
-    BuildBakery = 1400,
-    ActivateBakery = 1500,
-    CookBread = 1600,
-    CollectBread = 1700,
-    CompleteOrder = 1800,
-    ReceiveOrder = 1900,
-    BuyFeedMill = 2000,
-    BuildFeedMill = 2100,
-    Marriage = 2200,
-    Proposal = 2300,
-    Church = 2400,
-    Done = 999999,
-}
-
-public sealed class UserStatus
-{
-    public int MstRankId { get; set; } = 1;
-
-    public int RankPoint { get; set; }
-
-    public int Level { get; set; } = 1;
-
-    public int ExpPoint { get; set; }
-
-    public int Money { get; set; }
-
-    public int Crystal { get; set; }
-}
-
-public sealed class UserTimer
-{
-    public GameTime LastAdoptedAt { get; set; }
-
-    public GameTime? HouseExpandUntil { get; set; }
-}
-
-public sealed class UserSubStatus
-{
-    public int UniversityTopCount { get; set; }
-
-    public int LayoutCapacity { get; set; } = 1;
-
-    public bool Praisable { get; set; }
-
-    public bool ExistTutor { get; set; }
-
-    public bool ExistChild { get; set; }
-
-    public bool AppearSocialMission { get; set; }
+    /// <summary>The drum of prizes. "Received" without a prize keeps its screen from showing one.</summary>
+    public Garapon Garapon { get; set; } = new()
+    {
+        garaponGacha = new GaraponGacha { received = true },
+        garaponRecycle = new GaraponRecycle { received = true },
+    };
 }
 
 public sealed class Popularity
@@ -155,21 +96,4 @@ public sealed class LoginBonusHistory
     public bool IsSpecial { get; set; }
 
     public GameTime CreatedAt { get; set; }
-}
-
-/// <summary>The drum of prizes. "Received" without a prize keeps its screen from showing one.</summary>
-public sealed class GaraponState
-{
-    public int CurrentPoint { get; set; }
-
-    public int PlayCount { get; set; }
-
-    public GaraponReceipt GaraponGacha { get; set; } = new();
-
-    public GaraponReceipt GaraponRecycle { get; set; } = new();
-}
-
-public sealed class GaraponReceipt
-{
-    public bool Received { get; set; } = true;
 }

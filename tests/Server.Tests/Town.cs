@@ -1,0 +1,74 @@
+using System.Collections.Concurrent;
+using Marrowby.Server;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Marrowby.Tests;
+
+/// <summary>A server of its own for one test, with a clock that the test winds.</summary>
+internal sealed class Town : IAsyncDisposable
+{
+    private Town(GameServer server, ServerOptions options, FakeTimeProvider time, ConcurrentQueue<string> log)
+    {
+        Server = server;
+        Options = options;
+        Time = time;
+        Log = log;
+    }
+
+    public GameServer Server { get; private set; }
+
+    public ServerOptions Options { get; }
+
+    public FakeTimeProvider Time { get; }
+
+    /// <summary>What went wrong, for the messages of failing tests.</summary>
+    public ConcurrentQueue<string> Log { get; }
+
+    public static async Task<Town> Open(FirstHousehold first = FirstHousehold.Sample)
+    {
+        var time = new FakeTimeProvider(new DateTimeOffset(2025, 6, 10, 9, 0, 0, TimeSpan.Zero));
+        var log = new ConcurrentQueue<string>();
+        var options = new ServerOptions
+        {
+            DataFolder = Directory.CreateTempSubdirectory("marrowby-").FullName,
+            ContentFolder = Content(),
+            Time = time,
+            FirstHousehold = first,
+            Log = log.Enqueue,
+        };
+        return new Town(await GameServer.StartAsync(options), options, time, log);
+    }
+
+    public Client Device(string? id = null) => new(Server.Address, Server.SharedSecret, Log, id);
+
+    public async Task<Client> Player(string? id = null) => await Device(id).SignIn();
+
+    /// <summary>Closes the server and opens it again on the same save file.</summary>
+    public async Task Restart()
+    {
+        await Server.DisposeAsync();
+        Server = await GameServer.StartAsync(Options);
+    }
+
+    public void Pass(TimeSpan span) => Time.Advance(span);
+
+    public async ValueTask DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        Directory.Delete(Options.DataFolder, recursive: true);
+    }
+
+    /// <summary>The authored content, beside the solution.</summary>
+    private static string Content()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            if (File.Exists(Path.Combine(folder.FullName, "MarrowbyFolk.slnx")))
+            {
+                return Path.Combine(folder.FullName, "content");
+            }
+        }
+
+        throw new DirectoryNotFoundException("The tests run outside of the solution.");
+    }
+}
