@@ -44,7 +44,7 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> StartAsync(ServerOptions options)
     {
         var clock = new Clock(options.Time);
-        var content = GameContent.Read(options.ContentFolder);
+        var content = GameContent.Read(options.ContentFolder, options.Edition);
         var database = Database.Open(options.DataFolder, clock.Now);
         try
         {
@@ -104,7 +104,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         var signature = new Signature(SharedSecret);
         var store = new HouseholdStore(database);
-        var world = new World(content, clock, new Random(), store);
+        var world = new World(content, clock, new Random(), store, database.Keep("began", clock.Text));
         var settlers = new Settlers(world, options.FirstHousehold);
         var accounts = new Accounts(database, signature, clock)
         {
@@ -140,6 +140,31 @@ public sealed class GameServer : IAsyncDisposable
         var routes = new Routes(app, road);
         GameRequests.Map(app, routes, road, accounts, world, options.Log);
         UserRequests.Map(routes);
+        Tutorial.Map(routes);
+        LandRequests.Map(routes);
+        ObstacleRequests.Map(routes);
+        WeedRequests.Map(routes);
+        FacilityRequests.Map(routes);
+        Expansion.Map(routes);
+        ConstructionSites.Map(routes);
+        Exploration.Map(routes);
+        Trees.Map(routes);
+        SlotRequests.Map(routes);
+        HarborRequests.Map(routes);
+        OrderRequests.Map(routes);
+        PrincessOrders.Map(routes);
+        School.Map(routes);
+        Nursery.Map(routes);
+        Tutors.Map(routes);
+        Universities.Map(routes);
+        CartRequests.Map(routes);
+        Visitors.Map(routes);
+        AvatarRequests.Map(routes);
+        CostumeRequests.Map(routes);
+        LayoutRequests.Map(routes);
+        LoginCalendar.Map(routes);
+        PanelMissions.Map(routes);
+        Achievements.Map(routes);
     }
 
     private async Task Misbehave(HttpContext http, RequestDelegate next)

@@ -8,8 +8,15 @@ public sealed record ServerOptions
     /// <summary>Folder of the save file; made when missing.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>Folder of the built content: master data, texts, first towns, bundles.</summary>
+    /// <summary>Folder that the content builder filled.</summary>
     public string ContentFolder { get; init; } = Path.Combine("out", "content");
+
+    /// <summary>Which of the built editions is played, and so the language of names and orders.</summary>
+#if EDITION_ZH_TW
+    public string Edition { get; init; } = "zh-tw";
+#else
+    public string Edition { get; init; } = "ja";
+#endif
 
     /// <summary>The clock of the whole game. Tests hand in one that they wind themselves.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;

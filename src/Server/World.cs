@@ -6,12 +6,13 @@ public sealed class World
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
-    internal World(GameContent content, Clock clock, Random dice, HouseholdStore store)
+    internal World(GameContent content, Clock clock, Random dice, HouseholdStore store, GameTime began)
     {
         Content = content;
         Clock = clock;
         Dice = dice;
         this.store = store;
+        Neighbours = new Neighbourhood(content.Master, content.Texts, began);
     }
 
     public GameContent Content { get; }
@@ -19,6 +20,8 @@ public sealed class World
     public Clock Clock { get; }
 
     public Random Dice { get; }
+
+    public Neighbourhood Neighbours { get; }
 
     /// <summary>A household by its id, to read and to change. Refuses ids that nobody has.</summary>
     public Household Household(int id)

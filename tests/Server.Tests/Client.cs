@@ -50,6 +50,9 @@ internal sealed class Client(string address, string secret, IEnumerable<string> 
 
     public Task<JToken?> Delete(string path, params (string, object)[] fields) => Ask("DELETE", path, fields);
 
+    /// <summary>The kind of a facility record, as the master data has it.</summary>
+    public string KindOf(JToken facility) => BuiltContent.Master.Facility((int)facility["mstFacilityId"]!).category.ToString();
+
     /// <summary>A request that must be refused with that status.</summary>
     public async Task<string?> Refused(int status, string verb, string path, params (string, object)[] fields)
     {

@@ -1,20 +1,57 @@
 using Marrowby.Server;
+using Newtonsoft.Json.Linq;
 
 namespace Marrowby.Tests;
 
+/// <summary>What a client asks between its start and the moment when the town is shown.</summary>
 public class StartTests
 {
+    [Theory]
+    [InlineData(FirstHousehold.Sample)]
+    [InlineData(FirstHousehold.New)]
+    public async Task ATownLoads(FirstHousehold first)
+    {
+        await using var town = await Town.Open(first);
+        using var player = town.Device();
+        var environment = await player.Get("/api/game/environment");
+        Assert.Equal(town.Time.GetUtcNow(), DateTimeOffset.Parse((string)environment!["serverTime"]!));
+        await player.SignIn();
+        foreach (var path in new[] { "/api/operation_data", "/api/event_data", "/api/automatic_generations" })
+        {
+            Assert.IsType<JObject>(await player.Get(path));
+        }
+
+        var snapshot = await player.Post("/api/user/modernize");
+        Assert.Equal(first == FirstHousehold.New, (int)snapshot!["avatars"]!.Count() == 0);
+        Assert.All(["House", "Barn", "Silo", "Harbor", "Workshop", "School"], kind => Assert.Single(snapshot["facilities"]!, facility => player.KindOf(facility) == kind));
+
+        foreach (var path in new[] { "/api/announcements", "/api/avatars/fiance", "/api/npc_spouse_schedules", "/api/obstacles", "/api/lands", "/api/weeds", "/api/school", "/api/shopping_carts", "/api/nursery", "/api/panel_missions" })
+        {
+            Assert.IsType<JArray>(await player.Get(path));
+        }
+
+        foreach (var path in new[] { "/api/tutor", "/api/orders", "/api/universities", "/api/user/visitor_bundle", "/api/polling" })
+        {
+            Assert.IsType<JObject>(await player.Get(path));
+        }
+
+        await player.Post("/api/user/flush_pooling_point");
+        await player.Post("/api/invitation/receive_reward");
+        await player.Post("/api/log_clients", ("key", "load"), ("value", "1.5"));
+    }
+
     [Fact]
-    public async Task ADeviceSignsInAndFindsItsHouseholdAgain()
+    public async Task ADeviceFindsItsHouseholdAgain()
     {
         await using var town = await Town.Open();
         using var player = await town.Player();
-        var first = await player.Post("/api/user/modernize");
-        Assert.Equal(17, (int)first!["user"]!["status"]!["level"]!);
-
+        using var other = await town.Player();
+        await player.Patch("/api/user", ("nickname", "Miller & Söhne"));
         await town.Restart();
+
         using var again = await town.Player(player.Device);
-        var second = await again.Post("/api/user/modernize");
-        Assert.Equal(first["user"]!["userCode"], second!["user"]!["userCode"]);
+        Assert.Equal("Miller & Söhne", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+        using var stranger = await town.Player(other.Device);
+        Assert.NotEqual("Miller & Söhne", (string?)(await stranger.Post("/api/user/modernize"))!["user"]!["nickname"]);
     }
 }

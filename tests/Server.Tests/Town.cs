@@ -31,7 +31,7 @@ internal sealed class Town : IAsyncDisposable
         var options = new ServerOptions
         {
             DataFolder = Directory.CreateTempSubdirectory("marrowby-").FullName,
-            ContentFolder = Content(),
+            ContentFolder = BuiltContent.Folder,
             Time = time,
             FirstHousehold = first,
             Log = log.Enqueue,
@@ -56,19 +56,5 @@ internal sealed class Town : IAsyncDisposable
     {
         await Server.DisposeAsync();
         Directory.Delete(Options.DataFolder, recursive: true);
-    }
-
-    /// <summary>The authored content, beside the solution.</summary>
-    private static string Content()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-        {
-            if (File.Exists(Path.Combine(folder.FullName, "MarrowbyFolk.slnx")))
-            {
-                return Path.Combine(folder.FullName, "content");
-            }
-        }
-
-        throw new DirectoryNotFoundException("The tests run outside of the solution.");
     }
 }

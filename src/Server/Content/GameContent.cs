@@ -1,28 +1,31 @@
-using System.Reflection;
 using System.Text.Json;
 using Data;
 
 namespace Marrowby.Server;
 
-/// <summary>What the game is made of, as far as the server needs it.</summary>
+/// <summary>What the game is made of, as far as the server needs it: documents of one edition that the content builder wrote.</summary>
 public sealed class GameContent
 {
     private readonly byte[] towns;
     private readonly GameTime townTime;
-    private readonly Json.TimeConverter times;
+    private readonly Json.TimeConverter times = new();
     private readonly JsonSerializerOptions options;
 
-    private GameContent(byte[] document, IReadOnlyList<MstOrder> orders, byte[] towns, JsonSerializerOptions options, Json.TimeConverter times)
+    private GameContent(string folder)
     {
-        Document = document;
-        Revision = MstDocument.RevisionOf(document);
-        Master = new MasterData(MstDocument.Read(document));
-        Orders = orders;
-        this.towns = towns;
-        this.options = options;
-        this.times = times;
+        Document = File.ReadAllBytes(Path.Combine(folder, "master_data.mpac"));
+        Revision = MstDocument.RevisionOf(Document);
+        Master = new MasterData(MstDocument.Read(Document));
+        options = Json.ForContent(times);
+        Texts = new Texts(File.ReadLines(Path.Combine(folder, "Localization.txt")));
+        Orders = Read<OrderPool>("order-templates.json").Orders;
+        PanelMission = Read<PanelMissionPlan>("panel-mission.json");
+        Map = Read<GroundPlan>("new-town.json").Map;
+        towns = File.ReadAllBytes(Path.Combine(folder, "new-town.json"));
         using var plan = JsonDocument.Parse(towns);
         townTime = GameTime.Parse(plan.RootElement.GetProperty("referenceTime").GetString()!);
+
+        T Read<T>(string file) => JsonSerializer.Deserialize<T>(File.ReadAllBytes(Path.Combine(folder, file)), options)!;
     }
 
     /// <summary>The master data as the client downloads it.</summary>
@@ -32,33 +35,27 @@ public sealed class GameContent
 
     public MasterData Master { get; }
 
+    public Texts Texts { get; }
+
     /// <summary>The pool from which the order board is filled.</summary>
     public IReadOnlyList<MstOrder> Orders { get; }
 
-    /// <summary>
-    /// Reads master/*.json, texts/*.csv, order-templates.json and new-town.json of a content folder. Texts stand in the place
-    /// of their keys afterwards. Throws <see cref="IOException"/> or <see cref="JsonException"/> that names the file.
-    /// </summary>
-    public static GameContent Read(string folder, string language = "ja")
-    {
-        var times = new Json.TimeConverter();
-        var options = Json.ForContent(TextTable.Read(Path.Combine(folder, "texts", language + ".csv")), times);
-        object master = default(Mst);
-        foreach (var table in typeof(Mst).GetFields(BindingFlags.Public | BindingFlags.Instance))
-        {
-            var path = Path.Combine(folder, "master", table.Name + ".json");
-            try
-            {
-                table.SetValue(master, JsonSerializer.Deserialize(File.ReadAllBytes(path), table.FieldType, options));
-            }
-            catch (JsonException fault)
-            {
-                throw new JsonException($"{path}: {fault.Message}", fault);
-            }
-        }
+    public PanelMissionPlan PanelMission { get; }
 
-        var orders = JsonSerializer.Deserialize<OrderPool>(File.ReadAllBytes(Path.Combine(folder, "order-templates.json")), options)!.Orders;
-        return new GameContent(MstDocument.Write((Mst)master), orders, File.ReadAllBytes(Path.Combine(folder, "new-town.json")), options, times);
+    /// <summary>The ground that all towns share.</summary>
+    public MapPlan Map { get; }
+
+    /// <summary>Throws <see cref="IOException"/> when the content has not been built there.</summary>
+    public static GameContent Read(string folder, string edition)
+    {
+        try
+        {
+            return new GameContent(Path.Combine(folder, edition));
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or NotSupportedException)
+        {
+            throw new IOException($"The content in {folder} is damaged or of another version: {fault.Message}", fault);
+        }
     }
 
     /// <summary>The first towns and families as they are at that moment. Read anew each time: whoever moves in changes them.</summary>
@@ -67,6 +64,8 @@ public sealed class GameContent
         times.Shift = now - townTime;
         return JsonSerializer.Deserialize<TownPlans>(towns, options)!;
     }
+
+    private sealed record GroundPlan(MapPlan Map);
 
     private sealed record OrderPool(List<MstOrder> Orders);
 }

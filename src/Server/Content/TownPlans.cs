@@ -12,6 +12,14 @@ public sealed class TownPlans
     public required TownPlan Established { get; set; }
 }
 
+/// <summary>The size of the ground in tiles.</summary>
+public sealed class MapPlan
+{
+    public int TileUCount { get; set; }
+
+    public int TileVCount { get; set; }
+}
+
 /// <summary>A household as the content describes it.</summary>
 public sealed class TownPlan
 {
@@ -21,7 +29,7 @@ public sealed class TownPlan
 
     public List<Facility> Facilities { get; set; } = [];
 
-    public List<StoredFacility> StoredFacilities { get; set; } = [];
+    public List<PlannedFacility> StoredFacilities { get; set; } = [];
 
     public List<PlannedItem> Items { get; set; } = [];
 
@@ -47,6 +55,13 @@ public sealed class TownPlan
 public sealed class PlannedItem
 {
     public int MstItemId { get; set; }
+
+    public int Amount { get; set; }
+}
+
+public sealed class PlannedFacility
+{
+    public int MstFacilityId { get; set; }
 
     public int Amount { get; set; }
 }

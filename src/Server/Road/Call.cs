@@ -23,6 +23,11 @@ public sealed class Call(World world, Household home, Form form, IReadOnlyDictio
 
     public Random Dice => World.Dice;
 
+    /// <summary>When the household was heard from before this. Nothing that a client tells of can be much older.</summary>
+    public GameTime LastSeenAt { get; init; }
+
+    public long LongId() => long.Parse((string)route["id"]!, System.Globalization.CultureInfo.InvariantCulture);
+
     /// <summary>A number from the path.</summary>
     public int Id(string name = "id") => int.Parse((string)route[name]!, System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -30,6 +30,9 @@ public sealed class Form
 
     public int Int(string name) => Number(name, Required(name));
 
+    public long Long(string name) =>
+        long.TryParse(Required(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw new Refusal($"{name} is no number");
+
     public int? OptionalInt(string name) => Find(name) is { Length: > 0 } text ? Number(name, text) : null;
 
     /// <summary>How many: at least 1 and no more than anybody ever owns.</summary>

@@ -17,11 +17,10 @@ internal static class Json
 
     public static byte[] Write(object value) => JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), Options);
 
-    /// <summary>Options for authored content: the text stands in wherever a value is the key of one, and times can be moved.</summary>
-    public static JsonSerializerOptions ForContent(IReadOnlyDictionary<string, string> texts, TimeConverter times)
+    /// <summary>Options for documents of the content, whose times can be moved.</summary>
+    public static JsonSerializerOptions ForContent(TimeConverter times)
     {
         var options = Make(times);
-        options.Converters.Add(new TextKeyConverter(texts));
         options.Converters.Add(new EmptyNumberConverter());
         return options;
     }
@@ -76,14 +75,5 @@ internal static class Json
             reader.TokenType == JsonTokenType.Null ? 0 : reader.GetInt32();
 
         public override void Write(Utf8JsonWriter writer, int value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
-    }
-
-    private sealed class TextKeyConverter(IReadOnlyDictionary<string, string> texts) : JsonConverter<string>
-    {
-        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.GetString() is { } value ? texts.GetValueOrDefault(value, value) : null;
-
-        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) =>
-            writer.WriteStringValue(value);
     }
 }

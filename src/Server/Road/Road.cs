@@ -17,6 +17,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
 
     private readonly Lock gate = new();
     private readonly Answers answers = new(database);
+    private readonly Dictionary<int, GameTime> lastSeen = [];
 
     public async Task Serve(HttpContext http, Handler handler)
     {
@@ -116,10 +117,13 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 }
 
                 var form = Form.Parse(request.QueryString.Value ?? "", Encoding.UTF8.GetString(body));
+                var now = (GameTime)world.Clock.Now;
+                var seen = lastSeen.GetValueOrDefault(home, now);
+                lastSeen[home] = now;
                 byte[] answer = [];
                 database.Transact(() =>
                 {
-                    var result = handler(new Call(world, world.Household(home), form, request.RouteValues));
+                    var result = handler(new Call(world, world.Household(home), form, request.RouteValues) { LastSeenAt = seen });
                     answer = result == null ? [] : Json.Write(result);
                     world.Save();
                     if (id.Length > 0)

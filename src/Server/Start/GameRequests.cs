@@ -34,7 +34,6 @@ internal static class GameRequests
             return null;
         });
         routes.Post("/api/log_clients", _ => null);
-        routes.Get("/api/operation_data", _ => new { garapon = new { setting = new { requiredGaraponPoint = 1, limitGaraponPoint = 1 } } });
         routes.Get("/api/event_data", _ => new { });
         routes.Get("/api/automatic_generations", _ => new { typhoons = Array.Empty<object>() });
     }

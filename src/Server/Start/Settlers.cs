@@ -15,6 +15,7 @@ internal sealed class Settlers(World world, FirstHousehold first)
         home.User = plan.User;
         home.User.Id = id;
         home.User.UserCode = UserCode(id);
+        home.Books.LastIds["avatar"] = plan.Avatars.Concat(plan.Relatives).Max(avatar => avatar.Id);
         foreach (var avatar in plan.Avatars)
         {
             home.Avatars.Add(MoveIn(avatar, id));
@@ -34,12 +35,6 @@ internal sealed class Settlers(World world, FirstHousehold first)
             home.Items.Add(item.MstItemId, item.Amount);
         }
 
-        foreach (var stored in plan.StoredFacilities)
-        {
-            stored.CreatedAt = stored.UpdatedAt = now;
-            home.StoredFacilities.Add(stored);
-        }
-
         foreach (var costume in plan.Costumes)
         {
             costume.colors.ForEach(color => home.Wardrobe.Add(costume.mstCostumeId, color.mstCostumeColorId, color.amount));
@@ -55,8 +50,15 @@ internal sealed class Settlers(World world, FirstHousehold first)
         }
 
         home.Books.LastIds["facility"] = home.Facilities.NextId(101) - 1;
+        foreach (var stored in plan.StoredFacilities)
+        {
+            for (var i = 0; i < stored.Amount; i++)
+            {
+                home.Facilities.Add(new Facility { Id = home.NewId("facility"), MstFacilityId = stored.MstFacilityId, Activated = true, StoredAt = now });
+            }
+        }
+
         home.Books.LastIds["order"] = home.Orders.NextId(1) - 1;
-        home.Books.LastIds["avatar"] = plan.Avatars.Count + plan.Relatives.Count;
         home.Books.LastIds["explorer"] = home.Facilities.SelectMany(facility => facility.Explorers).Select(explorer => explorer.Id).DefaultIfEmpty().Max();
         return home;
     }

@@ -1,33 +1,147 @@
 using Data;
+using Model;
 
 namespace Marrowby.Server;
 
-/// <summary>The player's own record.</summary>
+/// <summary>The player's own record, and the news of each load.</summary>
 internal static class UserRequests
 {
     public static void Map(Routes routes)
     {
         routes.Post("/api/user/modernize", Snapshot);
+        routes.Patch("/api/user", Rename);
+        routes.Patch("/api/user/agree_to_terms", call =>
+        {
+            call.Home.User.AgreedToTerms = true;
+            return null;
+        });
+        routes.Patch("/api/user/aid", Aid);
+        routes.Get("/api/user/receipt", _ => new { amount = 0 });
+        routes.Post("/api/user/flush_pooling_point", FlushPooled);
+        routes.Get("/api/user/crystal_distribution", call => new CrystalDistribution { freeCrystal = call.Home.User.Status.crystal });
+        routes.Post("/api/user/register_push_token", _ => null);
+        routes.Patch("/api/user/push_notification", call =>
+        {
+            call.Home.User.PushNotificationEnabled = call.Form.Flag("enabled");
+            return null;
+        });
+        routes.Patch("/api/sub_status", call =>
+        {
+            call.Home.User.SubStatus.praisable = call.Form.Flag("praisable");
+            return null;
+        });
+        routes.Patch("/api/bonus_expansions/house_bonus_expand", ExpandHouse);
+        routes.Post("/api/items/vend", call =>
+        {
+            var (item, amount) = (call.Master.Item(call.Form.Int("mst_item_id")), call.Form.Amount("amount"));
+            call.PayCrystals(checked(item.crystal * amount));
+            call.Give(item.id, amount);
+            return null;
+        });
+        routes.Get("/api/operation_data", call => new
+        {
+            normalLoginBonus = LoginCalendar.Of(call),
+            panelMission = call.World.Content.PanelMission,
+            garapon = new OprGarapon { setting = new OprGaraponSetting { requiredGaraponPoint = 1, limitGaraponPoint = 1 } },
+        });
+        routes.Get("/api/announcements", _ => Array.Empty<Announcement>());
+        routes.Get("/api/avatars/fiance", _ => Array.Empty<Avatar>());
+        routes.Get("/api/npc_spouse_schedules", _ => Array.Empty<NpcSpouseSchedule>());
+        routes.Post("/api/invitation/receive_reward", _ => null);
     }
 
-    /// <summary>Everything about the player in one answer.</summary>
+    /// <summary>Everything about the player in one answer, after all that time alone has brought about.</summary>
     private static object Snapshot(Call call)
     {
         var home = call.Home;
+        Settlement.Settle(call);
+        LoginCalendar.TurnPage(call);
         return new
         {
             user = home.User,
             avatars = home.Avatars,
-            facilities = home.Facilities,
-            storedFacilities = home.StoredFacilities,
+            facilities = Storage.Placed(home),
+            storedFacilities = Storage.Stored(home),
             items = home.Items.Amounts.Select(item => new ItemAmount(item.Key, item.Key, item.Value)),
-            costumes = home.Wardrobe.Costumes.Select(costume => new CostumeItem
-            {
-                mstCostumeId = costume.Key,
-                colors = [.. costume.Value.Select(color => new CostumeItemColor { mstCostumeColorId = color.Key, amount = color.Value })],
-            }),
-            talismans = Array.Empty<object>(),
+            costumes = CostumeRequests.Of(home, call.Master),
+            talismans = Array.Empty<Talisman>(),
             proposals = Array.Empty<object>(),
+            tradeShip = Harbour(home),
         };
+    }
+
+    /// <summary>A ship that lies at home and has not sailed yet.</summary>
+    private static TradeShip Harbour(Household home) => new()
+    {
+        userId = home.Id,
+        avatarContainers = [],
+        productContainers = [],
+        tradeShipCities = [new TradeShipCity { mstCityId = 1, activated = true }],
+        tradeShipStatus = new TradeShipStatus
+        {
+            name = home.User.Nickname,
+            tradeShipId = home.Id,
+            grade = 1,
+            capacityLevel = 1,
+            durabilityLevel = 1,
+            velocityLevel = 1,
+            fuelLevel = 1,
+            fuel = 60,
+            durability = 10,
+            currentMstCityId = 1,
+        },
+    };
+
+    private static object? Rename(Call call)
+    {
+        call.Home.User.Nickname = Names.Check(call.Form.Required("nickname"));
+        return null;
+    }
+
+    /// <summary>The butler finds a seed of every crop that the player knows and can no longer grow.</summary>
+    private static List<ItemAmount> Aid(Call call)
+    {
+        var field = Array.Find(call.Master.Mst.facilities, row => row.category == FacilityCategory.Field).id;
+        var growing = call.Home.Facilities.SelectMany(facility => facility.Slots).Select(slot => call.Master.Recipe(slot.MstItemRecipeId).productId).ToHashSet();
+        var given = new List<ItemAmount>();
+        foreach (var recipe in call.Master.RecipesOf(field))
+        {
+            var seed = recipe.ingredients[0].mstItemId;
+            if (recipe.requiredLevel <= call.Home.User.Status.level && call.Home.Items.Of(seed) == 0 && !growing.Contains(seed))
+            {
+                call.Give(seed, 1);
+                given.Add(new ItemAmount(seed, seed, 1));
+            }
+        }
+
+        return given;
+    }
+
+    private static PoolingPoint FlushPooled(Call call)
+    {
+        var pooled = call.Home.Books.Pooled;
+        call.Home.Books.Pooled = new PoolingPoint();
+        call.GainExp(pooled.expPoint);
+        call.GainRank(pooled.rankPoint);
+        return pooled;
+    }
+
+    private static object ExpandHouse(Call call)
+    {
+        var offers = call.Master.Config.houseBonusExpansion;
+        var category = call.Form.Int("category");
+        var offer = Array.Find(offers.options, option => option.category == category);
+        var timer = call.Home.User.Timer;
+        var until = timer.houseExpandUntil is { } end && end > call.Now ? end : call.Now;
+        var isFirst = category == offers.options[0].category;
+        if (offer.period == 0 || (isFirst && timer.houseExpandUntil != null) || until.AddDays(offer.period) > call.Now.AddDays(offers.maxPeriod))
+        {
+            throw new Refusal($"the house cannot grow by offer {category}");
+        }
+
+        var renewed = until > call.Now;
+        call.PayCrystals(renewed ? (int)Math.Round(offer.crystal * offers.earlyRenewalDiscountRate, MidpointRounding.ToEven) : offer.crystal);
+        timer.houseExpandUntil = until.AddDays(offer.period);
+        return new { houseExpandUntil = timer.houseExpandUntil };
     }
 }

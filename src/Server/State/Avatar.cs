@@ -50,6 +50,29 @@ public sealed class Avatar
     public Work Work { get; set; } = new();
 
     public UniversityDegree? UniversityDegree { get; set; }
+
+    /// <summary>Names somebody on offer for marriage or adoption; nobody else has this or the next three.</summary>
+    public string? HashCode { get; set; }
+
+    public Relationship? Relationship { get; set; }
+
+    public int? RankLevel { get; set; }
+
+    public bool? Rare { get; set; }
+}
+
+/// <summary>How the butler introduces somebody. Sent by these names.</summary>
+public enum Relationship
+{
+    weirdo = 0,
+    dreamboat = 1,
+    attractive = 2,
+    pleasing = 3,
+    unsavory = 4,
+    newComer = 5,
+    intelligent = 6,
+    vital = 7,
+    charming = 8,
 }
 
 public enum AvatarOrigin

@@ -8,19 +8,59 @@ public sealed class Books
     /// <summary>Ids are never given twice: the client remembers things by them.</summary>
     public Dictionary<string, int> LastIds { get; set; } = [];
 
-    /// <summary>When the household was last heard from. Work cannot have begun much before that.</summary>
-    public GameTime LastSeenAt { get; set; }
-
     /// <summary>Points earned while the player was away, handed out at the next load.</summary>
     public PoolingPoint Pooled { get; set; } = new();
 
     /// <summary>People the first-run tutorial offered last; the player answers with a place in the list.</summary>
     public List<Avatar> Candidates { get; set; } = [];
 
-    public GameTime? KingRestsUntil { get; set; }
+    /// <summary>When the first-run tutorial made the family.</summary>
+    public GameTime? FamilySince { get; set; }
+
+    /// <summary>Places of the order board that crystals opened.</summary>
+    public List<int> BoughtPlaces { get; set; } = [];
+
+    /// <summary>When a wish of the princess was taken last, and how many on that day.</summary>
+    public GameTime? PrincessAt { get; set; }
+
+    public int PrincessCount { get; set; }
+
+    public HarborShip? Ship { get; set; }
+
+    /// <summary>Visitors who felled trees here.</summary>
+    public List<Chopper> Choppers { get; set; } = [];
+
+    /// <summary>What visitors would like to buy, and since when.</summary>
+    public List<Wish> Wishes { get; set; } = [];
+
+    public GameTime? WishedAt { get; set; }
 
     /// <summary>The free hour of the first tutor has been taken.</summary>
     public bool HadTutor { get; set; }
 
     public GameTime? LoginBonusAt { get; set; }
+}
+
+/// <summary>The ship in port with its patterns of clothes.</summary>
+public sealed class HarborShip
+{
+    public GameTime ArrivedAt { get; set; }
+
+    public List<HarborPattern> Patterns { get; set; } = [];
+}
+
+public sealed class HarborPattern
+{
+    public int Id { get; set; }
+
+    public int MstItemId { get; set; }
+
+    public bool Soldout { get; set; }
+}
+
+public sealed class Wish
+{
+    public int UserId { get; set; }
+
+    public VisitingShopperRequest Request { get; set; } = new();
 }

@@ -1,6 +1,8 @@
+using System.Text.Json.Serialization;
+
 namespace Marrowby.Server;
 
-/// <summary>A building, field, pen, tree or ornament that stands in a town, as saved and as sent.</summary>
+/// <summary>A building, field, pen, tree or ornament that a household owns, as saved and as sent.</summary>
 public sealed class Facility
 {
     public int Id { get; set; }
@@ -21,7 +23,7 @@ public sealed class Facility
 
     public int? V { get; set; }
 
-    /// <summary>Fruits picked from a tree; see <see cref="MaxCollected"/>.</summary>
+    /// <summary>Fruits picked from a tree.</summary>
     public int TotalCollected { get; set; }
 
     public int? MstFacilityDropId { get; set; }
@@ -31,14 +33,17 @@ public sealed class Facility
     /// <summary>Opened; for a tree: still standing.</summary>
     public bool Activated { get; set; }
 
+    /// <summary>Since when it lies in storage, without a place; none while it stands.</summary>
+    public GameTime? StoredAt { get; set; }
+
     public List<Slot> Slots { get; set; } = [];
 
     public List<Builder> Builders { get; set; } = [];
 
     public List<Explorer> Explorers { get; set; } = [];
 
-    /// <summary>A tree is withered after so many fruits.</summary>
-    public const int MaxCollected = 15;
+    [JsonIgnore]
+    public bool IsPlaced => U != null;
 }
 
 /// <summary>One piece of work, from its start until the product is taken away.</summary>
@@ -109,16 +114,5 @@ public sealed class Explorer
     public bool Released { get; set; }
 }
 
-/// <summary>Pieces of one kind that wait in storage for a place.</summary>
-public sealed class StoredFacility
-{
-    public int Id { get; set; }
-
-    public int MstFacilityId { get; set; }
-
-    public int Amount { get; set; }
-
-    public GameTime CreatedAt { get; set; }
-
-    public GameTime UpdatedAt { get; set; }
-}
+/// <summary>How many pieces of one kind lie in storage; the client knows them by number, not one by one.</summary>
+public sealed record StoredFacility(int Id, int MstFacilityId, int Amount, GameTime CreatedAt, GameTime UpdatedAt);

@@ -16,8 +16,8 @@ public sealed class Household
         Id = id;
         Shelves =
         [
-            user, books, items, wardrobe, tutor, Avatars, Facilities, StoredFacilities, Obstacles, Lands, Weeds, Orders,
-            PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports,
+            user, books, items, wardrobe, tutor, Avatars, Relatives, Facilities, Obstacles, Lands, Weeds, Orders,
+            PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports, Carts, Layouts,
         ];
         books.Add(new Books());
         items.Add(new Goods());
@@ -40,9 +40,10 @@ public sealed class Household
 
     public Shelf<Avatar> Avatars { get; } = new("avatar", avatar => avatar.Id);
 
-    public Shelf<Facility> Facilities { get; } = new("facility", facility => facility.Id);
+    /// <summary>Those who left the family: retired or married elsewhere.</summary>
+    public Shelf<Avatar> Relatives { get; } = new("relative", avatar => avatar.Id);
 
-    public Shelf<StoredFacility> StoredFacilities { get; } = new("stored", stored => stored.MstFacilityId);
+    public Shelf<Facility> Facilities { get; } = new("facility", facility => facility.Id);
 
     public Shelf<RemovedObstacle> Obstacles { get; } = new("obstacle", obstacle => obstacle.mstObstacleId);
 
@@ -59,6 +60,10 @@ public sealed class Household
     public Shelf<NurseryStudent> NurseryStudents { get; } = new("nursery", student => student.AvatarId);
 
     public Shelf<NurseryReport> NurseryReports { get; } = new("report", report => report.Id);
+
+    public Shelf<Cart> Carts { get; } = new("cart", cart => cart.CartNumber);
+
+    public Shelf<Layout> Layouts { get; } = new("layout", layout => layout.layoutNumber);
 
     public Tutor? Tutor
     {

@@ -12,6 +12,7 @@ internal sealed class Database : IDisposable
     private static readonly string[] Schema =
     [
         "CREATE TABLE IF NOT EXISTS record (household INTEGER, kind TEXT, id INTEGER, body TEXT NOT NULL, PRIMARY KEY (household, kind, id)) WITHOUT ROWID",
+        "CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID",
         "CREATE TABLE IF NOT EXISTS account (device TEXT PRIMARY KEY, household INTEGER NOT NULL) WITHOUT ROWID",
         "CREATE TABLE IF NOT EXISTS session (token TEXT PRIMARY KEY, household INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID",
         "CREATE TABLE IF NOT EXISTS answer (number INTEGER PRIMARY KEY, household INTEGER, request TEXT, question BLOB, body BLOB, UNIQUE (household, request))",
@@ -73,6 +74,13 @@ internal sealed class Database : IDisposable
 
             throw;
         }
+    }
+
+    /// <summary>A value that is set once, when it is first asked for.</summary>
+    public string Keep(string name, string first)
+    {
+        Connection.Execute("INSERT OR IGNORE INTO setting VALUES (?, ?)", name, first);
+        return Connection.ExecuteScalar<string>("SELECT value FROM setting WHERE name = ?", name);
     }
 
     public void Dispose() => Connection.Dispose();

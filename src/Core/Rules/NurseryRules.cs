@@ -1,0 +1,30 @@
+namespace Marrowby;
+
+/// <summary>How children take praise. A headstrong child likes it longer and tires of it sooner.</summary>
+public static class NurseryRules
+{
+    /// <summary>Praise raises no ability beyond this.</summary>
+    public const int AbilityLimit = 70;
+
+    private const int MoodSteps = 11;
+
+    /// <summary>Praises that please before the child has had enough.</summary>
+    public static int PleasureCount(int personality) => personality switch
+    {
+        <= 0 => 0,
+        < 10 => 1,
+        _ => Math.Min(personality / 10, 10),
+    };
+
+    /// <summary>Further praises that it bears before it gets angry.</summary>
+    public static int AngerCount(int personality) => personality <= 0 ? 0 : MoodSteps - PleasureCount(personality);
+
+    /// <summary>Seconds after the last praise until it is glad of one again.</summary>
+    public static int RecoverSeconds(int personality) => personality switch
+    {
+        <= 0 => 0,
+        < 90 => 300 + (90 * (personality / 10)),
+        < 100 => 1100,
+        _ => 1200,
+    };
+}

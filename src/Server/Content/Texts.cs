@@ -1,0 +1,28 @@
+namespace Marrowby.Server;
+
+/// <summary>The few texts of the edition that the server says itself: names of computer-run people and messages to players.</summary>
+public sealed class Texts
+{
+    private static readonly string[] Wanted = ["Server.", "Avatar."];
+
+    private readonly Dictionary<string, string> texts = [];
+
+    /// <summary>Reads the client's text table, a line "key,text" each.</summary>
+    public Texts(IEnumerable<string> lines)
+    {
+        foreach (var line in lines)
+        {
+            var cut = line.IndexOf(',');
+            if (cut > 0 && Array.Exists(Wanted, prefix => line.StartsWith(prefix, StringComparison.Ordinal)))
+            {
+                var text = line[(cut + 1)..];
+                texts[line[..cut]] = text is ['"', .., '"'] ? text[1..^1].Replace("\"\"", "\"") : text;
+            }
+        }
+    }
+
+    /// <summary>The text of a key; the key itself when it has none, so that the gap shows.</summary>
+    public string this[string key] => texts.GetValueOrDefault(key, key);
+
+    public bool Has(string key) => texts.ContainsKey(key);
+}

@@ -1,0 +1,90 @@
+using Data;
+using Model;
+
+namespace Marrowby.Server;
+
+/// <summary>The ship that brings patterns of clothes: eight hours in port, one at sea, new patterns each time.</summary>
+internal static class HarborRequests
+{
+    private const int PatternsAboard = 4;
+
+    private static readonly TimeSpan Away = TimeSpan.FromHours(1);
+    private static readonly TimeSpan Cycle = TimeSpan.FromHours(9);
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/harbor", call => new
+        {
+            operationalAt = Harbor(call).OperationalAt,
+            costumePatternLineups = Aboard(call).Patterns,
+            costumePatternLineupsForEvt = Array.Empty<HarborPattern>(),
+        });
+        routes.Patch("/api/harbor/ship/force_leave", call => Sail(call, call.Now + Away));
+        routes.Patch("/api/harbor/ship/force_enter", CallBack);
+        routes.Post("/api/harbor/trade", call => Trade(call, call.Take));
+        routes.Post("/api/harbor/trade_by_crystal", call => Trade(call, call.TakeOrBuy));
+    }
+
+    private static object CallBack(Call call)
+    {
+        var anchor = Harbor(call).OperationalAt!.Value;
+        var next = anchor > call.Now ? anchor : CycleStart(call, anchor) + Cycle;
+        call.PayCrystals(call.PriceOfWait(next));
+        return Sail(call, call.Now);
+    }
+
+    private static object Trade(Call call, Action<int, int> take)
+    {
+        var ship = Aboard(call);
+        var pattern = ship.Patterns.Find(pattern => pattern.Id == call.Form.Int("costume_pattern_lineup_id"));
+        if (pattern is not { Soldout: false })
+        {
+            throw new Refusal("that pattern is not aboard");
+        }
+
+        foreach (var price in Array.Find(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.productId == pattern.MstItemId).ingredients)
+        {
+            take(price.mstItemId, price.amount);
+        }
+
+        call.Give(pattern.MstItemId, 1);
+        pattern.Soldout = true;
+
+        // With nothing left to sell the ship leaves; the client lets it go without asking.
+        return ship.Patterns.TrueForAll(other => other.Soldout) ? Sail(call, call.Now + Away) : new { operationalAt = Harbor(call).OperationalAt };
+    }
+
+    private static object Sail(Call call, GameTime operationalAt) => new { operationalAt = Harbor(call).OperationalAt = operationalAt };
+
+    /// <summary>What the ship of this cycle carries; drawn when somebody looks.</summary>
+    private static HarborShip Aboard(Call call)
+    {
+        var start = CycleStart(call, Harbor(call).OperationalAt!.Value);
+        if (call.Home.Books.Ship is { } ship && ship.ArrivedAt == start)
+        {
+            return ship;
+        }
+
+        var mst = call.Master.Mst;
+        var rank = call.Master.RankOf(call.Home.User).level;
+        var prizes = mst.universities.SelectMany(row => new[] { row.topMaleCostumePatternId, row.topFemaleCostumePatternId }).ToHashSet();
+        var patterns = mst.costumes
+            .Where(row => row.rarity > 0 && row.requiredRankLevel <= rank && !prizes.Contains(row.costumePatternId) && call.Home.Items.Of(row.costumePatternId) == 0)
+            .Select(row => row.costumePatternId).ToArray();
+        call.Dice.Shuffle(patterns);
+        return call.Home.Books.Ship = new HarborShip
+        {
+            ArrivedAt = start,
+            Patterns = [.. patterns.Take(PatternsAboard).Select(item => new HarborPattern { Id = call.Home.NewId("pattern"), MstItemId = item })],
+        };
+    }
+
+    private static GameTime CycleStart(Call call, GameTime anchor) =>
+        anchor >= call.Now ? anchor : anchor + (Cycle * Math.Floor((call.Now - anchor) / Cycle));
+
+    private static Facility Harbor(Call call)
+    {
+        var harbor = call.Home.Facilities.First(facility => call.Master.CategoryOf(facility) == FacilityCategory.Harbor);
+        return harbor.OperationalAt != null ? harbor : throw new Refusal("no ship comes yet");
+    }
+}

@@ -1,0 +1,76 @@
+namespace Marrowby.Server;
+
+/// <summary>Who is free, and what happens when somebody begins or ends a piece of work.</summary>
+internal static class Workers
+{
+    public static int AgeOf(this Call call, Avatar avatar) => LifeStages.Age(avatar.Birthday.DateTimeOffset, call.Now.DateTimeOffset, call.Master.Config.gameYear);
+
+    /// <summary>An avatar for an outing that takes all of it: building, exploring, school. Refuses anybody who is busy.</summary>
+    public static Avatar Idle(this Call call, int avatarId)
+    {
+        var avatar = call.Home.Avatars.Get(avatarId);
+        return RunningSlots(call, avatarId) == 0 && !IsAway(call, avatar) ? avatar : throw new Refusal($"avatar {avatarId} is busy");
+    }
+
+    /// <summary>Whether something keeps an avatar from any other work.</summary>
+    public static bool IsAway(this Call call, Avatar avatar)
+    {
+        if (avatar.Retired || avatar.State == AvatarState.Voyaging ||
+            call.Home.SchoolStudents.Find(avatar.Id) is { } course && !call.HasCome(course.ReturnAt) ||
+            call.Home.NurseryStudents.Find(avatar.Id) != null ||
+            call.Home.Carts.Any(cart => cart.AvatarId == avatar.Id))
+        {
+            return true;
+        }
+
+        foreach (var facility in call.Home.Facilities)
+        {
+            if (facility.Builders.Exists(builder => builder.AvatarId == avatar.Id && !builder.Released && !call.HasCome(builder.EndAt)) ||
+                facility.Explorers.Exists(explorer => explorer.AvatarId == avatar.Id && !explorer.Released && !call.HasCome(explorer.ReturnAt)))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>Pieces of work that an avatar has not finished.</summary>
+    public static int RunningSlots(this Call call, int avatarId)
+    {
+        var running = 0;
+        foreach (var facility in call.Home.Facilities)
+        {
+            foreach (var slot in facility.Slots)
+            {
+                if (slot.AvatarId == avatarId && !slot.Completed)
+                {
+                    running++;
+                }
+            }
+        }
+
+        return running;
+    }
+
+    /// <summary>
+    /// Ends an avatar's work at a place, unless it has more in hand. Outings pass no place: they leave an empty entry in the
+    /// avatar's memory.
+    /// </summary>
+    public static void Release(this Call call, int? avatarId, int? mstFacilityId)
+    {
+        if (avatarId is { } id && call.Home.Avatars.Find(id) is { } avatar && RunningSlots(call, id) == 0)
+        {
+            avatar.Work.Count = 0;
+            avatar.Work.Remember(mstFacilityId);
+        }
+    }
+
+    public static void Learn(this Call call, int? avatarId, SkillEnums.Type skill, int points)
+    {
+        if (avatarId is { } id && call.Home.Avatars.Find(id) is { } avatar)
+        {
+            avatar.Skill.Add(skill, WorkRules.GainedSkillPoint(points, avatar.Ability.Intelligence));
+        }
+    }
+}

@@ -1,0 +1,170 @@
+using Data;
+using Model;
+
+namespace Marrowby.Server;
+
+/// <summary>The family: names, looks, abilities, who leads it and who leaves it.</summary>
+internal static class AvatarRequests
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/avatars/proposals", _ => Array.Empty<object>());
+        routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]").Select(id => Anybody(call, (int)id)).ToList());
+        routes.Get("/api/avatars/unique_traits", UniqueTraits);
+        routes.Get("/api/avatars/{id:int}", call => Anybody(call, call.Id()));
+        routes.Patch("/api/avatars/{id:int}", Rename);
+        routes.Patch("/api/avatars/{id:int}/clarify", Clarify);
+        routes.Patch("/api/avatars/{id:int}/retire", Retire);
+        routes.Put("/api/avatars/{id:int}/inherit", Inherit);
+        routes.Patch("/api/avatars/{id:int}/marriage_activation", call =>
+        {
+            call.Home.Avatars.Get(call.Id()).MarriageActivity = !call.Form.Has("deactivation");
+            return null;
+        });
+        routes.Patch("/api/avatars/{id:int}/power_up", PowerUp);
+        routes.Patch("/api/avatars/{id:int}/traits/manipulate", ChangeLooks);
+    }
+
+    /// <summary>A person of any household, those who left included.</summary>
+    private static Avatar Anybody(Call call, int id) =>
+        call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id) ?? call.World.Neighbours.Person(id, call.Now) ??
+        call.World.Household(id / Settlers.AvatarsPerHousehold) switch { var other => other.Avatars.Find(id) ?? other.Relatives.Get(id) };
+
+    private static object UniqueTraits(Call call)
+    {
+        var people = call.Home.Avatars.Concat(call.Home.Relatives).Where(avatar => avatar.Trait.Count == 12).ToList();
+        return new
+        {
+            mstAvatarTraitIds = people.SelectMany(avatar => avatar.Trait.Take(7)).Distinct().Order(),
+            mstAvatarTraitColorIds = people.SelectMany(avatar => avatar.Trait.Skip(7)).Distinct().Order(),
+        };
+    }
+
+    private static object? Rename(Call call)
+    {
+        call.Home.Avatars.Get(call.Id()).Name = Names.Check(call.Form.Required("name"));
+        return null;
+    }
+
+    private static object? Clarify(Call call)
+    {
+        call.PayCrystals(call.Master.Config.price.avatarClarify);
+        if (call.Home.Avatars.Find(call.Id()) is { } own)
+        {
+            own.Clarified = true;
+        }
+
+        return null;
+    }
+
+    private static object Retire(Call call)
+    {
+        var avatar = call.Home.Avatars.Get(call.Id());
+        if (avatar.IsHead || call.AgeOf(avatar) < LifeStages.RetireAgeMin || avatar.State == AvatarState.Voyaging)
+        {
+            throw new Refusal($"avatar {avatar.Id} cannot retire");
+        }
+
+        return Leave(call, avatar);
+    }
+
+    /// <summary>
+    /// Somebody else takes over and the old head retires. Never refused for anybody of the family: the client has handed over
+    /// by the time it asks.
+    /// </summary>
+    private static object Inherit(Call call)
+    {
+        var heir = call.Home.Avatars.Get(call.Id());
+        var old = call.Home.Avatars.FirstOrDefault(avatar => avatar.IsHead && avatar != heir);
+        heir.IsHead = true;
+        call.Achieve(MstAchievementEnums.Categories.InheritFamily);
+        return old == null ? default(AvatarRetireResult) : Leave(call, old);
+    }
+
+    private static object Leave(Call call, Avatar avatar)
+    {
+        var points = 8 + (call.Master.RankOf(call.Home.User).level / 2);
+        avatar.Retired = true;
+        avatar.IsHead = false;
+        avatar.Work = new Work();
+        call.Home.Avatars.Remove(avatar);
+        call.Home.Relatives.Add(avatar);
+        call.GainRank(points);
+        return new AvatarRetireResult { increaseRankPoint = points };
+    }
+
+    private static object PowerUp(Call call)
+    {
+        var avatar = call.Home.Avatars.Get(call.Id());
+        var item = call.Master.Item(call.Form.Int("mst_item_id"));
+        var rise = item.type switch
+        {
+            "Mst::AbilityItem" => RaiseAbility(avatar, item),
+            "Mst::SkillItem" => RaiseSkill(call, avatar, item),
+            _ => throw new Refusal($"item {item.id} strengthens nobody"),
+        };
+        call.Take(item.id, 1);
+        return new { upperValue = rise };
+    }
+
+    private static int RaiseAbility(Avatar avatar, in MstItem item)
+    {
+        var (keyword, ability) = (item.keyword, avatar.Ability);
+        if ((keyword.Contains("_m_", StringComparison.Ordinal) && avatar.Gender != AvatarModelEnums.Gender.Male) ||
+            (keyword.Contains("_f_", StringComparison.Ordinal) && avatar.Gender != AvatarModelEnums.Gender.Female))
+        {
+            throw new Refusal($"item {item.id} is not for avatar {avatar.Id}");
+        }
+
+        var before = keyword.Split('_')[0] switch
+        {
+            "vitality" => ability.Vitality,
+            "intelligence" => ability.Intelligence,
+            "charm" => ability.Charm,
+            _ => ability.Personality,
+        };
+        var after = item.power >= 0 ? Math.Min(before + item.power, item.limitValue) : Math.Max(before + item.power, item.limitValue);
+        if (item.power >= 0 ? after <= before : after >= before)
+        {
+            throw new Refusal($"item {item.id} can do no more for avatar {avatar.Id}");
+        }
+
+        switch (keyword.Split('_')[0])
+        {
+            case "vitality": ability.Vitality = after; break;
+            case "intelligence": ability.Intelligence = after; break;
+            case "charm": ability.Charm = after; break;
+            default: ability.Personality = after; break;
+        }
+
+        return after - before;
+    }
+
+    private static int RaiseSkill(Call call, Avatar avatar, in MstItem item)
+    {
+        if (!Enum.TryParse<SkillEnums.Type>(item.keyword.Split('_')[0], ignoreCase: true, out var skill) ||
+            ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill, avatar.Skill.Of(skill)) >= item.limitValue)
+        {
+            throw new Refusal($"item {item.id} can do no more for avatar {avatar.Id}");
+        }
+
+        avatar.Skill.Add(skill, item.power);
+        return item.power;
+    }
+
+    private static object? ChangeLooks(Call call)
+    {
+        var avatar = call.Home.Avatars.Get(call.Id());
+        var looks = call.Form.Ids("trait[]").ConvertAll(id => (int)id);
+        var mst = call.Master.Mst;
+        if (looks.Count != 12 || !looks.Take(7).All(id => Array.Exists(mst.avatarTraits, row => row.id == id)) ||
+            !looks.Skip(7).All(id => Array.Exists(mst.avatarTraitColors, row => row.id == id)))
+        {
+            throw new Refusal("nobody looks like that");
+        }
+
+        call.PayCrystals(LooksRules.ChangedParts(mst.avatarTraits, avatar.Trait, looks) * call.Master.Config.price.manipulateTrait);
+        avatar.Trait = looks;
+        return null;
+    }
+}

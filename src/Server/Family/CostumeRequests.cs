@@ -1,0 +1,88 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>The wardrobe: wear, put back, give away.</summary>
+internal static class CostumeRequests
+{
+    /// <summary>Default clothes never run out; the client needs a number to show.</summary>
+    private const int Plenty = 999;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/costumes", call => Of(call.Home, call.Master));
+        routes.Patch("/api/costumes/change", Change);
+        routes.Post("/api/costume_donations", Donate);
+    }
+
+    public static IEnumerable<CostumeItem> Of(Household home, MasterData master)
+    {
+        var owned = home.Wardrobe.Costumes.Where(costume => master.Costume(costume.Key).rarity > 0).Select(costume => new CostumeItem
+        {
+            mstCostumeId = costume.Key,
+            colors = [.. costume.Value.Select(color => new CostumeItemColor { mstCostumeColorId = color.Key, amount = color.Value })],
+        });
+        var defaults = master.Mst.costumes.Where(row => row.rarity == 0).Select(row => new CostumeItem
+        {
+            mstCostumeId = row.id,
+            colors = [.. row.colors.Select(color => new CostumeItemColor { mstCostumeColorId = color, amount = Plenty })],
+        });
+        return defaults.Concat(owned);
+    }
+
+    private static object? Change(Call call)
+    {
+        var avatar = call.Home.Avatars.Get(call.Form.Int("avatar_id"));
+        var (costume, color) = (call.Master.Costume(call.Form.Int("mst_costume_id")), call.Form.Int("mst_costume_color_id"));
+        if (costume.gender != avatar.Gender || !costume.colors.Contains(color))
+        {
+            throw new Refusal($"costume {costume.id} does not fit avatar {avatar.Id}");
+        }
+
+        TakeOut(call, costume, color, 1);
+        if (avatar.Costume.MstCostumeId > 0 && call.Master.Costume(avatar.Costume.MstCostumeId).rarity > 0)
+        {
+            call.Home.Wardrobe.Add(avatar.Costume.MstCostumeId, avatar.Costume.MstCostumeColorId, 1);
+        }
+
+        avatar.Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = color };
+        return null;
+    }
+
+    private static object Donate(Call call)
+    {
+        var (costume, color, amount) = (call.Master.Costume(call.Form.Int("mst_costume_id")), call.Form.Int("mst_costume_color_id"), call.Form.Amount("amount"));
+        if (costume.rarity == 0)
+        {
+            throw new Refusal("default clothes cannot be given away");
+        }
+
+        TakeOut(call, costume, color, amount);
+        var pattern = Array.Find(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.productId == costume.costumePatternId);
+        if (Array.Exists(pattern.ingredients ?? [], price => price.mstItemId is MasterData.CrystalItem or MasterData.MoneyItem))
+        {
+            call.GainRank(amount);
+        }
+        else
+        {
+            call.GainExp(amount);
+        }
+
+        return new { };
+    }
+
+    private static void TakeOut(Call call, in MstCostume costume, int color, int amount)
+    {
+        if (costume.rarity == 0)
+        {
+            return;
+        }
+
+        if (call.Home.Wardrobe.Of(costume.id, color) < amount)
+        {
+            throw new Refusal($"there are not {amount} of costume {costume.id}");
+        }
+
+        call.Home.Wardrobe.Add(costume.id, color, -amount);
+    }
+}

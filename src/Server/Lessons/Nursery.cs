@@ -1,0 +1,144 @@
+using Model;
+
+namespace Marrowby.Server;
+
+/// <summary>Children at play: a few hours each time, praised by whoever comes by, taught when a tutor is there.</summary>
+internal static class Nursery
+{
+    /// <summary>No hand strokes a child more often within one gesture.</summary>
+    private const int MostPraises = 100;
+
+    private static readonly TimeSpan Stay = TimeSpan.FromHours(4);
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/nursery", call => call.Home.NurseryStudents);
+        routes.Patch("/api/nursery/play", Play);
+        routes.Patch("/api/nursery/force_return", Return);
+        routes.Post("/api/nursery/praise", Praise);
+        routes.Patch("/api/nursery/reports/receive", ReceiveReports);
+    }
+
+    /// <summary>Stays that ended while nobody looked. A tutor keeps the children until he leaves.</summary>
+    public static void Settle(Call call)
+    {
+        if (call.Home.Tutor == null)
+        {
+            foreach (var student in call.Home.NurseryStudents.Where(student => student.ReturnAt <= call.Now).ToList())
+            {
+                call.Home.NurseryStudents.Remove(student);
+            }
+        }
+
+        call.Home.User.SubStatus.existTutor = call.Home.Tutor != null;
+        call.Home.User.SubStatus.existChild = call.Home.NurseryStudents.Count > 0;
+    }
+
+    /// <summary>Ends a stay. With a tutor in the house there is a report of it.</summary>
+    public static NurseryReport? SendHome(Call call, NurseryStudent student)
+    {
+        call.Home.NurseryStudents.Remove(student);
+        call.Release(student.AvatarId, null);
+        return call.Home.Tutor is { } tutor && call.Home.Avatars.Find(student.AvatarId) is { } child
+            ? call.Home.NurseryReports.Add(Tutors.Report(call, tutor, student, child))
+            : null;
+    }
+
+    private static NurseryStudent Play(Call call)
+    {
+        var child = call.Idle(call.Form.Int("avatar_id"));
+        var nursery = call.Home.Facilities.First(facility => call.Master.CategoryOf(facility) == FacilityCategory.Nursery);
+        if (!LifeStages.CanPlay(call.AgeOf(child)) || child.Ability.Personality == 0 || call.Home.NurseryStudents.Count >= (nursery.Capacity ?? 0))
+        {
+            throw new Refusal($"avatar {child.Id} cannot play in the nursery now");
+        }
+
+        return call.Home.NurseryStudents.Add(new NurseryStudent
+        {
+            Id = call.Home.NewId("nursery"),
+            FacilityId = nursery.Id,
+            AvatarId = child.Id,
+            StartAt = call.Now,
+            ReturnAt = call.Now + Stay,
+        });
+    }
+
+    private static object Return(Call call)
+    {
+        var student = call.Home.NurseryStudents.Get(call.Form.Int("avatar_id"));
+        var isAdult = !LifeStages.CanPlay(call.AgeOf(call.Home.Avatars.Get(student.AvatarId)));
+        if (!isAdult && !call.HasCome(student.ReturnAt))
+        {
+            call.PayCrystals(call.PriceOfWait(student.ReturnAt));
+        }
+
+        student.ReturnAt = student.ReturnAt < call.Now ? student.ReturnAt : call.Now;
+        return new { nurseryFacilityStudent = student, nurseryReport = SendHome(call, student) };
+    }
+
+    /// <summary>
+    /// What the client's gestures brought. In the own town the children gain at once; elsewhere the visitor gets points for
+    /// the next load.
+    /// </summary>
+    private static object? Praise(Call call)
+    {
+        var isHome = call.Form.Int("target_user_id") == call.Home.Id;
+        foreach (var (index, result) in call.Form.Keyed("results"))
+        {
+            var (mind, body, charm, exp) = (result.Int("intelligence"), result.Int("vitality"), result.Int("charm"), result.Int("exp_point"));
+            var praises = mind + body + charm + exp + result.Int("none");
+            if (Math.Min(Math.Min(mind, body), Math.Min(charm, exp)) < 0 || praises is < 0 or > MostPraises)
+            {
+                throw new Refusal("nobody can praise like that");
+            }
+
+            if (!isHome)
+            {
+                call.Home.Books.Pooled.expPoint += exp;
+                call.Home.Books.Pooled.rankPoint += mind + body + charm;
+                continue;
+            }
+
+            var student = call.Home.NurseryStudents.Get(int.TryParse(index, out var id) ? id : 0);
+            var child = call.Home.Avatars.Get(student.AvatarId);
+            var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now;
+            var limit = NurseryRules.PleasureCount(child.Ability.Personality) + NurseryRules.AngerCount(child.Ability.Personality);
+            student.PraiseCount = (recovered && student.PraiseCount <= limit ? 0 : student.PraiseCount) + praises;
+            student.TotalPraiseCount += praises;
+            student.PraisedAt = call.Now;
+            child.Ability.Intelligence = Raise(child.Ability.Intelligence, mind);
+            child.Ability.Vitality = Raise(child.Ability.Vitality, body);
+            child.Ability.Charm = Raise(child.Ability.Charm, charm);
+            call.GainExp(exp);
+            call.Achieve(MstAchievementEnums.Categories.PraiseChild, praises);
+        }
+
+        return null;
+    }
+
+    private static int Raise(int ability, int by) => ability >= NurseryRules.AbilityLimit ? ability : Math.Min(ability + by, NurseryRules.AbilityLimit);
+
+    private static object? ReceiveReports(Call call)
+    {
+        foreach (var id in call.Form.Ids("nursery_facility_student_ids[]"))
+        {
+            if (call.Home.NurseryReports.Find((int)id) is not { } report)
+            {
+                continue;
+            }
+
+            if (call.Home.Avatars.Find(report.AvatarId) is { } child)
+            {
+                child.Ability.Intelligence += report.Intelligence + report.BonusIntelligence;
+                child.Ability.Vitality += report.Vitality + report.BonusVitality;
+                child.Ability.Charm += report.Charm + report.BonusCharm;
+            }
+
+            call.GainRank(report.RankPointFromIntelligence + report.RankPointFromVitality + report.RankPointFromCharm);
+            call.GainExp(report.ExpPoint + report.BonusExpPoint);
+            call.Home.NurseryReports.Remove(report);
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,139 @@
+using Data;
+using Model;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// The families of computer-run households. Nothing of them is stored: who lives when, and what they look like, follows from
+/// the household and the time. A head takes over at 24 and hands down to the eldest child 22 years later.
+/// </summary>
+internal sealed class Lineage(MasterData master, Texts texts)
+{
+    private const int GenerationYears = 22;
+    private const int FirstHeadAge = 24;
+
+    private const int Heir = 1;
+    private const int Spouse = 2;
+    private const int SecondChild = 3;
+    private const int ThirdChild = 4;
+
+    private readonly ILookup<MstAvatarTraitEnums.Categories, int> looks = master.Mst.avatarTraits.Where(row => !row.setHair).ToLookup(row => row.category, row => row.id);
+    private readonly ILookup<MstAvatarTraitEnums.Categories, int> colors = master.Mst.avatarTraitColors.ToLookup(row => row.category, row => row.id);
+
+    /// <summary>Which head of the family rules, from 1.</summary>
+    public int GenerationAt(GameTime founded, GameTime now) => 1 + (int)Math.Max(0, Years(founded, now) / GenerationYears);
+
+    public Avatar Head(int household, GameTime founded, GameTime now, int rankLevel) =>
+        Person(household, GenerationAt(founded, now), Heir, founded, now, rankLevel);
+
+    /// <summary>The head, the spouse, and the children that are born.</summary>
+    public List<Avatar> Family(int household, GameTime founded, GameTime now, int rankLevel)
+    {
+        var generation = GenerationAt(founded, now);
+        List<Avatar> family =
+        [
+            Person(household, generation, Heir, founded, now, rankLevel),
+            Person(household, generation, Spouse, founded, now, rankLevel),
+            Person(household, generation + 1, Heir, founded, now, rankLevel),
+            Person(household, generation + 1, SecondChild, founded, now, rankLevel),
+            Person(household, generation + 1, ThirdChild, founded, now, rankLevel),
+        ];
+        return family.FindAll(person => person.Birthday <= now);
+    }
+
+    /// <summary>Anybody by id, those of former days too; null when there never was such a person.</summary>
+    public Avatar? Find(int avatarId, GameTime founded, GameTime now, int rankLevel)
+    {
+        var (household, number) = Math.DivRem(avatarId, Settlers.AvatarsPerHousehold);
+        var (generation, member) = Math.DivRem(number, 10);
+        if (generation < 1 || generation > GenerationAt(founded, now) + 1 || member is < Heir or > ThirdChild)
+        {
+            return null;
+        }
+
+        var person = Person(household, generation, member, founded, now, rankLevel);
+        return person.Birthday <= now ? person : null;
+    }
+
+    private double Years(GameTime from, GameTime to) => (to - from).TotalSeconds / master.Config.gameYear;
+
+    private Avatar Person(int household, int generation, int member, GameTime founded, GameTime now, int rankLevel)
+    {
+        var id = (household * Settlers.AvatarsPerHousehold) + (generation * 10) + member;
+        var chance = new Chance(id);
+        var heir = new Chance(id - member + Heir);
+        var gender = (AvatarModelEnums.Gender)(member == Spouse ? 1 - heir.Next(0, 2) : chance.Next(0, 2));
+        var yearsAfterHeir = member switch { Spouse => chance.Next(1, 5) - 2, SecondChild => 3, ThirdChild => 7, _ => 0 };
+        var birthday = founded.AddSeconds((double)master.Config.gameYear * (((generation - 1) * GenerationYears) - FirstHeadAge + yearsAfterHeir));
+        var isHead = member == Heir && generation == GenerationAt(founded, now);
+        var costume = Costume(chance, gender, rankLevel);
+        return new Avatar
+        {
+            Id = id,
+            UserId = household,
+            FamilyId = household,
+            Name = texts[$"Avatar.Name.{gender}.{1 + chance.Next(2, 24)}"],
+            Gender = gender,
+            Birthday = birthday,
+            Origin = member == Spouse ? AvatarOrigin.Foreign : AvatarOrigin.Local,
+            IsHead = isHead,
+            Retired = LifeStages.Age(birthday.DateTimeOffset, now.DateTimeOffset, master.Config.gameYear) >= LifeStages.RetireAgeMax,
+            SpouseId = member == Heir && generation <= GenerationAt(founded, now) ? id + 1 : member == Spouse ? id - 1 : null,
+            FatherId = Parent(household, generation, member, AvatarModelEnums.Gender.Male),
+            MotherId = Parent(household, generation, member, AvatarModelEnums.Gender.Female),
+            Ability = new Ability
+            {
+                Vitality = Value(3),
+                Intelligence = Value(4),
+                Charm = Value(5),
+                Personality = 10 + chance.Next(6, 70),
+            },
+            Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[chance.Next(8, costume.colors.Length)] },
+            Trait = Looks(household, generation, member),
+        };
+
+        int Value(int question) => Math.Min(100, 28 + rankLevel + chance.Next(question, 16));
+    }
+
+    private int? Parent(int household, int generation, int member, AvatarModelEnums.Gender gender)
+    {
+        if (generation <= 1 || member == Spouse)
+        {
+            return null;
+        }
+
+        var head = (household * Settlers.AvatarsPerHousehold) + ((generation - 1) * 10) + Heir;
+        return new Chance(head).Next(0, 2) == (int)gender ? head : head + 1;
+    }
+
+    private MstCostume Costume(Chance chance, AvatarModelEnums.Gender gender, int rankLevel)
+    {
+        var wardrobe = Array.FindAll(master.Mst.costumes, row => row.gender == gender && row.requiredRankLevel <= rankLevel);
+        return wardrobe[chance.Next(7, wardrobe.Length)];
+    }
+
+    /// <summary>Each feature of a child is one of its parents'; who married in or founded the house has looks of their own.</summary>
+    private List<int> Looks(int household, int generation, int member)
+    {
+        var id = (household * Settlers.AvatarsPerHousehold) + (generation * 10) + member;
+        var chance = new Chance(id);
+        if (generation > 1 && member != Spouse)
+        {
+            var (one, other) = (Looks(household, generation - 1, Heir), Looks(household, generation - 1, Spouse));
+
+            // Front and back hair go together, so they come from the same parent.
+            return [.. one.Select((_, i) => chance.Next(20 + (i == 4 ? 3 : i), 2) == 0 ? one[i] : other[i])];
+        }
+
+        var eyes = Color(MstAvatarTraitEnums.Categories.Eye);
+        return
+        [
+            .. Enum.GetValues<MstAvatarTraitEnums.Categories>().Select(category => Pick(looks[category], 40 + (int)category)),
+            Color(MstAvatarTraitEnums.Categories.Face), eyes, eyes, Color(MstAvatarTraitEnums.Categories.Mouth), Color(MstAvatarTraitEnums.Categories.FrontHair),
+        ];
+
+        int Color(MstAvatarTraitEnums.Categories category) => Pick(colors[category], 60 + (int)category);
+
+        int Pick(IEnumerable<int> ids, int question) => ids.ElementAt(chance.Next(question, ids.Count()));
+    }
+}

@@ -1,0 +1,130 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>Neighbours who come by: some to look, some to buy.</summary>
+internal static class Visitors
+{
+    private const int Strollers = 3;
+    private const int Buyers = 2;
+
+    /// <summary>A shopper comes by every ten minutes.</summary>
+    private static readonly TimeSpan Pause = TimeSpan.FromMinutes(10);
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/user/visitor_bundle", Bundle);
+        routes.Post("/api/shopping_carts/sell", Sell);
+        routes.Get("/api/neighbor/{id:int}", call => Profile(call, call.Id()));
+        routes.Get("/api/polling", call => new PollingResult
+        {
+            purchasedShoppingCartNumbers = CartRequests.Filled(call),
+            popularity = Popular(call),
+        });
+    }
+
+    public static object Profile(Call call, int id)
+    {
+        if (Neighbourhood.IsNeighbour(id))
+        {
+            var neighbour = call.World.Neighbours.At(id, call.Now);
+            return new
+            {
+                id = neighbour.Id,
+                nickname = neighbour.Nickname,
+                mstRankId = neighbour.MstRankId,
+                lastAccessedAt = neighbour.LastAccessedAt,
+                level = neighbour.Level,
+                headAvatar = neighbour.HeadAvatar,
+            };
+        }
+
+        var other = call.World.Household(id);
+        return new
+        {
+            id,
+            nickname = other.User.Nickname,
+            other.User.Status.mstRankId,
+            lastAccessedAt = call.Now,
+            other.User.Status.level,
+            headAvatar = other.Avatars.FirstOrDefault(avatar => avatar.IsHead),
+        };
+    }
+
+    private static PollingResult.Popularity Popular(Call call)
+    {
+        var popularity = call.Home.User.Popularity;
+        return new PollingResult.Popularity
+        {
+            friendCount = popularity.FriendCount,
+            bookmarkedCount = popularity.BookmarkedCount,
+            visitorCount = popularity.VisitorCount,
+            receivedGameFriendRequestCount = popularity.ReceivedGameFriendRequestCount,
+            receivedRealFriendRequestCount = popularity.ReceivedRealFriendRequestCount,
+        };
+    }
+
+    private static object Bundle(Call call)
+    {
+        if (call.Home.InTutorial)
+        {
+            return new { visitors = Array.Empty<object>(), shoppers = Array.Empty<object>(), choppers = call.Home.Books.Choppers };
+        }
+
+        var wishes = Wishes(call);
+        var people = call.World.Neighbours.Near(call.Home.User.Status.level, Strollers, call.Dice, call.Now);
+        return new
+        {
+            visitors = people.Select(neighbour => Guest(neighbour, null)),
+            shoppers = wishes.Select(wish => Guest(call.World.Neighbours.At(wish.UserId, call.Now), wish.Request)),
+            choppers = call.Home.Books.Choppers,
+        };
+    }
+
+    private static object Guest(Neighbour neighbour, VisitingShopperRequest? cart) => new
+    {
+        id = neighbour.Id,
+        nickname = neighbour.Nickname,
+        generationNumber = neighbour.GenerationNumber,
+        mstRankId = neighbour.MstRankId,
+        avatar = neighbour.HeadAvatar,
+        cart,
+    };
+
+    /// <summary>Shoppers ask for things that the town has. New ones come when the old ones have had their time.</summary>
+    private static List<Wish> Wishes(Call call)
+    {
+        var books = call.Home.Books;
+        if (books.WishedAt is { } last && last + Pause > call.Now)
+        {
+            return books.Wishes;
+        }
+
+        books.WishedAt = call.Now;
+        var goods = call.Master.Mst.products.Where(row => row.productType == "Mst::Item" && row.shoppingCartFlg && call.Home.Items.Of(row.productId) >= 3).ToArray();
+        call.Dice.Shuffle(goods);
+        var buyers = call.World.Neighbours.Near(call.Home.User.Status.level, Buyers, call.Dice, call.Now);
+        return books.Wishes = [.. goods.Zip(buyers, (product, buyer) => new Wish
+        {
+            UserId = buyer.Id,
+            Request = new VisitingShopperRequest
+            {
+                id = call.Home.NewId("wish"),
+                mstProductId = product.id,
+                amount = call.Dice.Next(1, Math.Min(5, call.Home.Items.Of(product.productId) - 1) + 1),
+            },
+        })];
+    }
+
+    private static object? Sell(Call call)
+    {
+        var id = call.Form.Int("id");
+        var wish = call.Home.Books.Wishes.Find(wish => wish.Request.id == id) ?? throw Refusal.Conflict($"nobody asks for {id}");
+        var product = call.Master.Product(wish.Request.mstProductId);
+        call.Take(product.productId, wish.Request.amount);
+        call.Earn(product.shoppingCartMoney * wish.Request.amount);
+        call.Achieve(Model.MstAchievementEnums.Categories.PurchaseFriendCart);
+        call.Home.Books.Wishes.Remove(wish);
+        return null;
+    }
+}

@@ -1,0 +1,82 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>Small tasks for beginners. The client reports each deed; rewards are ours to give.</summary>
+internal static class PanelMissions
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/panel_missions", call => call.Home.User.PanelMissions);
+        routes.Post("/api/panel_missions", Count);
+        routes.Patch("/api/panel_missions", Count);
+        routes.Patch("/api/panel_missions/receive_reward", Reward);
+    }
+
+    /// <summary>Counts one deed, up to what the mission asks for.</summary>
+    private static object? Count(Call call)
+    {
+        var (board, detail) = Find(call);
+        var missions = call.Home.User.PanelMissions;
+        var mission = missions.Find(mission => mission.oprPanelMissionDetailId == detail.Id);
+        if (mission == null)
+        {
+            missions.Add(mission = new PanelMission
+            {
+                oprPanelMissionId = call.World.Content.PanelMission.Id,
+                oprPanelMissionBoardId = board.Id,
+                oprPanelMissionDetailId = detail.Id,
+            });
+        }
+
+        mission.clearedCount = Math.Min(mission.clearedCount + 1, detail.MaxCount);
+        return null;
+    }
+
+    private static object? Reward(Call call)
+    {
+        var (board, detail) = Find(call);
+        var missions = call.Home.User.PanelMissions;
+        var mission = missions.Find(mission => mission.oprPanelMissionDetailId == detail.Id);
+        if (mission is not { rewardReceived: false } || mission.clearedCount < detail.MaxCount)
+        {
+            throw new Refusal($"panel {detail.Id} has no reward to give");
+        }
+
+        mission.rewardReceived = true;
+        call.Earn(detail.Money);
+        call.Give(MasterData.CrystalItem, detail.Crystal);
+        if (board.PanelMissionDetails.TrueForAll(other => missions.Exists(done => done.oprPanelMissionDetailId == other.Id && done.rewardReceived)))
+        {
+            GivePattern(call, board.MstCostumePatternId);
+        }
+
+        return null;
+    }
+
+    /// <summary>A finished board gives a pattern of clothes and the cloth for it.</summary>
+    private static void GivePattern(Call call, int pattern)
+    {
+        call.Give(pattern, 1);
+        var costume = Array.Find(call.Master.Mst.costumes, row => row.costumePatternId == pattern);
+        var recipe = Array.Find(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Costume" && row.productId == costume.id);
+        foreach (var ingredient in recipe.ingredients ?? [])
+        {
+            call.Give(ingredient.mstItemId, ingredient.amount);
+        }
+    }
+
+    private static (PanelBoard Board, PanelDetail Detail) Find(Call call)
+    {
+        var id = call.Form.Int("opr_panel_mission_detail_id");
+        foreach (var board in call.World.Content.PanelMission.PanelMissionBoards)
+        {
+            if (board.PanelMissionDetails.Find(detail => detail.Id == id) is { } detail)
+            {
+                return (board, detail);
+            }
+        }
+
+        throw new Refusal($"there is no panel {id}");
+    }
+}

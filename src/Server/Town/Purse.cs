@@ -1,0 +1,107 @@
+using Data;
+using Model;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// What a household pays and gets. Paying more than there is refuses the request: the client has checked before, so its
+/// picture is wrong, and the refusal makes it load the town anew.
+/// </summary>
+internal static class Purse
+{
+    public static void PayMoney(this Call call, int amount)
+    {
+        var status = call.Home.User.Status;
+        status.money = amount <= status.money ? status.money - amount : throw new Refusal($"{amount} coins are too many, there are {status.money}");
+    }
+
+    public static void PayCrystals(this Call call, int amount)
+    {
+        var status = call.Home.User.Status;
+        status.crystal = amount <= status.crystal ? status.crystal - amount : throw new Refusal($"{amount} crystals are too many, there are {status.crystal}");
+    }
+
+    public static void Take(this Call call, int mstItemId, int amount)
+    {
+        if (mstItemId is MasterData.CrystalItem or MasterData.MoneyItem)
+        {
+            Pay(call, mstItemId, amount);
+            return;
+        }
+
+        if (call.Home.Items.Of(mstItemId) < amount)
+        {
+            throw new Refusal($"{amount} of item {mstItemId} are too many, there are {call.Home.Items.Of(mstItemId)}");
+        }
+
+        call.Home.Items.Add(mstItemId, -amount);
+    }
+
+    /// <summary>Takes what is held and crystals for the rest.</summary>
+    public static void TakeOrBuy(this Call call, int mstItemId, int amount)
+    {
+        if (mstItemId is MasterData.CrystalItem or MasterData.MoneyItem)
+        {
+            Pay(call, mstItemId, amount);
+            return;
+        }
+
+        var held = Math.Min(amount, call.Home.Items.Of(mstItemId));
+        call.PayCrystals((amount - held) * call.Master.Item(mstItemId).crystal);
+        call.Home.Items.Add(mstItemId, -held);
+    }
+
+    public static void Earn(this Call call, int money)
+    {
+        var status = call.Home.User.Status;
+        status.money = Math.Min(status.money + money, ProgressRules.MaxAmount);
+    }
+
+    /// <summary>Gives an item; the two that stand for crystals and coins go into the purse.</summary>
+    public static void Give(this Call call, int mstItemId, int amount)
+    {
+        switch (mstItemId)
+        {
+            case MasterData.CrystalItem:
+                var status = call.Home.User.Status;
+                status.crystal = Math.Min(status.crystal + amount, ProgressRules.MaxAmount);
+                break;
+            case MasterData.MoneyItem:
+                call.Earn(amount);
+                break;
+            default:
+                call.Home.Items.Add(mstItemId, amount);
+                break;
+        }
+    }
+
+    /// <summary>Gives whatever a drop names: crystals, coins, an item, each when it is there.</summary>
+    public static void GiveDrop(this Call call, int? crystal, int? money, int? mstItemId)
+    {
+        call.Give(MasterData.CrystalItem, crystal ?? 0);
+        call.Earn(money ?? 0);
+        if (mstItemId is { } item)
+        {
+            call.Give(item, 1);
+        }
+    }
+
+    /// <summary>The crystals that end a wait now.</summary>
+    public static int PriceOfWait(this Call call, GameTime until) => CrystalPrices.ReduceTime(SecondsUntil(call.Now, until));
+
+    public static int SecondsUntil(this Call call, GameTime until) => SecondsUntil(call.Now, until);
+
+    private static void Pay(Call call, int currency, int amount)
+    {
+        if (currency == MasterData.MoneyItem)
+        {
+            call.PayMoney(amount);
+        }
+        else
+        {
+            call.PayCrystals(amount);
+        }
+    }
+
+    private static int SecondsUntil(GameTime now, GameTime until) => (int)Math.Clamp((until - now).TotalSeconds, -1, int.MaxValue);
+}

@@ -1,0 +1,27 @@
+namespace Marrowby.Server;
+
+/// <summary>
+/// What time brings about without a request: the client says nothing of work that ended while the game was closed. Settled
+/// before each snapshot.
+/// </summary>
+internal static class Settlement
+{
+    public static void Settle(Call call)
+    {
+        foreach (var facility in call.Home.Facilities)
+        {
+            if (facility.Builders.Count > 0)
+            {
+                ConstructionSites.SendHome(call, facility);
+            }
+
+            if (facility.Explorers.Count > 0)
+            {
+                Exploration.ComeHome(call, facility);
+            }
+        }
+
+        School.Settle(call);
+        Nursery.Settle(call);
+    }
+}
