@@ -97,7 +97,7 @@ internal sealed class Client(string address, string secret, IEnumerable<string> 
         return header[start..header.IndexOf('"', start)];
     }
 
-    private static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    private static string Md5(string text) => Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     private async Task<JToken?> Ask(string verb, string path, (string, object)[] fields)
     {

@@ -88,7 +88,7 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
         return Signature.Same(expected, response) && nonces.Remove(nonce) ? device : null;
     }
 
-    private static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    private static string Md5(string text) => Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     /// <summary>Splits name="value", name=value; commas inside quotes belong to the value.</summary>
     private static Dictionary<string, string> Parameters(string text)
