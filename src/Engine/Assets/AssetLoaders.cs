@@ -28,6 +28,7 @@ public static class AssetLoaders
         ["Sound"] = new SoundLoader(),
         ["Texture"] = new TextureLoader(),
         ["Sprite"] = new SpriteLoader(),
+        ["Font"] = new FontLoader(),
     };
 
     public static void Register(string type, IAssetLoader loader)

@@ -223,3 +223,40 @@ public class DrawingTests : DrawingTest
         AssertNear(Red, At(Draw(), Width - 4, 24));
     }
 }
+
+public class TextDrawingTests : DrawingTest
+{
+    private sealed class Words(Action<Painter> draw) : IDrawable
+    {
+        private readonly int _serial = DrawOrder.NextSerial();
+        public bool IsSeen(in Sight sight, out DrawOrder order)
+        {
+            order = new DrawOrder(SortingLayers.Default, 0, 3000, 0, _serial);
+            return true;
+        }
+        public void Draw(Painter painter) => draw(painter);
+    }
+
+    [Fact]
+    public void LettersAreSharpWhereverTheyStand()
+    {
+        var layout = new TextLayout();
+        layout.Set("■", new TextFormat(Font.System, 30));
+        var offset = 0f;
+        var words = new Words(p => layout.Draw(p, Matrix3x2.CreateTranslation(10 + offset, 46 + offset), p.PixelsPerUnit,
+            new TextLook(Color.White) { Effect = TextEffect.Outline, EffectColor = Red, Rim = 3 }));
+        Drawables.Add(words);
+        var first = Draw();
+        // A full block has the same rows of half covered pixels, at most one on each side, at any fraction of a pixel.
+        for (offset = 0; offset < 1; offset += 0.3f)
+        {
+            var picture = Draw();
+            var soft = Enumerable.Range(0, Width).Count(x => At(picture, x, 24) is { G: > 0.05f and < 0.95f });
+            Assert.InRange(soft, 0, 2);
+            Assert.Contains(Enumerable.Range(0, Width), x => At(picture, x, 24) == Color.White);
+            Assert.Contains(Enumerable.Range(0, Width), x => At(picture, x, 24) == Red);
+        }
+        Drawables.Remove(words);
+        _ = first;
+    }
+}

@@ -6,7 +6,7 @@ namespace Marrowby.Engine;
 /// Takes the shapes of one camera's picture, in their order, and joins neighbours that share texture, shader, values and
 /// clip region into one call to the driver.
 /// </summary>
-public sealed class Painter
+public sealed class Painter : IShapes
 {
     private readonly Geometry _geometry = new();
     private ItemValues[] _items = [];

@@ -17,7 +17,7 @@ internal sealed unsafe class ShaderProgram
 
     public readonly uint Id;
     private readonly Uniform[] _uniforms, _textures;
-    private readonly int _viewX = -1, _viewY = -1, _time = -1, _clipRange = -1, _clipArgs = -1;
+    private readonly int _viewX = -1, _viewY = -1, _time = -1, _pictureSize = -1, _clipRange = -1, _clipArgs = -1;
     private int _seenPass = -1;
     private ulong _seenValues;
     private bool _hasValues;
@@ -40,6 +40,7 @@ internal sealed unsafe class ShaderProgram
             {
                 case "_ViewX": _viewX = uniform.Location; continue;
                 case "_ViewY": _viewY = uniform.Location; continue;
+                case "_PictureSize": _pictureSize = uniform.Location; continue;
                 case "_Time": _time = uniform.Location; continue;
                 case "_ClipRange": _clipRange = uniform.Location; continue;
                 case "_ClipArgs": _clipArgs = uniform.Location; continue;
@@ -133,6 +134,8 @@ internal sealed unsafe class ShaderProgram
             var y = new Vector3(pass.View.M12, pass.View.M22, pass.View.M32) * up;
             Gl.Uniform3fv(_viewX, 1, (float*)&x);
             Gl.Uniform3fv(_viewY, 1, (float*)&y);
+            var size = new Vector2(pass.Width, pass.Height);
+            if (_pictureSize >= 0) Gl.Uniform2fv(_pictureSize, 1, (float*)&size);
             if (_time >= 0)
             {
                 // A thousand full turns: whatever swings with up to three decimals goes on without a jump.

@@ -5,6 +5,7 @@ uniform float _Time;
 
 #ifdef VERTEX
 uniform vec3 _ViewX, _ViewY;
+uniform vec2 _PictureSize;
 in vec2 vertexPosition;
 in vec2 vertexTexture;
 in vec4 vertexColor;
@@ -39,6 +40,11 @@ void main()
 #endif
     world = at;
     gl_Position = vec4(dot(_ViewX, vec3(at, 1.0)), dot(_ViewY, vec3(at, 1.0)), 0.0, 1.0);
+#ifdef SNAPS
+    // Not at the half: texts in the middle of something often stand there, and rounding would tear them apart.
+    vec2 middle = _PictureSize * 0.5;
+    gl_Position.xy = floor(gl_Position.xy * middle + middle + 0.37) / middle - 1.0;
+#endif
 }
 #endif
 

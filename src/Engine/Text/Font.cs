@@ -1,0 +1,88 @@
+using SkiaSharp;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Letters of one look. A letter that the font lacks comes from its fallback, then from any font of the system; one that
+/// nobody has is shown as an empty box.
+/// </summary>
+public sealed class Font : EngineObject
+{
+    private static List<FontFace>? _systemFaces;
+    private static Font? _system;
+
+    private readonly FontFace _face;
+    private readonly Dictionary<int, (FontFace Face, ushort Glyph)> _letters = [];
+
+    private Font(FontFace face, Font? fallback, string name) => (_face, Fallback, Name) = (face, fallback, name);
+
+    public Font? Fallback { get; }
+
+    /// <summary>Takes over the bytes of a TrueType or OpenType file. Throws <see cref="InvalidDataException"/> for anything else. Any thread.</summary>
+    public static Font Read(byte[] file, string name = "", Font? fallback = null) => new(ReadFace(file, name), fallback, name);
+
+    internal static Font Make(FontFace face, string name, Font? fallback) => new(face, fallback, name);
+
+    internal static FontFace ReadFace(byte[] file, string name)
+    {
+        using var data = SKData.CreateCopy(file);
+        var typeface = SKTypeface.FromData(data) ?? throw new InvalidDataException($"'{name}' is no font.");
+        return new FontFace(typeface);
+    }
+
+    /// <summary>Any font of the system, for texts that name none, so that a missing font never means a missing text.</summary>
+    public static Font System => _system ??= new(new FontFace(SKTypeface.Default), null, "System");
+
+    /// <summary>The glyph of a character (0: none has it) and the file it comes from.</summary>
+    internal (FontFace Face, ushort Glyph) Letter(int character)
+    {
+        if (_letters.TryGetValue(character, out var letter)) return letter;
+        letter = Find(character) ?? FindInSystem(character) ?? Find('□') ?? (_face, (ushort)0);
+        _letters.Add(character, letter);
+        return letter;
+    }
+
+    private (FontFace, ushort)? Find(int character)
+    {
+        for (var font = this; font is not null; font = font.Fallback)
+            if (font._face.Glyph(character) is not 0 and var glyph) return (font._face, glyph);
+        return null;
+    }
+
+    private static (FontFace, ushort)? FindInSystem(int character)
+    {
+        if (SKFontManager.Default.MatchCharacter(character) is { } match)
+        {
+            var known = new FontFace(match);
+            if (known.Glyph(character) is not 0 and var found) return (known, found);
+        }
+        // Some systems can't tell who has a letter, so all are asked.
+        _systemFaces ??= ReadSystemFaces();
+        foreach (var face in _systemFaces)
+            if (face.Glyph(character) is not 0 and var glyph) return (face, glyph);
+        return null;
+    }
+
+    private static List<FontFace> ReadSystemFaces()
+    {
+        const int most = 300;
+        var faces = new List<FontFace>();
+        foreach (var family in SKFontManager.Default.FontFamilies)
+            if (faces.Count < most && SKFontManager.Default.MatchFamily(family) is { } typeface) faces.Add(new FontFace(typeface));
+        return faces;
+    }
+
+    public void Destroy() => MarkDestroyed();
+}
+
+/// <summary>A font file; "fallback" names the font that has what this one lacks.</summary>
+internal sealed class FontLoader : IAssetLoader
+{
+    public Type Makes => typeof(Font);
+
+    public IEnumerable<(string Name, Type Type)> Needs(AssetEntry entry) => entry.Text("fallback") is { } fallback ? [(fallback, typeof(Font))] : [];
+
+    public object Decode(AssetEntry entry, byte[] data) => Font.ReadFace(data, entry.Name);
+
+    public object Make(AssetEntry entry, object? decoded, object[] needed) => Font.Make((FontFace)decoded!, entry.Name, needed is [Font fallback] ? fallback : null);
+}

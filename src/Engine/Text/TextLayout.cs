@@ -1,0 +1,306 @@
+using System.Numerics;
+using System.Text;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// A text with every letter in its place. It can be measured as soon as it is set, needs no graphics for that, and can be
+/// set again and again without new memory. Its origin is the upper left corner; y points up, so lines stand below 0.
+/// </summary>
+public sealed class TextLayout
+{
+    private struct Letter
+    {
+        public FontFace Face;
+        public ushort Glyph;
+        public int Character, Source;
+        public float Advance, X;
+        public Markup.Look Look;
+    }
+
+    private struct Line
+    {
+        public int Start, End;
+        public float Width;
+    }
+
+    /// <summary>The middle of a full-height character above the line it stands on, as a share of the size.</summary>
+    private const float Middle = 0.355f;
+
+    private const float SmallestShare = 0.8f;
+
+    /// <summary>A line that ends with its phrase must be at least this full; else breaking inside a phrase looks better.</summary>
+    private const float FullEnough = 0.5f;
+
+    private Letter[] _letters = new Letter[16];
+    private Line[] _lines = new Line[2];
+    private int _letterCount, _textLength;
+    private bool _hasPhrases;
+    private TextFormat _format;
+
+    /// <summary>Width of the widest line, and all lines from top to bottom.</summary>
+    public Vector2 Size { get; private set; }
+    public int LineCount { get; private set; }
+
+    /// <summary>The share of its size to which the text was shrunk.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>Something of the text doesn't show.</summary>
+    public bool IsCut { get; private set; }
+
+    private float LineStep => _format.Size * _format.LineHeight * Scale;
+    private float BoxWidth => _format.Width > 0 ? _format.Width : Size.X;
+
+    public void Set(string text, in TextFormat format)
+    {
+        _format = format;
+        _textLength = text.Length;
+        Read(text);
+        Scale = 1;
+        Break();
+        if (format.Fit is TextFit.Shrink)
+            while (!Fits && Scale > SmallestShare)
+            {
+                Scale = MathF.Max(SmallestShare, Scale - 0.05f);
+                Break();
+            }
+        IsCut = false;
+        if (format.Fit is not TextFit.Spill) Cut();
+        Measure();
+    }
+
+    // ---- Reading
+
+    private void Read(string text)
+    {
+        _letterCount = 0;
+        _hasPhrases = false;
+        var markup = new Markup(_format.Markup, _format.Size);
+        for (var i = 0; i < text.Length;)
+        {
+            var rest = text.AsSpan(i);
+            var length = markup.Read(rest);
+            if (length == 0)
+            {
+                if (Rune.DecodeFromUtf16(rest, out var rune, out length) is not System.Buffers.OperationStatus.Done) rune = Rune.ReplacementChar;
+                Add(rune.Value, i, markup.Now);
+            }
+            i += length;
+        }
+    }
+
+    private void Add(int character, int source, in Markup.Look look)
+    {
+        if (character is '\r') return;
+        if (_letterCount == _letters.Length) Array.Resize(ref _letters, _letterCount * 2);
+        ref var letter = ref _letters[_letterCount++];
+        letter = default;
+        (letter.Character, letter.Source, letter.Look) = (character, source, look);
+        _hasPhrases |= _letterCount > 1 && LineRules.IsSpace(_letters[_letterCount - 2].Character) && LineRules.IsWide(character);
+        if (character == '\n') return;
+        (letter.Face, letter.Glyph) = _format.Font.Letter(character is '\t' or '\u00A0' ? ' ' : character);
+        letter.Advance = LineRules.Joins(character) ? 0 : letter.Face.Advance(letter.Glyph);
+    }
+
+    private float Width(in Letter letter) => (letter.Advance * letter.Look.Scale * _format.Size + (letter.Advance > 0 ? _format.Spacing : 0)) * Scale;
+
+    // ---- Lines
+
+    private void Break()
+    {
+        LineCount = 0;
+        var limit = _format is { Wraps: true, Width: > 0 } ? _format.Width + 0.01f : float.PositiveInfinity;
+        var start = 0;
+        while (start <= _letterCount)
+        {
+            var end = FindEnd(start, limit, out var next);
+            AddLine(start, end);
+            start = next;
+        }
+    }
+
+    /// <summary>Where the line ends and where the next one begins; beyond the last letter when there is none.</summary>
+    private int FindEnd(int start, float limit, out int next)
+    {
+        float width = 0, phraseWidth = 0;
+        int phrase = -1, anywhere = -1;
+        for (var i = start; i < _letterCount; i++)
+        {
+            ref readonly var letter = ref _letters[i];
+            if (letter.Character == '\n')
+            {
+                next = i + 1;
+                return i;
+            }
+            if (i > start && LineRules.CanBreakBetween(_letters[i - 1].Character, letter.Character))
+            {
+                var before = _letters[i - 1].Character;
+                if (LineRules.IsSpace(before) || _hasPhrases && LineRules.EndsPhrase(before)) (phrase, phraseWidth) = (i, width);
+                else anywhere = i;
+            }
+            width += Width(letter);
+            // Spaces at the end hang over.
+            if (width <= limit || LineRules.IsSpace(letter.Character)) continue;
+            next = phrase > anywhere || phraseWidth >= limit * FullEnough ? phrase : anywhere;
+            if (next <= start) next = Math.Max(i, start + 1);
+            while (next < _letterCount && next > start + 1 && LineRules.Joins(_letters[next].Character)) next--;
+            return next;
+        }
+        next = _letterCount + 1;
+        return _letterCount;
+    }
+
+    private void AddLine(int start, int end)
+    {
+        while (end > start && LineRules.IsSpace(_letters[end - 1].Character) && (_format.Wraps || _format.Align is not TextAlign.Left)) end--;
+        if (LineCount == _lines.Length) Array.Resize(ref _lines, LineCount * 2);
+        var width = 0f;
+        for (var i = start; i < end; i++)
+        {
+            _letters[i].X = width;
+            width += Width(_letters[i]);
+        }
+        if (end > start) width -= _format.Spacing * Scale;
+        _lines[LineCount++] = new Line { Start = start, End = end, Width = width };
+    }
+
+    // ---- Too little room
+
+    private bool Fits => LineCount <= RoomForLines && (_format.Width <= 0 || WidestLine <= _format.Width + 0.01f);
+
+    private int RoomForLines => _format.Height > 0 ? Math.Max(1, (int)(_format.Height / LineStep + 0.01f)) : int.MaxValue;
+
+    private float WidestLine
+    {
+        get
+        {
+            var widest = 0f;
+            for (var i = 0; i < LineCount; i++) widest = MathF.Max(widest, _lines[i].Width);
+            return widest;
+        }
+    }
+
+    private void Cut()
+    {
+        if (Fits) return;
+        var hasMore = LineCount > RoomForLines;
+        LineCount = Math.Min(LineCount, RoomForLines);
+        for (var i = 0; i < LineCount; i++)
+        {
+            var isLast = hasMore && i == LineCount - 1;
+            if (isLast || _format.Width > 0 && _lines[i].Width > _format.Width + 0.01f) Cut(ref _lines[i], isLast);
+        }
+        IsCut = true;
+    }
+
+    private void Cut(ref Line line, bool hasMore)
+    {
+        var limit = _format.Width > 0 ? _format.Width + 0.01f : float.PositiveInfinity;
+        var dots = default(Letter);
+        if (_format.Fit is not TextFit.Cut)
+        {
+            (dots.Character, dots.Look) = ('…', line.End > line.Start ? _letters[line.End - 1].Look : new Markup.Look { Scale = 1 });
+            (dots.Face, dots.Glyph) = _format.Font.Letter('…');
+            dots.Advance = dots.Face.Advance(dots.Glyph);
+            limit -= Width(dots);
+        }
+        var end = line.End;
+        while (end > line.Start && _letters[end - 1].X + Width(_letters[end - 1]) > limit) end--;
+        if (dots.Face is not null && (hasMore || end < line.End))
+        {
+            dots.X = end > line.Start ? _letters[end - 1].X + Width(_letters[end - 1]) : 0;
+            // The dots need a place among the letters: that of the first one left out, or of the break that ended the line.
+            if (end == _letterCount) Add('…', _textLength, dots.Look);
+            dots.Source = _letters[end].Source;
+            _letters[end++] = dots;
+        }
+        line.End = end;
+        line.Width = end > line.Start ? _letters[end - 1].X + Width(_letters[end - 1]) : 0;
+    }
+
+    private void Measure() => Size = new Vector2(WidestLine, LineCount * LineStep);
+
+    private float LineStart(in Line line) => _format.Align switch
+    {
+        TextAlign.Center => (BoxWidth - line.Width) / 2,
+        TextAlign.Right => BoxWidth - line.Width,
+        _ => 0,
+    };
+
+    // ---- For text inputs
+
+    /// <summary>Where a cursor before a character of the text stands: its upper end.</summary>
+    public Vector2 CursorAt(int index)
+    {
+        for (var i = 0; i < LineCount; i++)
+        {
+            ref readonly var line = ref _lines[i];
+            for (var l = line.Start; l < line.End; l++)
+                if (_letters[l].Source >= index) return new Vector2(LineStart(line) + _letters[l].X, -i * LineStep);
+            var next = line.End < _letterCount ? _letters[line.End].Source : _textLength;
+            if (index <= next || i == LineCount - 1) return new Vector2(LineStart(line) + line.Width, -i * LineStep);
+        }
+        return Vector2.Zero;
+    }
+
+    /// <summary>The character of the text before which a cursor put at a point belongs.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        if (LineCount == 0) return 0;
+        ref readonly var line = ref _lines[Math.Clamp((int)(-point.Y / LineStep), 0, LineCount - 1)];
+        var x = point.X - LineStart(line);
+        for (var i = line.Start; i < line.End; i++)
+            if (x < _letters[i].X + Width(_letters[i]) / 2) return _letters[i].Source;
+        return line.End < _letterCount ? _letters[line.End].Source : _textLength;
+    }
+
+    // ---- Drawing
+
+    /// <summary>What letters are drawn with: their corners are moved to whole pixels, which keeps them sharp.</summary>
+    public static Material Material => field ??= new Material(Shader.Find("Text/Default")!, "Text-Default");
+
+    /// <summary>
+    /// Adds the letters' shapes, rims and shadows first. <paramref name="place"/> brings the text's own space to where the
+    /// shapes live; <paramref name="pixelsPerUnit"/> is the size at which the text will show.
+    /// </summary>
+    public void Draw(IShapes shapes, in Matrix3x2 place, float pixelsPerUnit, in TextLook look, Material? material = null)
+    {
+        material ??= Material;
+        switch (look.Effect)
+        {
+            case TextEffect.Outline when look.Rim > 0:
+                Draw(shapes, place, pixelsPerUnit, look.EffectColor * new Color(1, 1, 1, look.Color.A), material, look.Rim * Scale, isEffect: true);
+                break;
+            case TextEffect.Shadow:
+                var shifted = Matrix3x2.CreateTranslation(look.ShadowOffset * Scale) * place;
+                Draw(shapes, shifted, pixelsPerUnit, look.EffectColor * new Color(1, 1, 1, look.Color.A), material, 0, isEffect: true);
+                break;
+        }
+        Draw(shapes, place, pixelsPerUnit, look.Color, material, 0, isEffect: false);
+    }
+
+    private void Draw(IShapes shapes, in Matrix3x2 place, float pixelsPerUnit, Color color, Material material, float rim, bool isEffect)
+    {
+        var packed = color.Packed;
+        for (var i = 0; i < LineCount; i++)
+        {
+            ref readonly var line = ref _lines[i];
+            var (left, baseline) = (LineStart(line), -(i + 0.5f) * LineStep - Middle * _format.Size * Scale);
+            for (var l = line.Start; l < line.End; l++)
+            {
+                ref readonly var letter = ref _letters[l];
+                if (letter.Face is null) continue;
+                var wanted = _format.Size * letter.Look.Scale * Scale * pixelsPerUnit;
+                var glyph = GlyphCache.Get(letter.Face, letter.Glyph, wanted, rim * pixelsPerUnit, letter.Look.Style);
+                if (glyph.Page is not { } page) continue;
+                // Huge and tiny letters are drawn at the nearest size there is.
+                var unit = wanted / GlyphCache.Step(wanted) / pixelsPerUnit;
+                if (MathF.Abs(unit * pixelsPerUnit - 1) < 0.03f) unit = 1 / pixelsPerUnit;
+                var x = left + letter.X + glyph.Left * unit;
+                var y = baseline + glyph.Top * unit;
+                var own = letter.Look.Color == 0 || isEffect ? packed : letter.Look.Color & 0xFFFFFF | (uint)((letter.Look.Color >> 24) * color.A + 0.5f) << 24;
+                shapes.Use(material, page).AddQuad(place, new Box(x, y - glyph.Height * unit, x + glyph.Width * unit, y), glyph.Place, own);
+            }
+        }
+    }
+}
