@@ -1,0 +1,72 @@
+namespace Marrowby.Tests;
+
+public class CounterTests : CoreTest
+{
+    private readonly List<string> log = [];
+
+    public CounterTests() => new SceneObject().AddComponent<RemainingTimeExecuter>();
+
+    [Fact]
+    public void Counters_tick_every_second_and_end_by_themselves()
+    {
+        var counter = Count("a", 3);
+        RemainingTimeExecuter.StartTimer(counter);
+        RemainingTimeExecuter.StartTimer(counter);
+        Host.RunFor(2);
+        Assert.Empty(log);
+
+        counter.Initialize(GameTime.Now, GameTime.Now.AddSeconds(3));
+        RemainingTimeExecuter.StartExecuter();
+        Host.RunFor(1.5);
+        Assert.Equal(["a"], log);
+        Assert.Equal(1 / 3f, counter.ProgressRate(), 3);
+        RemainingTimeExecuter.StopExecuter();
+        Assert.False(RemainingTimeExecuter.IsRunning);
+        Host.Skip(TimeSpan.FromHours(8));
+        RemainingTimeExecuter.StartExecuter();
+        Host.RunFor(3);
+        Assert.Equal(["a", "a end"], log);
+    }
+
+    [Fact]
+    public void Callbacks_may_change_the_list_or_fail()
+    {
+        var last = Count("last", 9);
+        var first = Count("first", 9);
+        first.OnProgress += () =>
+        {
+            RemainingTimeExecuter.StopTimer(last);
+            RemainingTimeExecuter.StartTimer(Count("new", 9));
+            throw new InvalidOperationException();
+        };
+        RemainingTimeExecuter.StartTimer(first);
+        RemainingTimeExecuter.StartTimer(last);
+        RemainingTimeExecuter.StartExecuter();
+        Host.RunFor(1.1);
+        Assert.Equal(["first", "last"], log);
+        Assert.Single(Failures);
+        Host.RunFor(1);
+        Assert.Equal(["first", "last", "first", "new"], log);
+    }
+
+    [Fact]
+    public void Ending_a_wait_now_costs_by_the_time_left()
+    {
+        foreach (var (counter, price) in new (RemainingCounter, int)[]
+        {
+            (new RemainingCounter(), 6), (new BusinessCounter(), 8), (new ParadeAngryNobleCounter(), 8),
+            (new ExplorationCounter(1), 6), (new ExplorationCounter(2), 10), (new ExplorationCounter(0), 21),
+        })
+        {
+            counter.Initialize(GameTime.Now, GameTime.Now.AddHours(1));
+            Assert.Equal(price, counter.CalculateAmountOfCrystal());
+        }
+    }
+
+    private RemainingCounter Count(string name, int seconds)
+    {
+        var counter = new RemainingCounter { OnProgress = () => log.Add(name), OnCompleted = () => log.Add(name + " end") };
+        counter.Initialize(GameTime.Now, GameTime.Now.AddSeconds(seconds));
+        return counter;
+    }
+}
