@@ -4,7 +4,8 @@ namespace Marrowby.Engine;
 
 /// <summary>
 /// What a clip does to one value: of a node (position, rotation, scale, active) or of a component on it. The path leads
-/// from the animated object; an empty one is the object itself.
+/// from the animated object; an empty one is the object itself. "+x" adds to what the value was before, "*scale"
+/// multiplies it: then the same clip serves objects at different places.
 /// </summary>
 public sealed class AnimationTrack
 {
@@ -15,7 +16,8 @@ public sealed class AnimationTrack
     /// <summary>A track of numbers: one to four, or a colour.</summary>
     public AnimationTrack(string path, string property, int size, params ReadOnlySpan<(float Time, Vector4 Value, Ease Ease)> keys)
     {
-        (Path, Property, Size) = (path, property, size);
+        (Path, Property, Size) = (path, property.TrimStart('+', '*'), size);
+        (Adds, Multiplies) = (property.StartsWith('+'), property.StartsWith('*'));
         _times = new float[keys.Length];
         _numbers = new Vector4[keys.Length];
         _eases = new Ease[keys.Length];
@@ -35,6 +37,10 @@ public sealed class AnimationTrack
 
     public string Path { get; }
     public string Property { get; }
+
+    /// <summary>The numbers change what was there instead of replacing it.</summary>
+    internal bool Adds { get; }
+    internal bool Multiplies { get; }
 
     /// <summary>How many numbers were given; 0 for a track of things.</summary>
     public int Size { get; }

@@ -22,8 +22,9 @@ namespace Marrowby.Engine;
 ///     WindowOpens = BubbleGrows
 /// </code>
 /// A track names a node by its path from the animated object (none: the object itself), then a value: position, x, y, z,
-/// rotation, scale, scaleX, scaleY, active, or anything that a template can set on a component there. A clip lasts until
-/// its last key unless a length follows its name; "loop" repeats it. The first state of a layer is its default.
+/// rotation, scale, scaleX, scaleY, active, or anything that a template can set on a component there. "+x" adds to the
+/// present value and "*alpha" multiplies it. A clip lasts until its last key unless a length follows its name; "loop"
+/// repeats it. The first state of a layer is its default.
 /// </summary>
 public sealed partial class AnimationText
 {

@@ -57,6 +57,8 @@ public sealed partial class Animator
             else
             {
                 var number = track.NumberAt(seconds);
+                if (track.Adds) number += value.Base;
+                if (track.Multiplies) number *= value.Base;
                 value.Now = weight >= 1 ? number : Vector4.Lerp(value.Now, number, weight);
             }
         }

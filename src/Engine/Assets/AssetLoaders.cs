@@ -26,6 +26,8 @@ public static class AssetLoaders
         ["Template"] = new TextLoader(),
         ["Manifest"] = new ManifestLoader(),
         ["Sound"] = new SoundLoader(),
+        ["Animator"] = new AnimationLoader<AnimatorController>(static (text, name) => text.Controllers.GetValueOrDefault(name)),
+        ["Clip"] = new AnimationLoader<AnimationClip>(static (text, name) => text.Clips.GetValueOrDefault(name)),
         ["Texture"] = new TextureLoader(),
         ["Sprite"] = new SpriteLoader(),
         ["Font"] = new FontLoader(),
@@ -60,5 +62,21 @@ public static class AssetLoaders
         public Type Makes => typeof(BundleManifest);
         public object Decode(AssetEntry entry, byte[] data) => BundleManifest.Parse(data);
         public object Make(AssetEntry entry, object? decoded, object[] needed) => decoded!;
+    }
+
+    /// <summary>The one in the file that is named like the asset, folders left out. What the file lacks comes from elsewhere.</summary>
+    private sealed class AnimationLoader<T>(Func<AnimationText, string, T?> find) : IAssetLoader where T : class
+    {
+        public Type Makes => typeof(T);
+        public object Decode(AssetEntry entry, byte[] data) => new TextAsset(entry.Name, data).Text;
+
+        public object Make(AssetEntry entry, object? decoded, object[] needed)
+        {
+            var name = entry.Name[(entry.Name.LastIndexOf('/') + 1)..];
+            var read = AnimationText.Parse(entry.File!, (string)decoded!, static other =>
+                (object?)StandardAnimations.FindClip(other) ?? StandardAnimations.FindController(other)
+                ?? (object?)Resources.Load<AnimationClip>(other) ?? Resources.Load<AnimatorController>(other));
+            return find(read, name) ?? throw new FormatException($"its file names no '{name}'");
+        }
     }
 }

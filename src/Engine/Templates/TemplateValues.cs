@@ -33,7 +33,15 @@ public static class TemplateValues
             [var a, var b, var c, var d] => new Vector4(a, b, c, d),
             _ => throw new FormatException("One, two or four numbers are wanted."),
         },
+        [typeof(Curve)] = static (text, _) => Curve.Parse(text),
+        [typeof(AudioClip)] = static (text, context) => Asset(text, "Sound", context),
+        [typeof(AnimationClip)] = static (text, context) => StandardAnimations.FindClip(text) ?? Asset(text, "Clip", context),
+        [typeof(AnimatorController)] = static (text, context) => StandardAnimations.FindController(text) ?? Asset(text, "Animator", context),
     };
+
+    /// <summary>An asset by its name. A check that only knows the names gets none, and no complaint.</summary>
+    private static object? Asset(string name, string kind, TemplateBuilder context) =>
+        name.Length == 0 ? null : context.Content.Find(kind, name) ?? (context.Content.Has(kind, name) ? null : throw new FormatException($"There is no {kind.ToLowerInvariant()} '{name}'."));
 
     public static void Register<T>(Reader reader) => Readers[typeof(T)] = reader;
 

@@ -180,6 +180,32 @@ public class AnimatorTests : EngineTest
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    /// <summary>The window stands somewhere, half clear: it comes and goes from there.</summary>
+    [Theory]
+    [InlineData("Window"), InlineData("View"), InlineData("Fade"), InlineData("Bubble"), InlineData("LeftPanel"), InlineData("RightPanel"), InlineData("Toast")]
+    public void StandardScreensComeAndGoInTime(string name)
+    {
+        var panel = new SceneObject("MainPanel", _node) { LocalPosition = new Vector3(100, 0, 0) };
+        panel.AddComponent<Veil>().Alpha = 0.5f;
+        _animator.Controller = StandardAnimations.FindController(name);
+        Assert.Empty(_animator.FindGaps());
+        foreach (var (trigger, rest) in new[] { ("show", "Base Layer.Shown"), ("suspend", "Base Layer.Hidden"), ("resume", "Base Layer.Shown"), ("hide", "Base Layer.Hidden") })
+        {
+            _animator.SetTrigger(trigger);
+            var frames = 0;
+            do Frames();
+            while (!Is(rest) && ++frames < 100);
+            Assert.InRange(frames, 2, 10);
+            var isWhole = panel.LocalPosition.X == 100 && panel.LocalScale.X == 1 && panel.GetComponent<Veil>()!.Alpha == 0.5f;
+            Assert.Equal(rest.EndsWith("Shown"), isWhole);
+        }
+    }
+
+    public sealed class Veil : Component
+    {
+        [Authored] public float Alpha = 1;
+    }
+
     [Theory]
     [InlineData("clip A\n  x 0: 1 2  1: 3", "test(2): All keys")]
     [InlineData("controller A\n  state B clip C", "test(2): There is no clip 'C'")]
