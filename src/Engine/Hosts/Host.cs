@@ -82,6 +82,12 @@ public abstract class Host : IInputSource, IDisposable
 
     public virtual void StopTextInput() { }
 
+    /// <summary>Brings the window before all others.</summary>
+    public virtual void Raise() { }
+
+    /// <summary>Lets the window's sign in the task bar ask for a look.</summary>
+    public virtual void CallAttention() { }
+
     /// <summary>One whole frame.</summary>
     protected void RunFrame()
     {

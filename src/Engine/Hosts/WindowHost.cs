@@ -226,6 +226,14 @@ public sealed unsafe class WindowHost : Host
 
     public override void StopTextInput() => SDL_StopTextInput(_graphics.Window);
 
+    public override void Raise()
+    {
+        SDL_RestoreWindow(_graphics.Window);
+        SDL_RaiseWindow(_graphics.Window);
+    }
+
+    public override void CallAttention() => SDL_FlashWindow(_graphics.Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+
     /// <summary>Some systems keep the program inside their own loop while the player drags the window's edge; frames go on there.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool WhileResizing(nint _, SDL_Event* e)

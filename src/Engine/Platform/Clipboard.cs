@@ -1,0 +1,25 @@
+using SDL;
+
+namespace Marrowby.Engine;
+
+public interface IClipboard
+{
+    /// <summary>Empty when it holds something else than text.</summary>
+    string Text { get; set; }
+}
+
+/// <summary>The system's clipboard; without a window one of the game's own.</summary>
+public sealed class SystemClipboard : IClipboard
+{
+    private string _own = "";
+
+    public string Text
+    {
+        get => Host.Current is WindowHost ? SDL3.SDL_GetClipboardText() ?? "" : _own;
+        set
+        {
+            _own = value;
+            if (Host.Current is WindowHost) SDL3.SDL_SetClipboardText(value);
+        }
+    }
+}

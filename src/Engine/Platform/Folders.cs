@@ -1,0 +1,43 @@
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Where the program keeps its files, by the habits of each system. Data is never deleted by anyone else; the cache may
+/// vanish between two starts; what is shipped is only read.
+/// </summary>
+public static class Folders
+{
+    private static string? _data, _cache;
+
+    public static string Data => _data ?? throw new InvalidOperationException("The folders have no name yet.");
+    public static string Cache => _cache ?? throw new InvalidOperationException("The folders have no name yet.");
+
+    /// <summary>The program's own folder.</summary>
+    public static string Shipped { get; } = AppContext.BaseDirectory;
+
+    /// <summary>
+    /// Makes the folders of a program. With a root, both lie below it: for tests, and for players who carry the game on a
+    /// stick. Throws <see cref="IOException"/> or <see cref="UnauthorizedAccessException"/> when they can't be made.
+    /// </summary>
+    public static void Open(string program, string? root = null)
+    {
+        _data = root is null ? Path.Combine(DataHome(), program) : Path.Combine(root, "data");
+        _cache = root is null ? Path.Combine(CacheHome(), program) : Path.Combine(root, "cache");
+        if (OperatingSystem.IsWindows() && root is null) _cache = Path.Combine(_cache, "Cache");
+        Directory.CreateDirectory(_data);
+        Directory.CreateDirectory(_cache);
+    }
+
+    private static string DataHome() =>
+        OperatingSystem.IsMacOS() ? Home("Library/Application Support")
+        : OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
+        : FromEnvironment("XDG_DATA_HOME") ?? Home(".local/share");
+
+    private static string CacheHome() =>
+        OperatingSystem.IsMacOS() ? Home("Library/Caches")
+        : OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
+        : FromEnvironment("XDG_CACHE_HOME") ?? Home(".cache");
+
+    private static string? FromEnvironment(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } path && Path.IsPathRooted(path) ? path : null;
+
+    private static string Home(string below) => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), below);
+}

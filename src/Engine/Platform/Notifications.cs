@@ -1,0 +1,82 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Marrowby.Engine;
+
+/// <summary>Messages that the system shows while the player looks elsewhere.</summary>
+public interface INotifications
+{
+    /// <summary>Shows a message after some seconds. One with the same number that still waits is replaced.</summary>
+    void Schedule(long seconds, int id, string title, string text);
+    void Cancel(int id);
+    void CancelAll();
+    void ClearShown();
+
+    /// <summary>While the game has the player's eyes, nothing needs to be shown.</summary>
+    void SetFocus(bool hasFocus);
+}
+
+/// <summary>Shows messages through the desktop as long as the program runs, minimised or not.</summary>
+public sealed class DesktopNotifications(Action<string, string>? show = null) : INotifications
+{
+    private readonly Dictionary<int, ITimer> _waiting = [];
+    private readonly Lock _lock = new();
+    private volatile bool _hasFocus = true;
+
+    public void Schedule(long seconds, int id, string title, string text)
+    {
+        var time = FrameClock.Provider;
+        lock (_lock)
+        {
+            Cancel(id);
+            ITimer? timer = null;
+            timer = time.CreateTimer(_ =>
+            {
+                lock (_lock)
+                {
+                    if (_waiting.GetValueOrDefault(id) != timer) return;
+                    _waiting.Remove(id);
+                }
+                if (!_hasFocus) (show ?? Show)(title, text);
+            }, null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+            _waiting[id] = timer;
+            timer.Change(TimeSpan.FromSeconds(Math.Clamp(seconds, 0, 4_000_000)), Timeout.InfiniteTimeSpan);
+        }
+    }
+
+    public void Cancel(int id)
+    {
+        lock (_lock)
+            if (_waiting.Remove(id, out var timer)) timer.Dispose();
+    }
+
+    public void CancelAll()
+    {
+        lock (_lock)
+        {
+            foreach (var timer in _waiting.Values) timer.Dispose();
+            _waiting.Clear();
+        }
+    }
+
+    /// <summary>Desktops clear their messages themselves.</summary>
+    public void ClearShown() { }
+
+    public void SetFocus(bool hasFocus) => _hasFocus = hasFocus;
+
+    private static void Show(string title, string text)
+    {
+        // Texts go as arguments of their own, so nothing in them is taken for a command.
+        ProcessStartInfo? start =
+            OperatingSystem.IsLinux() ? new("notify-send", ["--", title, text])
+            : OperatingSystem.IsMacOS() ? new("osascript", ["-e", "on run argv", "-e", "display notification (item 2 of argv) with title (item 1 of argv)", "-e", "end run", title, text])
+            : null;
+        if (start is null)
+        {
+            MainThread.Post(static () => Host.Current?.CallAttention());
+            return;
+        }
+        try { Process.Start(start)?.Dispose(); }
+        catch (Win32Exception) { MainThread.Post(static () => Host.Current?.CallAttention()); }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Marrowby.Engine;
+
+/// <summary>A web page within the screen. Margins are pixels from the sides of the window.</summary>
+public interface IWebView : IDisposable
+{
+    /// <summary>What the page's scripts send.</summary>
+    event Action<string>? MessageReceived;
+    event Action<string>? Failed;
+    event Action<string>? Loaded;
+
+    void SetMargins(int left, int top, int right, int bottom);
+    void Load(string address);
+    bool IsVisible { get; set; }
+}
+
+/// <summary>Hands the page to the player's browser, once, as soon as it shall be seen: no browser is built in.</summary>
+public sealed class BrowserWebView(IBrowser browser) : IWebView
+{
+    public event Action<string>? MessageReceived { add { } remove { } }
+    public event Action<string>? Failed;
+    public event Action<string>? Loaded;
+
+    private string? _waiting;
+    private bool _isVisible;
+
+    public bool IsVisible
+    {
+        get => _isVisible;
+        set
+        {
+            _isVisible = value;
+            Open();
+        }
+    }
+
+    public void SetMargins(int left, int top, int right, int bottom) { }
+
+    public void Load(string address)
+    {
+        _waiting = address;
+        Open();
+    }
+
+    private void Open()
+    {
+        if (!_isVisible || _waiting is not { } address) return;
+        _waiting = null;
+        var isOpen = browser.Open(address);
+        MainThread.Post(() => (isOpen ? Loaded : Failed)?.Invoke(address));
+    }
+
+    public void Dispose() => _waiting = null;
+}
