@@ -10,6 +10,9 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
     public Ramp Beams { get; init; } = Palette.DarkWood;
     public float Plinth { get; init; } = 14;
 
+    /// <summary>How high it stands above the ground, on another block.</summary>
+    public float Lift { get; init; }
+
     /// <summary>Dressed stones up the corners.</summary>
     public Ramp? Corners { get; init; }
     public Roof Roof { get; init; } = new(Palette.Red, 90);
@@ -20,6 +23,7 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
 
     public override void Draw(Art art)
     {
+        using var lifted = art.At(0, -Lift);
         var roof = new RoofShape(X, Y, Width, Depth, Height, Roof);
         Facade left = new(Side.Left, Iso.At(X, Y + Depth), Width * Iso.HalfWidth, Height, roof.GableOver(Side.Left));
         Facade right = new(Side.Right, Iso.At(X + Width, Y + Depth), Depth * Iso.HalfWidth, Height, roof.GableOver(Side.Right));
@@ -37,8 +41,11 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
         foreach (var fixture in Left) fixture.DrawOver(art, left);
     }
 
+    public override SKPoint? Smoke => new RoofShape(X, Y, Width, Depth, Height, Roof).ChimneyTop is { } top ? new(top.X, top.Y - Lift) : null;
+
     public override (SKPath, SKPath) Ground(Sun sun)
     {
+        if (Lift > 0) return (new SKPath(), new SKPath());
         float x1 = X + Width, y1 = Y + Depth, top = Height + Roof.Height * 0.86f;
         var ridge = Roof.Form == RoofForm.Hip ? new[] { (X + Width / 2, Y + Depth / 2, top) }
             : Roof.Gable == Side.Right ? [(X, Y + Depth / 2, top), (x1, Y + Depth / 2, top)] : [(X + Width / 2, Y, top), (X + Width / 2, y1, top)];

@@ -7,6 +7,19 @@ public abstract record Part
 
     /// <summary>What it covers on the ground, and the shadow it throws.</summary>
     public abstract (SKPath Foot, SKPath Shadow) Ground(Sun sun);
+
+    /// <summary>Where smoke leaves it, if it has a chimney.</summary>
+    public virtual SKPoint? Smoke => null;
+}
+
+/// <summary>A part that moves: how it looks at any moment of its round, 0 to 1.</summary>
+public sealed record Moving(string Name, int Frames, float Seconds, Func<float, Part> At)
+{
+    public bool Behind { get; init; }
+    public bool Working { get; init; }
+
+    /// <summary>Steam, smoke and light have no outline.</summary>
+    public bool Airy { get; init; }
 }
 
 /// <summary>Anything of the yard at a place of the footprint.</summary>
@@ -16,14 +29,18 @@ public sealed record Prop(float X, float Y, Action<Art> Thing) : Part
     public float Height { get; init; } = 22;
     public float Scale { get; init; } = 1;
 
+    /// <summary>How high it stands above the ground, on a roof or a table.</summary>
+    public float Up { get; init; }
+
     public override void Draw(Art art)
     {
-        using var here = art.At(Iso.At(X, Y), Scale);
+        using var here = art.At(Iso.At(X, Y, Up), Scale);
         Thing(art);
     }
 
     public override (SKPath, SKPath) Ground(Sun sun)
     {
+        if (Up > 0) return (new SKPath(), new SKPath());
         var p = Iso.At(X, Y);
         return (Shape.Ellipse(p.X, p.Y, Radius * Scale * 0.9f, Radius * Scale * 0.45f), sun.Cast(p, Radius * Scale * 0.8f, Radius * Scale, Height * Scale));
     }
@@ -37,6 +54,7 @@ public sealed record Building(int Width, int Depth)
 {
     /// <summary>From back to front, as they are painted.</summary>
     public required Part[] Parts { get; init; }
+    public Moving[] Moving { get; init; } = [];
     public Floor Floor { get; init; } = Floor.Yard;
     public int Seed { get; init; } = 1;
 
@@ -53,6 +71,8 @@ public sealed record Building(int Width, int Depth)
             Shadow = Shadow(false),
             FlippedShadow = Shadow(true),
             Floor = Floor == Floor.None ? null : Picture.Draw(room, art => Floors.Draw(art, Width, Depth, Floor), 0, Seed),
+            Motions = [.. Moving.Select(m => new Motion(m.Name, [.. Enumerable.Range(0, m.Frames).Select(i => Picture.Draw(room, m.At(i / (float)m.Frames).Draw, m.Airy ? 0 : 2, Seed))], m.Seconds) { Behind = m.Behind, Working = m.Working })],
+            Spots = Parts.Select(p => p.Smoke).OfType<SKPoint>().Select((p, i) => (Name: i == 0 ? "smoke" : $"smoke{i + 1}", Point: p)).ToDictionary(s => s.Name, s => s.Point),
         };
     }
 

@@ -1,7 +1,7 @@
 namespace Marrowby.ContentBuilder.Town;
 
 /// <summary>What a roof is laid with.</summary>
-public enum Cover { Tiles, Shingles, Thatch, Cloth }
+public enum Cover { Tiles, Shingles, Thatch, Cloth, Icing, Peel }
 
 public static class Covers
 {
@@ -14,6 +14,8 @@ public static class Covers
             case Cover.Shingles: Rows(art, sheet, 20, 14, 0.12f, 0.16f); break;
             case Cover.Thatch: Rows(art, sheet, 8, 30, 0.2f, 0.3f); Strands(art, sheet); break;
             case Cover.Cloth: Cloth(art, sheet); break;
+            case Cover.Icing: Icing(art, sheet); break;
+            case Cover.Peel: Peel(art, sheet); break;
         }
         Sunlight(art, sheet);
     }
@@ -96,6 +98,47 @@ public static class Covers
             art.Fill(Shape.Lines(true, a, b, sheet.At(s1, 0.5f), sheet.At(s1, 1), sheet.At(s0, 1), sheet.At(s0, 0.5f)), sheet.At(s0, 1), a, ramp[0.25f], ramp[-0.08f]);
         }
         art.Line(sheet.Along(0).Moved(0, -0.8f), Hue.Sunlit(sheet.Ramp.Base, 0.8f).Alpha(0.7f), 1.4f);
+    }
+
+    /// <summary>Poured sugar: it runs over the eave in drops, and something colourful stuck to it.</summary>
+    static void Icing(Art art, Sheet sheet)
+    {
+        var ramp = sheet.Ramp;
+        art.Fill(sheet.Outline(), sheet.At(0, 1), sheet.At(0.8f, 0), ramp[0.4f], ramp[0], ramp[-0.2f]);
+        var drops = Math.Max(3, (int)(sheet.Length / 19));
+        for (var i = 0; i < drops; i++)
+        {
+            SKPoint a = sheet.At(i / (float)drops, 0.02f), b = sheet.At((i + 1f) / drops, 0.02f);
+            var low = art.Dice.Between(8, 17);
+            var drop = Shape.Smooth(a.X, a.Y - 5, b.X, b.Y - 5, b.X - 1, b.Y + low * 0.4f, (a.X + b.X) / 2, (a.Y + b.Y) / 2 + low, a.X + 1, a.Y + low * 0.4f);
+            art.Fill(drop.Moved(1.4f, 3), Palette.Shadow.Alpha(0.25f), 1);
+            art.Fill(drop, ramp[-0.12f]);
+            art.Fill(drop.Moved(-1.2f, -2), ramp[0.15f]);
+        }
+        Ramp[] sprinkles = [Palette.Red, Palette.Gold, Palette.Sky, Palette.Green, Palette.White];
+        for (var i = 0; i < sheet.Length * sheet.Slope / 420; i++)
+        {
+            var p = sheet.At(art.Dice.Between(0.06f, 0.94f), art.Dice.Between(0.1f, 0.9f));
+            float a = art.Dice.Between(0, MathF.PI);
+            art.Line(Shape.Lines(false, new(p.X - 3 * MathF.Cos(a), p.Y - 2 * MathF.Sin(a)), new(p.X + 3 * MathF.Cos(a), p.Y + 2 * MathF.Sin(a))), sprinkles[i % 5][sheet.Shady ? -0.2f : 0.1f], 3.2f);
+        }
+    }
+
+    /// <summary>The dimpled skin of an orange.</summary>
+    static void Peel(Art art, Sheet sheet)
+    {
+        art.Fill(sheet.Outline(), sheet.Ramp[0]);
+        using (art.In(sheet.Outline()))
+        {
+            for (var i = 0; i < 10; i++)
+                art.Fill(Shape.Lines(true, sheet.At(i / 10f, 0), sheet.At((i + 1.1f) / 10, 0), sheet.At((i + 1.1f) / 10, 0.5f), sheet.At((i + 1.1f) / 10, 1), sheet.At(i / 10f, 1), sheet.At(i / 10f, 0.5f)), sheet.Ramp[sheet.Turn((i + 0.5f) / 10) * 0.8f], 2);
+            for (var i = 0; i < sheet.Length * sheet.Slope / 260; i++)
+            {
+                float s = art.Dice.Next(), t = art.Dice.Next() * 0.9f;
+                var p = sheet.At(s, t);
+                art.Fill(Shape.Circle(p.X, p.Y, 1.5f), sheet.Ramp[sheet.Turn(s) * 0.8f - 0.4f]);
+            }
+        }
     }
 
     static void Sunlight(Art art, Sheet sheet)

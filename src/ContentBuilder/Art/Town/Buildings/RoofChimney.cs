@@ -2,6 +2,8 @@ namespace Marrowby.ContentBuilder.Town;
 
 internal sealed partial class RoofShape
 {
+    public SKPoint? ChimneyTop => roof.Chimney is { } part ? P(a0 + (a1 - a0) * part, middle + 0.2f, ridge + 28) : null;
+
     /// <summary>A square stack of bricks near the ridge; its foot follows the slope, so it grows out of the tiles.</summary>
     void Chimney(Art art)
     {

@@ -10,6 +10,9 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
     /// <summary>Places run 0..1 around the visible half, from the left rim to the right.</summary>
     public Fixture[] Fixtures { get; init; } = [];
 
+    /// <summary>Glazed or painted, without stones in the wall.</summary>
+    public bool Smooth { get; init; }
+
     /// <summary>A circle on the ground is this much wider on the screen than its radius in tiles.</summary>
     const float wide = Iso.HalfWidth * 1.4142f;
 
@@ -20,7 +23,7 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
             Solids.Drum(art, Radius * wide + 3, 0, 15, Palette.Stone, Radius * wide + 2);
             Solids.Drum(art, RadiusAt(15) * wide, 15, Height, Colour, TopRadius * wide);
             for (var i = 0; i < 9; i++) Stone(art, i / 8f, 2);
-            for (var i = 0; i < 12; i++) Stone(art, art.Dice.Between(0.08f, 0.92f), art.Dice.Between(26, Height - 30));
+            for (var i = 0; i < (Smooth ? 0 : 12); i++) Stone(art, art.Dice.Between(0.08f, 0.92f), art.Dice.Between(26, Height - 30));
         }
         foreach (var f in Fixtures) f.Draw(art, Wall(f));
         Hat(art);

@@ -63,10 +63,11 @@ public static class TownBuildings
                 Roof = new(Palette.Red, 78) { Overhang = 0.14f },
                 Fixtures = [new Door(0.42f) { Colour = Palette.Blue }, new Window(0.36f, 92) { Flowers = Palette.Gold }, new Window(0.76f, 66)],
             },
-            new Sails(1.4f, 2.22f, 158),
             new Prop(2.5f, 1.9f, art => Yard.Sack(art)),
             new Prop(2.5f, 2.3f, art => Yard.Sack(art, Palette.White)),
         ],
+        // Four sails look the same after a quarter turn.
+        Moving = [new("sails", 8, 0.1f, phase => new Sails(1.4f, 2.22f, 158) { Turn = 18 + phase * 90 })],
     };
 
     public static Building Church => new(3, 4)

@@ -10,6 +10,12 @@ public sealed record Sprite(Picture Body)
     public Picture? FlippedShadow { get; init; }
     public Picture? Floor { get; init; }
 
+    /// <summary>What moves on it.</summary>
+    public IReadOnlyList<Motion> Motions { get; init; } = [];
+
+    /// <summary>Named points around the anchor: "smoke" over a chimney, "fruit0" to "fruit4" in a crown.</summary>
+    public IReadOnlyDictionary<string, SKPoint> Spots { get; init; } = new Dictionary<string, SKPoint>();
+
     /// <summary>A thing without a cast shadow: beds, fences, boats. The room is what it may cover around its anchor.</summary>
     public static Sprite Plain(SKRect room, Action<Art> thing, Action<Art>? floor = null, int seed = 1) =>
         new(Picture.Draw(room, thing, 2, seed)) { Floor = floor == null ? null : Picture.Draw(room, floor, 0, seed) };
