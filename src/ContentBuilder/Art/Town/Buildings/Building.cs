@@ -54,8 +54,13 @@ public sealed record Building(int Width, int Depth)
 {
     /// <summary>From back to front, as they are painted.</summary>
     public required Part[] Parts { get; init; }
+    /// <summary>What covers everything that walks about inside: the near side of a fence.</summary>
+    public Part[] Front { get; init; } = [];
     public Moving[] Moving { get; init; } = [];
     public Floor Floor { get; init; } = Floor.Yard;
+
+    /// <summary>Paints what lies on the ground, over the floor or instead of it.</summary>
+    public Action<Art>? Ground { get; init; }
     public int Seed { get; init; } = 1;
 
     public Sprite Draw()
@@ -66,21 +71,26 @@ public sealed record Building(int Width, int Depth)
             var ground = Parts.Select(p => p.Ground(new Sun(flipped))).ToArray();
             Sun.Paint(art, ground.Select(g => g.Shadow), ground.Select(g => g.Foot));
         }, 0);
-        return new(Picture.Draw(room, Paint, 2, Seed))
+        return new(Picture.Draw(room, art => Paint(art, Parts), 2, Seed))
         {
             Shadow = Shadow(false),
             FlippedShadow = Shadow(true),
-            Floor = Floor == Floor.None ? null : Picture.Draw(room, art => Floors.Draw(art, Width, Depth, Floor), 0, Seed),
+            Floor = Floor == Floor.None && Ground == null ? null : Picture.Draw(room, art =>
+            {
+                if (Floor != Floor.None) Floors.Draw(art, Width, Depth, Floor);
+                Ground?.Invoke(art);
+            }, 0, Seed),
+            Front = Front.Length == 0 ? null : Picture.Draw(room, art => Paint(art, Front), 2, Seed),
             Motions = [.. Moving.Select(m => new Motion(m.Name, [.. Enumerable.Range(0, m.Frames).Select(i => Picture.Draw(room, m.At(i / (float)m.Frames).Draw, m.Airy ? 0 : 2, Seed))], m.Seconds) { Behind = m.Behind, Working = m.Working })],
             Spots = Parts.Select(p => p.Smoke).OfType<SKPoint>().Select((p, i) => (Name: i == 0 ? "smoke" : $"smoke{i + 1}", Point: p)).ToDictionary(s => s.Name, s => s.Point),
         };
     }
 
-    void Paint(Art art)
+    static void Paint(Art art, Part[] parts)
     {
-        Parts[0].Draw(art);
+        parts[0].Draw(art);
         // What stands before the main block gets a thin line of its own, or roof melts into roof.
-        foreach (var part in Parts.Skip(1))
+        foreach (var part in parts.Skip(1))
             using (art.Edged(Hue.Shade(Palette.Ink, 0.4f), 1, 700))
                 part.Draw(art);
     }

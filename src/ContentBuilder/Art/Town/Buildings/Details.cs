@@ -13,6 +13,19 @@ public sealed record Vent(float Place, float Up) : Fixture(Place, Up)
     }
 }
 
+/// <summary>A lighthouse's window, shining day and night.</summary>
+public sealed record Lamp(float Place, float Up) : Fixture(Place, Up)
+{
+    protected override void Draw(Art art, Facade wall, float u)
+    {
+        var c = wall.At(u, Up);
+        art.Fill(Shape.Circle(c.X, c.Y, 24), Palette.Gold[0.6f].Alpha(0.4f), 8);
+        art.Solid(Shape.Box(c.X - 11, c.Y - 10, c.X + 11, c.Y + 9, 4), Palette.Iron, 0.6f);
+        art.Fill(Shape.Box(c.X - 8, c.Y - 7, c.X + 8, c.Y + 6, 2.5f), new(c.X, c.Y - 7), new(c.X, c.Y + 6), Palette.Gold[0.85f], Palette.Gold[0.1f]);
+        art.Line(Shape.Lines(false, new(c.X, c.Y - 7), new(c.X, c.Y + 6)), Palette.Iron[0], 1.6f);
+    }
+}
+
 /// <summary>A piped border of cream around the house.</summary>
 public sealed record CreamBand(float Up) : Fixture(0, Up)
 {

@@ -13,6 +13,9 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
     /// <summary>Glazed or painted, without stones in the wall.</summary>
     public bool Smooth { get; init; }
 
+    /// <summary>Painted rings, as lighthouses have them.</summary>
+    public Ramp? Bands { get; init; }
+
     /// <summary>A circle on the ground is this much wider on the screen than its radius in tiles.</summary>
     const float wide = Iso.HalfWidth * 1.4142f;
 
@@ -22,6 +25,8 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
         {
             Solids.Drum(art, Radius * wide + 3, 0, 15, Palette.Stone, Radius * wide + 2);
             Solids.Drum(art, RadiusAt(15) * wide, 15, Height, Colour, TopRadius * wide);
+            if (Bands is { } ring)
+                for (var z = 34f; z < Height - 30; z += 46) Solids.Drum(art, RadiusAt(z) * wide, z, z + 22, ring, RadiusAt(z + 22) * wide);
             for (var i = 0; i < 9; i++) Stone(art, i / 8f, 2);
             for (var i = 0; i < (Smooth ? 0 : 12); i++) Stone(art, art.Dice.Between(0.08f, 0.92f), art.Dice.Between(26, Height - 30));
         }

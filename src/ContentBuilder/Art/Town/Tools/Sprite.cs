@@ -10,6 +10,9 @@ public sealed record Sprite(Picture Body)
     public Picture? FlippedShadow { get; init; }
     public Picture? Floor { get; init; }
 
+    /// <summary>Lies over everything that walks about on it: the near side of a fence, a gate's near post.</summary>
+    public Picture? Front { get; init; }
+
     /// <summary>What moves on it.</summary>
     public IReadOnlyList<Motion> Motions { get; init; } = [];
 
