@@ -57,6 +57,9 @@ public sealed record Building(int Width, int Depth)
     /// <summary>What covers everything that walks about inside: the near side of a fence.</summary>
     public Part[] Front { get; init; } = [];
     public Moving[] Moving { get; init; } = [];
+
+    /// <summary>Named points that others look for; smoke finds its own chimney.</summary>
+    public Dictionary<string, SKPoint> Spots { get; init; } = [];
     public Floor Floor { get; init; } = Floor.Yard;
 
     /// <summary>Paints what lies on the ground, over the floor or instead of it.</summary>
@@ -82,7 +85,7 @@ public sealed record Building(int Width, int Depth)
             }, 0, Seed),
             Front = Front.Length == 0 ? null : Picture.Draw(room, art => Paint(art, Front), 2, Seed),
             Motions = [.. Moving.Select(m => new Motion(m.Name, [.. Enumerable.Range(0, m.Frames).Select(i => Picture.Draw(room, m.At(i / (float)m.Frames).Draw, m.Airy ? 0 : 2, Seed))], m.Seconds) { Behind = m.Behind, Working = m.Working })],
-            Spots = Parts.Select(p => p.Smoke).OfType<SKPoint>().Select((p, i) => (Name: i == 0 ? "smoke" : $"smoke{i + 1}", Point: p)).ToDictionary(s => s.Name, s => s.Point),
+            Spots = Parts.Select(p => p.Smoke).OfType<SKPoint>().Select((p, i) => (Name: i == 0 ? "smoke" : $"smoke{i + 1}", Point: p)).Concat(Spots.Select(s => (Name: s.Key, Point: s.Value))).ToDictionary(s => s.Name, s => s.Point),
         };
     }
 

@@ -60,6 +60,15 @@ public static class Wild
         art.Solid(Shape.Ellipse(8, 3, 7, 4), Palette.Stone.Tint(-0.1f), 0.9f, 0.8f);
     }
 
+    /// <summary>A box tree cut into balls.</summary>
+    public static void Topiary(Art art)
+    {
+        Solids.Drum(art, 9, 0, 11, Palette.White, 11);
+        art.Line(Shape.Lines(false, new(0, -10), new(0, -40)), Palette.Wood[-0.5f], 4);
+        Foliage.Clump(art, 0, -24, 14, 12, Palette.Leaf);
+        Foliage.Clump(art, 0, -44, 10, 9, Palette.Leaf, 0.08f);
+    }
+
     /// <summary>A post with a picture board on it.</summary>
     public static void Signpost(Art art, Action<Art> icon)
     {
