@@ -29,6 +29,9 @@ public sealed record Prop(float X, float Y, Action<Art> Thing) : Part
     public float Height { get; init; } = 22;
     public float Scale { get; init; } = 1;
 
+    /// <summary>For trees and lamps: how far the upper part spreads.</summary>
+    public float? Crown { get; init; }
+
     /// <summary>How high it stands above the ground, on a roof or a table.</summary>
     public float Up { get; init; }
 
@@ -42,7 +45,7 @@ public sealed record Prop(float X, float Y, Action<Art> Thing) : Part
     {
         if (Up > 0) return (new SKPath(), new SKPath());
         var p = Iso.At(X, Y);
-        return (Shape.Ellipse(p.X, p.Y, Radius * Scale * 0.9f, Radius * Scale * 0.45f), sun.Cast(p, Radius * Scale * 0.8f, Radius * Scale, Height * Scale));
+        return (Shape.Ellipse(p.X, p.Y, Radius * Scale * 0.9f, Radius * Scale * 0.45f), sun.Cast(p, Radius * Scale * 0.8f, (Crown ?? Radius) * Scale, Height * Scale));
     }
 }
 

@@ -1,17 +1,30 @@
 namespace Marrowby.ContentBuilder.Town;
 
 /// <summary>How a crop grows; each form has its own seedling, young and ripe look.</summary>
-public enum Growth { Grain, Cob, Head, Root, Bush, Melon, Flower }
+public enum Growth { Grain, Cob, Head, Root, Bush, Melon, Flower, Cane, Herb }
 
-/// <summary>A crop on its 1x1 bed. Stage 0 has just sprouted, 1 is half grown, 2 is ripe.</summary>
+/// <summary>A crop on its 1x1 bed, in four stages: 0 seed, 1 growing, 2 green, 3 ripe.</summary>
 public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
 {
+    public const int Stages = 4, Ripe = Stages - 1;
+
+    /// <summary>How long its fruit is by its width: peppers and pods hang.</summary>
+    public float Hanging { get; init; } = 1;
+
     /// <summary>Anchored at the tile's back corner. The plants shade their own bed, so there is no shadow picture.</summary>
-    public Sprite Sprite(int stage, int seed = 4) => Town.Sprite.Plain(new(-80, -70, 80, 80), art => Draw(art, stage), seed: seed);
+    public Sprite Sprite(int stage, int seed = 4) => Town.Sprite.Plain(new(-80, -80, 80, 80), art => Draw(art, stage), seed: seed);
+
+    /// <summary>The plants alone, to lie on a bed that is drawn already.</summary>
+    public Picture Plants(int stage, int seed = 4) => Picture.Draw(new(-80, -80, 80, 80), art => Plants(art, stage), 2, seed);
 
     public void Draw(Art art, int stage)
     {
         Bed(art);
+        Plants(art, stage);
+    }
+
+    void Plants(Art art, int stage)
+    {
         if (Growth == Growth.Melon) Places(art, 2, 2, (x, y) => Plant(art, x, y, stage));
         else if (Growth == Growth.Grain) Places(art, 5, 4, (x, y) => Plant(art, x, y, stage));
         else Places(art, 3, 3, (x, y) => Plant(art, x, y, stage));
@@ -52,11 +65,12 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
 
     void Plant(Art art, float x, float y, int stage)
     {
-        art.Fill(Shape.Ellipse(x + 3, y + 1, stage == 0 ? 5 : 10, stage == 0 ? 2 : 4), Palette.Shadow.Alpha(0.28f), 0.8f);
+        art.Fill(Shape.Ellipse(x + 3, y + 1, stage < 2 ? 3 + 2 * stage : 10, stage < 2 ? 1.4f + stage : 4), Palette.Shadow.Alpha(0.28f), 0.8f);
         using var here = art.At(x, y);
-        using var edge = art.Edged(Hue.Shade(stage == 2 && Growth == Growth.Grain ? Fruit.Deep : Leaf.Deep, 0.4f).Alpha(0.8f), 0.9f);
-        if (stage == 0) { Sprout(art); return; }
-        var ripe = stage == 2;
+        if (stage == 0) { Seed(art); return; }
+        using var edge = art.Edged(Hue.Shade(stage == Ripe && Growth == Growth.Grain ? Fruit.Deep : Leaf.Deep, 0.4f).Alpha(0.8f), 0.9f);
+        if (stage == 1) { Sprout(art); return; }
+        var ripe = stage == Ripe;
         switch (Growth)
         {
             case Growth.Grain: Grain(art, ripe); break;
@@ -66,7 +80,41 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
             case Growth.Bush: Berries(art, ripe); break;
             case Growth.Melon: Melon(art, ripe); break;
             case Growth.Flower: Bloom(art, ripe); break;
+            case Growth.Cane: Cane(art, ripe); break;
+            case Growth.Herb: Herb(art, ripe); break;
         }
+    }
+
+    /// <summary>A mound of fresh soil with the first tip of green.</summary>
+    void Seed(Art art)
+    {
+        art.Solid(Shape.Smooth(-7.5f, 1, -5, -4.4f, 0, -6, 5, -4.4f, 7.5f, 1, 0, 3), Palette.Soil.Tint(0.25f), 0.9f, 0.7f);
+        art.Fill(Shape.Leaf(0, -4, 8, 4.6f, -135), Leaf[0.35f]);
+        art.Fill(Shape.Leaf(0, -4, 8, 4.6f, -48), Leaf[0.05f]);
+    }
+
+    void Cane(Art art, bool ripe)
+    {
+        var high = ripe ? 40 : 24;
+        foreach (var (x, lean) in new[] { (-3f, -4f), (3.4f, 5f), (0f, 0f) })
+        {
+            art.Line(Shape.Lines(false, new(x, 0), new(x + lean, -high)), Fruit[-0.7f], 5);
+            art.Line(Shape.Lines(false, new(x - 0.6f, 0), new(x + lean - 0.6f, -high)), Fruit[0.2f], 3);
+            for (var k = 8f; k < high; k += 9) art.Fill(Shape.Ellipse(x + lean * k / high, -k, 2.6f, 0.9f), Fruit[-0.9f]);
+            foreach (var turn in new[] { -150f, -112f, -66f, -28f }) art.Fill(Shape.Leaf(x + lean, -high + 2, ripe ? 19 : 14, 4.4f, turn + lean), Leaf[turn < -90 ? 0.2f : -0.25f]);
+        }
+    }
+
+    /// <summary>Low and leafy; ripe herbs are twice as full.</summary>
+    void Herb(Art art, bool ripe)
+    {
+        for (var i = 0; i < (ripe ? 11 : 6); i++)
+        {
+            float k = i / (ripe ? 10f : 5f) * 2 - 1, high = (ripe ? 15 : 9) * (1 - k * k * 0.5f);
+            art.Fill(Shape.Leaf(k * (ripe ? 8 : 5), -high * 0.35f, ripe ? 12 : 9, ripe ? 8.4f : 6.4f, -90 + k * 66 + art.Dice.Wobble(10)), Leaf[0.2f - k * 0.25f + art.Dice.Wobble(0.16f)]);
+        }
+        art.Fill(Shape.Leaf(0, -5, ripe ? 11 : 8, 8, -120), Leaf[0.4f]);
+        if (ripe && Fruit != Leaf) foreach (var (x, y) in new[] { (-5f, -17f), (4f, -19f), (8f, -11f) }) Foliage.Flower(art, x, y, 4.4f, Fruit, 4);
     }
 
     void Sprout(Art art)
@@ -149,8 +197,8 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
         if (!ripe) return;
         foreach (var (dx, dy) in new[] { (-6f, -7f), (4f, -15f), (6f, -5.5f), (-3f, -17f) })
         {
-            art.Solid(Shape.Circle(dx, dy, 4), Fruit, 1, 0.7f);
-            art.Shine(dx - 1.2f, dy - 1.4f, 1.1f, 0.8f);
+            art.Solid(Shape.Ellipse(dx, dy, 4 / MathF.Sqrt(Hanging), 4 * MathF.Sqrt(Hanging), dx * 2), Fruit, 1, 0.7f);
+            art.Shine(dx - 1.2f, dy - 1.4f * Hanging, 1.1f, 0.8f * Hanging);
         }
     }
 

@@ -103,9 +103,9 @@ public static class Sheets
             Growth.Flower => Palette.Blossom,
             _ => Palette.Orange,
         });
-        for (var stage = 0; stage < 3; stage++)
+        for (var stage = 1; stage < Crop.Stages; stage++)
         {
-            var at = Iso.At(stage, 0);
+            var at = Iso.At(stage - 1, 0);
             Put(canvas, crop.Sprite(stage), x + at.X, y + at.Y);
         }
     }

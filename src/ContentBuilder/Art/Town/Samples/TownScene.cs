@@ -30,7 +30,11 @@ public sealed class TownScene
         Waterside();
         foreach (var t in things) t.Sprite.Floor?.Place(canvas, t.At, 1, t.Flip);
         foreach (var t in things) (t.Flip ? t.Sprite.FlippedShadow : t.Sprite.Shadow)?.Place(canvas, t.At, 1, t.Flip);
-        foreach (var t in things.OrderBy(t => t.Depth)) t.Sprite.Body.Place(canvas, t.At, 1, t.Flip);
+        foreach (var t in things.OrderBy(t => t.Depth))
+        {
+            t.Sprite.Body.Place(canvas, t.At, 1, t.Flip);
+            foreach (var motion in t.Sprite.Motions) motion.Frames[0].Place(canvas, t.At, 1, t.Flip);
+        }
         Air(canvas);
         canvas.Restore();
         Sunlight(canvas);
@@ -62,9 +66,9 @@ public sealed class TownScene
         Crop[] crops = [new(Growth.Grain, Palette.Leaf, Palette.Straw), new(Growth.Root, Palette.Leaf, Palette.Orange), new(Growth.Head, Palette.Leaf, Palette.Leaf.Toward(Palette.Cream, 0.5f))];
         for (var i = 0; i < 3; i++)
             for (var stage = 0; stage < 3; stage++)
-                Put(crops[i].Sprite(stage, 4 + i), 3.6f + stage, 10.4f + i, 1);
+                Put(crops[i].Sprite(stage + 1, 4 + i), 3.6f + stage, 10.4f + i, 1);
         Ramp[] petals = [Palette.Red, Palette.Gold, Palette.Blossom];
-        for (var i = 0; i < 3; i++) Put(new Crop(Growth.Flower, Palette.Leaf, petals[i]).Sprite(2, 8), 12.6f + i, 14.2f, 1);
+        for (var i = 0; i < 3; i++) Put(new Crop(Growth.Flower, Palette.Leaf, petals[i]).Sprite(Crop.Ripe, 8), 12.6f + i, 14.2f, 1);
         Put(Sprite.Standing(Yard.Scarecrow, 5, 14, 50), 7.1f, 12.2f);
         Pen(10.7f, 11.2f, 3, 2);
     }
