@@ -77,7 +77,7 @@ public sealed record Building(int Width, int Depth)
             var ground = Parts.Select(p => p.Ground(new Sun(flipped))).ToArray();
             Sun.Paint(art, ground.Select(g => g.Shadow), ground.Select(g => g.Foot));
         }, 0);
-        return new(Picture.Draw(room, art => Paint(art, Parts), 2, Seed))
+        return new(Picture.Draw(room, art => Paint(art, room, Parts), 2, Seed))
         {
             Shadow = Shadow(false),
             FlippedShadow = Shadow(true),
@@ -86,18 +86,18 @@ public sealed record Building(int Width, int Depth)
                 if (Floor != Floor.None) Floors.Draw(art, Width, Depth, Floor);
                 Ground?.Invoke(art);
             }, 0, Seed),
-            Front = Front.Length == 0 ? null : Picture.Draw(room, art => Paint(art, Front), 2, Seed),
+            Front = Front.Length == 0 ? null : Picture.Draw(room, art => Paint(art, room, Front), 2, Seed),
             Motions = [.. Moving.Select(m => new Motion(m.Name, [.. Enumerable.Range(0, m.Frames).Select(i => Picture.Draw(room, m.At(i / (float)m.Frames).Draw, m.Airy ? 0 : 2, Seed))], m.Seconds) { Behind = m.Behind, Working = m.Working })],
             Spots = Parts.Select(p => p.Smoke).OfType<SKPoint>().Select((p, i) => (Name: i == 0 ? "smoke" : $"smoke{i + 1}", Point: p)).Concat(Spots.Select(s => (Name: s.Key, Point: s.Value))).ToDictionary(s => s.Name, s => s.Point),
         };
     }
 
-    static void Paint(Art art, Part[] parts)
+    static void Paint(Art art, SKRect room, Part[] parts)
     {
         parts[0].Draw(art);
         // What stands before the main block gets a thin line of its own, or roof melts into roof.
         foreach (var part in parts.Skip(1))
-            using (art.Edged(Hue.Shade(Palette.Ink, 0.4f), 1, 700))
+            using (art.Edged(Hue.Shade(Palette.Ink, 0.4f), Art.Extent(room, art.Dice, part.Draw)))
                 part.Draw(art);
     }
 }

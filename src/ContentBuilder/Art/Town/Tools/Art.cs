@@ -1,10 +1,37 @@
 namespace Marrowby.ContentBuilder.Town;
 
 /// <summary>A canvas with the few strokes everything here is painted with.</summary>
-public sealed class Art(SKCanvas canvas, int seed = 1)
+public sealed class Art(SKCanvas canvas, Dice dice)
 {
+    public Art(SKCanvas canvas, int seed = 1) : this(canvas, new Dice(seed)) { }
+
     public SKCanvas Canvas { get; } = canvas;
-    public Dice Dice { get; } = new(seed);
+    public Dice Dice { get; } = dice;
+
+    /// <summary>
+    /// What a drawing will cover within a room, found by drawing it very small: layers and pictures then need not be larger than
+    /// what is in them, which saves most of the time that painting takes.
+    /// </summary>
+    public static SKRect Extent(SKRect room, Dice dice, Action<Art> draw)
+    {
+        const float scale = 1 / 8f, spare = 2 / scale;
+        using var bitmap = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(room.Width * scale), (int)MathF.Ceiling(room.Height * scale), SKColorType.Alpha8, SKAlphaType.Premul));
+        using (var small = new SKCanvas(bitmap))
+        {
+            small.Scale(scale);
+            small.Translate(-room.Left, -room.Top);
+            draw(new Art(small, dice.Copy()));
+        }
+        var pixels = bitmap.GetPixelSpan();
+        int left = bitmap.Width, top = bitmap.Height, right = -1, bottom = -1;
+        for (var y = 0; y < bitmap.Height; y++)
+            for (var x = 0; x < bitmap.Width; x++)
+                if (pixels[y * bitmap.RowBytes + x] > 0) (left, right, top, bottom) = (Math.Min(left, x), Math.Max(right, x), Math.Min(top, y), y);
+        if (right < 0) return SKRect.Create(room.Left, room.Top, 8, 8);
+        var covered = new SKRect(room.Left + left / scale - spare, room.Top + top / scale - spare, room.Left + (right + 1) / scale + spare, room.Top + (bottom + 1) / scale + spare);
+        covered.Intersect(room);
+        return covered;
+    }
 
     public void Fill(SKPath path, SKColor colour, float blur = 0)
     {
@@ -86,7 +113,9 @@ public sealed class Art(SKCanvas canvas, int seed = 1)
     /// What is drawn inside gets one thin line around it all: for things that overlap others of their own colour.
     /// The line is half clear, so that the outline of the whole picture does not take it for a fill and grow fat.
     /// </summary>
-    public Scope Edged(SKColor colour, float width = 1, float room = 130)
+    public Scope Edged(SKColor colour, float width = 1, float room = 130) => Edged(colour, new SKRect(-room, -room, room, room), width);
+
+    public Scope Edged(SKColor colour, SKRect room, float width = 1)
     {
         using var tint = SKColorFilter.CreateBlendMode(colour.Alpha(0.49f), SKBlendMode.SrcIn);
         // Eight shifted copies make the same rim as Skia's dilate filter in a tenth of the time.
@@ -94,7 +123,7 @@ public sealed class Art(SKCanvas canvas, int seed = 1)
         using var line = SKImageFilter.CreateColorFilter(tint, SKImageFilter.CreateMerge([.. ring]));
         using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateMerge(line, null!) };
         var depth = Canvas.Save();
-        Canvas.ClipRect(new SKRect(-room, -room, room, room));
+        Canvas.ClipRect(room);
         Canvas.SaveLayer(paint);
         return new(Canvas, depth);
     }

@@ -5,6 +5,9 @@ public sealed class Dice(int seed)
 {
     uint state = (uint)seed * 2654435761u + 0x9E3779B9u;
 
+    /// <summary>Dice that will fall as these would from now on.</summary>
+    public Dice Copy() => new(0) { state = state };
+
     public float Next()
     {
         state ^= state << 13;

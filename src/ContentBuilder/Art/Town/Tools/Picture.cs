@@ -8,6 +8,9 @@ public sealed record Picture(SKImage Image, SKPoint Anchor)
     /// <summary>Draws, outlines and trims. Coordinates are scale-1 pixels with the anchor at 0, 0.</summary>
     public static Picture Draw(SKRect room, Action<Art> draw, float outline = 2, int seed = 1)
     {
+        // Whole pixels keep the anchor where it is.
+        var needed = Art.Extent(room, new Dice(seed), draw);
+        room = new SKRect(MathF.Floor(needed.Left), MathF.Floor(needed.Top), MathF.Ceiling(needed.Right), MathF.Ceiling(needed.Bottom));
         using var bitmap = new SKBitmap(new SKImageInfo((int)(room.Width * Scale), (int)(room.Height * Scale), SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using (var surface = SKSurface.Create(bitmap.Info.WithAlphaType(SKAlphaType.Premul)))
         {
