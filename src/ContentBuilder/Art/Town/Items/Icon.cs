@@ -5,7 +5,19 @@ public static partial class Icon
 {
     public const float Size = 96;
 
-    public static Picture Draw(Action<Art> icon) => Picture.Draw(new(0, 0, Size, Size), icon, 2.4f, 5);
+    /// <summary>Draws an icon in its box; a drawing that reaches past the edge is moved, and if need be shrunk, into it.</summary>
+    public static Picture Draw(Action<Art> icon)
+    {
+        const int seed = 5;
+        const float line = 2.4f, free = Size - 2 * line - 1;
+        var drawn = Picture.Draw(new(-Size / 2, -Size / 2, Size * 1.5f, Size * 1.5f), icon, 0, seed).Bounds;
+        float scale = Math.Min(1, free / Math.Max(drawn.Width, drawn.Height)), low = line + 0.5f;
+        float Into(float from, float to) => Math.Max(low - from * scale, Math.Min(0, Size - low - to * scale));
+        return Picture.Draw(new(0, 0, Size, Size), art =>
+        {
+            using (art.At(Into(drawn.Left, drawn.Right), Into(drawn.Top, drawn.Bottom), scale)) icon(art);
+        }, line, seed);
+    }
 
     /// <summary>A fruit's green cap of pointed leaves.</summary>
     static void Calyx(Art art, float x, float y, float size, int leaves = 5)

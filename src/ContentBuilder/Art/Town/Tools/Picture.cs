@@ -5,6 +5,9 @@ public sealed record Picture(SKImage Image, SKPoint Anchor)
 {
     public const float Scale = 2;
 
+    /// <summary>What the drawing covers around its anchor, in scale-1 pixels.</summary>
+    public SKRect Bounds => SKRect.Create(-Anchor.X / Scale, -Anchor.Y / Scale, Image.Width / Scale, Image.Height / Scale);
+
     /// <summary>Draws, outlines and trims. Coordinates are scale-1 pixels with the anchor at 0, 0.</summary>
     public static Picture Draw(SKRect room, Action<Art> draw, float outline = 2, int seed = 1)
     {
