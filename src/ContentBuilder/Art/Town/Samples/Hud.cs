@@ -62,13 +62,13 @@ internal static class Hud
         c.Text("Harvest basket", x + w / 2, y + 9, 20, Palette.Cream.Base, outline: Palette.Red.Deep);
         Skin.Round(Palette.Warning, Pictogram.All.First(p => p.Name == "close").Path, 40).Draw(c, x + w - 30, y - 12);
         Skin.Inset.Draw(c, SKRect.Create(x + 16, y + 42, w - 32, 338));
-        string[] names = ["wheat", "carrot", "cabbage", "tomato", "corn", "strawberry", "apple", "eggs", "milk", "bread", "cheese", "jam", "wool", "planks", "crystal", "blue gift"];
+        string[] names = ["wheat", "carrot", "cabbage", "tomato", "corn", "strawberry", "apple", "egg", "milk", "bread", "cheese", "jam", "wool", "planks", "crystal", "blue_gift"];
         int[] counts = [48, 25, 12, 30, 9, 16, 22, 14, 8, 6, 5, 3, 11, 20, 2, 1];
         for (var i = 0; i < names.Length; i++)
         {
             float cx = x + 24 + i % 4 * 80, cy = y + 50 + i / 4 * 81;
             Skin.Cell(i == 5).Draw(c, SKRect.Create(cx, cy, 76, 76));
-            Icon.Draw(ItemCatalog.All.First(a => a.Name == names[i]).Icon).Place(c, new(cx + 7, cy + 4), 0.64f);
+            Icon.Draw(ItemCatalog.Find(names[i])).Place(c, new(cx + 7, cy + 4), 0.64f);
             c.Text(counts[i].ToString(), cx + 70, cy + 70, 15, SKColors.White, SKTextAlign.Right, ink, 4);
         }
         Button(c, x + 24, y + h - 64, 150, Palette.Orange, "Cancel");

@@ -5,7 +5,7 @@ public static class Sheets
 {
     public static void Items(string file)
     {
-        const int columns = 11, stepX = 114, stepY = 122;
+        const int columns = 20, stepX = 104, stepY = 120;
         var rows = (ItemCatalog.All.Length + columns - 1) / columns;
         Save(file, columns * stepX + 16, rows * stepY + 14, canvas =>
         {
@@ -15,7 +15,7 @@ public static class Sheets
                 var (name, icon) = ItemCatalog.All[i];
                 float x = 17 + i % columns * stepX, y = 10 + i / columns * stepY;
                 Icon.Draw(icon).Place(canvas, new(x, y));
-                canvas.Text(name, x + 48, y + 110, 12, Palette.Ink);
+                canvas.Text(name.Replace('_', ' '), x + 48, y + 108, 11, Palette.Ink);
             }
         });
     }
