@@ -141,6 +141,21 @@ public static partial class Icon
     }
 
     public static void Coal(Art art) => Lumps(art, Palette.Iron.Toward(new(Hue.Shade(Palette.Ink, 0.9f), Hue.Shade(Palette.Ink, 1.4f)), 0.5f), null);
+
+    /// <summary>Pressed coal: three smooth cushions that burn all night.</summary>
+    public static void RefinedCoal(Art art)
+    {
+        var coal = Palette.Iron.Toward(new(Hue.Shade(Palette.Ink, 0.9f), Hue.Shade(Palette.Ink, 1.4f)), 0.55f);
+        foreach (var (x, y, turn) in new[] { (48f, 30f, -6f), (27f, 62f, -10f), (68f, 62f, 8f) })
+            using (art.At(x, y, 1, turn))
+            {
+                art.Solid(Shape.Smooth(-24, 2, -17, -13, 0, -17, 17, -13, 24, 2, 16, 15, 0, 18, -16, 15), coal);
+                art.Line(Shape.Curve(-23, 3, 0, 9, 23, 3), coal[-1], 2.4f);
+                art.Fill(Shape.Star(0, -5, 7, 3.2f, 5, 0.8f), coal[0.6f]);
+                art.Shine(-12, -9, 5, 2.4f, -28, 0.6f);
+            }
+    }
+
     public static void IronOre(Art art) => Lumps(art, Palette.Stone.Toward(Palette.Brick, 0.35f), Palette.Brick.Toward(Palette.Orange, 0.3f));
     public static void SilverOre(Art art) => Lumps(art, Palette.Stone.Toward(Palette.Iron, 0.45f), Palette.Steel);
     public static void GoldOre(Art art) => Lumps(art, Palette.Stone.Toward(Palette.Wood, 0.25f), Palette.Gold);

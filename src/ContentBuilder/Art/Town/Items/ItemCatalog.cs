@@ -18,7 +18,7 @@ public static class ItemCatalog
         // Hill, sea and mine
         ("log", Icon.Log), ("mushroom", Icon.Mushroom), ("walnut", Icon.Walnut), ("feather", Icon.Feather), ("meat", Icon.Meat), ("honey", Icon.Honey),
         ("truffle", Icon.Truffle), ("bouquet", Icon.Bouquet), ("fish", Icon.Fish), ("seaweed", Icon.Seaweed), ("clam", Icon.Clam), ("sailcloth", Icon.Sailcloth),
-        ("shrimp", Icon.Shrimp), ("crab", Icon.Crab), ("tuna", Icon.Tuna), ("pearl", Icon.Pearl), ("stone", Icon.Stone), ("coal", Icon.Coal),
+        ("shrimp", Icon.Shrimp), ("crab", Icon.Crab), ("tuna", Icon.Tuna), ("pearl", Icon.Pearl), ("stone", Icon.Stone), ("coal", Icon.Coal), ("refined_coal", Icon.RefinedCoal),
         ("iron_ore", Icon.IronOre), ("silver_ore", Icon.SilverOre), ("gold_ore", Icon.GoldOre), ("gem", Icon.Gem),
         ("chicken_feed", Icon.ChickenFeed), ("cow_feed", Icon.CowFeed), ("sheep_feed", Icon.SheepFeed), ("night_feed", Icon.NightFeed),
         // Bakery, popcorn, dairy, sugar
