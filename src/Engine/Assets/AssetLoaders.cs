@@ -31,6 +31,8 @@ public static class AssetLoaders
         ["Texture"] = new TextureLoader(),
         ["Sprite"] = new SpriteLoader(),
         ["Font"] = new FontLoader(),
+        ["Shader"] = new ShaderLoader(),
+        ["Material"] = new MaterialLoader(),
     };
 
     public static void Register(string type, IAssetLoader loader)

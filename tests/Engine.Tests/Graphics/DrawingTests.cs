@@ -260,3 +260,91 @@ public class TextDrawingTests : DrawingTest
         _ = first;
     }
 }
+
+public class EffectDrawingTests : DrawingTest
+{
+    private ParticleSystem Sparks(Action<TemplateValueSetter> set, bool active = true)
+    {
+        var node = new SceneObject("sparks", active: false) { Position = new Vector3(32, 24, 0) };
+        var system = node.AddComponent<ParticleSystem>();
+        set(new TemplateValueSetter(system));
+        node.SetActive(active);
+        return system;
+    }
+
+    /// <summary>Fills authored fields as templates do.</summary>
+    private sealed class TemplateValueSetter(Component component)
+    {
+        public object? this[string field]
+        {
+            set => Copier.AuthoredFields(component.GetType()).Single(f => f.Name == field).SetValue(component, value);
+        }
+    }
+
+    [Fact]
+    public void ParticlesFinishTheirLivesAfterTheEnd()
+    {
+        var system = Sparks(s =>
+        {
+            s["sprites"] = new List<Sprite> { new(Plain(Red, 2, 2)) };
+            (s["loops"], s["rate"], s["lifetime"]) = (true, 60f, new Vector2(0.5f, 1));
+        });
+        Host.RunFor(2);
+        Assert.InRange(system.Count, 30, 60);
+        AssertNear(Red, At(Draw(), 32, 24));
+        system.Stop();
+        Host.RunFor(0.4);
+        Assert.True(system is { IsAlive: true, IsEmitting: false });
+        Host.RunFor(0.7);
+        Assert.False(system.IsAlive);
+        AssertNear(Color.Black, At(Draw(), 32, 24));
+    }
+
+    [Fact]
+    public void ABurstComesOnceAndFliesAway()
+    {
+        var system = Sparks(s =>
+        {
+            s["sprites"] = new List<Sprite> { new(Plain(Green, 4, 4)) };
+            (s["burst"], s["speed"], s["direction"], s["lifetime"], s["duration"]) = (5, new Vector2(20), new Vector2(0), new Vector2(3), 0.1f);
+        });
+        Host.RunFor(1);
+        Assert.Equal(5, system.Count);
+        AssertNear(Green, At(Draw(), 52, 24));
+        Assert.InRange(system.Bounds.Right, 52, 62);
+    }
+
+    [Fact]
+    public void TextStandsInTheWorldLikeASprite()
+    {
+        var text = new SceneObject("name") { Position = new Vector3(32, 24, 0) }.AddComponent<TextMesh>();
+        (text.Text, text.Size, text.Color) = ("<color=#ff0000>■</color>■", 20, Green);
+        var picture = Draw();
+        AssertNear(Red, At(picture, 24, 24));
+        AssertNear(Green, At(picture, 40, 24));
+        Assert.Equal(text.TextSize.X, text.Bounds.Width, 2);
+        text.Object.LocalScale = new Vector3(0.5f);
+        Assert.Equal(text.TextSize.X / 2, text.Bounds.Width, 2);
+        text.Material.Color = new Color(1, 1, 1, 0);
+        AssertNear(Color.Black, At(Draw(), 28, 24));
+    }
+
+    [Fact]
+    public void BentSpritesFollowTheirPoints()
+    {
+        var texture = Plain(Red, 8, 8);
+        texture.SetPixels(new Rectangle(0, 4, 8, 4), Enumerable.Repeat(new byte[] { 0, 255, 0, 255 }, 32).SelectMany(p => p).ToArray());
+        var renderer = Show(new Sprite(texture), 32, 24);
+        // Upper half in place, lower half swung out to the right.
+        var mesh = renderer.Mesh = new SpriteMesh(6, [0, 1, 2, 1, 3, 2, 2, 3, 4, 3, 5, 4]);
+        Vector2[] places = [new(0, 0), new(1, 0), new(0, 0.5f), new(1, 0.5f), new(0, 1), new(1, 1)];
+        Vector2[] points = [new(-4, 12), new(4, 12), new(-4, 0), new(4, 4), new(12, 0), new(12, 4)];
+        places.CopyTo(mesh.Places, 0);
+        points.CopyTo(mesh.Points, 0);
+        mesh.MarkChanged();
+        var picture = Draw();
+        AssertNear(Red, At(picture, 32, 32));
+        AssertNear(Green, At(picture, 42, 26));
+        Assert.Equal(new Box(28, 24, 44, 36), renderer.Bounds);
+    }
+}

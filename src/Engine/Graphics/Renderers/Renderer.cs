@@ -34,7 +34,7 @@ public abstract class Renderer : Component, IDrawable
     /// <summary>What it is drawn with. Others may share it, so read it or exchange it but don't change it.</summary>
     public Material SharedMaterial
     {
-        get => material.Alive() ?? Engine.Material.Default;
+        get => material.Alive() ?? UsualMaterial;
         set
         {
             if (material == value) return;
@@ -64,14 +64,20 @@ public abstract class Renderer : Component, IDrawable
             var local = LocalBounds;
             if (_seenPlacement == Object.PlacementVersion && local == _local) return _bounds;
             _local = local;
-            _bounds = local.Moved(Object.WorldMatrix);
+            _bounds = WorldBounds(local);
             _seenPlacement = Object.PlacementVersion;
             return _bounds;
         }
     }
 
+    /// <summary>What it is drawn with when nothing else is said.</summary>
+    protected virtual Material UsualMaterial => Engine.Material.Default;
+
     /// <summary>The rectangle that it covers around its own object's place.</summary>
     protected abstract Box LocalBounds { get; }
+
+    /// <summary>The same in the world.</summary>
+    protected virtual Box WorldBounds(in Box local) => local.Moved(Object.WorldMatrix);
 
     /// <summary>Whether there is anything to draw.</summary>
     protected abstract bool IsEmpty { get; }

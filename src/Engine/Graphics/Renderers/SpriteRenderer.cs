@@ -49,6 +49,9 @@ public sealed class SpriteRenderer : Renderer
         set => size = value;
     }
 
+    /// <summary>Bends the sprite; flips and size don't count then. Belongs to this renderer alone: copies start without one.</summary>
+    public SpriteMesh? Mesh { get; set; }
+
     protected override bool IsEmpty => sprite is null || !sprite.CanBeDrawn;
 
     protected override Box LocalBounds
@@ -56,6 +59,7 @@ public sealed class SpriteRenderer : Renderer
         get
         {
             if (sprite is null) return default;
+            if (Mesh is not null) return Mesh.Bounds;
             var box = size == default ? sprite.Picture : Sized(sprite);
             if (flipX) box = box with { Left = -box.Right, Right = -box.Left };
             if (flipY) box = box with { Bottom = -box.Top, Top = -box.Bottom };
@@ -74,6 +78,11 @@ public sealed class SpriteRenderer : Renderer
         var material = SharedMaterial;
         var geometry = painter.Use(material, sprite!.Texture);
         var packed = material.Color == Color.White ? color.Packed : (color * material.Color).Packed;
+        if (Mesh is not null)
+        {
+            Mesh.Add(geometry, sprite, Object.WorldMatrix, packed);
+            return;
+        }
         if (size == default)
         {
             geometry.Add(sprite, Object.WorldMatrix, packed, flipX, flipY);
