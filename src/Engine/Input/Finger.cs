@@ -31,9 +31,15 @@ public sealed class Finger(int index)
     /// <summary>The widget's object that took the press, or null.</summary>
     public SceneObject? Pressed { get; internal set; }
 
-    /// <summary>Gestures may use this finger: the filter has let it through since it went down, and still does.</summary>
+    /// <summary>How far it has been from where it went down, at most.</summary>
+    public float LongestWay { get; internal set; }
+
+    /// <summary>Nothing of the interface lies under it now.</summary>
+    public bool IsOverField { get; internal set; }
+
+    /// <summary>Gestures may use it: it has been over the field since it went down, and no list or slider holds it.</summary>
     public bool IsFree { get; internal set; }
 
-    /// <summary>The filter let it through from the very start, so a tap counts.</summary>
+    /// <summary>It went down on the field, so it can still become a tap.</summary>
     public bool WasFreeAtStart { get; internal set; }
 }

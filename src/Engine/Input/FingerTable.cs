@@ -28,12 +28,15 @@ public static class FingerTable
     }
 
     /// <summary>
-    /// Asked each frame for each finger that is down whether gestures may use it; none: they may. A finger that began on
-    /// a widget is taken up where the filter first lets it through, for drags but not for taps.
+    /// Asked each frame for each finger that is down whether gestures may use it; without one they may wherever no widget is
+    /// under it. A finger that began on a widget is taken up where it first gets through, for drags but not for taps.
     /// </summary>
     public static Func<int, Vector2, bool>? ShouldProcessTouch { get; set; }
 
     public static Finger Get(int index) => All[index];
+
+    /// <summary>Notches that the wheel turned over the field in this frame; forwards is positive.</summary>
+    internal static float FieldWheel { get; private set; }
 
     public static Size ScreenSize => Source?.PixelSize ?? new Size(1138, 640);
     public static float DotsPerInch => Source?.DotsPerInch ?? 96;
@@ -50,15 +53,21 @@ public static class FingerTable
 
     private static void RunFrame()
     {
+        FieldWheel = 0;
         TakeIn();
         foreach (var finger in All)
         {
             if (!finger.IsDown && finger.Phase is not FingerPhase.Ended) continue;
-            finger.IsFree = ShouldProcessTouch is null || ShouldProcessTouch(finger.Index, finger.Position);
-            if (finger.Phase is FingerPhase.Began) finger.WasFreeAtStart = finger.IsFree;
+            finger.LongestWay = MathF.Max(finger.LongestWay, finger.DistanceFromStart);
+            finger.IsOverField = IsField(finger);
+            if (finger.Phase is FingerPhase.Began) finger.WasFreeAtStart = finger.IsOverField;
+            finger.IsFree = (finger.IsFree || finger.IsOverField) && !WidgetEvents.Holds(finger);
         }
         WidgetEvents.RunFrame();
+        GestureInput.RunFrame();
     }
+
+    private static bool IsField(Finger finger) => ShouldProcessTouch?.Invoke(finger.Index, finger.Position) ?? WidgetEvents.Pick(finger.Position) is null;
 
     private static void TakeIn()
     {
@@ -112,6 +121,8 @@ public static class FingerTable
                 finger.Position = finger.PreviousPosition = finger.StartPosition = input.Position;
                 finger.StartTime = FrameClock.Time;
                 finger.IsDown = true;
+                finger.IsFree = false;
+                finger.LongestWay = 0;
                 finger.Phase = FingerPhase.Began;
                 WidgetEvents.Press(finger);
                 break;
@@ -131,7 +142,7 @@ public static class FingerTable
                 break;
             case InputKind.Wheel:
                 finger.Position = input.Position;
-                WidgetEvents.Turn(finger, input.Wheel);
+                if (!WidgetEvents.Turn(finger, input.Wheel) && IsField(finger)) FieldWheel += input.Wheel.Y;
                 break;
         }
     }

@@ -15,7 +15,7 @@ public static class WidgetEvents
     {
         public SceneObject? Target;
         public ScrollView? Scrolled;
-        public bool IsDragging;
+        public bool IsDragging, IsHeld;
         public Vector2 Moved;
     }
 
@@ -134,12 +134,17 @@ public static class WidgetEvents
     private static bool BeginDrag(Touch touch, SceneObject target)
     {
         bool isTaken = false, isHeard = false;
+        touch.IsHeld = false;
         DragForwarder? forwarder = null;
         foreach (var component in target.Components)
         {
             if (component is DragForwarder found) forwarder = found;
             if (!component.IsActiveAndEnabled) continue;
-            isTaken |= component is IDragTaker taker && taker.TakesDrag(touch.Moved);
+            if (component is IDragTaker taker && taker.TakesDrag(touch.Moved))
+            {
+                isTaken = true;
+                touch.IsHeld |= !taker.LeavesInterface;
+            }
             isHeard |= component is IDragHandler or IDragStartHandler;
         }
         if (!isTaken && forwarder is null) touch.Scrolled = ScrollView.For(target, touch.Moved);
@@ -199,16 +204,18 @@ public static class WidgetEvents
         Tell(target, static (IDragEndHandler h) => h.OnDragEnd());
     }
 
-    internal static void Turn(Finger finger, Vector2 notches)
+    /// <summary>True if a widget under the finger wants the wheel.</summary>
+    internal static bool Turn(Finger finger, Vector2 notches)
     {
-        if (!_isEnabled || Pick(finger.Position) is not { } box) return;
+        if (!_isEnabled || Pick(finger.Position) is not { } box) return false;
         _delta = notches;
         for (SceneObject? node = box.Object; node is not null; node = node.Parent)
-        {
-            if (!Tell(node, static (IWheelHandler h) => h.OnWheel(_delta))) continue;
-            return;
-        }
+            if (Tell(node, static (IWheelHandler h) => h.OnWheel(_delta))) return true;
+        return false;
     }
+
+    /// <summary>A list or a control moves with this finger, so the field must not.</summary>
+    internal static bool Holds(Finger finger) => Touches[finger.Index] is { IsDragging: true } touch && (touch.Scrolled is not null || touch.IsHeld);
 
     /// <summary>The touched object while it can still hear; one that was hidden or destroyed meanwhile is let go.</summary>
     private static SceneObject? TargetOf(Touch touch) => touch.Target is { IsDestroyed: false, IsActive: true } target ? target : null;

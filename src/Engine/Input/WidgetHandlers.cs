@@ -63,4 +63,7 @@ public interface IDragTaker
 {
     /// <summary>Asked when a press becomes a drag, with the movement so far in pixels.</summary>
     bool TakesDrag(Vector2 moved);
+
+    /// <summary>The drag may go on over the field, whose gestures then hear of it.</summary>
+    bool LeavesInterface => false;
 }

@@ -101,6 +101,19 @@ public partial class Widget : Component, IParentAware
     /// <summary>Draws the widget into its shape. Called when something that shows has changed.</summary>
     protected internal virtual void Draw(WidgetShape shape) { }
 
+    /// <summary>
+    /// Pixels that one unit of this widget takes, for shapes that are made for a size. What the whole panel is scaled by
+    /// doesn't count: it is a passing movement.
+    /// </summary>
+    protected float PixelDensity
+    {
+        get
+        {
+            var within = Panel is { } panel && panel.Object.Scale.X != 0 ? MathF.Abs(Object.Scale.X / panel.Object.Scale.X) : 1;
+            return WidgetRoot.PixelsPerUnit * MathF.Max(within, 0.01f);
+        }
+    }
+
     /// <summary>Says that the widget looks different now; its panel draws it anew at the end of the frame.</summary>
     public void MarkShape()
     {

@@ -47,6 +47,8 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         };
     }
 
+    bool IDragTaker.LeavesInterface => true;
+
     public virtual void OnPress(bool isPressed)
     {
         if (isPressed) _pressedAt = FrameClock.Time;

@@ -57,6 +57,12 @@ public sealed partial class Panel
         _areShapesStale = true;
     }
 
+    internal void RedrawAll()
+    {
+        _areShapesStale = true;
+        for (var i = 0; i < _entryCount; i++) _entries[i].Widget.IsShapeStale = true;
+    }
+
     internal void Rebuild()
     {
         if (_isOrderStale) Collect();

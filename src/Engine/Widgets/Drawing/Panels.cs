@@ -10,6 +10,7 @@ internal static class Panels
     public static bool IsOrderStale;
     private static readonly List<Panel> Sorted = [];
     private static readonly Comparison<Panel> ByDepth = static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Sequence.CompareTo(b.Sequence);
+    private static (float, int) _letters;
     private static long _lastFrame = -1, _sequence;
 
     public static void Add(Panel panel)
@@ -31,6 +32,13 @@ internal static class Panels
         _lastFrame = FrameClock.Count;
         Layouts.RunFrame();
         if (IsOrderStale) Sort();
+        // Letters are made for the pixels that they cover, and may all have lost their places.
+        var letters = (WidgetRoot.PixelsPerUnit, GlyphCache.Version);
+        if (letters != _letters)
+        {
+            _letters = letters;
+            foreach (var panel in Sorted) panel.RedrawAll();
+        }
 
         // A panel that starts at a given queue lifts the running value, but never lowers it for those above.
         var running = Panel.DefaultQueue;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Marrowby.Engine;
 
 /// <summary>What a widget looks like, in its own space: shapes in runs of one material and texture each.</summary>
-public sealed class WidgetShape
+public sealed class WidgetShape : IShapes
 {
     internal sealed class Run
     {

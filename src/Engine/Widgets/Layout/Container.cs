@@ -62,9 +62,18 @@ public abstract class Container : Picture
             var child = Object.GetChild(i);
             if (!child.IsActiveSelf || child.GetComponent<Widget>() is not { IsAnchored: false } widget) continue;
             widget.Host = this;
-            Flow.Add(widget);
+            if (HasPlace(widget))
+            {
+                Flow.Add(widget);
+                continue;
+            }
+            widget.GiveWidth(0);
+            widget.GiveHeight(0);
         }
     }
+
+    /// <summary>Whether a child counts; one without a place leaves no gap either.</summary>
+    private protected virtual bool HasPlace(Widget child) => true;
 
     /// <summary>How a child stands across. Pictures of a natural size are centred where others are stretched.</summary>
     private protected Align AlignOf(Widget child)

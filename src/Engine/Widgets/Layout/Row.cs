@@ -5,6 +5,9 @@ public sealed class Row : Line
 {
     private protected override Align UsualAlign => Align.Center;
 
+    /// <summary>A child without width closes its gap: an empty text, say.</summary>
+    private protected override bool HasPlace(Widget child) => child.Grow > 0 || child.NeededWidth > 0;
+
     protected override float ContentWidth()
     {
         CollectFlow();

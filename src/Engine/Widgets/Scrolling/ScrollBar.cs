@@ -17,6 +17,16 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
     private float _value, _part = 1;
     private float _grip;
 
+    public Widget Thumb
+    {
+        get => thumb;
+        set
+        {
+            thumb = value;
+            Place();
+        }
+    }
+
     /// <summary>0 at the upper or left end, 1 at the other. Setting it scrolls the list at once.</summary>
     public float Value
     {

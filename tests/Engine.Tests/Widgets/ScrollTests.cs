@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace Marrowby.Tests;
+
+public class ScrollTests : WidgetTest
+{
+    private readonly ScrollView _view;
+    private readonly List<Widget> _rows = [];
+    private int _clicks;
+
+    /// <summary>A view of 200 x 300 over ten rows of 100.</summary>
+    public ScrollTests()
+    {
+        var frame = AddBox(null, 200, 300);
+        _view = Add<ScrollView>(frame.Object);
+        _view.Panel.Depth = 1;
+        _view.Panel.Clips = true;
+        var column = Add<Column>(_view.Object, set: c => c.Width = 200);
+        for (var i = 0; i < 10; i++)
+        {
+            _rows.Add(AddBox(column.Object, 200, 100));
+            _rows[i].Object.AddComponent<Button>().Click.Add(() => _clicks++);
+        }
+        Frames(2);
+    }
+
+    private float Top => Widget.BoundsOf(_rows[0].Object, Root.Object)!.Value.Top;
+
+    private void Drag(float from, float to, int steps = 8)
+    {
+        Send(Press(new(0, from)));
+        for (var i = 1; i <= steps; i++) Send(Move(new(0, from + (to - from) * i / steps)));
+        Send(Release(new(0, to)));
+    }
+
+    [Fact]
+    public void PositionAndClipOffsetMoveAgainstEachOther()
+    {
+        Assert.Equal(150, Top, 0.1f);
+        var start = _view.Panel.ClipOffset.Y + _view.Object.LocalPosition.Y;
+        foreach (var amount in new[] { 0.5f, 1, 0 })
+        {
+            _view.SetDragAmount(0, amount);
+            Assert.Equal(150 + 700 * amount, Top, 0.1f);
+            Assert.Equal(amount, _view.DragAmount.Y, 0.001f);
+            Assert.Equal(start, _view.Panel.ClipOffset.Y + _view.Object.LocalPosition.Y, 0.01f);
+        }
+        _view.MoveBy(new(0, 50));
+        Assert.Equal(start, _view.Panel.ClipOffset.Y + _view.Object.LocalPosition.Y, 0.01f);
+        // The frame itself stays where it is on the screen.
+        var clip = _view.Panel.WorldClip.Range * 320;
+        Assert.Equal((0, 0, 100, 150), (MathF.Round(clip.X), MathF.Round(clip.Y), MathF.Round(clip.Z), MathF.Round(clip.W)));
+    }
+
+    [Fact]
+    public void DragsGlideOnAndComeBackFromTheEnds()
+    {
+        Drag(-100, 100);
+        var released = Top;
+        Assert.InRange(released, 300, 390);
+        Assert.Equal(0, _clicks);
+        Frames(10);
+        Assert.True(Top > released + 50);
+        Frames(90);
+        Assert.True(_view.IsAtRest);
+
+        // Pulled over its upper end, it returns.
+        _view.ResetPosition();
+        Drag(100, -100);
+        Assert.InRange(Top, 20, 140);
+        Frames(60);
+        Assert.Equal(150, Top, 0.5f);
+
+        // A tap on a row is still a tap.
+        Tap(default);
+        Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
+    public void WheelAndBarMoveTheList()
+    {
+        var track = AddBox(null, 20, 300);
+        track.Object.LocalPosition = new Vector3(150, 0, 0);
+        var thumb = Add<Widget>(track.Object, "thumb", w => w.Width = 20);
+        var bar = track.Object.AddComponent<ScrollBar>();
+        bar.Thumb = thumb;
+        _view.VerticalBar = bar;
+        _view.UpdateBars();
+        Assert.Equal(90, thumb.Height, 0.1f);
+        Send(new InputEvent(InputKind.Wheel) { Position = Pixel(default), Wheel = new(0, -2) });
+        Frames(30);
+        Assert.Equal(150 + 180, Top, 1f);
+        Assert.Equal(180 / 700f, bar.Value, 0.01f);
+
+        bar.Value = 1;
+        Assert.Equal(850, Top, 0.1f);
+        Send(Press(new(150, -100)), Move(new(150, -50)), Move(new(150, 200)));
+        Frames();
+        Assert.Equal(150, Top, 0.1f);
+    }
+
+    [Fact]
+    public void ListsSayTheirOwnBounds()
+    {
+        var frame = AddBox(null, 200, 300);
+        var view = Add<LongList>(frame.Object);
+        Frames(2);
+        Assert.Equal(0, view.DragAmount.Y);
+        view.SetDragAmount(0, 1);
+        Assert.Equal(5000 - 300, view.Object.LocalPosition.Y - view.Start, 0.1f);
+    }
+
+    private sealed class LongList : ScrollView
+    {
+        public float Start;
+        public override Box Bounds => new(-100, -5000, 100, 0);
+        protected override void OnStarted()
+        {
+            base.OnStarted();
+            Start = Object.LocalPosition.Y;
+        }
+    }
+
+    [Fact]
+    public void PagesSnapToTheMiddle()
+    {
+        var frame = AddBox(null, 300, 100);
+        frame.Object.LocalPosition = new Vector3(0, -250, 0);
+        var view = Add<ScrollView>(frame.Object, set: v => v.Movement = ScrollMovement.Horizontal);
+        view.Panel.Clips = true;
+        view.Panel.Depth = 1;
+        var grid = Add<Grid>(view.Object, set: g => g.Cell = new Vector2(300, 100));
+        var pages = Enumerable.Range(0, 4).Select(_ => AddBox(grid.Object, 300, 100)).ToArray();
+        foreach (var page in pages) page.Object.AddComponent<TouchBox>();
+        grid.Reposition();
+        Frames(2);
+        var snap = grid.Object.AddComponent<SnapToChild>();
+        var centered = new List<SceneObject>();
+        var finished = 0;
+        snap.ChildCentered = centered.Add;
+        snap.Finished = () => finished++;
+        Frames(40);
+        Assert.Equal(pages[0].Object, snap.Centered);
+
+        // A flick brings the next page, a slow drag the nearest one.
+        Send(Press(new(50, -250)), Move(new(20, -250)));
+        Send(Move(new(-20, -250)));
+        Send(Release(new(-20, -250)));
+        Assert.Equal(pages[1].Object, snap.Centered);
+        Frames(60);
+        Assert.Equal(2, finished);
+        Assert.Equal(0, Widget.BoundsOf(pages[1].Object, Root.Object)!.Value.Center.X, 0.5f);
+        snap.CenterOn(pages[3].Object);
+        Frames(60);
+        Assert.Equal([pages[0].Object, pages[1].Object, pages[3].Object], centered);
+        Assert.Equal(0, Widget.BoundsOf(pages[3].Object, Root.Object)!.Value.Center.X, 0.5f);
+    }
+}
