@@ -232,8 +232,8 @@ public class ScrollView : Component, IWheelHandler
         if (!CanMoveVertically) move.Y = 0;
         var away = Nearest(Center) - Center;
         // Beyond its end the content follows ever more reluctantly.
-        if (away.X * move.X > 0) away.X = 0;
-        if (away.Y * move.Y > 0) away.Y = 0;
+        if (away.X * move.X < 0) away.X = 0;
+        if (away.Y * move.Y < 0) away.Y = 0;
         move.X /= 1 + MathF.Abs(away.X) / 40;
         move.Y /= 1 + MathF.Abs(away.Y) / 40;
         MoveBy(move);
