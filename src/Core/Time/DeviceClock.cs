@@ -1,14 +1,14 @@
+using R3;
+
 namespace Marrowby;
 
 /// <summary>
-/// The one source of time for client and local server. Headless play and tests put a simulated clock here before
-/// anything else runs, so hours pass in milliseconds; nothing may read the system's clock directly.
+/// What the device's own clock says: the calendar of the one time provider that streams and frames run on too. Headless
+/// play and tests put a simulated one there, so hours pass in milliseconds; nothing may ask the system itself.
 /// </summary>
 public static class DeviceClock
 {
-    public static TimeProvider Provider { get; set; } = TimeProvider.System;
+    public static DateTimeOffset UtcNow => ObservableSystem.DefaultTimeProvider.GetUtcNow();
 
-    public static DateTimeOffset UtcNow => Provider.GetUtcNow();
-
-    public static DateTimeOffset LocalNow => Provider.GetLocalNow();
+    public static DateTimeOffset LocalNow => ObservableSystem.DefaultTimeProvider.GetLocalNow();
 }

@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Time.Testing;
 using Newtonsoft.Json;
+using R3;
 
 namespace Marrowby.Tests;
 
@@ -11,13 +12,13 @@ public sealed class GameTimeTests : IDisposable
 
     public GameTimeTests()
     {
-        DeviceClock.Provider = clock;
+        ObservableSystem.DefaultTimeProvider = clock;
         GameTime.BaseTime = Start.AddSeconds(90).ToOffset(TimeSpan.FromHours(8));
     }
 
     public void Dispose()
     {
-        DeviceClock.Provider = TimeProvider.System;
+        ObservableSystem.DefaultTimeProvider = TimeProvider.System;
         GameTime.BaseTime = default;
     }
 

@@ -11,7 +11,6 @@ public abstract class CoreTest : IDisposable
     {
         Log.Output = null;
         Host = new HeadlessHost(new HostOptions { Draws = false, FrameRate = 10, Time = new FakeTimeProvider(Start) });
-        DeviceClock.Provider = Host.Time;
         GameTime.BaseTime = Start.ToOffset(TimeSpan.FromHours(9));
         Log.Written += Keep;
     }
@@ -24,7 +23,6 @@ public abstract class CoreTest : IDisposable
     {
         Log.Written -= Keep;
         Host.Dispose();
-        DeviceClock.Provider = TimeProvider.System;
         GameTime.BaseTime = default;
         GC.SuppressFinalize(this);
     }

@@ -56,12 +56,19 @@ public class CounterTests : CoreTest
         {
             (new RemainingCounter(), 6), (new BusinessCounter(), 8), (new ParadeAngryNobleCounter(), 8),
             (new ExplorationCounter(1), 6), (new ExplorationCounter(2), 10), (new ExplorationCounter(0), 21),
+            (new ShoppingCartCounter(() => 3), 18), (Site(600), 20), (Site(4 * 3600), 37),
         })
         {
             counter.Initialize(GameTime.Now, GameTime.Now.AddHours(1));
             Assert.Equal(price, counter.CalculateAmountOfCrystal());
         }
     }
+
+    // One builder who does one piece of work a second, at most for four years of 300 seconds.
+    private static ConstructionCounter Site(int secondsAgo) => new(
+        [new BuilderSpan(Start.AddSeconds(-secondsAgo), 1)],
+        new Data.MstFacilityConstruction { workLoad = secondsAgo == 600 ? 1000 : 4300, crystalMultiplier = 50 },
+        300);
 
     private RemainingCounter Count(string name, int seconds)
     {
