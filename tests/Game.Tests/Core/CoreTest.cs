@@ -19,7 +19,7 @@ public abstract class CoreTest : IDisposable
 
     protected List<LogEntry> Failures { get; } = [];
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Log.Written -= Keep;
         Host.Dispose();

@@ -2,8 +2,32 @@ using System.Numerics;
 
 namespace Marrowby.Tests;
 
-public class SceneTests : CoreTest
+public class SceneTests : CoreTest, ITemplateContent
 {
+    string? ITemplateContent.Text(string key) => null;
+
+    object? ITemplateContent.Find(string kind, string name) => null;
+
+    bool ITemplateContent.Has(string kind, string name) => false;
+
+    [Fact]
+    public void Templates_name_the_cells_of_their_lists()
+    {
+        GameTemplates.Register();
+        ComponentCatalogue.Add(typeof(Shelf).Assembly);
+        var sources = new TemplateSources();
+        sources.Add("test.xml", """
+            <Templates>
+              <Template name="Shelf" use="Node" cell="Box" broken="Nothing"/>
+              <Template name="Box" use="Node"/>
+            </Templates>
+            """);
+        var library = new TemplateLibrary(sources, this);
+        var shelf = library.Create("Shelf").GetComponent<Shelf>()!;
+        Assert.Equal("Box", shelf.cell.Instantiate().Name);
+        Assert.Contains("no template 'Nothing'", Assert.Single(library.Problems).ToString());
+    }
+
     [Fact]
     public void There_is_one_manager_of_a_kind()
     {
@@ -59,6 +83,15 @@ public class SceneTests : CoreTest
         Assert.Equal("[ff7f00]x", Util.FormatTextColorBBCode("x", new Color(1, 0.5f, 0)));
         Assert.Equal(("FooBarBaz", "fooBar", "FOOBar"), (Util.ToCamel("foo_bar_baz", false), Util.ToCamel("foo_bar", true), Util.ToCamel("FOO_bar", false)));
         Assert.Null(Util.ParseDateTime("soon"));
+    }
+
+    public class Shelf : Component
+    {
+        [Authored]
+        public Prefab cell = null!;
+
+        [Authored(Optional = true)]
+        public Prefab? broken;
     }
 
     private sealed class Manager : SingletonBehaviour<Manager>

@@ -13,6 +13,12 @@ public class TimeTests : CoreTest
         };
     }
 
+    public override void Dispose()
+    {
+        GameTimeHelper.FindText = key => key;
+        base.Dispose();
+    }
+
     [Fact]
     public void Times_left_are_told_in_their_largest_units()
     {

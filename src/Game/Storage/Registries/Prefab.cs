@@ -2,9 +2,13 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A reference to a template, to be copied into the scene.</summary>
+/// <summary>
+/// A reference to a template, to be copied into the scene. In template files the value of such a field is the other
+/// template's name.
+/// </summary>
 public class Prefab
 {
+    private readonly Func<SceneObject?>? find;
     private SceneObject? _gameObject;
 
     public Prefab()
@@ -16,10 +20,21 @@ public class Prefab
         _gameObject = template;
     }
 
-    /// <summary>The template itself; null when none was set.</summary>
-    public SceneObject? gameObject => _gameObject;
+    // Worked out at first use: templates may name each other in a circle, and most are never needed.
+    private Prefab(Func<SceneObject?> find)
+    {
+        this.find = find;
+    }
 
-    public static implicit operator SceneObject?(Prefab? prefab) => prefab?._gameObject;
+    /// <summary>The template itself; null when none was set.</summary>
+    public SceneObject? gameObject => _gameObject ??= find?.Invoke();
+
+    public static implicit operator SceneObject?(Prefab? prefab) => prefab?.gameObject;
+
+    /// <summary>Reads a template's name in a template file.</summary>
+    public static Prefab Read(string name, TemplateBuilder context) => context.Library.Has(name)
+        ? new Prefab(() => context.Library.Find(name))
+        : throw new FormatException($"There is no template '{name}'.");
 
     public void SetGameObject(SceneObject template) => _gameObject = template;
 
@@ -46,5 +61,5 @@ public class Prefab
     }
 
     private SceneObject Template =>
-        _gameObject ?? throw new InvalidOperationException("A template reference was left empty.");
+        gameObject ?? throw new InvalidOperationException("A template reference was left empty.");
 }
