@@ -124,6 +124,10 @@ public sealed class GameServer : IAsyncDisposable
                 throw;
             }
         });
+        app.UseWebSockets();
+        var line = new RoomLine(new RoomServer());
+        app.Map("/socket.io", rooms => rooms.Run(line.Serve));
+        app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => host.UseStaticFiles(ContentHost.Options(options)));
         app.Use(Misbehave);
         app.Use((http, next) =>
         {
@@ -138,7 +142,7 @@ public sealed class GameServer : IAsyncDisposable
         app.UseRouting();
 
         var routes = new Routes(app, road);
-        GameRequests.Map(app, routes, road, accounts, world, options.Log);
+        GameRequests.Map(app, routes, road, accounts, world, SetAside, options.Log);
         UserRequests.Map(routes);
         Tutorial.Map(routes);
         LandRequests.Map(routes);

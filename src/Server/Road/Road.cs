@@ -143,7 +143,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
             {
                 world.Undo();
                 log($"{request.Method} {request.Path}: cannot save: {fault.Message}");
-                return (Refusal.Maintenance, Trouble("The disk is full. Make room on it and start again; nothing is lost."));
+                return (Refusal.Maintenance, Trouble(world.Content.Texts["Server.DiskFull"]));
             }
             catch (Exception fault)
             {

@@ -1,0 +1,190 @@
+using System.Net;
+using Marrowby.Server;
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+/// <summary>The way of every request: who may ask, what is refused, and that nothing happens twice or gets lost.</summary>
+public class RoadTests
+{
+    [Fact]
+    public async Task AResentWriteHappensOnce()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var form = Client.Encode(("mst_item_id", Home.Item("wheat")), ("amount", 5));
+        var first = await player.Send("POST", "/api/items/vend", form, "AAAAAAAAAAAAAAAAAAAAAA");
+        var crystals = await Crystals(player);
+        await town.Restart();
+
+        using var again = await town.Player(player.Device);
+        Assert.Equal(first, await again.Send("POST", "/api/items/vend", form, "AAAAAAAAAAAAAAAAAAAAAA"));
+        Assert.Equal(crystals, await Crystals(again));
+
+        // The same id for something else is no re-send.
+        var (status, _) = await again.Send("POST", "/api/items/vend", Client.Encode(("mst_item_id", Home.Item("wheat")), ("amount", 1)), "AAAAAAAAAAAAAAAAAAAAAA");
+        Assert.Equal(HttpStatusCode.BadRequest, status);
+        Assert.Equal(crystals, await Crystals(again));
+    }
+
+    /// <summary>Copies the save file while the server runs, as a kill at that moment would leave it.</summary>
+    [Fact]
+    public async Task WhatWasAnsweredSurvivesAKill()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var left = Directory.CreateTempSubdirectory("marrowby-killed-").FullName;
+        for (var i = 0; i < 20; i++)
+        {
+            await player.Post("/api/items/vend", ("mst_item_id", Home.Item("wheat")), ("amount", 1));
+        }
+
+        var answered = await player.Post("/api/user/modernize");
+        foreach (var file in Directory.GetFiles(town.Options.DataFolder))
+        {
+            File.Copy(file, Path.Combine(left, Path.GetFileName(file)));
+        }
+
+        await using var revived = await GameServer.StartAsync(town.Options with { DataFolder = left });
+        Assert.Null(revived.SetAside);
+        using var again = new Client(revived.Address, revived.SharedSecret, town.Log, player.Device);
+        await again.SignIn();
+        Assert.True(JToken.DeepEquals(answered, await again.Post("/api/user/modernize")));
+    }
+
+    [Fact]
+    public async Task ADamagedSaveFileIsSetAside()
+    {
+        await using var town = await Town.Open();
+        using (var player = await town.Player())
+        {
+            await player.Post("/api/user/modernize");
+        }
+
+        await town.Server.DisposeAsync();
+        var path = Path.Combine(town.Options.DataFolder, "town.db");
+        var bytes = await File.ReadAllBytesAsync(path);
+        Array.Fill(bytes, (byte)0x5A, 4096, 8192);
+        await File.WriteAllBytesAsync(path, bytes);
+
+        await town.Restart();
+        Assert.Equal(bytes, await File.ReadAllBytesAsync(town.Server.SetAside!));
+        using var device = town.Device();
+        var notice = await device.Refused(418, "GET", "/api/game/environment");
+        Assert.Contains("こわれて", notice);
+        await device.Get("/api/game/environment");
+        await device.SignIn();
+    }
+
+    [Fact]
+    public async Task ASecondServerLeavesTheSaveFileAlone()
+    {
+        await using var town = await Town.Open();
+        var refusal = await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(town.Options));
+        Assert.Contains("Another game", refusal.Message);
+    }
+
+    [Fact]
+    public async Task StrangersAndForgersChangeNothing()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var before = await player.Post("/api/user/modernize");
+        using var stranger = town.Device();
+        await stranger.Refused(401, "POST", "/api/user/modernize");
+        stranger.Token = "0123456789abcdef";
+        await stranger.Refused(401, "PATCH", "/api/user", ("nickname", "Thief"));
+
+        var form = Client.Encode(("nickname", "Thief"));
+        foreach (var signature in new[] { "", "0123456789abcdef0123456789abcdef", player.Sign("/api/user", form + "x"), player.Sign("/api/users", form) })
+        {
+            Assert.Equal(HttpStatusCode.BadRequest, (await player.Send("PATCH", "/api/user", form, signature: signature)).Status);
+        }
+
+        Assert.True(JToken.DeepEquals(before, await player.Post("/api/user/modernize")));
+
+        // Another device's word for the challenge is no password.
+        using var forger = new Client(town.Server.Address, new string('0', 128), town.Log);
+        await Assert.ThrowsAnyAsync<Exception>(forger.SignIn);
+    }
+
+    [Fact]
+    public async Task AnExpiredSessionAsksForANewSignIn()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromDays(31));
+        await player.Refused(401, "GET", "/api/polling");
+        await player.SignIn();
+        await player.Get("/api/polling");
+    }
+
+    /// <summary>Fields that no sound client sends. Each is refused and the household stays as it was.</summary>
+    [Theory]
+    [InlineData("POST", "/api/items/vend", "mst_item_id=101&amount=-5")]
+    [InlineData("POST", "/api/items/vend", "mst_item_id=101&amount=2147483647")]
+    [InlineData("POST", "/api/items/vend", "mst_item_id=101&amount=99999999999999")]
+    [InlineData("POST", "/api/items/vend", "mst_item_id=abc&amount=1")]
+    [InlineData("POST", "/api/items/vend", "amount=1")]
+    [InlineData("POST", "/api/items/vend", "%%%=%zz&&&==")]
+    [InlineData("POST", "/api/facilities", "mst_facility_id=21&u=-1&v=5&direction=0&pay_with=money")]
+    [InlineData("POST", "/api/facilities", "mst_facility_id=1&u=5&v=5&direction=0&pay_with=money")]
+    [InlineData("POST", "/api/facilities", "mst_facility_id=99999&u=5&v=5&direction=0&pay_with=money")]
+    [InlineData("POST", "/api/slots/utilize", "slots[0][id]=99999999999999999999&slots[0][avatar_id]=1")]
+    [InlineData("POST", "/api/slots/utilize", "slots[0][id]=14001&slots[0][avatar_id]=2000001&slots[0][mst_item_recipe_id]=1&slots[0][start_at]=2025-06-10 09:00:00Z")]
+    [InlineData("DELETE", "/api/slots/collect", "slot_ids[]=14301")]
+    [InlineData("PATCH", "/api/slots/complete", "slot_ids[]=14301")]
+    [InlineData("PATCH", "/api/avatars/1000002/power_up", "mst_item_id=101")]
+    [InlineData("PATCH", "/api/avatars/2000001/retire", "")]
+    [InlineData("PATCH", "/api/layouts/save", "layout_number=1&positions=[{]&stocks=[]")]
+    [InlineData("PATCH", "/api/layouts/save", "layout_number=1&positions=[]&stocks=[]")]
+    [InlineData("POST", "/api/lands", "land_id=1")]
+    [InlineData("POST", "/api/login_bonus/receive", "opr_login_bonus_id=1")]
+    [InlineData("DELETE", "/api/orders/999999", "")]
+    public async Task NonsenseChangesNothing(string verb, string path, string form)
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var before = await player.Post("/api/user/modernize");
+        var (status, body) = await player.Send(verb, path, form);
+        Assert.True(status is HttpStatusCode.BadRequest or HttpStatusCode.Conflict, $"{status} {body} {town.Log.LastOrDefault()}");
+        Assert.NotEmpty((string)JObject.Parse(body)["message"]!);
+        Assert.True(JToken.DeepEquals(before, await player.Post("/api/user/modernize")));
+    }
+
+    [Fact]
+    public async Task AnOversizedBodyIsRefused()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var (status, _) = await player.Send("PATCH", "/api/user", "nickname=" + new string('a', 2_000_000));
+        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, status);
+        await player.Get("/api/polling");
+    }
+
+    [Fact]
+    public async Task FaultsComeOnDemand()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var wheat = Home.Item("wheat");
+        town.Server.Faults = Faults.Parse("status=503");
+        await player.Refused(503, "POST", "/api/items/vend", ("mst_item_id", wheat), ("amount", 1));
+        town.Server.Faults = Faults.None;
+        var before = await Crystals(player);
+
+        // Whether the work was done before the line broke or not: sent again, it is done once.
+        town.Server.Faults = Faults.Parse("drop=100%");
+        for (var i = 0; i < 8; i++)
+        {
+            await Assert.ThrowsAsync<HttpRequestException>(() => player.Send("POST", "/api/items/vend", Client.Encode(("mst_item_id", wheat), ("amount", 1)), "BBBBBBBBBBBBBBBBBBBBBB"));
+        }
+
+        town.Server.Faults = Faults.None;
+        await player.Send("POST", "/api/items/vend", Client.Encode(("mst_item_id", wheat), ("amount", 1)), "BBBBBBBBBBBBBBBBBBBBBB");
+        Assert.Equal(before - 1, await Crystals(player));
+        Assert.Throws<FormatException>(() => Faults.Parse("latency=soon"));
+    }
+
+    private static async Task<int> Crystals(Client player) => (int)(await player.Post("/api/user/modernize"))!["user"]!["status"]!["crystal"]!;
+}
