@@ -46,6 +46,8 @@ internal sealed class Client(string address, string secret, IEnumerable<string> 
 
     public Task<JToken?> Post(string path, params (string, object)[] fields) => Ask("POST", path, fields);
 
+    public Task<JToken?> Put(string path, params (string, object)[] fields) => Ask("PUT", path, fields);
+
     public Task<JToken?> Patch(string path, params (string, object)[] fields) => Ask("PATCH", path, fields);
 
     public Task<JToken?> Delete(string path, params (string, object)[] fields) => Ask("DELETE", path, fields);

@@ -30,13 +30,18 @@ internal sealed class Home(Town town, Client client)
 
     public JToken Avatar(int id) => Snapshot["avatars"]!.Single(avatar => (int)avatar["id"]! == id);
 
-    /// <summary>Somebody of working age who has nothing to do.</summary>
-    public int Idle()
+    /// <summary>Reports all work whose time is over, as the game does when the town is shown.</summary>
+    public async Task Finish()
     {
-        var busy = Snapshot["facilities"]!.SelectMany(facility => facility["slots"]!.Concat(facility["explorers"]!).Concat(facility["builders"]!))
-            .Select(work => (int?)work["avatarId"]).ToHashSet();
-        return Snapshot["avatars"]!.Where(avatar => Age(avatar) is >= 10 and <= 45 && !busy.Contains((int)avatar["id"]!)).Select(avatar => (int)avatar["id"]!).First();
+        await Load();
+        var done = Snapshot["facilities"]!.SelectMany(facility => facility["slots"]!)
+            .Where(slot => slot["avatarId"] != null && !(bool)slot["completed"]! && (DateTimeOffset)slot["endAt"]! <= town.Time.GetUtcNow());
+        await client.Patch("/api/slots/complete", [.. done.Select(slot => ("slot_ids[]", (object)slot["id"]!))]);
+        await Load();
     }
+
+    /// <summary>Somebody of working age who has nothing to do.</summary>
+    public int Idle() => Snapshot["avatars"]!.Where(avatar => Age(avatar) is >= 10 and <= 45 && (int)avatar["work"]!["count"]! == 0).Select(avatar => (int)avatar["id"]!).First();
 
     public int Age(JToken avatar) => (int)((town.Time.GetUtcNow() - (DateTimeOffset)avatar["birthday"]!).TotalSeconds / BuiltContent.Master.Config.gameYear);
 

@@ -120,35 +120,42 @@ public class RoadTests
     }
 
     /// <summary>Fields that no sound client sends. Each is refused and the household stays as it was.</summary>
-    [Theory]
-    [InlineData("POST", "/api/items/vend", "mst_item_id=101&amount=-5")]
-    [InlineData("POST", "/api/items/vend", "mst_item_id=101&amount=2147483647")]
-    [InlineData("POST", "/api/items/vend", "mst_item_id=101&amount=99999999999999")]
-    [InlineData("POST", "/api/items/vend", "mst_item_id=abc&amount=1")]
-    [InlineData("POST", "/api/items/vend", "amount=1")]
-    [InlineData("POST", "/api/items/vend", "%%%=%zz&&&==")]
-    [InlineData("POST", "/api/facilities", "mst_facility_id=21&u=-1&v=5&direction=0&pay_with=money")]
-    [InlineData("POST", "/api/facilities", "mst_facility_id=1&u=5&v=5&direction=0&pay_with=money")]
-    [InlineData("POST", "/api/facilities", "mst_facility_id=99999&u=5&v=5&direction=0&pay_with=money")]
-    [InlineData("POST", "/api/slots/utilize", "slots[0][id]=99999999999999999999&slots[0][avatar_id]=1")]
-    [InlineData("POST", "/api/slots/utilize", "slots[0][id]=14001&slots[0][avatar_id]=2000001&slots[0][mst_item_recipe_id]=1&slots[0][start_at]=2025-06-10 09:00:00Z")]
-    [InlineData("DELETE", "/api/slots/collect", "slot_ids[]=14301")]
-    [InlineData("PATCH", "/api/slots/complete", "slot_ids[]=14301")]
-    [InlineData("PATCH", "/api/avatars/1000002/power_up", "mst_item_id=101")]
-    [InlineData("PATCH", "/api/avatars/2000001/retire", "")]
-    [InlineData("PATCH", "/api/layouts/save", "layout_number=1&positions=[{]&stocks=[]")]
-    [InlineData("PATCH", "/api/layouts/save", "layout_number=1&positions=[]&stocks=[]")]
-    [InlineData("POST", "/api/lands", "land_id=1")]
-    [InlineData("POST", "/api/login_bonus/receive", "opr_login_bonus_id=1")]
-    [InlineData("DELETE", "/api/orders/999999", "")]
-    public async Task NonsenseChangesNothing(string verb, string path, string form)
+    [Fact]
+    public async Task NonsenseChangesNothing()
     {
+        (string Verb, string Path, string Form)[] nonsense =
+        [
+            ("POST", "/api/items/vend", "mst_item_id=101&amount=-5"),
+            ("POST", "/api/items/vend", "mst_item_id=101&amount=2147483647"),
+            ("POST", "/api/items/vend", "mst_item_id=101&amount=99999999999999"),
+            ("POST", "/api/items/vend", "mst_item_id=abc&amount=1"),
+            ("POST", "/api/items/vend", "amount=1"),
+            ("POST", "/api/items/vend", "%%%=%zz&&&=="),
+            ("POST", "/api/facilities", "mst_facility_id=21&u=-1&v=5&direction=0&pay_with=money"),
+            ("POST", "/api/facilities", "mst_facility_id=1&u=5&v=5&direction=0&pay_with=money"),
+            ("POST", "/api/facilities", "mst_facility_id=99999&u=5&v=5&direction=0&pay_with=money"),
+            ("POST", "/api/slots/utilize", "slots[0][id]=99999999999999999999&slots[0][avatar_id]=1"),
+            ("POST", "/api/slots/utilize", "slots[0][id]=14001&slots[0][avatar_id]=2000001&slots[0][mst_item_recipe_id]=1&slots[0][start_at]=2025-06-10 09:00:00Z"),
+            ("DELETE", "/api/slots/collect", "slot_ids[]=14301"),
+            ("PATCH", "/api/slots/complete", "slot_ids[]=14301"),
+            ("PATCH", "/api/avatars/1000002/power_up", "mst_item_id=101"),
+            ("PATCH", "/api/avatars/2000001/retire", ""),
+            ("PATCH", "/api/layouts/save", "layout_number=1&positions=[{]&stocks=[]"),
+            ("PATCH", "/api/layouts/save", "layout_number=1&positions=[]&stocks=[]"),
+            ("POST", "/api/lands", "land_id=1"),
+            ("POST", "/api/login_bonus/receive", "opr_login_bonus_id=1"),
+            ("DELETE", "/api/orders/999999", ""),
+        ];
         await using var town = await Town.Open();
         using var player = await town.Player();
         var before = await player.Post("/api/user/modernize");
-        var (status, body) = await player.Send(verb, path, form);
-        Assert.True(status is HttpStatusCode.BadRequest or HttpStatusCode.Conflict, $"{status} {body} {town.Log.LastOrDefault()}");
-        Assert.NotEmpty((string)JObject.Parse(body)["message"]!);
+        foreach (var (verb, path, form) in nonsense)
+        {
+            var (status, body) = await player.Send(verb, path, form);
+            Assert.True(status is HttpStatusCode.BadRequest or HttpStatusCode.Conflict, $"{verb} {path} {form}: {status} {body} {town.Log.LastOrDefault()}");
+            Assert.NotEmpty((string)JObject.Parse(body)["message"]!);
+        }
+
         Assert.True(JToken.DeepEquals(before, await player.Post("/api/user/modernize")));
     }
 

@@ -1,0 +1,166 @@
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+/// <summary>Days in the life of the sample household, on a clock that the test winds.</summary>
+public class DayTests
+{
+    [Fact]
+    public async Task ADayOfWorkPaysOff()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+
+        // Everything that has ripened comes in, and the worker has learned from it.
+        town.Pass(TimeSpan.FromHours(3));
+        var exp = (int)home.Status["expPoint"]!;
+        var fields = home.All("Field").Where(field => field["slots"]!.Any()).ToList();
+        var ids = fields.Select(field => (int)field["id"]!).ToList();
+        var worker = (int)fields.SelectMany(field => field["slots"]!).First(slot => !(bool)slot["completed"]!)["avatarId"]!;
+        var skill = (int)home.Avatar(worker)["skill"]!["farmingPoint"]!;
+        await home.Complete(ids);
+        await home.Collect(ids);
+        await home.Load();
+        Assert.All(home.All("Field"), field => Assert.Empty(field["slots"]!));
+        Assert.True((int)home.Status["expPoint"]! > exp);
+        Assert.True((int)home.Avatar(worker)["skill"]!["farmingPoint"]! > skill);
+
+        // New corn goes in, as much as one pair of hands can take; none is left behind when time is up.
+        var hands = home.Idle();
+        var load = WorkRules.MaxWorkload((int)home.Avatar(hands)["ability"]!["vitality"]!);
+        var corn = home.Items("corn");
+        await home.Start("corn", "Field", hands, ids.Take(load));
+        await player.Refused(400, "POST", "/api/slots/utilize", Home.Slot(0, (ids[load] * 100L) + 1, hands, Home.Recipe("corn", "Field"), town.Time.GetUtcNow()));
+        await player.Refused(400, "PATCH", "/api/slots/complete", ("slot_ids[]", (ids[0] * 100L) + 1));
+        town.Pass(TimeSpan.FromMinutes(10));
+        await home.Complete(ids.Take(load));
+        await home.Collect(ids.Take(load));
+        await home.Load();
+        Assert.Equal(corn + load, home.Items("corn"));
+        Assert.Equal(0, (int)home.Avatar(hands)["work"]!["count"]!);
+    }
+
+    [Fact]
+    public async Task WorkCanBeBoughtForCrystals()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var slot = home.All("Field").SelectMany(field => field["slots"]!).First(slot => !(bool)slot["completed"]!);
+        var seconds = (int)((DateTimeOffset)slot["endAt"]! - town.Time.GetUtcNow()).TotalSeconds;
+        var crystals = (int)home.Status["crystal"]!;
+        await player.Patch($"/api/slots/{slot["id"]}/chop_time");
+        await player.Delete("/api/slots/collect", ("slot_ids[]", slot["id"]!));
+        await home.Load();
+        Assert.Equal(crystals - CrystalPrices.ReduceTime(seconds), (int)home.Status["crystal"]!);
+    }
+
+    [Fact]
+    public async Task ATreeBearsFifteenFruits()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var tree = (int)home.All("CottonTree").First(tree => (int)tree["totalCollected"]! == 0)["id"]!;
+        for (var round = 0; round < 3; round++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            await player.Delete("/api/slots/collect", [.. Enumerable.Range(1, 5).Select(number => ("slot_ids[]", (object)((tree * 100L) + number)))]);
+        }
+
+        await home.Load();
+        var dead = home.All("CottonTree").Single(facility => (int)facility["id"]! == tree);
+        Assert.Equal(15, (int)dead["totalCollected"]!);
+        Assert.Empty(dead["slots"]!);
+        await player.Post("/api/items/vend", ("mst_item_id", Home.Item("axe")), ("amount", 1));
+        await player.Delete($"/api/trees/{tree}/chop_down");
+        await home.Load();
+        Assert.DoesNotContain(home.All("CottonTree"), facility => (int)facility["id"]! == tree);
+    }
+
+    [Fact]
+    public async Task AnExpeditionBringsThingsHome()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(2));
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        var site = home.Id("Mountain");
+        foreach (var old in home.The("Mountain")["explorers"]!)
+        {
+            await player.Patch($"/api/facilities/{site}/explorers/{old["id"]}/collect", ("target", "obtain"));
+        }
+
+        var explorer = home.Idle();
+        var party = await player.Post($"/api/facilities/{site}/explorers", ("explorers[][avatar_id]", explorer));
+        var find = BuiltContent.Master.Recipe((int)party![0]!["mstItemRecipeId"]!);
+        await player.Refused(400, "PATCH", $"/api/facilities/{site}/explorers/{party[0]!["id"]}/collect", ("target", "obtain"));
+
+        // The game is closed while the party is away: whoever is back is free when the town loads.
+        town.Pass(TimeSpan.FromHours(1));
+        await home.Load();
+        Assert.Equal(0, (int)home.Avatar(explorer)["work"]!["count"]!);
+        var before = Amount(home, find.productId);
+        await player.Patch($"/api/facilities/{site}/explorers/{party[0]!["id"]}/collect", ("target", "obtain"));
+        await player.Refused(400, "PATCH", $"/api/facilities/{site}/explorers/{party[0]!["id"]}/collect", ("target", "obtain"));
+        await home.Load();
+        Assert.Equal(before + find.producedAmount, Amount(home, find.productId));
+    }
+
+    [Fact]
+    public async Task OrdersComeAndGo()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromDays(2));
+        var board = (await player.Get("/api/orders"))!["orders"]!;
+        var places = board.Select(order => (int)order["number"]!).Order().ToList();
+        Assert.Equal([0, 1, 2, 3, 4], places);
+        var king = board.Single(order => (int)order["number"]! == 0);
+        Assert.InRange((DateTimeOffset)king["enabledAt"]!, town.Time.GetUtcNow().AddHours(-4), town.Time.GetUtcNow().AddHours(2));
+
+        var order = board.First(order => (int)order["number"]! == 1);
+        foreach (var item in order["mstOrder"]!["requiredItems"]!)
+        {
+            await player.Post("/api/items/vend", ("mst_item_id", item["mstItemId"]!), ("amount", item["amount"]!));
+        }
+
+        var home = await Home.Of(town, player);
+        var money = (int)home.Status["money"]!;
+        var next = await player.Patch($"/api/orders/{order["id"]}/complete");
+        await player.Refused(400, "PATCH", $"/api/orders/{order["id"]}/complete");
+        await player.Patch("/api/orders/receive");
+        await player.Refused(400, "PATCH", "/api/orders/receive");
+        await home.Load();
+        Assert.Equal(money + (int)order["mstOrder"]!["money"]!, (int)home.Status["money"]!);
+
+        var other = await player.Delete($"/api/orders/{next!["id"]}");
+        Assert.Equal(15, ((DateTimeOffset)other!["enabledAt"]! - town.Time.GetUtcNow()).TotalMinutes, 0.1);
+        var hurried = await player.Post($"/api/orders/{other["id"]}/reduce");
+        Assert.True((DateTimeOffset)hurried!["enabledAt"]! < town.Time.GetUtcNow());
+    }
+
+    [Fact]
+    public async Task EveryDayBringsAGift()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        for (var day = 1; day <= 3; day++)
+        {
+            var calendar = (await player.Get("/api/operation_data"))!["normalLoginBonus"]!;
+            var home = await Home.Of(town, player);
+            Assert.False((bool)home.Snapshot["user"]!["loginBonus"]!["normalReceived"]!);
+            var entry = await player.Post("/api/login_bonus/receive", ("opr_login_bonus_id", calendar["id"]!));
+            Assert.Contains(calendar["rewards"]!, reward => (int)reward["id"]! == (int)entry!["oprLoginBonusRewardId"]! && (int)reward["day"]! == town.Time.GetUtcNow().Day);
+            await player.Refused(409, "POST", "/api/login_bonus/receive", ("opr_login_bonus_id", calendar["id"]!));
+            await home.Load();
+            Assert.Equal(day, home.Snapshot["user"]!["loginBonus"]!["normalLoginBonusHistories"]!.Count());
+            town.Pass(TimeSpan.FromDays(1));
+        }
+    }
+
+    private static int Amount(Home home, int item) =>
+        (int?)home.Snapshot["items"]!.FirstOrDefault(row => (int)row["mstItemId"]! == item)?["amount"] ?? 0;
+}

@@ -1,0 +1,226 @@
+using Marrowby.Server;
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+/// <summary>What goes on in town beside the field work: building, moving, learning, shopping, dressing, growing old.</summary>
+public class TownLifeTests
+{
+    [Fact]
+    public async Task ABuildingGoesUp()
+    {
+        await using var town = await Town.Open(FirstHousehold.New);
+        using var player = await town.Player();
+        await player.Post("/api/tutorials/head_avatar_candidates", ("gender", "male"));
+        await player.Post("/api/tutorials/create_avatars", ("head_avatar_num", 0), ("user_name", "Miller"));
+        await player.Post("/api/debug/skip_tutorial");
+        var home = await Home.Of(town, player);
+        var work = BuiltContent.Master.Mst.facilityConstructions.Single(row => BuiltContent.Master.Facility(row.mstFacilityId).category.ToString() == "Bakery");
+        var site = (await player.Post("/api/facilities", ("mst_facility_id", work.mstFacilityId), ("u", 35), ("v", 50), ("direction", 0), ("pay_with", "money")))!;
+        var builder = home.Idle();
+        await player.Post($"/api/facilities/{site["id"]}/builders", ("avatar_ids[]", builder));
+        await player.Refused(400, "POST", $"/api/facilities/{site["id"]}/builders", ("avatar_ids[]", builder));
+        await player.Refused(400, "PATCH", $"/api/facilities/{site["id"]}/activate");
+
+        await home.Load();
+        var record = home.Snapshot["facilities"]!.Single(facility => (int)facility["id"]! == (int)site["id"]!)["builders"]![0]!;
+        Assert.Equal(Math.Ceiling(work.workLoad / (double)record["velocity"]!), ((DateTimeOffset)record["endAt"]! - (DateTimeOffset)record["startAt"]!).TotalSeconds, 1.0);
+        town.Pass((DateTimeOffset)record["endAt"]! - town.Time.GetUtcNow());
+        await home.Load();
+        Assert.Equal(0, (int)home.Avatar(builder)["work"]!["count"]!);
+        var points = (int)home.Status["rankPoint"]!;
+        await player.Patch($"/api/facilities/{site["id"]}/activate");
+        await home.Load();
+        Assert.Equal(points + 10, (int)home.Status["rankPoint"]!);
+    }
+
+    [Fact]
+    public async Task OrnamentsAreBoughtStoredAndPlacedAgain()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var shop = BuiltContent.Master.Mst.shops.First(row => row.category.ToString() == "Decoration" && row.configs[0].requiredLevel == 1 && row.configs[0].money > 0);
+        var owned = home.Snapshot["facilities"]!.Count(facility => (int)facility["mstFacilityId"]! == shop.purchasableId);
+        var price = ShopRules.PriceStep(shop.configs, owned)!.Value.money!.Value;
+        (string, object)[] places = [.. Enumerable.Range(0, 3).SelectMany(i => new (string, object)[] { ($"u_v_array[{i}][u]", 60 + i), ($"u_v_array[{i}][v]", 40), ($"u_v_array[{i}][direction]", 1) })];
+        var bought = await player.Post("/api/facilities/bulk_buy_and_set", [("mst_facility_id", shop.purchasableId), ("pay_with", "money"), .. places]);
+        Assert.Equal([60, 61, 62], bought!.Select(facility => (int)facility["u"]!));
+
+        var money = (int)home.Status["money"]!;
+        await home.Load();
+        Assert.Equal(money - (3 * price), (int)home.Status["money"]!);
+        await player.Patch($"/api/facilities/{bought![1]!["id"]}/unset");
+        await home.Load();
+        Assert.Equal(1, (int)home.Snapshot["storedFacilities"]!.Single(stored => (int)stored["mstFacilityId"]! == shop.purchasableId)["amount"]!);
+        var placed = await player.Patch("/api/facilities/set", ("mst_facility_id", shop.purchasableId), ("u", 70), ("v", 41), ("direction", 0));
+        Assert.Equal((int)bought[1]!["id"]!, (int)placed!["id"]!);
+        await player.Refused(400, "PATCH", "/api/facilities/set", ("mst_facility_id", shop.purchasableId), ("u", 70), ("v", 41), ("direction", 0));
+    }
+
+    [Fact]
+    public async Task LayoutsAreSwapped()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        Assert.Empty((await player.Get("/api/layouts"))!);
+        var first = await player.Get("/api/layouts/detail", ("layout_number", 1));
+        await Save(player, 1, first!["positions"]!);
+        await player.Post("/api/items/vend", ("mst_item_id", Home.Item("wheat")), ("amount", 1));
+        await player.Post("/api/layouts/expand", ("layout_number", 2));
+
+        // The second layout has the house elsewhere and the ornaments in storage.
+        var home = await Home.Of(town, player);
+        var house = home.Id("House");
+        var moved = new JArray(first["positions"]!.Where(position => BuiltContent.Master.Facility((int)position["mstId"]!).category.ToString() != "Decoration").Select(position => position.DeepClone()));
+        moved.Single(position => (int)position["fId"]! == house)["u"] = 80;
+        await Save(player, 2, moved);
+        await home.Load();
+        Assert.NotEqual(80, (int)home.The("House")["u"]!);
+
+        await player.Patch("/api/layouts/activate", ("layout_number", 2));
+        await home.Load();
+        Assert.Equal(80, (int)home.The("House")["u"]!);
+        Assert.Empty(home.All("Decoration"));
+        await player.Patch("/api/layouts/activate", ("layout_number", 1));
+        var back = await player.Get("/api/layouts/detail", ("layout_number", 1));
+        Assert.True(JToken.DeepEquals(Sorted(first["positions"]!), Sorted(back!["positions"]!)));
+        Assert.Equal([true, false], (await player.Get("/api/layouts"))!.Select(layout => (bool)layout["active"]!));
+    }
+
+    [Fact]
+    public async Task CoursesAndChildrenTakeTheirTime()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(12));
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        var pupil = home.Idle();
+        var course = BuiltContent.Master.Mst.skillCurriculums.First(row => row.skillLevel == 0 && (int)home.Avatar(pupil)["skill"]![row.skillType.ToString().ToLowerInvariant() + "Point"]! == 0);
+        await player.Post("/api/school/attend", ("avatar_id", pupil), ("mst_skill_curriculum_id", course.id));
+        await player.Refused(400, "DELETE", "/api/school/graduate", ("avatar_id", pupil));
+
+        var child = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) < 12);
+        var stay = await player.Patch("/api/nursery/play", ("avatar_id", child["id"]!));
+        await player.Post("/api/tutor", ("hour", 2), ("category", 1));
+        await player.Post(
+            "/api/nursery/praise",
+            ("target_user_id", home.Snapshot["user"]!["id"]!), ($"results[{child["id"]}][intelligence]", 1), ($"results[{child["id"]}][vitality]", 0),
+            ($"results[{child["id"]}][charm]", 0), ($"results[{child["id"]}][exp_point]", 2), ($"results[{child["id"]}][none]", 0));
+        town.Pass(TimeSpan.FromHours(8));
+
+        // Both ended while the game was closed; the tutor goes when the client sends him home.
+        await home.Load();
+        Assert.Equal(WorkRules.GainedSkillPoint(course.gainedSkillPoint, (int)home.Avatar(pupil)["ability"]!["intelligence"]!), (int)home.Avatar(pupil)["skill"]![course.skillType.ToString().ToLowerInvariant() + "Point"]!);
+        Assert.Empty((await player.Get("/api/school"))!);
+        var mind = (int)home.Avatar((int)child["id"]!)["ability"]!["intelligence"]!;
+        Assert.Equal((int)child["ability"]!["intelligence"]! + 1, mind);
+        var report = Assert.Single((await player.Patch("/api/tutor/leave"))!);
+        Assert.Equal(stay!["id"], report["nurseryFacilityStudentId"]);
+        await player.Patch("/api/nursery/reports/receive", ("nursery_facility_student_ids[]", report["nurseryFacilityStudentId"]!));
+        await home.Load();
+        Assert.Equal(mind + (int)report["intelligence"]!, (int)home.Avatar((int)child["id"]!)["ability"]!["intelligence"]!);
+        Assert.Empty((await player.Get("/api/nursery"))!);
+    }
+
+    [Fact]
+    public async Task ACartComesBackFull()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(12));
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        var wheat = BuiltContent.Master.Mst.products.Single(row => row.productType == "Mst::Item" && row.productId == Home.Item("wheat"));
+        var buyer = home.Idle();
+        (string, object)[] errand = [("cart_number", 1), ("avatar_id", buyer), ("mst_product_id", wheat.id), ("amount", 10)];
+        await player.Refused(409, "POST", "/api/shopping_carts/go", errand);
+        await player.Post("/api/shopping_carts/free_rental");
+        await player.Post("/api/shopping_carts/go", errand);
+        await player.Refused(400, "POST", "/api/shopping_carts/complete", ("cart_number", 1));
+
+        town.Pass(TimeSpan.FromHours(2));
+        Assert.Equal([1], (await player.Get("/api/polling"))!["purchasedShoppingCartNumbers"]!.Select(number => (int)number));
+        var cart = Assert.Single((await player.Get("/api/shopping_carts"))!);
+        Assert.NotEmpty((string)cart["soldUserName"]!);
+        await player.Post("/api/shopping_carts/complete", ("cart_number", 1));
+        await player.Post("/api/shopping_carts/collect", ("cart_number", 1));
+        var before = (home.Items("wheat"), (int)home.Status["money"]!);
+        await home.Load();
+        Assert.Equal((before.Item1 + 10, before.Item2 - (10 * wheat.kioskDefaultMoney)), (home.Items("wheat"), (int)home.Status["money"]!));
+    }
+
+    [Fact]
+    public async Task TheShipBringsPatternsAndClothesAreWorn()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var harbor = await player.Get("/api/harbor");
+        var pattern = harbor!["costumePatternLineups"]!.First(entry => BuiltContent.Master.Mst.itemRecipes.Single(row => row.productType == "Mst::Item" && row.productId == (int)entry["mstItemId"]!).ingredients.All(price => price.mstItemId < 10000));
+        foreach (var price in BuiltContent.Master.Mst.itemRecipes.Single(row => row.productType == "Mst::Item" && row.productId == (int)pattern["mstItemId"]!).ingredients)
+        {
+            await player.Post("/api/items/vend", ("mst_item_id", price.mstItemId), ("amount", price.amount));
+        }
+
+        await player.Post("/api/harbor/trade", ("costume_pattern_lineup_id", pattern["id"]!));
+        await player.Refused(400, "POST", "/api/harbor/trade", ("costume_pattern_lineup_id", pattern["id"]!));
+        await home.Load();
+        Assert.Contains(home.Snapshot["items"]!, item => (int)item["mstItemId"]! == (int)pattern["mstItemId"]! && (int)item["amount"]! == 1);
+
+        // A change of clothes puts the old ones back.
+        var stock = home.Snapshot["costumes"]!.First(costume => BuiltContent.Master.Costume((int)costume["mstCostumeId"]!).rarity > 0);
+        var gender = BuiltContent.Master.Costume((int)stock["mstCostumeId"]!).gender.ToString();
+        var avatar = home.Snapshot["avatars"]!.First(avatar => (string?)avatar["gender"] == gender);
+        (string, object)[] clothes = [("avatar_id", avatar["id"]!), ("mst_costume_id", stock["mstCostumeId"]!), ("mst_costume_color_id", stock["colors"]![0]!["mstCostumeColorId"]!)];
+        await player.Patch("/api/costumes/change", clothes);
+        await home.Load();
+        Assert.Equal(stock["mstCostumeId"], home.Avatar((int)avatar["id"]!)["costume"]!["mstCostumeId"]);
+    }
+
+    [Fact]
+    public async Task AFamilyHandsDownTheHouse()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var head = (int)home.Snapshot["avatars"]!.Single(avatar => (bool)avatar["isHead"]!)["id"]!;
+        await player.Refused(400, "PATCH", $"/api/avatars/{head}/retire");
+        var heir = (int)home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) >= 18 && (int)avatar["id"]! != head)["id"]!;
+        var points = (int)home.Status["rankPoint"]!;
+        var gain = await player.Put($"/api/avatars/{heir}/inherit");
+        await home.Load();
+        Assert.Equal(heir, (int)home.Snapshot["avatars"]!.Single(avatar => (bool)avatar["isHead"]!)["id"]!);
+        Assert.Equal(points + (int)gain!["increaseRankPoint"]!, (int)home.Status["rankPoint"]!);
+        Assert.True((bool)(await player.Get($"/api/avatars/{head}"))!["retired"]!);
+    }
+
+    [Fact]
+    public async Task NeighboursLiveOn()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var guests = await player.Get("/api/user/visitor_bundle");
+        Assert.NotEmpty(guests!["visitors"]!);
+        var id = (int)guests["visitors"]![0]!["id"]!;
+        var today = await player.Get($"/api/neighbor/{id}");
+        Assert.True(JToken.DeepEquals(today!["headAvatar"], await player.Get($"/api/avatars/{today["headAvatar"]!["id"]}")));
+        town.Pass(TimeSpan.FromDays(40));
+        await player.SignIn();
+        var later = await player.Get($"/api/neighbor/{id}");
+        Assert.Equal(today["nickname"], later!["nickname"]);
+        Assert.True((int)later["level"]! > (int)today["level"]!);
+        Assert.NotEqual((int)today["headAvatar"]!["id"]!, (int)later["headAvatar"]!["id"]!);
+        Assert.Equal(today["headAvatar"]!["name"], (await player.Get($"/api/avatars/{today["headAvatar"]!["id"]}"))!["name"]);
+
+        var shopper = guests["shoppers"]!.First()["cart"]!;
+        await player.Post("/api/shopping_carts/sell", ("id", shopper["id"]!), ("amount", shopper["amount"]!), ("mst_product_id", shopper["mstProductId"]!));
+        await player.Refused(409, "POST", "/api/shopping_carts/sell", ("id", shopper["id"]!), ("amount", shopper["amount"]!), ("mst_product_id", shopper["mstProductId"]!));
+    }
+
+    private static Task Save(Client player, int number, JToken positions) =>
+        player.Patch("/api/layouts/save", ("layout_number", number), ("positions", positions.ToString(Newtonsoft.Json.Formatting.None)), ("stocks", "[]"));
+
+    private static JArray Sorted(JToken positions) => new(positions.OrderBy(position => (int)position["fId"]!));
+}
