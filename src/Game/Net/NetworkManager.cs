@@ -8,11 +8,20 @@ public static class NetworkManager
     private static readonly TimeSpan longestKept = TimeSpan.FromDays(7);
     private const long mostKept = 100 << 20;
 
+    private static SailsIO? sails;
+
     /// <summary>Called once, before any request.</summary>
     public static void Initialize()
     {
         PrepareCache();
         SetGlobalCallbacks();
+    }
+
+    /// <summary>Drops the client of the room server, if there is one, and makes a new one that is not yet connected.</summary>
+    public static SailsIO CreateSailsInstance(int userId)
+    {
+        sails?.Disconnect();
+        return sails = new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = userId.ToString() });
     }
 
     /// <summary>Drops everything under way; nothing calls back any more. The player stays signed in.</summary>
@@ -21,6 +30,7 @@ public static class NetworkManager
         ServerApi.Clear();
         HTTPConnectionPool.ClearConnections();
         NetworkTimeoutHandler.DisposeIfExists();
+        sails?.Disconnect();
     }
 
     private static void PrepareCache()

@@ -46,13 +46,14 @@ public abstract class NetTest : IDisposable
     }
 
     protected void RunUntil(Func<bool> condition, double seconds = 30) =>
-        Assert.True(Host.RunUntil(condition, seconds), "It never happened.");
+        Assert.True(Host.RunUntil(condition, seconds), "It never happened. " + string.Join("\n", Exceptions));
 
     protected T Result<T>(Promise<T> promise)
     {
         RunUntil(() => promise.IsNotPending);
         T? result = default;
-        promise.ThrowOnFail().Done(value => result = value);
+        promise.Done(value => result = value).Fail(static e => Assert.Fail(
+            e is HTTPException { response: var answer } ? $"{answer.StatusCode} {answer.Request.Url} {answer.Exception}" : e.ToString()));
         return result!;
     }
 

@@ -30,7 +30,7 @@ public sealed class TrialServer : IDisposable
         Answer = answer;
         listener.Start();
         Address = $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}";
-        _ = Listen();
+        _ = Task.Run(Listen);
     }
 
     public string Address { get; }
@@ -88,7 +88,7 @@ public sealed class TrialServer : IDisposable
         }
 
         var body = answer.Bytes ?? Encoding.UTF8.GetBytes(answer.Body);
-        var head = $"HTTP/1.1 {answer.Status} Trial\r\nContent-Length: {body.Length + answer.Missing}\r\n{answer.Headers}\r\n";
+        var head = $"HTTP/1.1 {answer.Status} Trial\r\nConnection: close\r\nContent-Length: {body.Length + answer.Missing}\r\n{answer.Headers}\r\n";
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head));
         if (request.Method != "HEAD" && answer.Status != 304)
         {

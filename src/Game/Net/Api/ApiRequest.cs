@@ -15,7 +15,6 @@ public class ApiRequest : HTTPRequest
     private static readonly string version = AppConfig.Version;
     private static readonly string userAgent = ApiConfig.UserAgent;
 
-    private string? accessToken;
     private int retryCount;
 
     public ApiRequest(
@@ -29,7 +28,7 @@ public class ApiRequest : HTTPRequest
         Action<HTTPResponse>? onComplete)
         : base(url, method, form)
     {
-        this.accessToken = accessToken;
+        AccessToken = accessToken;
         SetHeader("Accept-DateTime", GameTime.Now.ToString("R"));
         SetHeader("Accept-Language", language);
         SetHeader("App-Version", version);
@@ -45,6 +44,9 @@ public class ApiRequest : HTTPRequest
         this.onComplete = onComplete;
     }
 
+    /// <summary>Who the request comes from; none before the first sign-in.</summary>
+    public string? AccessToken { get; private set; }
+
     /// <summary>The last answer was "locked", and the request is about to go out again.</summary>
     public bool IsRetryScheduled { get; private set; }
 
@@ -59,12 +61,12 @@ public class ApiRequest : HTTPRequest
         using var digest = IncrementalHash.CreateHMAC(HashAlgorithmName.MD5, Encoding.UTF8.GetBytes(ApiConfig.SharedSecret));
         digest.AppendData(Encoding.UTF8.GetBytes(Url.AbsolutePath));
         digest.AppendData(Form?.Encoded ?? []);
-        digest.AppendData(Encoding.UTF8.GetBytes(accessToken ?? ""));
+        digest.AppendData(Encoding.UTF8.GetBytes(AccessToken ?? ""));
         return Convert.ToHexStringLower(digest.GetHashAndReset());
     }
 
     public bool ShouldAutoRetry(HTTPErrorResponse res) =>
-        !string.IsNullOrEmpty(accessToken) && retryCount < maxRetries && res.StatusCode == HTTPStatusCodes.Locked;
+        !string.IsNullOrEmpty(AccessToken) && retryCount < maxRetries && res.StatusCode == HTTPStatusCodes.Locked;
 
     public override void Retry(Action<HTTPResponse>? onComplete = null)
     {
@@ -76,7 +78,7 @@ public class ApiRequest : HTTPRequest
 
     public void RetryWithNewAccessToken(string accessToken, Action<HTTPResponse>? onComplete = null)
     {
-        this.accessToken = accessToken;
+        AccessToken = accessToken;
         SignInCount++;
         SetHeader("Authorization", Credentials(accessToken));
         Retry(onComplete);

@@ -143,13 +143,23 @@ public partial class ServerApi
     public static bool ShouldTriggerTimeoutGlobal(HTTPResponse res) =>
         res.StatusCode == HTTPStatusCodes.ConnectionTimeout && requestQueue.Exists(res.Request);
 
-    /// <summary>One sign-in serves all requests that are refused meanwhile.</summary>
+    /// <summary>One sign-in serves all requests that were sent with the old token, however late they are refused.</summary>
     public static void ReauthenticateAndRetry(HTTPResponse res)
     {
-        authPendingRequestQueue.Add((ApiRequest)res.Request);
-        if (!isAuthenticating)
+        var req = (ApiRequest)res.Request;
+        authPendingRequestQueue.Add(req);
+        if (isAuthenticating)
+        {
+            return;
+        }
+
+        if (req.AccessToken == accessToken)
         {
             Authenticate();
+        }
+        else
+        {
+            MainThread.Post(ResendAuthPending);
         }
     }
 
@@ -162,12 +172,7 @@ public partial class ServerApi
             {
                 SetAccessToken(session);
                 isAuthenticating = false;
-                var waiting = authPendingRequestQueue.ToArray();
-                authPendingRequestQueue.Clear();
-                foreach (var req in waiting)
-                {
-                    req.RetryWithNewAccessToken(session.AccessToken);
-                }
+                ResendAuthPending();
             },
             OnErrorGlobal).Send();
     }
@@ -177,6 +182,16 @@ public partial class ServerApi
         if (onError is null || onError(res))
         {
             OnErrorGlobal?.Invoke(res);
+        }
+    }
+
+    private static void ResendAuthPending()
+    {
+        var waiting = authPendingRequestQueue.ToArray();
+        authPendingRequestQueue.Clear();
+        foreach (var req in waiting)
+        {
+            req.RetryWithNewAccessToken(accessToken!);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Marrowby;
 internal static class Background
 {
     /// <summary>Exactly one of the two callbacks runs, once. What a callback throws ends in the engine's log.</summary>
-    public static void Run<T>(Func<Task<T>> work, Action<T> onComplete, Action<Exception> onException) =>
+    public static void RunAsync<T>(Func<Task<T>> work, Action<T> onComplete, Action<Exception> onException) =>
         _ = OutsideWork.Track(Task.Run(async () =>
         {
             try
@@ -20,7 +20,7 @@ internal static class Background
             }
         }));
 
-    /// <inheritdoc cref="Run{T}(Func{Task{T}}, Action{T}, Action{Exception})"/>
+    /// <inheritdoc cref="RunAsync"/>
     public static void Run<T>(Func<T> work, Action<T> onComplete, Action<Exception> onException) =>
-        Run(() => Task.FromResult(work()), onComplete, onException);
+        RunAsync(() => Task.FromResult(work()), onComplete, onException);
 }

@@ -152,7 +152,7 @@ public class HTTPRequest : IDisposable
             Body = Form?.Encoded,
             UsesCache = IsCacheEnabled,
         };
-        Background.Run(() => WebClient.Send(sent, present.Token), Receive, Break);
+        Background.RunAsync(() => WebClient.Send(sent, present.Token), Receive, Break);
     }
 
     /// <summary>The server could not prove who it is. No callback hears of it; the player does, by the client's error window.</summary>
