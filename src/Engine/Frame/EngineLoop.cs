@@ -154,6 +154,7 @@ public static class EngineLoop
         Lifecycle.Clear();
         EngineTimeProvider.Instance.Clear();
         MainThread.Clear();
+        OutsideWork.Clear();
         foreach (var frames in (ReadOnlySpan<PhaseFrameProvider>)[UpdateFrames, FixedFrames, LateFrames, EndFrames]) frames.Clear();
     }
 }

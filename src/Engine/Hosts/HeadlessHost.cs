@@ -17,6 +17,9 @@ public sealed class HeadlessHost : Host
     private readonly GraphicsContext? _graphics;
     private readonly Size _size;
 
+    /// <summary>How much work was waited for in vain; nobody waits for it again.</summary>
+    private int _stuck;
+
     /// <summary>Throws <see cref="HostException"/> when it shall draw and no driver can.</summary>
     public HeadlessHost(HostOptions options) : this(options, options.Time as FakeTimeProvider ?? new FakeTimeProvider(DateTimeOffset.UtcNow)) { }
 
@@ -66,12 +69,14 @@ public sealed class HeadlessHost : Host
     /// <summary>Lets the calendar jump without running the frames in between: the player was away.</summary>
     public void Skip(TimeSpan span) => _time.Advance(span);
 
-    private static void FinishOutsideWork()
+    private void FinishOutsideWork()
     {
-        if (!OutsideWork.IsPending) return;
+        _stuck = Math.Min(_stuck, OutsideWork.Count);
+        if (OutsideWork.Count == _stuck) return;
         var begin = Stopwatch.GetTimestamp();
-        while (OutsideWork.IsPending && Stopwatch.GetElapsedTime(begin) < LongestWork)
+        while (OutsideWork.Count > _stuck)
         {
+            if (Stopwatch.GetElapsedTime(begin) > LongestWork) _stuck = OutsideWork.Count;
             MainThread.WaitForPosted(TimeSpan.FromMilliseconds(50));
             MainThread.RunPosted();
         }

@@ -6,22 +6,34 @@ namespace Marrowby.Engine;
 /// </summary>
 public static class OutsideWork
 {
-    private static int _pending;
+    private static Counter _counter = new();
 
-    public static bool IsPending => Volatile.Read(ref _pending) > 0;
+    public static bool IsPending => Count > 0;
+
+    internal static int Count => Volatile.Read(ref _counter.Pending);
 
     /// <summary>Counts a task as outside work until its result is back where it is awaited.</summary>
     public static async Task<T> Track<T>(Task<T> task)
     {
-        Interlocked.Increment(ref _pending);
+        var counter = _counter;
+        Interlocked.Increment(ref counter.Pending);
         try { return await task; }
-        finally { Interlocked.Decrement(ref _pending); }
+        finally { Interlocked.Decrement(ref counter.Pending); }
     }
 
     public static async Task Track(Task task)
     {
-        Interlocked.Increment(ref _pending);
+        var counter = _counter;
+        Interlocked.Increment(ref counter.Pending);
         try { await task; }
-        finally { Interlocked.Decrement(ref _pending); }
+        finally { Interlocked.Decrement(ref counter.Pending); }
+    }
+
+    /// <summary>Nobody waits any more for what is under way.</summary>
+    internal static void Clear() => _counter = new();
+
+    private sealed class Counter
+    {
+        public int Pending;
     }
 }
