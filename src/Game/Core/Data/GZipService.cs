@@ -26,11 +26,19 @@ public static class GZipService
     /// Unpacks on a worker thread; the bytes, or the failure, come back to the main thread, on which this must be
     /// subscribed.
     /// </summary>
-    public static Observable<byte[]> UngzipObserber(byte[] compressedBytes) => Observable.FromAsync(_ =>
-        new ValueTask<byte[]>(OutsideWork.Track(Task.Run(() =>
+    public static Observable<byte[]> UngzipObserber(byte[] compressedBytes) =>
+        Observable.FromAsync(_ => new ValueTask<byte[]>(OutsideWork.Track(Unpack(compressedBytes))));
+
+    private static async Task<byte[]> Unpack(byte[] compressedBytes)
+    {
+        var work = Task.Run(() =>
         {
             var plain = new MemoryStream(1024);
             Decompress(plain, compressedBytes);
             return plain.ToArray();
-        }))));
+        });
+        // A worker may be done before anybody waits for it; the answer must not come within the call that asks.
+        await Task.Yield();
+        return await work;
+    }
 }
