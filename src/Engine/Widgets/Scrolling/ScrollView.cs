@@ -259,6 +259,25 @@ public class ScrollView : Component, IWheelHandler
 
     // ---- Each frame
 
+    protected internal override void OnCreated()
+    {
+        // Lists that place their items by code measure from the view's own place.
+        if (GetType() != typeof(ScrollView)) return;
+        foreach (var child in Object.Children)
+            if (child.GetComponent<Container>() is { IsAnchored: false } content) FitAcross(content);
+    }
+
+    /// <summary>Content without a size of its own is as wide as the view that it scrolls in, and grows away from the start.</summary>
+    private void FitAcross(Container content)
+    {
+        if (movement is ScrollMovement.Free) return;
+        content.Pivot = movement is ScrollMovement.Vertical ? Pivot.Top : Pivot.Left;
+        if (movement is ScrollMovement.Vertical && content.FixedWidth <= 0)
+            (content.LeftAnchor, content.RightAnchor) = (AnchorSide.Inset(padding.Left), AnchorSide.Inset(padding.Right));
+        if (movement is ScrollMovement.Horizontal && content.FixedHeight <= 0)
+            (content.TopAnchor, content.BottomAnchor) = (AnchorSide.Inset(padding.Top), AnchorSide.Inset(padding.Bottom));
+    }
+
     protected internal override void OnStarted() => ResetPosition();
 
     protected internal override void OnDisabled()
