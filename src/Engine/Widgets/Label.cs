@@ -137,10 +137,24 @@ public class Label : Widget
         if (fit is not TextFit.Spill && _layout.Size.Y > SettledSize.Y + 0.01f) Set(MathF.Max(SettledSize.X, 0.01f), SettledSize.Y);
     }
 
-    // ---- Drawing
+    // ---- Places in the text
 
-    /// <summary>Upper left corner of the text's own space, in the widget's.</summary>
-    private protected Vector2 TextOrigin
+    /// <summary>Upper end of the gap before a character, in the widget's own space.</summary>
+    public Vector2 CursorAt(int index)
+    {
+        _ = Size;
+        return TextOrigin + _layout.CursorAt(index);
+    }
+
+    /// <summary>The character before which a point of the widget's own space lies.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        _ = Size;
+        return _layout.IndexAt(point - TextOrigin);
+    }
+
+    /// <summary>Upper left corner of the text's own space.</summary>
+    private Vector2 TextOrigin
     {
         get
         {
@@ -153,14 +167,7 @@ public class Label : Widget
         }
     }
 
-    private protected TextLayout Layout
-    {
-        get
-        {
-            _ = Size;
-            return _layout;
-        }
-    }
+    // ---- Drawing
 
     protected internal override void Draw(WidgetShape shape)
     {
