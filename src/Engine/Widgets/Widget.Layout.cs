@@ -152,6 +152,13 @@ public partial class Widget
         }
     }
 
+    /// <summary>The upright rectangle around the widget alone, in the space of another node.</summary>
+    public Box BoxIn(SceneObject space)
+    {
+        _ = Size;
+        return BoxOf(Object, space);
+    }
+
     /// <summary>The corners in the world: bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {

@@ -42,6 +42,17 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
         }
     }
 
+    /// <summary>What the player moves; none: the bar only shows.</summary>
+    public Widget? Thumb
+    {
+        get => thumb;
+        set
+        {
+            thumb = value;
+            Place();
+        }
+    }
+
     public int Steps
     {
         get => steps;
