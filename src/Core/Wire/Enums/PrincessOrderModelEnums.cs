@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>What PrincessOrderModel names on the wire. PrincessOrderModel derives from this, so that its own name leads there too.</summary>
+/// <summary>What PrincessOrderModel names on the wire. It is an OrderModel, and so its own name leads there too.</summary>
 public abstract class PrincessOrderModelEnums
 {
     public enum PrincessOrderStates

@@ -1,0 +1,8 @@
+#nullable disable // What an answer leaves out stays null.
+
+namespace Marrowby;
+
+/// <summary>The people of a family.</summary>
+public class AvatarCollection : List<AvatarModel>
+{
+}

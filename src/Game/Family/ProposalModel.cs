@@ -1,0 +1,36 @@
+#nullable disable // What an answer leaves out stays null.
+
+namespace Marrowby;
+
+/// <summary>A marriage proposal. Which of the two avatars comes along tells its direction.</summary>
+public class ProposalModel : BaseModel
+{
+    public Approach approach;
+    public int fromAvatarId;
+    public int toAvatarId;
+
+    /// <summary>Below 0 the match fails.</summary>
+    public int compatibility;
+
+    public int fromRewardRankPoint;
+    public int toRewardRankPoint;
+    public AvatarModel fromAvatar;
+    public AvatarModel toAvatar;
+    public State state;
+    public GameTime invalidateAt;
+    public int? mstProposalRejectMessageId;
+
+    public enum Approach
+    {
+        Direct = 0,
+        Arranged = 1,
+    }
+
+    public enum State
+    {
+        Pending = 0,
+        Hesitant = 1,
+        Rejected = 2,
+        Accepted = 3,
+    }
+}

@@ -1,0 +1,14 @@
+#nullable disable // What an answer leaves out stays null.
+
+using Marrowby;
+
+namespace Model;
+
+/// <summary>The player's sale of bundles.</summary>
+public class AssortmentSale
+{
+    public GameTime startAt;
+    public GameTime endAt;
+    public bool active;
+    public List<string> purchasedProductIds;
+}
