@@ -19,6 +19,7 @@ public sealed class Bundle : IDisposable
     private readonly ZipArchive _archive;
     private readonly Dictionary<string, List<AssetEntry>> _byName = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<AssetEntry> _entries = [];
+    private static readonly List<Bundle> OpenOnes = [];
     private readonly Lock _reading = new();
     private bool _isClosed;
 
@@ -37,6 +38,7 @@ public sealed class Bundle : IDisposable
             stream.Dispose();
             throw new BundleException($"'{name}' is no bundle or is damaged: {e.Message}", e);
         }
+        lock (OpenOnes) OpenOnes.Add(this);
     }
 
     public string Name { get; }
@@ -68,6 +70,16 @@ public sealed class Bundle : IDisposable
         return null;
     }
 
+    /// <summary>What an asset is made of may lie in a bundle that this one depends on; that one must be open then.</summary>
+    private (Bundle, AssetEntry) FindNeeded(string name, Type type)
+    {
+        if (Find(name, type) is { } own) return (this, own);
+        lock (OpenOnes)
+            foreach (var bundle in OpenOnes)
+                if (bundle.Find(name, type) is { } other) return (bundle, other);
+        throw Missing(name);
+    }
+
     public async Task<T?> Load<T>(string name) where T : class => (T?)await Load(name, typeof(T));
 
     /// <summary>Loads an asset; none if there is none of that name and class. Already there, it comes at once.</summary>
@@ -88,7 +100,11 @@ public sealed class Bundle : IDisposable
         {
             var loader = LoaderOf(entry);
             var needed = new List<object>();
-            foreach (var (name, type) in loader.Needs(entry)) needed.Add(await Load(name, type) ?? throw Missing(name));
+            foreach (var (name, type) in loader.Needs(entry))
+            {
+                var (bundle, other) = FindNeeded(name, type);
+                needed.Add(await bundle.Load(other) ?? throw Missing(name));
+            }
             object? decoded = null;
             if (entry.File is { } file)
             {
@@ -112,7 +128,10 @@ public sealed class Bundle : IDisposable
             var loader = LoaderOf(entry);
             var needed = new List<object>();
             foreach (var (name, type) in loader.Needs(entry))
-                needed.Add((Find(name, type) is { } other ? LoadNow(other) : null) ?? throw Missing(name));
+            {
+                var (bundle, other) = FindNeeded(name, type);
+                needed.Add(bundle.LoadNow(other) ?? throw Missing(name));
+            }
             return Finish(entry, loader, entry.File is { } file ? loader.Decode(entry, Read(file)) : null, [.. needed]);
         }
         catch (Exception e) { return Fail(entry, e); }
@@ -159,6 +178,7 @@ public sealed class Bundle : IDisposable
     /// <summary>Closes the file. Assets taken from it stay; loads still under way give none.</summary>
     public void Dispose()
     {
+        lock (OpenOnes) OpenOnes.Remove(this);
         lock (_reading)
         {
             _isClosed = true;

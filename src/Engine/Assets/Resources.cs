@@ -45,6 +45,21 @@ public static class Resources
     /// </summary>
     public static void UnloadUnused() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
+    /// <summary>
+    /// Frees one asset at once, whoever still shows it: a sprite's texture, a texture, a sound. Templates and texts are left
+    /// alone.
+    /// </summary>
+    public static void Unload(object? asset)
+    {
+        switch (asset)
+        {
+            case Sprite sprite: sprite.Texture.Destroy(); break;
+            case Texture texture: texture.Destroy(); break;
+            case AudioClip clip: clip.Destroy(); break;
+            case Material material: material.Destroy(); break;
+        }
+    }
+
     private static (Bundle, AssetEntry)? Find(string path, Type type)
     {
         foreach (var bundle in Shipped)

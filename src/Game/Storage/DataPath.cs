@@ -1,29 +1,38 @@
+using Marrowby.Engine;
+
 namespace Quorrel;
 
 /// <summary>The private folders of the game: what must last, and what can be fetched again.</summary>
 public static class DataPath
 {
-    private static string? files;
-    private static string? cache;
+    private const string Program = "marrowby-folk";
+    private static bool isOpen;
 
     /// <summary>Where lasting files live.</summary>
-    public static string InternalFilesPath => files ?? UseHome(ref files);
-
-    /// <summary>Where caches live.</summary>
-    public static string InternalCachePath => cache ?? UseHome(ref cache);
-
-    /// <summary>Takes the folders of another place: a second player on one machine, or a test.</summary>
-    public static void Use(string root)
+    public static string InternalFilesPath
     {
-        files = Directory.CreateDirectory(Path.Combine(root, "files")).FullName;
-        cache = Directory.CreateDirectory(Path.Combine(root, "cache")).FullName;
-        InstallKey.Folder = files;
+        get
+        {
+            if (!isOpen) Use(null);
+            return Folders.Data;
+        }
     }
 
-    private static string UseHome(ref string? path)
+    /// <summary>Where caches live.</summary>
+    public static string InternalCachePath
     {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        Use(Path.Combine(home, "MarrowbyFolk"));
-        return path!;
+        get
+        {
+            if (!isOpen) Use(null);
+            return Folders.Cache;
+        }
+    }
+
+    /// <summary>Takes the folders of another place: a second player on one machine, or a test. None: the system's usual ones.</summary>
+    public static void Use(string? root)
+    {
+        Folders.Open(Program, root);
+        InstallKey.Folder = Folders.Data;
+        isOpen = true;
     }
 }

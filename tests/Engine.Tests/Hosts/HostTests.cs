@@ -9,7 +9,9 @@ public class HostTests
     private sealed class Watcher : Component
     {
         public Action? EachFrame;
+        public Action<bool>? Paused;
         protected override void OnUpdate() => EachFrame?.Invoke();
+        protected override void OnApplicationPause(bool paused) => Paused?.Invoke(paused);
     }
 
     [Fact]
@@ -83,6 +85,34 @@ public class HostTests
         Assert.Equal(press.Position, release.Position);
         Assert.Contains(heard, e => e is { Kind: InputKind.KeyDown, Key: Key.Escape });
         Assert.True(host.HasGraphics);
+    }
+
+    [Fact]
+    public void AMinimisedWindowSleeps()
+    {
+        using var display = new VirtualDisplay();
+        using var host = new WindowHost(new HostOptions { Title = "Test", Size = new Size(300, 200) });
+        var told = new List<string>();
+        var watcher = new SceneObject("watcher").AddComponent<Watcher>();
+        var frames = 0;
+        watcher.Paused = paused => told.Add($"{paused} {frames}");
+        watcher.EachFrame = () =>
+        {
+            if (++frames == 3)
+            {
+                Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+                Task.Delay(100).ContinueWith(_ => Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED));
+            }
+            if (frames == 6) EngineLoop.Quit();
+        };
+        host.Run();
+        Assert.Equal(["True 3", "False 3"], told);
+
+        static unsafe void Push(SDL_EventType type)
+        {
+            var e = new SDL_Event { window = new SDL_WindowEvent { type = type } };
+            SDL3.SDL_PushEvent(&e);
+        }
     }
 
     [Fact]
