@@ -1,4 +1,5 @@
 using Marrowby.ContentBuilder;
+using Marrowby.ContentBuilder.Sound;
 
 switch (args)
 {
@@ -17,10 +18,14 @@ switch (args)
     case ["sheets", var folder, .. var names]:
         SampleSheets.Save(folder, names);
         return 0;
+    case ["sounds", var content, var folder, .. var names]:
+        SoundCommand.Run(new(content), folder, names);
+        return 0;
     default:
         Console.Error.WriteLine("""
             build CONTENT OUTPUT    proves the content and builds what has changed
             sheets FOLDER [NAMES]   draws the sample sheets, or those named, for judging pictures by eye
+            sounds CONTENT FOLDER [NAMES]   renders all sounds, or those named, and tells how loud each player is
             """);
         return 2;
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -14,13 +15,18 @@ public sealed class Kitchen(string output)
 
     private sealed record Made(string Inputs, Bundle[] Bundles);
 
+    private const int HeavyAtOnce = 3;
+
     private string Memory => Path.Combine(output, "made.json");
 
     public IReadOnlyList<Bundle> Make(IReadOnlyList<Recipe> recipes, Action<string> say)
     {
         var before = Recall();
         var now = new Made?[recipes.Count];
-        Parallel.For(0, recipes.Count, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
+        int[] heavy = [.. Enumerable.Range(0, recipes.Count).Where(i => recipes[i].IsHeavy)], light = [.. Enumerable.Range(0, recipes.Count).Except(heavy)];
+        Parallel.Invoke(() => EachOf(heavy, HeavyAtOnce, Cook), () => EachOf(light, Environment.ProcessorCount, Cook));
+
+        void Cook(int i)
         {
             var recipe = recipes[i];
             if (before.GetValueOrDefault(recipe.Name) is { } made && made.Inputs == recipe.Inputs && made.Bundles.All(IsThere)) now[i] = made;
@@ -29,7 +35,8 @@ public sealed class Kitchen(string output)
                 say(recipe.Name);
                 now[i] = new(recipe.Inputs, [.. recipe.Make().Select(Serve)]);
             }
-        });
+        }
+
         Bundle[] all = [.. now.SelectMany(made => made!.Bundles)];
         if (all.GroupBy(b => b.File).FirstOrDefault(g => g.Count() > 1) is { } twice) throw new InvalidOperationException($"Two recipes make {twice.Key}.");
         foreach (var old in before.Values.SelectMany(made => made.Bundles).ExceptBy(all.Select(b => b.File), b => b.File))
@@ -37,6 +44,10 @@ public sealed class Kitchen(string output)
         Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).ToDictionary(r => r.First.Name, r => r.Second)));
         return all;
     }
+
+    /// <summary>Each free hand takes the next recipe, so that long ones hold up nobody.</summary>
+    private static void EachOf(int[] numbers, int hands, Action<int> make) =>
+        Parallel.ForEach(Partitioner.Create(numbers, loadBalance: true), new() { MaxDegreeOfParallelism = hands }, make);
 
     /// <summary>The list of downloadable bundles that the client reads first.</summary>
     public static byte[] Manifest(IEnumerable<Bundle> bundles, string folder) => JsonSerializer.SerializeToUtf8Bytes(new JsonObject

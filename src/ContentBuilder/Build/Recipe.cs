@@ -1,4 +1,8 @@
 namespace Marrowby.ContentBuilder;
 
 /// <summary>How some bundles are made. They are made again when the inputs, any text that tells of all they depend on, change.</summary>
-public sealed record Recipe(string Name, string Inputs, Func<IEnumerable<BundleDraft>> Make);
+public sealed record Recipe(string Name, string Inputs, Func<IEnumerable<BundleDraft>> Make)
+{
+    /// <summary>Takes so much memory that only a few of its kind may be made at once.</summary>
+    public bool IsHeavy { get; init; }
+}

@@ -1,0 +1,47 @@
+namespace Marrowby.ContentBuilder.Sound;
+
+/// <summary>One line of the band: an instrument, how many play it, and where they stand.</summary>
+public sealed record Player(string Name, string Instrument)
+{
+    public int Copies { get; init; } = 1;
+
+    /// <summary>Measured loudness in decibels against a melody at 0.</summary>
+    public double Volume { get; init; }
+
+    /// <summary>From -1 (left) to 1 (right).</summary>
+    public double Place { get; init; }
+
+    /// <summary>Decibels of extra echo: further back in the room.</summary>
+    public double Far { get; init; }
+
+    /// <summary>The MIDI note around which chord voices are laid.</summary>
+    public int Around { get; init; } = 64;
+
+    /// <summary>Milliseconds between the notes of a chord.</summary>
+    public double Strum { get; init; }
+}
+
+/// <summary>A piece, ready to be played.</summary>
+public sealed record Score(string Name)
+{
+    public Meter Meter { get; init; } = new(4, 2);
+
+    /// <summary>Beats in a minute.</summary>
+    public double Tempo { get; init; } = 110;
+
+    /// <summary>Share of the beat that its first half takes: 0.5 is even, 0.6 lilts.</summary>
+    public double Swing { get; init; } = 0.5;
+
+    /// <summary>How much the last bar of a section broadens.</summary>
+    public double Breath { get; init; }
+
+    public string Room { get; init; } = "square";
+    public bool Loops { get; init; } = true;
+    public IReadOnlyList<Player> Players { get; init; } = [];
+    public IReadOnlyList<Section> Sections { get; init; } = [];
+
+    public Passage PartOf(Player player) => Sections.Aggregate(Passage.Empty, (part, section) =>
+        part.Then(section.Parts.GetValueOrDefault(player.Name, Passage.Empty) with { Length = section.Harmony.Length }));
+}
+
+public sealed record Section(string Name, Harmony Harmony, IReadOnlyDictionary<string, Passage> Parts);

@@ -1,0 +1,34 @@
+namespace Marrowby.ContentBuilder.Sound;
+
+/// <summary>Repeatable randomness: the same name and number always give the same sequence.</summary>
+public sealed class Chance
+{
+    private ulong state;
+
+    public Chance(string name, int number = 0)
+    {
+        state = 14695981039346656037;
+        foreach (char letter in name)
+        {
+            state = (state ^ letter) * 1099511628211;
+        }
+
+        state += (ulong)number * 0x9E3779B97F4A7C15;
+    }
+
+    /// <summary>Even between 0 and 1.</summary>
+    public double Unit()
+    {
+        state += 0x9E3779B97F4A7C15;
+        ulong mixed = state;
+        mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
+        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
+        return ((mixed ^ (mixed >> 31)) >> 11) * (1.0 / (1UL << 53));
+    }
+
+    /// <summary>Even between -1 and 1: white noise.</summary>
+    public double Noise() => (2 * Unit()) - 1;
+
+    /// <summary>Mostly near 0, never beyond -1 and 1: human inaccuracy.</summary>
+    public double Slip() => (Noise() + Noise() + Noise()) / 3;
+}
