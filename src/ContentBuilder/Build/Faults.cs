@@ -34,5 +34,12 @@ public sealed class Faults
     }
 }
 
+/// <summary>A fault that ends the reading of a file.</summary>
+public sealed class FaultException(Place place, string what) : Exception($"{place}: {what}")
+{
+    public Place Place { get; } = place;
+    public string What { get; } = what;
+}
+
 /// <summary>The content has faults; they stand in <see cref="Faults"/>.</summary>
 public sealed class ContentException : Exception;

@@ -9,7 +9,7 @@ namespace Marrowby.ContentBuilder;
 /// Makes the bundles whose recipes have changed, side by side, and remembers for each what it was made of. Bundles of recipes
 /// that are gone are deleted.
 /// </summary>
-public sealed class Kitchen(string output)
+public sealed class Kitchen(string output, Faults faults)
 {
     public sealed record Bundle(string File, string Hash, long Size, string[] Dependencies, string[] Assets);
 
@@ -19,6 +19,7 @@ public sealed class Kitchen(string output)
 
     private string Memory => Path.Combine(output, "made.json");
 
+    /// <summary>Throws <see cref="ContentException"/> when a recipe had faulty content.</summary>
     public IReadOnlyList<Bundle> Make(IReadOnlyList<Recipe> recipes, Action<string> say)
     {
         var before = Recall();
@@ -33,15 +34,24 @@ public sealed class Kitchen(string output)
             else
             {
                 say(recipe.Name);
-                now[i] = new(recipe.Inputs, [.. recipe.Make().Select(Serve)]);
+                try
+                {
+                    now[i] = new(recipe.Inputs, [.. recipe.Make().Select(Serve)]);
+                }
+                catch (FaultException fault)
+                {
+                    faults.Add(fault.Place, fault.What);
+                }
             }
         }
 
+        // What succeeded is remembered in any case, so that only the faulty is made again.
+        Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).Where(r => r.Second is not null).ToDictionary(r => r.First.Name, r => r.Second)));
+        faults.ThrowIfAny();
         Bundle[] all = [.. now.SelectMany(made => made!.Bundles)];
         if (all.GroupBy(b => b.File).FirstOrDefault(g => g.Count() > 1) is { } twice) throw new InvalidOperationException($"Two recipes make {twice.Key}.");
         foreach (var old in before.Values.SelectMany(made => made.Bundles).ExceptBy(all.Select(b => b.File), b => b.File))
             File.Delete(Path.Combine(output, old.File));
-        Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).ToDictionary(r => r.First.Name, r => r.Second)));
         return all;
     }
 

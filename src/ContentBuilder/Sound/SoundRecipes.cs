@@ -17,7 +17,7 @@ public static class SoundRecipes
         }
 
         string effects = string.Concat(Directory.GetFiles(content.PathOf("sound/effects")).Order(StringComparer.Ordinal).Select(File.ReadAllText));
-        yield return new("effects", Sources.Sound + Sources.Bundles + ContentBuild.Hash(effects), () => Effects(content));
+        yield return new("effects", Sources.Sound + Sources.Bundles + ContentBuild.Hash(effects), () => Effects(content)) { IsHeavy = true };
     }
 
     private static IEnumerable<BundleDraft> Music(ContentFolder content, string piece)
@@ -41,7 +41,7 @@ public static class SoundRecipes
     {
         var effects = SoundLibrary.EffectsOf(content);
         var sounds = new byte[effects.Count][];
-        Parallel.For(0, sounds.Length, i => sounds[i] = OggFile.Encode(Workshop.Make(effects[i]), effects[i].Loops));
+        Parallel.For(0, sounds.Length, new() { MaxDegreeOfParallelism = 3 }, i => sounds[i] = OggFile.Encode(Workshop.Make(effects[i]), effects[i].Loops));
         var draft = new BundleDraft("resources/effects.bundle");
         foreach (var (effect, sound) in effects.Zip(sounds)) draft.Add("Sound", effect.Name, ".ogg", sound);
         draft.Add("SEDB", "SEDB", new() { ["ses"] = new JsonArray([.. effects.Select(e => JsonValue.Create(e.Name))]) });

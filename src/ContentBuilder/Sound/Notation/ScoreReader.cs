@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Marrowby.ContentBuilder.Sound;
 
-/// <summary>Reads a .score file; GUIDE-sound.md describes the format.</summary>
+/// <summary>Reads a .score file; content/sound/README.md describes the format.</summary>
 public sealed class ScoreReader(string folder)
 {
     private readonly Songbook book = new();
@@ -46,9 +46,9 @@ public sealed class ScoreReader(string folder)
                     ReadHead(words[0], rest);
                 }
             }
-            catch (Exception error) when (error is not InvalidDataException)
+            catch (Exception error) when (error is not FaultException)
             {
-                throw new InvalidDataException($"{file}, line {number}: {error.Message}", error);
+                throw new FaultException(new($"content/sound/scores/{file}", number), error.Message);
             }
         }
     }
@@ -153,9 +153,9 @@ public sealed class ScoreReader(string folder)
 
             return new Section(section, harmony.Up(up), parts);
         }
-        catch (Exception error) when (error is not InvalidDataException)
+        catch (Exception error) when (error is not FaultException)
         {
-            throw new InvalidDataException($"{score.Name}, section {section}: {error.Message}", error);
+            throw new FaultException(new($"content/sound/scores/{score.Name}.score"), $"section {section}: {error.Message}");
         }
     }
 

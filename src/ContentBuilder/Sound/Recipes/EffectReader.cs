@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Marrowby.ContentBuilder.Sound;
 
-/// <summary>Reads a .effects file; GUIDE-sound.md describes the format.</summary>
+/// <summary>Reads a .effects file; content/sound/README.md describes the format.</summary>
 public static class EffectReader
 {
     public static IReadOnlyList<Effect> Read(string path)
@@ -31,7 +31,7 @@ public static class EffectReader
             }
             catch (Exception error)
             {
-                throw new InvalidDataException($"{Path.GetFileName(path)}, line {number}: {error.Message}", error);
+                throw new FaultException(new($"content/sound/effects/{Path.GetFileName(path)}", number), error.Message);
             }
         }
 
