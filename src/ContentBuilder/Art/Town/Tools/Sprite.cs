@@ -16,6 +16,9 @@ public sealed record Sprite(Picture Body)
     /// <summary>What moves on it.</summary>
     public IReadOnlyList<Motion> Motions { get; init; } = [];
 
+    /// <summary>What shows while a neighbour of the same kind stands at that side: the rails between two posts, the sand between two paving tiles.</summary>
+    public IReadOnlyDictionary<Edge, Picture> Joints { get; init; } = new Dictionary<Edge, Picture>();
+
     /// <summary>Named points around the anchor: "smoke" over a chimney, "fruit0" to "fruit4" in a crown.</summary>
     public IReadOnlyDictionary<string, SKPoint> Spots { get; init; } = new Dictionary<string, SKPoint>();
 
