@@ -18,6 +18,9 @@ public sealed record Moving(string Name, int Frames, float Seconds, Func<float, 
     public bool Behind { get; init; }
     public bool Working { get; init; }
 
+    /// <summary>While nobody uses it, the first picture stays.</summary>
+    public bool Rest { get; init; }
+
     /// <summary>Steam, smoke and light have no outline.</summary>
     public bool Airy { get; init; }
 }
@@ -57,6 +60,9 @@ public sealed record Building(int Width, int Depth)
 {
     /// <summary>From back to front, as they are painted.</summary>
     public required Part[] Parts { get; init; }
+    /// <summary>Parts that throw a shadow without being drawn: what moves is tall, too.</summary>
+    public Part[] Shade { get; init; } = [];
+
     /// <summary>What covers everything that walks about inside: the near side of a fence.</summary>
     public Part[] Front { get; init; } = [];
     public Moving[] Moving { get; init; } = [];
@@ -74,7 +80,7 @@ public sealed record Building(int Width, int Depth)
         var room = new SKRect(-Depth * 64 - 160, -340, Width * 64 + 160, (Width + Depth) * 32 + 60);
         Picture Shadow(bool flipped) => Picture.Draw(room, art =>
         {
-            var ground = Parts.Select(p => p.Ground(new Sun(flipped))).ToArray();
+            var ground = Parts.Concat(Front).Concat(Shade).Select(p => p.Ground(new Sun(flipped))).ToArray();
             Sun.Paint(art, ground.Select(g => g.Shadow), ground.Select(g => g.Foot));
         }, 0);
         return new(Picture.Draw(room, art => Paint(art, room, Parts), 2, Seed))
@@ -87,7 +93,7 @@ public sealed record Building(int Width, int Depth)
                 Ground?.Invoke(art);
             }, 0, Seed),
             Front = Front.Length == 0 ? null : Picture.Draw(room, art => Paint(art, room, Front), 2, Seed),
-            Motions = [.. Moving.Select(m => new Motion(m.Name, [.. Enumerable.Range(0, m.Frames).Select(i => Picture.Draw(room, m.At(i / (float)m.Frames).Draw, m.Airy ? 0 : 2, Seed))], m.Seconds) { Behind = m.Behind, Working = m.Working })],
+            Motions = [.. Moving.Select(m => new Motion(m.Name, [.. Enumerable.Range(0, m.Frames).Select(i => Picture.Draw(room, m.At(i / (float)m.Frames).Draw, m.Airy ? 0 : 2, Seed))], m.Seconds) { Behind = m.Behind, Working = m.Working, Rest = m.Rest })],
             Spots = Parts.Select(p => p.Smoke).OfType<SKPoint>().Select((p, i) => (Name: i == 0 ? "smoke" : $"smoke{i + 1}", Point: p)).Concat(Spots.Select(s => (Name: s.Key, Point: s.Value))).ToDictionary(s => s.Name, s => s.Point),
         };
     }

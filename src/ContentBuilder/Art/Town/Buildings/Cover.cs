@@ -1,7 +1,7 @@
 namespace Marrowby.ContentBuilder.Town;
 
 /// <summary>What a roof is laid with.</summary>
-public enum Cover { Tiles, Shingles, Thatch, Cloth, Icing, Peel }
+public enum Cover { Tiles, Shingles, Thatch, Cloth, Icing, Peel, Night }
 
 public static class Covers
 {
@@ -16,6 +16,7 @@ public static class Covers
             case Cover.Cloth: Cloth(art, sheet); break;
             case Cover.Icing: Icing(art, sheet); break;
             case Cover.Peel: Peel(art, sheet); break;
+            case Cover.Night: Night(art, sheet); break;
         }
         Sunlight(art, sheet);
     }
@@ -139,6 +140,19 @@ public static class Covers
                 art.Fill(Shape.Circle(p.X, p.Y, 1.5f), sheet.Ramp[sheet.Turn(s) * 0.8f - 0.4f]);
             }
         }
+    }
+
+    /// <summary>A painted sky with its stars, and the slit that a telescope looks out of.</summary>
+    static void Night(Art art, Sheet sheet)
+    {
+        art.Fill(sheet.Outline(), sheet.At(0, 0), sheet.At(1, 0), sheet.Ramp[0.25f], sheet.Ramp[-0.1f], sheet.Ramp[-0.6f]);
+        for (var i = 0; i < 22; i++)
+        {
+            var p = sheet.At(0.06f + i * 0.618f % 0.88f, 0.08f + i * 0.37f % 0.78f);
+            art.Fill(Shape.Star(p.X, p.Y, i % 4 == 0 ? 7 : 3.6f, i % 4 == 0 ? 3 : 1.5f, 5, 0.5f), Palette.Gold[0.45f]);
+        }
+        art.Fill(Shape.Lines(true, sheet.At(0.3f, 0.2f), sheet.At(0.46f, 0.2f), sheet.At(0.46f, 0.9f), sheet.At(0.3f, 0.9f)), Hue.Shade(sheet.Ramp.Deep, 1));
+        art.Line(Shape.Lines(true, sheet.At(0.3f, 0.2f), sheet.At(0.46f, 0.2f), sheet.At(0.46f, 0.9f), sheet.At(0.3f, 0.9f)), Palette.White[-0.1f], 3);
     }
 
     static void Sunlight(Art art, Sheet sheet)

@@ -4,6 +4,9 @@ namespace Marrowby.ContentBuilder.Town;
 public sealed record Tower(float X, float Y, float Radius, float Height) : Part
 {
     public float TopRadius { get; init; } = Radius;
+
+    /// <summary>How high it stands above the ground.</summary>
+    public float Lift { get; init; }
     public Ramp Colour { get; init; } = Palette.Plaster;
     public Roof Roof { get; init; } = new(Palette.Red, 70);
 
@@ -21,6 +24,7 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
 
     public override void Draw(Art art)
     {
+        using var lifted = art.At(0, -Lift);
         using (art.At(Iso.At(X, Y)))
         {
             Solids.Drum(art, Radius * wide + 3, 0, 15, Palette.Stone, Radius * wide + 2);

@@ -86,6 +86,24 @@ public sealed class Art(SKCanvas canvas, Dice dice)
     public void Shine(float x, float y, float rx, float ry, float degrees = -35, float strength = 0.75f) =>
         Fill(Shape.Ellipse(x, y, rx, ry, degrees), SKColors.White.Alpha(strength), 0.3f);
 
+    /// <summary>Everything painted inside looks cast or carved from one material: only its lights and shades remain.</summary>
+    public Scope Cast(Ramp material)
+    {
+        byte[] full = [.. Enumerable.Range(0, 256).Select(i => (byte)i)], r = new byte[256], g = new byte[256], b = new byte[256];
+        for (var i = 0; i < 256; i++)
+        {
+            var tone = material[MathF.Pow(i / 255f, 1.15f) * 2f - 1.08f];
+            (r[i], g[i], b[i]) = (tone.Red, tone.Green, tone.Blue);
+        }
+        float[] light = [0.3f, 0.59f, 0.11f, 0, 0];
+        using var grey = SKColorFilter.CreateColorMatrix([.. light, .. light, .. light, 0, 0, 0, 1, 0]);
+        using var tones = SKColorFilter.CreateTable(full, r, g, b);
+        using var both = SKColorFilter.CreateCompose(tones, grey);
+        using var paint = new SKPaint { ColorFilter = both };
+        Canvas.SaveLayer(paint);
+        return new(Canvas);
+    }
+
     public Scope In(SKPath clip)
     {
         Canvas.Save();

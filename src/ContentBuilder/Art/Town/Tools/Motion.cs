@@ -9,4 +9,7 @@ public sealed record Motion(string Name, IReadOnlyList<Picture> Frames, float Se
 
     /// <summary>Shows only while somebody works here.</summary>
     public bool Working { get; init; }
+
+    /// <summary>Always shows, but moves only while somebody uses it.</summary>
+    public bool Rest { get; init; }
 }
