@@ -54,6 +54,8 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.DisableVertexAttribArray(3);
         Gl.DisableVertexAttribArray(4);
         _indices = NewBuffer(Gl.ElementArrayBuffer);
+        // A driver that can't even do this should say so before a window stands empty.
+        Program(Shader.Default, false);
         Current = this;
 
         static uint NewBuffer(int kind)
