@@ -80,4 +80,35 @@ public class TemplateTests : EngineTest, ITemplateContent
         var problem = Library(xml).Check().First(p => p.Text.Contains(expected, StringComparison.OrdinalIgnoreCase));
         Assert.Equal(("test.xml", 1), (problem.File, problem.Line));
     }
+
+    [Fact]
+    public void TemplatesAnimate()
+    {
+        var library = Library("""
+            <Templates>
+              <Template name="Screen" use="Node">
+                <Animator controller="Window"/>
+                <TestBox name="MainPanel" width="5"><TweenPosition duration="0.5" to="10,0,0" curve="0: 0  1: 1" finished="OnArrived"/><TestTraveller/></TestBox>
+              </Template>
+              <Template name="Broken" use="Node"><Animator controller="Windwo"/></Template>
+            </Templates>
+            """);
+        var screen = library.Create("Screen");
+        // The check names what the clips can't find: this panel has no alpha.
+        Assert.All(library.Problems, static p => Assert.Contains("'alpha' of 'MainPanel'", p.Text));
+        Assert.NotEmpty(library.Problems);
+        screen.GetComponent<Animator>()!.SetTrigger("show");
+        Frames(20);
+        Assert.True(screen.GetComponent<Animator>()!.GetState().IsName("Base Layer.Shown"));
+        Assert.Equal(10, screen.GetChild(0).LocalPosition.X);
+        Assert.True(screen.GetChild(0).GetComponent<TestTraveller>()!.HasArrived);
+        library.Create("Broken");
+        Assert.Contains("'Windwo'", library.Problems[^1].Text);
+    }
+}
+
+public class TestTraveller : Component
+{
+    public bool HasArrived;
+    public void OnArrived() => HasArrived = true;
 }

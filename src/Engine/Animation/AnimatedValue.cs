@@ -25,18 +25,25 @@ internal abstract class AnimatedValue
     /// <summary>Finds what a track drives; null if the object has no such node or value.</summary>
     public static AnimatedValue? Find(SceneObject root, AnimationTrack track)
     {
-        var node = track.Path.Length == 0 ? root : root.Find(track.Path);
-        if (node is null) return null;
+        if (NodeOf(root, track) is not { } node) return null;
         if (NodeValue.KindOf(track) is { } kind) return new NodeValue(node, kind);
+        return MemberOf(node, track) is var (component, member) ? new MemberValue(component, MemberAccess.Of(component.GetType(), member)) : null;
+    }
 
+    public static bool Exists(SceneObject root, AnimationTrack track) =>
+        NodeOf(root, track) is { } node && (NodeValue.KindOf(track) is not null || MemberOf(node, track) is not null);
+
+    private static SceneObject? NodeOf(SceneObject root, AnimationTrack track) => track.Path.Length == 0 ? root : root.Find(track.Path);
+
+    private static (Component, TemplateMember)? MemberOf(SceneObject node, AnimationTrack track)
+    {
         var property = track.Property.AsSpan();
         var dot = property.IndexOf('.');
         foreach (var component in node.Components)
         {
             var type = component.GetType();
             if (dot >= 0 && !property[..dot].Equals(type.Name, StringComparison.OrdinalIgnoreCase)) continue;
-            if (TemplateMember.Of(type).TryGetValue(property[(dot + 1)..].ToString(), out var member))
-                return new MemberValue(component, MemberAccess.Of(component.GetType(), member));
+            if (TemplateMember.Of(type).TryGetValue(property[(dot + 1)..].ToString(), out var member)) return (component, member);
         }
         return null;
     }

@@ -119,12 +119,9 @@ public sealed partial class Animator
     /// <summary>What the clips of the controller want to drive and this object doesn't have; for the check of templates.</summary>
     public IEnumerable<string> FindGaps()
     {
-        if (controller is null) yield break;
-        foreach (var layer in controller.Layers)
-            foreach (var state in layer.States)
-                if (controller.Replace(state.Clip) is { } clip)
-                    foreach (var track in clip.Tracks)
-                        if (AnimatedValue.Find(Object, track) is null)
-                            yield return $"Clip '{clip.Name}' moves '{track.Property}' of '{(track.Path.Length == 0 ? Object.Name : track.Path)}', which isn't there.";
+        if (controller is null) return [];
+        return controller.Layers.SelectMany(static l => l.States).Select(s => controller.Replace(s.Clip)).OfType<AnimationClip>().Distinct()
+            .SelectMany(static clip => clip.Tracks, static (clip, track) => (clip, track)).Where(t => !AnimatedValue.Exists(Object, t.track))
+            .Select(t => $"Clip '{t.clip.Name}' changes '{t.track.Property}' of '{(t.track.Path.Length == 0 ? Object.Name : t.track.Path)}', which isn't there.");
     }
 }

@@ -7,7 +7,7 @@ namespace Marrowby.Engine;
 /// When the object becomes active the machine begins at its default state, which counts from that moment. Disabling only
 /// the animator keeps state and pose. A missing controller, state, parameter or node is ignored.
 /// </summary>
-public sealed partial class Animator : Component
+public sealed partial class Animator : Component, IChecksItself
 {
     [Authored("The state machine.", Optional = true)] private AnimatorController? controller;
     [Authored("How fast everything plays; 1 is as authored.")] private float speed = 1;

@@ -16,6 +16,12 @@ public interface ITemplateContent
     bool Has(string kind, string name);
 }
 
+/// <summary>A component that can say what its template lacks for it to work.</summary>
+public interface IChecksItself
+{
+    IEnumerable<string> FindGaps();
+}
+
 /// <summary>
 /// Makes a sleeping tree of scene objects from a worked-out template: nodes and components first, then their values,
 /// then the references between them. Reference fields that nobody set are filled with the node of the same name, the
@@ -258,5 +264,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
             catch (FormatException e) { Problem($"{component.GetType().Name}.{member.Name}: {e.Message}"); }
             if (!isFilled && !member.Authored.Optional) Problem($"Nobody fills {component.GetType().Name}.{member.Name}: name a {(ItemOf(member.Type) ?? member.Type).Name} '{member.Name}'.");
         }
+        if (component is IChecksItself checking)
+            foreach (var gap in checking.FindGaps()) Problem(gap);
     }
 }
