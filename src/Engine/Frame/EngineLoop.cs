@@ -149,6 +149,7 @@ public static class EngineLoop
     public static void Clear()
     {
         Scenes.Clear();
+        Panels.Clear();
         FingerTable.Clear();
         Routines.Clear();
         Lifecycle.Clear();

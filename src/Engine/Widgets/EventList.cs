@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Marrowby.Engine;
 
 /// <summary>An operation of a component, called by name.</summary>
@@ -21,9 +23,39 @@ public sealed class EventBinding
     public string Operation => _operation;
     public object? Argument => _argument;
 
+    // Made at the first call, so that a gesture that reports every frame costs no more than a call.
+    private Action<object?>? _call;
+
     internal void Call(object? argument)
     {
-        if (_target.IsAlive()) Messages.Call(_target, _operation, _argument ?? argument);
+        if (!_target.IsAlive()) return;
+        _call ??= MakeCall(_target, _operation);
+        _call(_argument ?? argument);
+    }
+
+    private static Action<object?> MakeCall(Component target, string operation)
+    {
+        var method = Messages.Find(target.GetType(), operation);
+        if (method is { IsStatic: false } && method.ReturnType == typeof(void))
+        {
+            var takes = method.GetParameters();
+            if (takes.Length == 0)
+            {
+                var plain = method.CreateDelegate<Action>(target);
+                return _ => plain();
+            }
+            if (takes is [{ ParameterType: { IsValueType: false, IsByRef: false } type }] && type != typeof(string))
+                return (Action<object?>)MakeTyped.MakeGenericMethod(type).Invoke(null, [target, method])!;
+        }
+        return argument => Messages.Call(target, operation, argument);
+    }
+
+    private static readonly MethodInfo MakeTyped = typeof(EventBinding).GetMethod(nameof(MakeTypedCall), BindingFlags.Static | BindingFlags.NonPublic)!;
+
+    private static Action<object?> MakeTypedCall<T>(Component target, MethodInfo method) where T : class
+    {
+        var typed = method.CreateDelegate<Action<T?>>(target);
+        return argument => typed((T?)argument);
     }
 }
 

@@ -67,6 +67,9 @@ public sealed partial class Panel : Component, IParentAware
         set => startingQueue = value;
     }
 
+    /// <summary>Size of the window in units of the interface.</summary>
+    public static Vector2 WindowSize => WidgetRoot.Current.Alive()?.Size ?? new Vector2(1138, 640);
+
     // ---- Clipping
 
     public bool Clips

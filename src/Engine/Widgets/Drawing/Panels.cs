@@ -63,6 +63,7 @@ internal static class Panels
 
     public static void Clear()
     {
+        Layouts.Clear();
         All.Clear();
         Sorted.Clear();
         IsOrderStale = false;

@@ -73,4 +73,10 @@ internal static class Layouts
         }
         Run();
     }
+
+    public static void Clear()
+    {
+        Queue.Clear();
+        Followers.Clear();
+    }
 }
