@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace Marrowby.ContentBuilder;
 
 /// <summary>
-/// Proves tables, texts and the documents of the server, and writes for each edition the master data, the first towns, the pool
-/// of orders and the panel missions.
+/// Proves tables, texts and the documents of the server, and writes for each edition what the server reads: the master data, the
+/// texts, the first towns, the pool of orders and the panel missions.
 /// </summary>
 public static class TableBuild
 {
@@ -34,6 +34,7 @@ public static class TableBuild
             foreach (var (name, document) in new[] { ("new-town.json", towns), ("order-templates.json", orders), ("panel-mission.json", panels) })
                 written.Add(($"{edition.Name}/{name}", Encoding.UTF8.GetBytes(document.In(table, files, master.UsedTexts, faults).ToString(Formatting.None))));
             written.Add(($"{edition.Name}/master_data.mpac", MstDocument.Write(master.Mst)));
+            written.Add(($"{edition.Name}/Localization.txt", Encoding.UTF8.GetBytes(table.Write(edition.Language))));
             foreach (string key in table.Keys.Where(k => k.StartsWith("Mst.") || k.StartsWith("Opr.")))
                 if (!master.UsedTexts.Contains(key) && !ComposedKeys.Any(key.StartsWith)) faults.Add(table.PlaceOf(key), $"nothing uses the text {key}");
         }
