@@ -93,7 +93,7 @@ public sealed class ServerApiTests : NetTest
             { Path: "/authenticator/sign_in" } =>
                 new TrialAnswer(200, "{\"access_token\":\"second\",\"expires_at\":\"2030-01-01T00:00:00+00:00\"}"),
             _ when r.Headers["Authorization"].Contains("first") => new TrialAnswer(r.Path == "/api/a" ? 401 : 419),
-            _ => new TrialAnswer(200),
+            _ => new TrialAnswer(r.Headers["Authorization"] == "Token token=\"second\"" ? 200 : 400),
         };
         var requests = new[] { "/api/a", "/api/b", "/api/c" }.Select(path => ServerApi.Post(path, new HTTPForm { { "x", 1 } }, concurrent: true)).ToArray();
         foreach (var request in requests)
