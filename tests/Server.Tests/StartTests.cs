@@ -54,4 +54,18 @@ public class StartTests
         using var stranger = await town.Player(other.Device);
         Assert.NotEqual("Miller & Söhne", (string?)(await stranger.Post("/api/user/modernize"))!["user"]!["nickname"]);
     }
+
+    [Theory]
+    [InlineData("/assetbundles/osx/osx", "the list")]
+    [InlineData("/assetbundles/windows/icons/item.vbundle", "the icons")]
+    public async Task AllPlatformsShareTheBundles(string path, string expected)
+    {
+        await using var town = await Town.Open();
+        var folder = Path.Combine(town.Options.ContentFolder, "assetbundles");
+        Directory.CreateDirectory(Path.Combine(folder, "icons"));
+        await File.WriteAllTextAsync(Path.Combine(folder, "manifest.vbundle"), "the list");
+        await File.WriteAllTextAsync(Path.Combine(folder, "icons", "item.vbundle"), "the icons");
+        using var http = new HttpClient { BaseAddress = new Uri(town.Server.Address.ToString()) };
+        Assert.Equal(expected, await http.GetStringAsync(path));
+    }
 }

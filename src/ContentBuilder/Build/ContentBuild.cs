@@ -8,7 +8,7 @@ namespace Marrowby.ContentBuilder;
 public static class ContentBuild
 {
     /// <summary>Bundles that the client downloads; all others are shipped with the program.</summary>
-    public const string Downloads = "bundles/";
+    public const string Downloads = "assetbundles/";
 
     private const string Mark = ".built";
 

@@ -12,7 +12,7 @@ public static class TownPictures
     {
         string inputs = Sources.Town + Sources.Bundles;
         yield return new("ui", inputs, () => One("resources/ui.bundle", draft => draft.AddAtlas("Ui", [.. Skin(), .. Signs()])));
-        yield return new("item icons", inputs, () => One("bundles/icons/item.vbundle", draft =>
+        yield return new("item icons", inputs, () => One("assetbundles/icons/item.vbundle", draft =>
         {
             AtlasPicture[] icons = [.. ItemCatalog.All.Select(icon => Icon(icon.Name, icon.Icon))];
             draft.AddAtlas("item", icons);

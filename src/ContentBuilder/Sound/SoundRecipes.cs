@@ -32,7 +32,7 @@ public static class SoundRecipes
             if (piece != "RYOUKA") yield break;
         }
 
-        var draft = new BundleDraft($"bundles/sounds/bgm/{piece.ToLowerInvariant()}.vbundle");
+        var draft = new BundleDraft($"assetbundles/sounds/bgm/{piece.ToLowerInvariant()}.vbundle");
         draft.Add("Sound", piece, ".ogg", sound);
         yield return draft;
     }
@@ -48,7 +48,7 @@ public static class SoundRecipes
         yield return draft;
 
         // The table of effects that may be added without a new program. There are none yet.
-        var later = new BundleDraft("bundles/sounds/se/sedb.vbundle");
+        var later = new BundleDraft("assetbundles/sounds/se/sedb.vbundle");
         later.Add("SEDB", "SEDB", new() { ["ses"] = new JsonArray() });
         yield return later;
     }

@@ -17,7 +17,7 @@ internal static class ContentHost
         var folder = Path.GetFullPath(options.ContentFolder);
         return new StaticFileOptions
         {
-            FileProvider = new CompositeFileProvider(new PhysicalFileProvider(Path.Combine(folder, options.Edition)), new PhysicalFileProvider(folder)),
+            FileProvider = new CompositeFileProvider(new PhysicalFileProvider(Path.Combine(folder, options.Edition)), new BundleFiles(folder), new PhysicalFileProvider(folder)),
             ServeUnknownFileTypes = true,
         };
     }
