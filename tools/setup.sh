@@ -11,9 +11,10 @@ need_dotnet() {
 }
 
 # Installs system packages on Debian and its relatives; elsewhere says what is missing.
-need_packages() { # command to look for, packages
+need_packages() { # command or library to look for, packages
     local tool=$1; shift
     command -v "$tool" >/dev/null && return
+    { ldconfig -p 2>/dev/null || /sbin/ldconfig -p; } | grep -q "^[[:space:]]*$tool " && return
     if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
         say "Installing $* ..."
         { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@"; } >/dev/null
@@ -51,6 +52,7 @@ build_content() {
 
 run_checks() {
     need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0
+    need_packages libEGL.so.1 libegl1 libegl-mesa0 # draws without a display
     local passed=0 failed=0 name log
     [ $# -gt 0 ] || set -- $(cd tests && ls -d *.Tests | sed 's/\.Tests$//')
     dotnet build MarrowbyFolk.slnx -v quiet --nologo

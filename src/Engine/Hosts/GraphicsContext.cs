@@ -24,7 +24,9 @@ internal sealed unsafe class GraphicsContext : IDisposable
         {
             var reason = SDL_GetError();
             SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
-            throw new HostException($"No display was found ({reason}). Start {options.Title} from a desktop session.");
+            throw new HostException(hidden
+                ? $"Nothing can be drawn without a display here ({reason}). The system's EGL library is needed."
+                : $"No display was found ({reason}). Start {options.Title} from a desktop session.");
         }
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -82,6 +82,9 @@ public abstract class Host : IInputSource, IDisposable
 
     public virtual void StopTextInput() { }
 
+    /// <summary>The window's sign in task bars: a readable texture.</summary>
+    public virtual void SetIcon(Texture icon) { }
+
     /// <summary>Brings the window before all others.</summary>
     public virtual void Raise() { }
 

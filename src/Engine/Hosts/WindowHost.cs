@@ -226,6 +226,17 @@ public sealed unsafe class WindowHost : Host
 
     public override void StopTextInput() => SDL_StopTextInput(_graphics.Window);
 
+    public override void SetIcon(Texture icon)
+    {
+        var pixels = icon.GetPixels(new Rectangle(0, 0, icon.Width, icon.Height));
+        fixed (byte* data = pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, (nint)data, icon.Width * 4);
+            SDL_SetWindowIcon(_graphics.Window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
     public override void Raise()
     {
         SDL_RestoreWindow(_graphics.Window);

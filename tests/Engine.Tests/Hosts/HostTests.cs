@@ -92,6 +92,7 @@ public class HostTests
     {
         using var display = new VirtualDisplay();
         using var host = new WindowHost(new HostOptions { Title = "Test", Size = new Size(300, 200) });
+        host.SetIcon(new Texture(32, 32));
         var told = new List<string>();
         var watcher = new SceneObject("watcher").AddComponent<Watcher>();
         var frames = 0;
