@@ -20,7 +20,8 @@ public static class ContentBuild
         if (File.Exists(mark) && File.ReadAllText(mark) == StateOf(content.Path, output)) return;
         File.Delete(mark);
         var tables = TableBuild.Run(content, output, faults);
-        var bundles = new Kitchen(output, faults).Make([.. SoundRecipes.All(content), .. TownPictures.Recipes(), Texts(tables.Texts)], say);
+        var bundles = new Kitchen(output, faults).Make(
+            [.. SoundRecipes.All(content), .. TownPictures.Recipes(), .. Fonts.Recipes(Path.Combine(output, "..", "cache")), Templates.Recipe(content), Texts(tables.Texts)], say);
         WriteManifest(bundles, output);
         File.WriteAllText(mark, StateOf(content.Path, output));
     }

@@ -12,24 +12,41 @@ namespace Marrowby.Engine;
 /// <item><c>&lt;Set on="okButton" width="200"/&gt;</c> changes a named element inside; children are added to it.</item>
 /// <item><c>&lt;Repeat count="12"&gt;</c> repeats, with {i} from 0 and {n} from 1; <c>each="a b c"</c> goes through words, as {it}.</item>
 /// <item><c>if="{icon|}"</c> leaves an element out when the value is empty or "false"; <c>if="!..."</c> the other way round.</item>
+/// <item><c>sample.text="..."</c> and elements within <c>&lt;Sample&gt;</c> only show in the picture gallery.</item>
 /// <item><c>style="Title"</c> takes over a named style's attributes, the element's own ones first.</item>
 /// </list>
 /// </summary>
-public sealed class TemplateExpander(TemplateSources sources, List<TemplateProblem> problems)
+public sealed class TemplateExpander(TemplateSources sources, List<TemplateProblem> problems, bool showsSamples = false)
 {
+    private const string SamplePrefix = "sample.";
     private const int DeepestNesting = 40;
 
     private sealed record Scope(string File, Dictionary<string, string> Values, Dictionary<string, List<TemplateElement>> Slots, int Depth);
 
+    /// <summary>What the user of a template gave and the template itself has no place for: it goes on to what the template is made of.</summary>
+    private sealed record Given(Dictionary<string, string> Attributes, Dictionary<string, List<TemplateElement>> Slots, HashSet<string> KnownSlots)
+    {
+        public IEnumerable<(string Slot, List<TemplateElement> Elements)> Rest()
+        {
+            foreach (var (slot, elements) in Slots)
+            {
+                if (KnownSlots.Contains(slot) || elements.Count == 0) continue;
+                yield return (slot, elements.ToList());
+                elements.Clear();
+            }
+        }
+    }
+
     public TemplateElement? Expand(string name)
     {
         if (sources.Find(name) is not { } source) return null;
-        var root = Expand(source, [], [], 0);
+        var root = Expand(source, [], [], [], 0);
         root.Attributes["name"] = name;
         return root;
     }
 
-    private TemplateElement Expand(TemplateSources.Source source, Dictionary<string, string> values, Dictionary<string, List<TemplateElement>> slots, int depth)
+    /// <summary>The root element of a template, or of the one that it is made of, takes all attributes that aren't parameters.</summary>
+    private TemplateElement Expand(TemplateSources.Source source, Dictionary<string, string> values, Dictionary<string, string> rest, Dictionary<string, List<TemplateElement>> slots, int depth)
     {
         var scope = new Scope(source.File, values, slots, depth);
         var root = source.Root;
@@ -38,18 +55,23 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
             Problem(root, scope, $"'{source.Name}' uses itself.");
             return new("Node", source.File, TemplateSources.Line(root));
         }
-        var made = One((string?)root.Attribute("use") ?? "Node", root, scope, ["name", "use"]);
+        var made = One((string?)root.Attribute("use") ?? "Node", root, scope, new Given(rest, slots, source.Slots), "name", "use", "part", "gallery");
         // A screen's template carries the screen's class, which bears the same name; the builder takes the last one that exists.
         made.Attributes["component"] = $"{made.Attributes.GetValueOrDefault("component")} ?{source.Name}";
         return made;
     }
 
     /// <summary>An element of a kind, or of another template, with the attributes and children of <paramref name="from"/>.</summary>
-    private TemplateElement One(string kind, XElement from, Scope scope, params ReadOnlySpan<string> leaveOut)
+    private TemplateElement One(string kind, XElement from, Scope scope, Given? more, params ReadOnlySpan<string> leaveOut)
     {
         var given = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var attribute in from.Attributes())
-            if (!leaveOut.Contains(attribute.Name.LocalName)) given[attribute.Name.LocalName] = Fill(attribute.Value, from, scope);
+            if (!leaveOut.Contains(attribute.Name.LocalName) && !attribute.Name.LocalName.StartsWith(SamplePrefix)) given[attribute.Name.LocalName] = Fill(attribute.Value, from, scope);
+        if (showsSamples)
+            foreach (var attribute in from.Attributes())
+                if (attribute.Name.LocalName.StartsWith(SamplePrefix)) given[attribute.Name.LocalName[SamplePrefix.Length..]] = Fill(attribute.Value, from, scope);
+        if (more is not null)
+            foreach (var (name, value) in more.Attributes) given[name] = value;
         AddStyle(given, from, scope);
 
         if (sources.Find(kind) is not { } template)
@@ -57,6 +79,11 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
             var plain = new TemplateElement(kind, scope.File, TemplateSources.Line(from));
             foreach (var (name, value) in given) plain.Attributes[name] = value;
             foreach (var child in from.Elements()) plain.Children.AddRange(Many(child, scope));
+            foreach (var (slot, elements) in more?.Rest() ?? [])
+            {
+                if (slot.Length > 0) Problem(from, scope, $"There is no slot '{slot}'.");
+                plain.Children.AddRange(elements);
+            }
             return plain;
         }
 
@@ -74,15 +101,12 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 list.Add(element);
             }
         }
-        var made = Expand(template, values, slots, scope.Depth + 1);
-        foreach (var (slot, elements) in slots)
+        foreach (var (slot, elements) in more?.Rest() ?? [])
         {
-            // Children for which the template has no slot of their own stand behind everything else in its root.
-            if (elements.Count == 0) continue;
-            if (slot.Length > 0) Problem(from, scope, $"'{kind}' has no slot '{slot}'.");
-            made.Children.AddRange(elements);
+            if (slots.TryGetValue(slot, out var list)) list.AddRange(elements);
+            else slots.Add(slot, elements);
         }
-        foreach (var (name, value) in given) made.Attributes[name] = value;
+        var made = Expand(template, values, given, slots, scope.Depth + 1);
         foreach (var set in from.Elements("Set")) Change(made, set, scope);
         return made;
     }
@@ -100,13 +124,15 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 return taken;
             case "Repeat":
                 return Repeat(element, scope);
+            case "Sample":
+                return showsSamples ? element.Elements().SelectMany(child => Many(child, scope)).ToList() : [];
             case "Use":
                 if ((string?)element.Attribute("template") is { } name && sources.Find(Fill(name, element, scope)) is { } template)
-                    return [One(template.Name, element, scope, "template", "if")];
+                    return [One(template.Name, element, scope, null, "template", "if")];
                 Problem(element, scope, $"There is no template '{(string?)element.Attribute("template")}'.");
                 return [];
             default:
-                return [One(element.Name.LocalName, element, scope, "if")];
+                return [One(element.Name.LocalName, element, scope, null, "if")];
         }
     }
 

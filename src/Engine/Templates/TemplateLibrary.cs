@@ -13,6 +13,9 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
     /// <summary>Problems found in templates used so far; logged as warnings when they are found.</summary>
     public List<TemplateProblem> Problems { get; } = [];
 
+    /// <summary>Fills screens with the sample data that their authors wrote beside them.</summary>
+    public bool ShowsSamples { get; init; }
+
     public bool Has(string name) => Sources.Find(name) is not null;
 
     /// <summary>The sleeping tree of a template, to be copied; or null if there is none of that name.</summary>
@@ -20,7 +23,7 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
     {
         if (_made.TryGetValue(name, out var known)) return known;
         var before = Problems.Count;
-        if (new TemplateExpander(Sources, Problems).Expand(name) is not { } element) return null;
+        if (new TemplateExpander(Sources, Problems, ShowsSamples).Expand(name) is not { } element) return null;
         var made = new TemplateBuilder(this, Content, Problems).Build(element);
         for (var i = before; i < Problems.Count; i++) Log.Warning(Problems[i].ToString());
         return _made[name] = made;
@@ -39,8 +42,9 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
         var found = new List<TemplateProblem>(Sources.Problems);
         foreach (var name in Sources.Names.Order(StringComparer.Ordinal))
         {
-            // Templates with open parameters are only whole where they are used.
-            if (Sources.Find(name)!.Root.Attribute("part") is not null) continue;
+            // Parts are only whole where they are used, and pages of the gallery have nobody who answers to their buttons.
+            var root = Sources.Find(name)!.Root;
+            if (root.Attribute("part") is not null || (string?)root.Attribute("gallery") == "only") continue;
             if (new TemplateExpander(Sources, found).Expand(name) is { } element) new TemplateBuilder(this, Content, found).Build(element);
         }
         return [.. found.Distinct()];

@@ -10,7 +10,7 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed partial class TemplateSources
 {
-    public sealed record Source(string Name, XElement Root, string File, HashSet<string> Parameters);
+    public sealed record Source(string Name, XElement Root, string File, HashSet<string> Parameters, HashSet<string> Slots);
 
     private readonly Dictionary<string, Source> _templates = [];
     private readonly Dictionary<string, XElement> _styles = [];
@@ -43,7 +43,7 @@ public sealed partial class TemplateSources
             }
             var isNew = element.Name.LocalName switch
             {
-                "Template" => _templates.TryAdd(name, new(name, element, file, ParametersOf(element))),
+                "Template" => _templates.TryAdd(name, new(name, element, file, ParametersOf(element), SlotsOf(element))),
                 "Style" => _styles.TryAdd(name, element),
                 "Colour" => _colours.TryAdd(name, (string?)element.Attribute("value") ?? ""),
                 _ => false,
@@ -62,6 +62,8 @@ public sealed partial class TemplateSources
                 foreach (Match match in Parameter().Matches(attribute.Value)) found.Add(match.Groups[1].Value);
         return found;
     }
+
+    private static HashSet<string> SlotsOf(XElement root) => [.. root.Descendants("Slot").Select(slot => (string?)slot.Attribute("name") ?? "")];
 
     /// <summary>{name} or {name|what stands there when it is not given}.</summary>
     [GeneratedRegex(@"\{([A-Za-z_]\w*)(?:\|([^{}]*))?\}")]

@@ -129,6 +129,8 @@ public sealed class EventList
     internal static object Read(string text, TemplateBuilder context)
     {
         var list = new EventList();
+        // Pictures of screens are drawn without the classes that answer.
+        if (context.Library.ShowsSamples) return list;
         foreach (var call in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var open = call.IndexOf('(');

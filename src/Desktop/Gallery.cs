@@ -1,0 +1,59 @@
+using System.Drawing;
+using Marrowby.Engine;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Marrowby.Desktop;
+
+/// <summary>
+/// Draws templates with their sample data into pictures, one file each, so that a screen can be judged without playing up
+/// to it: <c>--gallery [names] [--edition zh-tw] [--to FOLDER] [--size 1280x720]</c>.
+/// </summary>
+internal static class Gallery
+{
+    public static int Run(Options options)
+    {
+        var folder = options.Value("to") ?? "out/gallery";
+        var edition = options.Value("edition") ?? "ja";
+        var size = (options.Value("size") ?? "1280x720").Split('x');
+        Directory.CreateDirectory(folder);
+        using var host = new HeadlessHost(new HostOptions
+        {
+            Title = "Gallery", Size = new Size(int.Parse(size[0]), int.Parse(size[1])), Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
+        });
+        ShippedContent.Load(Path.Combine(options.ContentFolder, "resources"), edition, withSamples: true);
+        Localization.LoadCsv(Resources.Load<TextAsset>(edition == "ja" ? "Localization" : "Localization_" + edition)?.Text ?? "");
+
+        var templates = ShippedContent.Templates;
+        var names = options.Names.Count > 0 ? options.Names : [.. templates.Sources.Names.Where(n => templates.Sources.Find(n)!.Root.Attribute("gallery") is not null).Order()];
+        var missing = 0;
+        foreach (var name in names)
+        {
+            if (!templates.Has(name))
+            {
+                Console.Error.WriteLine($"There is no template '{name}'.");
+                missing++;
+                continue;
+            }
+            Draw(host, templates, name, Path.Combine(folder, name + ".png"));
+            Console.WriteLine($"{name}.png");
+        }
+        return missing == 0 ? 0 : 1;
+    }
+
+    private static void Draw(HeadlessHost host, TemplateLibrary templates, string name, string file)
+    {
+        var world = new SceneObject("Gallery");
+        var camera = new SceneObject("Camera", world).AddComponent<Camera>();
+        camera.OrthographicSize = 1;
+        camera.Background = Engine.Color.Parse("#6C8F5A");
+        var root = new SceneObject("UI", world) { Layer = Layers.UI };
+        root.AddComponent<WidgetRoot>();
+        root.AddComponent<Panel>();
+        var shown = templates.Create(name, root);
+        shown.SetActive(true);
+        host.RunFor(0.7);
+        new Driver(host).Save(file);
+        world.DestroyNow();
+        host.Step();
+    }
+}

@@ -1,0 +1,43 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// What ships with the program: templates, pictures, sounds, fonts and the text tables. Templates refer to all of it by
+/// name.
+/// </summary>
+public sealed class ShippedContent : ITemplateContent
+{
+    private readonly string _edition;
+
+    private ShippedContent(string edition) => _edition = edition;
+
+    /// <summary>The game's templates; stands after <see cref="Load"/>.</summary>
+    public static TemplateLibrary Templates { get; private set; } = null!;
+
+    /// <summary>
+    /// Opens the shipped bundles of a folder and reads the templates in them. They are worked out at first use. The
+    /// edition ("ja", "zh-tw") chooses the fonts.
+    /// </summary>
+    public static void Load(string folder, string edition, bool withSamples = false)
+    {
+        GameTemplates.Register();
+        Resources.Add(folder);
+        var sources = new TemplateSources();
+        foreach (var file in Resources.LoadAll<TextAsset>("Templates")) sources.Add(file.Name, file.Text);
+        foreach (var problem in sources.Problems) Engine.Log.Warning(problem.ToString());
+        var content = new ShippedContent(edition);
+        Templates = new TemplateLibrary(sources, content) { ShowsSamples = withSamples };
+        Label.UsualFont = (Font?)content.Find("Font", "Medium");
+    }
+
+    public string? Text(string key) => Localization.Has(key) ? Localization.Get(key) : null;
+
+    public object? Find(string kind, string name) => TypeOf(kind) is { } type ? Resources.Load(PathOf(kind, name), type) : null;
+
+    public bool Has(string kind, string name) => TypeOf(kind) is { } type && Resources.Has(PathOf(kind, name), type);
+
+    private string PathOf(string kind, string name) => kind == "Font" ? $"Fonts/{_edition}/{name}" : name;
+
+    private static Type? TypeOf(string kind) => AssetLoaders.Find(kind)?.Makes;
+}
