@@ -22,7 +22,7 @@ public abstract class DrawingTest : IDisposable
         Camera.OrthographicSize = Height / 2f;
     }
 
-    private void Keep(LogEntry entry) => _troubles.Add(entry);
+    protected void Keep(LogEntry entry) => _troubles.Add(entry);
 
     protected Texture Draw()
     {

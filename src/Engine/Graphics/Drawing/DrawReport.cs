@@ -9,7 +9,13 @@ public static class DrawReport
     /// <summary>Shapes that could be given to the driver in one go each.</summary>
     public static int Batches { get; private set; }
 
+    /// <summary>Bytes of all textures that the driver holds, without their smaller versions.</summary>
+    public static long TextureMemory => Interlocked.Read(ref _textureMemory);
+
     private static int _items, _batches;
+    private static long _textureMemory;
+
+    internal static void AddTexture(long bytes) => Interlocked.Add(ref _textureMemory, bytes);
 
     internal static void BeginFrame()
     {

@@ -40,6 +40,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         Id = id;
         _pressure = (long)width * height * depth;
         GC.AddMemoryPressure(_pressure);
+        DrawReport.AddTexture(_pressure);
         owner.BindTexture(0, this);
     }
 
@@ -103,6 +104,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         if (_isFreed) return;
         _isFreed = true;
         GC.RemoveMemoryPressure(_pressure);
+        DrawReport.AddTexture(-_pressure);
         Owner.FreeLater(Id);
     }
 }
