@@ -18,7 +18,6 @@ public class HTTPRequest : IDisposable
     private TimeSpan timeout = WebClient.DefaultTimeout;
     private CancellationTokenSource? sending;
     private WebCall? call;
-    private bool isDisposed;
 
     protected Action<HTTPResponse>? onSuccess;
     protected Action<HTTPErrorResponse>? onError;
@@ -71,6 +70,8 @@ public class HTTPRequest : IDisposable
 
     public bool WasAborted { get; private set; }
 
+    public bool IsDisposed { get; private set; }
+
     public bool IsCacheEnabled { get; private set; } = true;
 
     public string? Header(string name) => headers.GetValueOrDefault(name);
@@ -105,7 +106,7 @@ public class HTTPRequest : IDisposable
         HTTPConnectionPool.Hold(this);
         Observable.Timer(wait).Subscribe(_ =>
         {
-            if (!isDisposed)
+            if (!IsDisposed)
             {
                 Retry(onComplete);
             }
@@ -127,7 +128,7 @@ public class HTTPRequest : IDisposable
     /// <summary>Drops the request: nothing calls back any more, even if the answer is on its way.</summary>
     public virtual void Dispose()
     {
-        isDisposed = true;
+        IsDisposed = true;
         onSuccess = null;
         onError = null;
         onComplete = null;
@@ -164,7 +165,7 @@ public class HTTPRequest : IDisposable
 
     private void Receive(WebAnswer answer)
     {
-        if (isDisposed)
+        if (IsDisposed)
         {
             return;
         }
