@@ -24,6 +24,7 @@ public class Picture : Widget
 {
     [Authored("What it shows.", Optional = true)] private Sprite? sprite;
     [Authored("A whole texture instead of a sprite.", Optional = true)] private Texture? texture;
+    [Authored("Where sprites are found by name; the common atlas if none is given.", Optional = true)] private SpriteAtlas? atlas;
     [Authored("How the sprite covers the widget.")] private PictureMode mode;
     [Authored("The part that a filled picture shows, 0 to 1.")] private float fill = 1;
     [Authored("Where the filling begins.")] private FillFrom fillFrom;
@@ -42,6 +43,26 @@ public class Picture : Widget
             if (hasSize) MarkShape();
             else MarkContent();
         }
+    }
+
+    /// <summary>Where it finds sprites by name. Another atlas brings its own sprite of the present name.</summary>
+    public SpriteAtlas Atlas
+    {
+        get => atlas.Alive() ?? SpriteAtlas.Common;
+        set
+        {
+            if (atlas == value) return;
+            var name = SpriteName;
+            atlas = value;
+            if (name.Length > 0) SpriteName = name;
+        }
+    }
+
+    /// <summary>Shows the sprite of this name; nothing if there is none.</summary>
+    public string SpriteName
+    {
+        get => sprite?.Name ?? "";
+        set => Sprite = Atlas.Find(value ?? "");
     }
 
     public Texture? Texture

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Marrowby.Engine;
@@ -79,6 +80,14 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
     public Color PressedColor { get => pressedColor; set => SetLook(ref pressedColor, value); }
     public Color DisabledColor { get => disabledColor; set => SetLook(ref disabledColor, value); }
 
+    // The same by name, from the atlas of the picture.
+    public string NormalSpriteName { get => NormalSprite?.Name ?? ""; set => NormalSprite = Find(value); }
+    public string HoverSpriteName { get => hoverSprite?.Name ?? ""; set => HoverSprite = Find(value); }
+    public string PressedSpriteName { get => pressedSprite?.Name ?? ""; set => PressedSprite = Find(value); }
+    public string DisabledSpriteName { get => disabledSprite?.Name ?? ""; set => DisabledSprite = Find(value); }
+
+    private Sprite? Find(string name) => (Target?.Atlas ?? SpriteAtlas.Common).Find(name);
+
     private void SetLook<T>(ref T field, T value)
     {
         field = value;
@@ -137,6 +146,25 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
         };
         picture.Sprite = sprite ?? _normalSprite;
         picture.Color = _normalColor * color;
-        if (sink != 0) picture.ContentShift = State is ButtonState.Pressed ? new Vector2(0, -sink) : Vector2.Zero;
+        if (sink == 0) return;
+        if (State is ButtonState.Pressed) picture.ContentShift = new Vector2(0, -sink);
+        else if (picture.ContentShift != Vector2.Zero)
+        {
+            if (Object.IsActive && !IsDestroyed) StartRoutine(Rise(picture));
+            else picture.ContentShift = Vector2.Zero;
+        }
+    }
+
+    /// <summary>Down at once, up again gently.</summary>
+    private IEnumerator Rise(Picture picture)
+    {
+        const float time = 0.12f;
+        var from = picture.ContentShift;
+        for (var passed = FrameClock.Delta; passed < time && !_isPressed; passed += FrameClock.Delta)
+        {
+            picture.ContentShift = from * (1 - passed / time);
+            yield return null;
+        }
+        if (!_isPressed) picture.ContentShift = Vector2.Zero;
     }
 }

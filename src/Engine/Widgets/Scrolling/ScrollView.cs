@@ -293,7 +293,7 @@ public class ScrollView : Component, IWheelHandler
         if (_isDragging)
         {
             // Speed of the last few frames, so that one without movement right before the release doesn't stop a flick.
-            _speed = Vector2.Lerp(_speed, _moved / time, 1 - MathF.Exp(-time * 25));
+            _speed = Spring.Step(_speed, _moved / time, 25, time);
             _moved = Vector2.Zero;
         }
         else if (_target is { } target) Follow(target, time);
@@ -306,7 +306,7 @@ public class ScrollView : Component, IWheelHandler
     private void Follow(Vector2 target, float time)
     {
         var center = Center;
-        var next = Vector2.Lerp(center, target, 1 - MathF.Exp(-SpringStrength * time));
+        var next = Spring.Step(center, target, SpringStrength, time);
         if (Vector2.Distance(next, target) > 0.3f)
         {
             MoveCenterTo(next);
@@ -323,7 +323,7 @@ public class ScrollView : Component, IWheelHandler
     {
         if (_wheel != Vector2.Zero)
         {
-            var step = _wheel * (1 - MathF.Exp(-14 * time));
+            var step = _wheel * Spring.Part(14, time);
             if (_wheel.LengthSquared() < 1) step = _wheel;
             _wheel -= step;
             var to = Center - step;
@@ -351,7 +351,7 @@ public class ScrollView : Component, IWheelHandler
         // Past its end, the content loses its momentum and comes back.
         if (MathF.Abs(center.X - nearest.X) > 0.3f) _speed.X *= MathF.Exp(-20 * time);
         if (MathF.Abs(center.Y - nearest.Y) > 0.3f) _speed.Y *= MathF.Exp(-20 * time);
-        MoveCenterTo(Vector2.Lerp(center, nearest, 1 - MathF.Exp(-SpringStrength * time)));
+        MoveCenterTo(Spring.Step(center, nearest, SpringStrength, time));
     }
 
     /// <summary>Brings the scroll bars in line with the content.</summary>
