@@ -69,6 +69,7 @@ public static class EngineLoop
     /// <summary>Tells everybody that the application goes to sleep or wakes. No frame runs in between.</summary>
     public static void SetPaused(bool paused)
     {
+        if (paused) FingerTable.LetGo();
         Pauses.Run(paused);
         PauseChanged?.Invoke(paused);
     }

@@ -98,10 +98,12 @@ public static class FingerTable
         if (input.Kind is not (InputKind.Press or InputKind.Move or InputKind.Release) || (uint)input.Finger >= Count) return false;
         for (var i = 0; i < kept; i++)
             if (Waiting[i].Finger == input.Finger && Waiting[i].Kind is InputKind.Press or InputKind.Move or InputKind.Release) return true;
-        return All[input.Finger].Phase switch
+        var finger = All[input.Finger];
+        return input.Kind switch
         {
-            FingerPhase.Began => input.Kind is InputKind.Release,
-            FingerPhase.Ended => input.Kind is InputKind.Press,
+            InputKind.Release => finger.Phase is FingerPhase.Began,
+            // Between two touches there is a frame without any, so that whoever watches phases sees the first one end.
+            InputKind.Press => finger.Phase is FingerPhase.Ended || finger.PreviousPhase is FingerPhase.Ended,
             _ => false,
         };
     }
@@ -144,6 +146,19 @@ public static class FingerTable
                 finger.Position = input.Position;
                 if (!WidgetEvents.Turn(finger, input.Wheel) && IsField(finger)) FieldWheel += input.Wheel.Y;
                 break;
+        }
+    }
+
+    /// <summary>Lifts all fingers without a click: the application goes to sleep, and their release may never be heard.</summary>
+    internal static void LetGo()
+    {
+        Waiting.Clear();
+        foreach (var finger in All)
+        {
+            if (!finger.IsDown) continue;
+            WidgetEvents.Cancel(finger);
+            finger.IsDown = false;
+            finger.Phase = FingerPhase.Ended;
         }
     }
 

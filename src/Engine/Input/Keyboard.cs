@@ -24,7 +24,15 @@ public static class Keyboard
     private static SceneObject? _focused, _mark;
 
     /// <summary>The object that has the keyboard, or null.</summary>
-    public static SceneObject? Focused => _focused is { IsDestroyed: false, IsActive: true } ? _focused : null;
+    public static SceneObject? Focused
+    {
+        get
+        {
+            // Who was hidden doesn't have it back when it shows again.
+            if (_focused is not { IsDestroyed: false, IsActive: true }) _focused = null;
+            return _focused;
+        }
+    }
 
     /// <summary>What lies around the object that Tab has chosen: the root of a template with a widget.</summary>
     public static SceneObject? FocusMark { get; set; }

@@ -57,6 +57,7 @@ public class GestureTests : WidgetTest
         Send(Move(new(60, 0)));
         Send(Move(default));
         Send(Release(default));
+        Frames();
         Send(Press(default), Press(new(50, 0), 1));
         Send(Release(default), Release(new(50, 0), 1));
         AddBox(null, 100, 100).Object.AddComponent<TouchBox>();

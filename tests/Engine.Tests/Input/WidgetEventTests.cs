@@ -111,6 +111,19 @@ public class WidgetEventTests : WidgetTest
     }
 
     [Fact]
+    public void GoingToSleepLetsEverythingGo()
+    {
+        var button = AddButton(default);
+        var diary = button.Object.AddComponent<Diary>();
+        Send(Press(default));
+        EngineLoop.SetPaused(true);
+        EngineLoop.SetPaused(false);
+        Assert.Equal(["press", "release"], diary.Lines);
+        Assert.Equal(ButtonState.Normal, button.State);
+        Assert.False(FingerTable.Get(0).IsDown);
+    }
+
+    [Fact]
     public void ADragGivesNoClick()
     {
         var button = AddButton(default);
@@ -147,8 +160,11 @@ public class WidgetEventTests : WidgetTest
         var pressed = new List<string>();
         first.Click.Add(() => pressed.Add("first"));
         main.Click.Add(() => pressed.Add("main"));
+        Keyboard.FocusMark = SceneObject.NewTemplate("mark");
+        Keyboard.FocusMark.AddComponent<Picture>();
         Send(Down(Key.Enter));
         Send(Down(Key.Tab));
+        Assert.Equal(new Vector2(100, 50), first.Object.Find("mark")!.GetComponent<Picture>()!.Size);
         Send(Down(Key.Enter));
         Send(Down(Key.Tab));
         Send(Down(Key.Space));

@@ -75,6 +75,13 @@ public class TextInputTests : WidgetTest
         Assert.Equal("abcde", _input.Value);
         Assert.Single(_submitted);
         Assert.False(_input.HasFocus);
+
+        // Closing the window submits nothing and ends the system's text input.
+        Tap(default);
+        Send(Down(Key.Backspace));
+        _input.Object.SetActive(false);
+        Assert.Single(_submitted);
+        Assert.False(WantsText || _input.HasFocus);
     }
 
     [Fact]

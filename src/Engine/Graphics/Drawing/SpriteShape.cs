@@ -63,11 +63,11 @@ public static class SpriteShape
         var texture = sprite.TexturePlace;
         var perPixel = new Vector2((texture.Z - texture.X) / sprite.Area.Width, (texture.W - texture.Y) / sprite.Area.Height);
         var border = sprite.Border;
-        // A rectangle smaller than its borders gets them smaller, both by the same share.
-        var scaleX = MathF.Min(1, box.Width * sprite.PixelsPerUnit / MathF.Max(border.Width, 0.001f)) / sprite.PixelsPerUnit;
-        var scaleY = MathF.Min(1, box.Height * sprite.PixelsPerUnit / MathF.Max(border.Height, 0.001f)) / sprite.PixelsPerUnit;
-        Span<float> x = [box.Left, box.Left + border.Left * scaleX, box.Right - border.Right * scaleX, box.Right];
-        Span<float> y = [box.Top, box.Top - border.Top * scaleY, box.Bottom + border.Bottom * scaleY, box.Bottom];
+        // A rectangle smaller than its borders gets them smaller, all by the same share, so that round corners stay round.
+        var share = MathF.Min(box.Width / MathF.Max(border.Width, 0.001f), box.Height / MathF.Max(border.Height, 0.001f)) * sprite.PixelsPerUnit;
+        var scale = MathF.Min(1, share) / sprite.PixelsPerUnit;
+        Span<float> x = [box.Left, box.Left + border.Left * scale, box.Right - border.Right * scale, box.Right];
+        Span<float> y = [box.Top, box.Top - border.Top * scale, box.Bottom + border.Bottom * scale, box.Bottom];
         Span<float> u = [texture.X, texture.X + border.Left * perPixel.X, texture.Z - border.Right * perPixel.X, texture.Z];
         Span<float> v = [texture.Y, texture.Y + border.Top * perPixel.Y, texture.W - border.Bottom * perPixel.Y, texture.W];
         for (var row = 0; row < 3; row++)

@@ -43,10 +43,10 @@ public abstract class FingerDetector<T> : GestureListener where T : FingerEvent,
     protected internal sealed override void Listen()
     {
         for (var i = 0; i < FingerTable.Count; i++)
-            if (finger < 0 || finger == i) ProcessFinger(FingerTable.Get(i));
+            if ((finger < 0 || finger == i) && FingerTable.Get(i) is { IsFree: true } free) ProcessFinger(free);
     }
 
-    /// <summary>Looks at one finger, once a frame.</summary>
+    /// <summary>Looks at a finger of the field, once a frame; also after it was lifted, until it touches something else.</summary>
     protected abstract void ProcessFinger(Finger finger);
 
     /// <summary>This detector's record for a finger; always the same one.</summary>
@@ -67,7 +67,7 @@ public sealed class FingerDownDetector : FingerDetector<FingerEvent>
 {
     protected override void ProcessFinger(Finger finger)
     {
-        if (finger.Phase is not FingerPhase.Began || !finger.IsFree) return;
+        if (finger.Phase is not FingerPhase.Began) return;
         var e = GetEvent(finger);
         e.Position = finger.Position;
         UpdateSelection(e);
@@ -80,7 +80,7 @@ public sealed class FingerUpDetector : FingerDetector<FingerEvent>
 {
     protected override void ProcessFinger(Finger finger)
     {
-        if (finger.Phase is not FingerPhase.Ended || !finger.IsFree) return;
+        if (finger.Phase is not FingerPhase.Ended) return;
         var e = GetEvent(finger);
         e.Position = finger.Position;
         UpdateSelection(e);

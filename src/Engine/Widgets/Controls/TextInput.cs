@@ -86,7 +86,11 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     protected internal override void OnDisabled()
     {
-        if (_hasFocus) Keyboard.Focus(null);
+        if (!_hasFocus) return;
+        // Whoever closes a window submits nothing.
+        _before = value;
+        if (Keyboard.Focused == Object) Keyboard.Focus(null);
+        else ((IFocusable)this).OnFocus(false);
     }
 
     // ---- Focus
