@@ -40,16 +40,18 @@ public static class Catalogue
 
     public static readonly IReadOnlyList<Costume> MenCostumes =
     [
-        Wardrobe.Gardener, Wardrobe.Schoolboy, Wardrobe.Gentleman, Wardrobe.OldClerk, Wardrobe.Smith, Wardrobe.Baker, Trades.Rags,
-        Trades.Farmer, Trades.Tailor, Trades.Sailor, Trades.Ranger, Feasts.SchoolSuit, Feasts.Graduate, Feasts.Groom, Feasts.Nobleman,
-        Feasts.Emperor, Moving.Tinkerer, Moving.Winter, Moving.Guardsman, Moving.Bee,
+        Wardrobe.Gardener, Wardrobe.Schoolboy, Wardrobe.Gentleman, Wardrobe.OldClerk, Wardrobe.Smith, Wardrobe.Baker, Trades.Sailor,
+        Callings.Postman, Callings.Musician, Callings.Scholar, Feasts.Nobleman, Feasts.Emperor, Feasts.Graduate,
+        Trades.Rags, Trades.Farmer, Trades.Tailor, Trades.Ranger, Feasts.SchoolSuit, Feasts.Groom,
+        Moving.Tinkerer, Moving.Winter, Moving.Guardsman, Moving.Bee,
     ];
 
     public static readonly IReadOnlyList<Costume> WomenCostumes =
     [
         Wardrobe.TownDress, Wardrobe.Pinafore, Wardrobe.Festive, Wardrobe.FarmWife, Wardrobe.Shawl, Wardrobe.RedCape, Wardrobe.Princess,
-        Trades.RaggedSkirt, Trades.BakerWoman, Trades.Seamstress, Trades.SailorDress, Feasts.SchoolDress, Feasts.Graduate, Feasts.Bride,
-        Feasts.Noblewoman, Feasts.Empress, Moving.Butterfly, Moving.Cat, Moving.Winter,
+        Trades.SailorDress, Callings.Florist, Callings.Librarian, Feasts.Noblewoman, Feasts.Empress, Feasts.Graduate,
+        Trades.RaggedSkirt, Trades.BakerWoman, Trades.Seamstress, Feasts.SchoolDress, Feasts.Bride,
+        Moving.Butterfly, Moving.Cat, Moving.Winter,
     ];
 
     public static IEnumerable<PartBundle> Bundles() =>

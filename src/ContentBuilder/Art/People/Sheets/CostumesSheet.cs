@@ -39,7 +39,7 @@ public static class CostumesSheet
         });
     }
 
-    private static string NameOf(Costume costume) => new[] { typeof(Wardrobe), typeof(Trades), typeof(Feasts), typeof(Moving) }
+    private static string NameOf(Costume costume) => new[] { typeof(Wardrobe), typeof(Trades), typeof(Callings), typeof(Feasts), typeof(Moving) }
         .SelectMany(shelf => shelf.GetFields()).First(field => ReferenceEquals(field.GetValue(null), costume)).Name;
 
     private static Person Wearing(Costume costume, bool isMale, int i)

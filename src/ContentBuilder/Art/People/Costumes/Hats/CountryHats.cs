@@ -24,6 +24,14 @@ public static partial class HatCut
         });
     }
 
+    /// <summary>A straw hat that blooms.</summary>
+    public static void FlowerStraw(Brush b, View view, Material cloth, Material band)
+    {
+        Straw(b, view, cloth, "#6FB04A");
+        foreach (var (x, y, petals) in new[] { (-84f, -156f, band), (-38f, -142f, (Material)"#FFF1D6"), (8f, -136f, band), (54f, -142f, (Material)"#F7C948"), (96f, -154f, band) })
+            b.Flower(petals, x, y, 17);
+    }
+
     public static void Cap(Brush b, View view, Material cloth, Material band)
     {
         float ahead = view == View.Front ? -1 : 1;

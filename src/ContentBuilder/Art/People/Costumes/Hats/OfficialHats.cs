@@ -19,6 +19,20 @@ public static partial class HatCut
         b.Fill(Stuff.Star(-26, -172, 9), ((Material)"#D9583F").Base);
     }
 
+    /// <summary>The tall cap of a marching band, its plume at the front.</summary>
+    public static void Shako(Brush b, View view, Material cloth, Material band)
+    {
+        if (view == View.Front) b.Solid(band, Curve.Closed((-34, -268), (-50, -310), (-34, -346), (-10, -352), (6, -328), (-4, -290), (-16, -266)), 3.4f, 9);
+        b.Solid(cloth, Curve.Closed(Corner(-100, -146), (-96, -210), Corner(-88, -276), (0, -290), Corner(96, -270), (106, -206), Corner(112, -140), (0, -160)), 3.6f, 13);
+        Material gold = "#F4C23F";
+        b.Solid(gold, Stroke.Along(Curve.Open((-90, -268), (2, -284), (98, -262)), _ => 15), 3, 5);
+        b.Solid(gold, Stroke.Along(Curve.Open((-104, -152), (0, -168), (112, -146)), _ => 15), 3, 5);
+        if (view == View.Back) return;
+        b.Wire(gold, 5, (-94, -250), (-40, -196), (20, -190), (98, -244));
+        b.Solid("#3D2F45", Curve.Closed((-122, -118), (-108, -146), (-30, -156), (50, -148), (38, -130), (-36, -128), (-98, -106)), 3.6f, 7);
+        b.Solid(gold, Stuff.Star(-24, -226, 24), 3, 5);
+    }
+
     public static void Tricorn(Brush b, View view, Material cloth, Material band)
     {
         b.Solid(cloth, Curve.Closed((-88, -160), (-84, -216), (-40, -246), (4, -252), (56, -244), (92, -212), (98, -156)), 3.6f, 12);
