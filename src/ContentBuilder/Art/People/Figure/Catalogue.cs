@@ -6,32 +6,32 @@ namespace Marrowby.ContentBuilder.People;
 /// </summary>
 public static class Catalogue
 {
-    private static readonly Head[] Heads =
+    public static readonly IReadOnlyList<Head> Heads =
     [
         new(), new(Nose: Nose.Snub) { Freckles = true }, new(Jaw: 4, Nose: Nose.Long), new(Jaw: 8, Chin: 3, Nose: Nose.Pointed),
         new(Cheeks: 5, Jaw: 4, Nose: Nose.Snub), new(Nose: Nose.Potato) { Wrinkles = true }, new() { Wrinkles = true },
     ];
 
-    private static readonly Eyes[] Eyes =
+    public static readonly IReadOnlyList<Eyes> Eyes =
     [
         new(), new(42, 52), new(38, 46), new(48, 42, 0.1f, 0.02f) { OuterCorner = 7 }, new(38, 44, 0.15f, 0.2f), new(36, 40, 0.2f, 0.2f),
         new(46, 50, 0.3f, 0.16f) { OuterCorner = 5 }, new() { Look = EyeLook.Shut }, new() { Look = EyeLook.Button },
     ];
 
-    private static readonly Brows[] Brows =
+    public static readonly IReadOnlyList<Brows> Brows =
     [
         new(), new(5, 2), new(11), new(12, 1), new(6, 7), new(9, 2, 4), new(7, 8, -3, 3), new() { IsBushy = true },
         new() { IsMissing = true },
     ];
 
-    private static readonly Hairdo[] FrontHairs =
+    public static readonly IReadOnlyList<Hairdo> FrontHairs =
     [
         FrontHair.Swept, FrontHair.Fringe, FrontHair.Page, FrontHair.Curtain, FrontHair.Tousled, FrontHair.Combed, FrontHair.Curls,
         FrontHair.Waves, FrontHair.Braids, FrontHair.Bald, FancyFront.Bowl, FancyFront.Ringlets, FancyFront.Veiled, FancyFront.Pompadour,
         FancyFront.Spikes, FancyFront.Peak, FancyFront.Powdered, FancyFront.Comb, Dummy.FrontWoman, Dummy.FrontMan,
     ];
 
-    private static readonly BackHair[] BackHairs =
+    public static readonly IReadOnlyList<BackHair> BackHairs =
     [
         BackHair.Short, BackHair.Bob, BackHair.Long, BackHair.Ponytail, BackHair.Bun, BackHair.Tousled, BackHair.Braids, BackHair.Bald,
         FancyBack.TwinTails, FancyBack.Buns, FancyBack.LowBun, FancyBack.Queue, FancyBack.Ringlets, FancyBack.Heart, FancyBack.Tower,

@@ -1,0 +1,114 @@
+using SkiaSharp;
+
+namespace Marrowby.ContentBuilder.People;
+
+/// <summary>
+/// The small pictures by which people choose faces, hair and clothes, under the paths that the client asks for. Costumes are
+/// worn by tailors' dummies, and a feature is shown on a head that is plain in everything else.
+/// </summary>
+public static class Thumbnails
+{
+    /// <summary>In units of the screen; the pictures are printed larger.</summary>
+    public const int CostumeWidth = 112, CostumeHeight = 150, TraitSize = 96;
+
+    public const float Scale = 1.5f;
+
+    public static readonly IReadOnlyDictionary<string, Func<SKImage>> All = Costumes().Concat(Traits()).ToDictionary(t => t.Path, t => t.Make);
+
+    private static IEnumerable<(string Path, Func<SKImage> Make)> Costumes()
+    {
+        foreach (var (gender, costumes, dummy) in new[] { ('m', Catalogue.MenCostumes, Mannequins.Man), ('f', Catalogue.WomenCostumes, Mannequins.Woman) })
+            for (int i = 0; i < costumes.Count; i++)
+            {
+                var costume = costumes[i];
+                string name = $"{gender}{i + 1:0000}";
+                yield return ($"Thumbnail/Costume/{name}/{name}_leader_thumb", () => Dressed(dummy, costume, dummy.CostumeColor));
+                for (int c = 0; c < CostumeColours.All.Count; c++)
+                {
+                    var colour = CostumeColours.All[c];
+                    yield return ($"Thumbnail/Costume/{name}/{name}_{c + 1:00}_thumb", () => Dressed(dummy, costume, colour));
+                }
+            }
+    }
+
+    /// <summary>A tall hat makes the whole figure a little smaller, never shorter by a head.</summary>
+    private static SKImage Dressed(Person dummy, Costume costume, CostumeColor colour)
+    {
+        const float size = 0.27f, foot = 6;
+        var doll = new Doll(dummy with { Costume = costume, CostumeColor = colour }, size * Scale * 1.5f);
+        var pose = Everyday.Idle.At(0);
+        using var whole = Draw(CostumeWidth * 2, CostumeHeight * 2, canvas => doll.Draw(canvas, CostumeWidth, CostumeHeight * 2 - foot, size, pose));
+        float top = TopOf(whole) / Scale, high = CostumeHeight * 2 - foot - top;
+        float fit = Math.Min(1, (CostumeHeight - foot - 3) / high);
+        return Draw(CostumeWidth, CostumeHeight, canvas => doll.Draw(canvas, CostumeWidth / 2f, CostumeHeight - foot, size * fit, pose));
+    }
+
+    private static int TopOf(SKImage image)
+    {
+        using var pixels = SKBitmap.FromImage(image);
+        for (int y = 0; y < pixels.Height; y++)
+            for (int x = 0; x < pixels.Width; x += 2)
+                if (pixels.GetPixel(x, y).Alpha > 20) return y;
+        return pixels.Height;
+    }
+
+    private static IEnumerable<(string Path, Func<SKImage> Make)> Traits()
+    {
+        foreach (bool isMale in new[] { true, false })
+        {
+            char gender = isMale ? 'm' : 'f';
+            int lashes = isMale ? 0 : 2;
+            var plain = new Person(isMale, 22)
+            {
+                Eyes = new(42, 52) { Lashes = lashes }, Costume = isMale ? Wardrobe.OldClerk : Wardrobe.TownDress, HairColor = "#A86A3C",
+            };
+            var bare = plain with { FrontHair = FrontHair.Bald, BackHair = BackHair.Bald };
+            var combed = plain with { FrontHair = FrontHair.Swept };
+            string Path(string word, int index, string suffix = "") => $"Thumbnail/Traits/{word}/{gender}_0_{word}_{index:000}_00{suffix}_thumb";
+            for (int i = 0; i < Catalogue.Heads.Count; i++)
+            {
+                var head = Catalogue.Heads[i];
+                yield return (Path("head", i + 1), () => Portrait(combed with { Head = head }));
+            }
+
+            for (int i = 0; i < Catalogue.Eyes.Count; i++)
+            {
+                var eyes = Catalogue.Eyes[i] with { Lashes = lashes };
+                yield return (Path("eye", i + 1), () => Portrait(combed with { Eyes = eyes }));
+            }
+
+            for (int i = 0; i < Catalogue.Brows.Count; i++)
+            {
+                var brows = Catalogue.Brows[i];
+                yield return (Path("eyebrow", i + 1), () => Portrait(combed with { Brows = brows }));
+            }
+
+            foreach (var mouth in Enum.GetValues<Mouth>())
+                yield return (Path("mouth", (int)mouth + 1), () => Portrait(combed with { Mouth = mouth }));
+            foreach (var beard in Enum.GetValues<Beard>())
+                yield return (Path("beard", (int)beard), () => Portrait(combed with { Beard = beard }));
+            for (int i = 0; i < Catalogue.FrontHairs.Count; i++)
+            {
+                var hair = Catalogue.FrontHairs[i];
+                yield return (Path("hair", i + 1, "_F"), () => Portrait(bare with { FrontHair = hair }));
+            }
+
+            for (int i = 0; i < Catalogue.BackHairs.Count; i++)
+            {
+                var hair = Catalogue.BackHairs[i];
+                yield return (Path("hair", i + 101, "_B"), () => Portrait(combed with { BackHair = hair }, View.Back));
+            }
+        }
+    }
+
+    private static SKImage Portrait(Person person, View view = View.Front) => Draw(TraitSize, TraitSize, canvas =>
+        new Doll(person, 0.3f * Scale * 1.5f).Draw(canvas, TraitSize / 2f - 1, 166, 0.3f, Everyday.Idle.At(0), view));
+
+    private static SKImage Draw(int width, int height, Action<SKCanvas> paint)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)(width * Scale), (int)(height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(Scale);
+        paint(surface.Canvas);
+        return surface.Snapshot();
+    }
+}
