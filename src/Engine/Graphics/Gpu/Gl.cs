@@ -11,7 +11,7 @@ internal static unsafe class Gl
         Rgba = 0x1908, Rgba8 = 0x8058, Red = 0x1903, R8 = 0x8229, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406,
         MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D, LodBias = 0x8501,
         SwizzleR = 0x8E42, SwizzleG = 0x8E43, SwizzleB = 0x8E44, SwizzleA = 0x8E45,
-        Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, Repeat = 0x2901, ClampToEdge = 0x812F,
+        Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, Repeat = 0x2901, ClampToEdge = 0x812F,
         UnpackAlignment = 0x0CF5, PackAlignment = 0x0D05, UnpackRowLength = 0x0CF2, MaxTextureSize = 0x0D33,
         Blend = 0x0BE2, One = 1, OneMinusSrcAlpha = 0x0303, DepthTest = 0x0B71, CullFace = 0x0B44, ScissorTest = 0x0C11,
         ColorBufferBit = 0x4000, Triangles = 4, StreamDraw = 0x88E0,
