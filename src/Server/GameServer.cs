@@ -164,6 +164,7 @@ public sealed class GameServer : IAsyncDisposable
         Nursery.Map(routes);
         Tutors.Map(routes);
         Universities.Map(routes);
+        UniversityGifts.Map(routes);
         CartRequests.Map(routes);
         Visitors.Map(routes);
         AvatarRequests.Map(routes);
