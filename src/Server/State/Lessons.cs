@@ -83,3 +83,12 @@ public sealed class Tutor
 
     public GameTime CompleteAt { get; set; }
 }
+
+public sealed class UniversityDegree
+{
+    public int UniversityId { get; set; }
+
+    public int MstUniversityId { get; set; }
+
+    public int State { get; set; }
+}

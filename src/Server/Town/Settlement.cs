@@ -21,9 +21,7 @@ internal static class Settlement
             }
         }
 
-        Births.Settle(call);
         School.Settle(call);
-        Universities.Settle(call);
         Nursery.Settle(call);
     }
 }

@@ -261,26 +261,34 @@ public class TextDrawingTests : DrawingTest
     }
 }
 
-public class EffectDrawingTests : DrawingTest, ITemplateContent
+public class EffectDrawingTests : DrawingTest
 {
-    string? ITemplateContent.Text(string key) => null;
-    object? ITemplateContent.Find(string kind, string name) => new Sprite(Plain(Color.Parse("#" + name), 4, 4));
-    bool ITemplateContent.Has(string kind, string name) => true;
-
-    private T Make<T>(string element) where T : Component
+    private ParticleSystem Sparks(Action<TemplateValueSetter> set, bool active = true)
     {
-        var sources = new TemplateSources();
-        sources.Add("test.xml", $"<Template name='Test' use='Node'>{element}</Template>");
-        var library = new TemplateLibrary(sources, this);
-        var made = library.Create("Test").GetComponentInChildren<T>()!;
-        Assert.Empty(library.Problems);
-        return made;
+        var node = new SceneObject("sparks", active: false) { Position = new Vector3(32, 24, 0) };
+        var system = node.AddComponent<ParticleSystem>();
+        set(new TemplateValueSetter(system));
+        node.SetActive(active);
+        return system;
+    }
+
+    /// <summary>Fills authored fields as templates do.</summary>
+    private sealed class TemplateValueSetter(Component component)
+    {
+        public object? this[string field]
+        {
+            set => Copier.AuthoredFields(component.GetType()).Single(f => f.Name == field).SetValue(component, value);
+        }
     }
 
     [Fact]
     public void ParticlesFinishTheirLivesAfterTheEnd()
     {
-        var system = Make<ParticleSystem>("<ParticleSystem at='32,24' sprites='ff0000' loops='yes' rate='60' lifetime='0.5 1' alphaOverLife='0: 1  1: 1'/>");
+        var system = Sparks(s =>
+        {
+            s["sprites"] = new List<Sprite> { new(Plain(Red, 2, 2)) };
+            (s["loops"], s["rate"], s["lifetime"]) = (true, 60f, new Vector2(0.5f, 1));
+        });
         Host.RunFor(2);
         Assert.InRange(system.Count, 30, 60);
         AssertNear(Red, At(Draw(), 32, 24));
@@ -295,7 +303,11 @@ public class EffectDrawingTests : DrawingTest, ITemplateContent
     [Fact]
     public void ABurstComesOnceAndFliesAway()
     {
-        var system = Make<ParticleSystem>("<ParticleSystem at='32,24' sprites='00ff00' burst='5' speed='20' direction='0' lifetime='3' duration='0.1'/>");
+        var system = Sparks(s =>
+        {
+            s["sprites"] = new List<Sprite> { new(Plain(Green, 4, 4)) };
+            (s["burst"], s["speed"], s["direction"], s["lifetime"], s["duration"]) = (5, new Vector2(20), new Vector2(0), new Vector2(3), 0.1f);
+        });
         Host.RunFor(1);
         Assert.Equal(5, system.Count);
         AssertNear(Green, At(Draw(), 52, 24));

@@ -1,26 +1,15 @@
 using Api;
-using Marrowby.Server;
 using SocketIO;
 
 namespace Marrowby.Tests;
 
 /// <summary>The client's road to the very server that the game brings along.</summary>
-public sealed class RealServerTests : NetTest
+public sealed class RealServerTests : TownTest
 {
-    private readonly string save = Directory.CreateTempSubdirectory("marrowby").FullName;
-    private GameServer? town;
-
-    public override void Dispose()
-    {
-        Close();
-        Directory.Delete(save, recursive: true);
-        base.Dispose();
-    }
-
     [Fact]
     public void TheGameLoadsFromClockToTown()
     {
-        Open();
+        OpenTown();
         var version = Result(GameApi.CheckVersionEndpoint(false));
         Assert.Equal("release", version.endpoint);
 
@@ -52,14 +41,14 @@ public sealed class RealServerTests : NetTest
     [Fact]
     public void APlayerStaysTheSameThroughLostTokensAndRestarts()
     {
-        Open();
+        OpenTown();
         ServerApi.SetAccessToken(new ApiSession("long gone", "2020-01-01T00:00:00+00:00"));
         var before = Result(ServerApi.Post<Snapshot>("/api/user/modernize")).user.userCode;
 
-        Close();
+        CloseTown();
         var lost = ServerApi.Patch("/api/user", new HTTPForm { { "nickname", "Fern" } });
         RunUntil(() => Timeouts.Count == 1);
-        Open(new Uri(ApiConfig.BaseUrl).Port);
+        OpenTown(new Uri(ApiConfig.BaseUrl).Port);
         Timeouts[0].ScheduleRetry(TimeSpan.FromSeconds(3));
         Result(lost);
 
@@ -71,7 +60,7 @@ public sealed class RealServerTests : NetTest
     [Fact]
     public void PlayersMeetInARoom()
     {
-        Open();
+        OpenTown();
         var host = new SocketEventHandler(Result(new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = "1" }).Connect()), 1);
         var guest = new SocketEventHandler(Result(new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = "2" }).Connect()), 2);
         var room = Result(host.Create()).Id;
@@ -84,21 +73,6 @@ public sealed class RealServerTests : NetTest
             new SocketEventHandler(Result(new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = "3" }).Connect()), 3).Join(room, new SocketEvent(3))));
         Result(guest.Leave());
     }
-
-    // The server must not wait for the frames of the very thread that waits for it.
-    private void Open(int port = 0)
-    {
-        town = Task.Run(() => GameServer.StartAsync(new ServerOptions
-        {
-            DataFolder = save,
-            ContentFolder = BuiltContent.Folder,
-            Time = Host.Time,
-            Port = port,
-        })).GetAwaiter().GetResult();
-        Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
-    }
-
-    private void Close() => Task.Run(async () => await (town?.DisposeAsync() ?? default)).GetAwaiter().GetResult();
 
     private sealed class Snapshot
     {

@@ -35,6 +35,9 @@ public sealed class Deployment
 
     public string VideoAdMediaId { get; init; } = "";
 
+    /// <summary>Names the game to the service that counts installs.</summary>
+    public string AttributionToken { get; init; } = "";
+
     /// <summary>What the attribution service calls the end of the tutorial, a purchase, a new level and level 10.</summary>
     public int[] ConversionPoints { get; init; } = [0, 0, 0, 0];
 

@@ -11,18 +11,16 @@ public sealed class GameDataDownloader() : BulkDownloader([.. tags])
 
     public Promise<ApiSession> Authenticate() => AddToProgress(GameApi.Authenticate(), "Authenticate");
 
-    /// <summary>The master data.</summary>
-    public Promise<T> Mst<T>(Promise<T> request) => AddToProgress(request, "Mst");
+    public Promise<Model.Mst> Mst(string revision) => AddToProgress(MstApi.Load(revision), "Mst");
 
     /// <summary>The campaigns.</summary>
-    public Promise<T> Opr<T>(Promise<T> request) => AddToProgress(request, "Opr");
+    public Promise<Data.Opr> Opr() => AddToProgress(OprApi.Index(), "Opr");
 
-    /// <summary>The events.</summary>
-    public Promise<T> Evt<T>(Promise<T> request) => AddToProgress(request, "Evt");
+    public Promise<Model.Evt> Evt() => AddToProgress(EvtApi.Load(), "Evt");
 
     /// <summary>What nature does by itself.</summary>
-    public Promise<T> Ag<T>(Promise<T> request) => AddToProgress(request, "Ag");
+    public Promise<Model.Ag> Ag() => AddToProgress(AgApi.Load(), "Ag");
 
     /// <summary>The player with all that is his.</summary>
-    public Promise<T> Modernize<T>(Promise<T> request) => AddToProgress(request, "Modernize");
+    public Promise<Model.Modernize> Modernize() => AddToProgress(ModernizeApi.Load(), "Modernize");
 }

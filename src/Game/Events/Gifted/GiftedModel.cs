@@ -1,0 +1,21 @@
+namespace Marrowby;
+
+/// <summary>The family's gifted child.</summary>
+public interface IGiftedModel
+{
+    /// <summary>The family takes part in the event.</summary>
+    bool IsEntered { get; }
+}
+
+/// <summary>What a family can do for its gifted child.</summary>
+public interface IGiftedAction
+{
+}
+
+/// <inheritdoc cref="IGiftedModel"/>
+public class GiftedModel : IGiftedModel, IGiftedAction
+{
+    private readonly Data.Gifted? data;
+
+    public bool IsEntered => data is not null;
+}

@@ -1,0 +1,22 @@
+using Marrowby;
+
+namespace Model;
+
+/// <summary>The work that building a facility takes.</summary>
+public sealed class MstFacilityConstruction(Data.MstFacilityConstruction data)
+{
+    public int MstFacilityId => data.mstFacilityId;
+
+    /// <summary>Work that the builders must deliver. Below 1 nobody needs to build.</summary>
+    public int WorkLoad => data.workLoad;
+
+    public double IntelligenceMultiplier => data.intelligenceMultiplier;
+
+    public double VitalityMultiplier => data.vitalityMultiplier;
+
+    /// <summary>Crystals for the whole work.</summary>
+    public int CrystalMultiplier => data.crystalMultiplier;
+
+    public static MstFacilityConstruction? FindByMstFacilityID(int mstFacilityId) =>
+        Game.Mst.FacilityConstructions.Find(row => row.MstFacilityId == mstFacilityId);
+}

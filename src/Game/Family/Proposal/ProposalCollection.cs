@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Marrowby;
+
+/// <summary>The proposals of a family: those it made, then those it got.</summary>
+public class ProposalCollection : IEnumerable<ProposalModel>
+{
+    public ProposalCollection(IEnumerable<ProposalModel> models)
+    {
+        foreach (var model in models)
+        {
+            Add(model);
+        }
+    }
+
+    public List<ProposalModel> Sent { get; } = [];
+
+    public List<ProposalModel> Received { get; } = [];
+
+    /// <summary>Replaces the proposal of the same id.</summary>
+    public void Add(ProposalModel model)
+    {
+        Remove(model);
+        if (model.IsSent)
+        {
+            Sent.Add(model);
+        }
+
+        if (model.IsReceived)
+        {
+            Received.Add(model);
+        }
+    }
+
+    public void Remove(ProposalModel model)
+    {
+        Predicate<ProposalModel> isSame = model.IsNew ? other => other == model : other => other.id == model.id;
+        Sent.RemoveAll(isSame);
+        Received.RemoveAll(isSame);
+    }
+
+    /// <summary>Walks what is there at the start; the collection may change meanwhile.</summary>
+    public IEnumerator<ProposalModel> GetEnumerator() => new List<ProposalModel>([.. Sent, .. Received]).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

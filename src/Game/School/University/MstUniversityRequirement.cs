@@ -1,0 +1,18 @@
+namespace Model;
+
+/// <summary>A condition on an ability of those who want to enter.</summary>
+public sealed class MstUniversityRequirement(Data.MstUniversityRequirement data) : MstUniversityRequirementEnums
+{
+    public Categories Category => data.category;
+
+    public RelationalOperators RelationalOperator => data.relationalOperator;
+
+    public int Value => data.value;
+
+    public bool Evaluate(int v) => RelationalOperator switch
+    {
+        RelationalOperators.GraterThanEqual => v >= Value,
+        RelationalOperators.LessThanEqual => v <= Value,
+        _ => false,
+    };
+}

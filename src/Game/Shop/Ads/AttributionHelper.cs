@@ -1,0 +1,19 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Tells the service that counts where installs come from. Its tokens belong to whoever ships the game.</summary>
+public static class AttributionHelper
+{
+    /// <summary>Does nothing once the service runs.</summary>
+    public static void Initialize()
+    {
+        if (!Platform.Measurement.IsRunning)
+        {
+            var isProduction = AppConfig.Environment.Current is AppEnvironment.Option.Production or AppEnvironment.Option.Staging;
+            Platform.Measurement.Start(Deployment.Current.AttributionToken, isProduction);
+        }
+    }
+
+    public static void AppEventLogin() => Platform.Measurement.SendEvent("attribution", "login");
+}

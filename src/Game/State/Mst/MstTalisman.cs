@@ -1,0 +1,19 @@
+using Marrowby;
+
+namespace Model;
+
+/// <summary>A charm that strengthens the family until it ends.</summary>
+public sealed class MstTalisman(Data.MstTalisman data)
+{
+    public int Id => data.id;
+
+    public string Name => data.name;
+
+    public string Description => data.description;
+
+    public string ImagePath => data.imagePath;
+
+    public GameTime ExpiresAt => data.expiresAt;
+
+    public static MstTalisman? FindById(int id) => Game.Mst.Talismans.Find(row => row.Id == id);
+}

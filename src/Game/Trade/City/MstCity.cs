@@ -1,0 +1,67 @@
+using System.Globalization;
+using Marrowby;
+
+namespace Model;
+
+/// <summary>A city of the trade world.</summary>
+public sealed class MstCity(Data.MstCity data) : IIdentifiedModel
+{
+    public const int HomeId = 1;
+
+    public int Id => data.id;
+
+    /// <summary>The player's own harbour is called by the town's name.</summary>
+    public string Name => IsHome ? TradeDecorator.HomeCityName() : data.name;
+
+    public string Description => data.description;
+
+    public string AssetPath => data.assetPath;
+
+    /// <summary>What a coin is worth in barter.</summary>
+    public float moneyRate => float.Parse(data.moneyRate, CultureInfo.InvariantCulture);
+
+    public int SkillDiscount => data.skillDiscountBase;
+
+    /// <summary>The lowest rarity of clothes that the city respects.</summary>
+    public int DressCode => data.dressCode;
+
+    public bool IsHome => data.keyword == "my_city";
+
+    public bool IsHilminer => data.keyword == "hilminer";
+
+    public bool IsAlbatross => data.keyword == "albatross";
+
+    public bool IsHornedowl => data.keyword == "hornedowl";
+
+    public MstEnhanceCategory EnhanceCategory => data.enhanceCategory;
+
+    public int PartyBasePrice => data.partyBasePrice;
+
+    /// <summary>For every year outside the recommended ages.</summary>
+    public int PartyAdditionalPrice => data.partyAdditionalPrice;
+
+    public int PartyBaseCrystal => data.partyBaseCrystal;
+
+    /// <summary>For every year outside the recommended ages.</summary>
+    public int PartyAdditionalCrystal => data.partyAdditionalCrystal;
+
+    public int PartyRecommendedMaxAge => data.partyRecommendedMaxAge;
+
+    public int PartyRecommendedMinAge => data.partyRecommendedMinAge;
+
+    public string OceanRouteOpenDescription => data.oceanRouteOpenDescription;
+
+    /// <summary>Ships may sail there.</summary>
+    public bool Activation => data.activation;
+
+    public string CityMenuAssetPath => data.cityMenuAssetPath;
+
+    /// <summary>It sells for coins instead of goods.</summary>
+    public bool CanMoneyTrade => data.canMoneyTrade;
+
+    public string CityIconPath => $"Trade/Icons/TradeCity/City{Id:000}";
+
+    public string MapCityIconPath => $"Trade/Icons/TradeCity/CityIcon{Id:000}";
+
+    public int GetMoneyRaisingValue(int money) => (int)MathF.Floor(money * moneyRate);
+}

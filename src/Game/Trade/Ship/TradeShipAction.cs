@@ -1,0 +1,7 @@
+namespace Marrowby;
+
+/// <summary>What can be done with the ship.</summary>
+public class TradeShipAction(UserModel user)
+{
+    private readonly TradeShipModel tradeShip = user.TradeShip;
+}

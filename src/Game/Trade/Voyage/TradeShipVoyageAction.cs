@@ -1,0 +1,7 @@
+namespace Marrowby;
+
+/// <summary>What can be done at sea.</summary>
+public class TradeShipVoyageAction(UserModel user)
+{
+    private readonly TradeShipModel tradeShip = user.TradeShip;
+}
