@@ -9,13 +9,15 @@ internal sealed class MsgPackPlain(MsgPackPlain.Reading read, MsgPackPlain.Writi
 
     public delegate void Writing(ref MessagePackWriter writer, object? value);
 
+    /// <summary>Most numbers of a document are small, so they share one object each on their way into a record.</summary>
+    private static readonly object[] SmallInts = [.. Enumerable.Range(0, 1024).Select(static i => (object)i)];
     private static readonly object True = true;
     private static readonly object False = false;
 
     public static MsgPackPlain? For(Type type) => Type.GetTypeCode(type) switch
     {
         TypeCode.Int32 => new(
-            (ref r) => ReadInt(ref r),
+            (ref r) => AsObject(ReadInt(ref r)),
             (ref w, v) => w.Write((int)v!)),
         TypeCode.Int64 => new(
             (ref r) => IsSigned(r.NextCode) || r.NextCode == MessagePackCode.Int64 ? r.ReadInt64() : throw Refuse(ref r, "long"),
@@ -46,6 +48,8 @@ internal sealed class MsgPackPlain(MsgPackPlain.Reading read, MsgPackPlain.Writi
 
     public static int ReadInt(ref MessagePackReader reader) =>
         IsSigned(reader.NextCode) || IsUnsigned(reader.NextCode) ? reader.ReadInt32() : throw Refuse(ref reader, "whole number");
+
+    private static object AsObject(int number) => (uint)number < SmallInts.Length ? SmallInts[number] : number;
 
     public override object? Read(ref MessagePackReader reader) => read(ref reader);
 

@@ -69,13 +69,15 @@ internal sealed class MsgPackEnum : MsgPackShape
 {
     private readonly Type type;
     private readonly Dictionary<string, object> byName = [];
+    private readonly Dictionary<int, object> byNumber = [];
 
     public MsgPackEnum(Type type)
     {
         this.type = type;
         foreach (var name in Enum.GetNames(type))
         {
-            byName[name] = Enum.Parse(type, name);
+            var member = byName[name] = Enum.Parse(type, name);
+            byNumber[Convert.ToInt32(member, System.Globalization.CultureInfo.InvariantCulture)] = member;
         }
     }
 
@@ -88,7 +90,8 @@ internal sealed class MsgPackEnum : MsgPackShape
 
         if (reader.NextMessagePackType != MessagePackType.String)
         {
-            return Enum.ToObject(type, MsgPackPlain.ReadInt(ref reader));
+            var number = MsgPackPlain.ReadInt(ref reader);
+            return byNumber.TryGetValue(number, out var member) ? member : Enum.ToObject(type, number);
         }
 
         var name = reader.ReadString()!;
