@@ -21,6 +21,9 @@ internal static class Gallery
             Title = "Gallery", Size = new Size(int.Parse(size[0]), int.Parse(size[1])), Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
         });
         ShippedContent.Load(Path.Combine(options.ContentFolder, "resources"), edition, withSamples: true);
+        // Sample data may show anything that the game downloads later.
+        foreach (var bundle in Directory.GetFiles(options.ContentFolder, "*.vbundle", SearchOption.AllDirectories))
+            if (Path.GetFileName(bundle) != "manifest.vbundle") Resources.Add(Bundle.Open(bundle));
         Localization.LoadCsv(Resources.Load<TextAsset>(edition == "ja" ? "Localization" : "Localization_" + edition)?.Text ?? "");
 
         var templates = ShippedContent.Templates;

@@ -11,7 +11,7 @@ public static class TownPictures
     public static IEnumerable<Recipe> Recipes()
     {
         string inputs = Sources.Town + Sources.Bundles;
-        yield return new("ui", inputs, () => One("resources/ui.bundle", draft => draft.AddAtlas("Ui", [.. Skin(), .. Signs()])));
+        yield return new("ui", inputs, () => One("resources/ui.bundle", draft => draft.AddAtlas("Ui", [.. Skin(), .. Signs(), .. CommonIcons()])));
         yield return new("item icons", inputs, () => One("assetbundles/icons/item.vbundle", draft =>
         {
             AtlasPicture[] icons = [.. ItemCatalog.All.Select(icon => Icon(icon.Name, icon.Icon))];
@@ -54,6 +54,13 @@ public static class TownPictures
             yield return Sprite($"Round/{word}", Town.Skin.Round(colour, path));
             yield return new($"Sign/{word}", Draw(48, 48, Picture.Scale, art => art.Fill(path(), SKColors.White)), Picture.Scale);
         }
+    }
+
+    /// <summary>Pictures that screens show before anything was downloaded: Icon/coin.</summary>
+    private static IEnumerable<AtlasPicture> CommonIcons()
+    {
+        string[] names = ["coin", "crystal", "star", "heart", "crown", "hourglass"];
+        return ItemCatalog.All.Where(i => names.Contains(i.Name)).Select(i => Icon($"Icon/{i.Name}", i.Icon));
     }
 
     private static AtlasPicture Icon(string name, Action<Art> icon)

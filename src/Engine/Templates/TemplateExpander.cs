@@ -72,9 +72,11 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 if (attribute.Name.LocalName.StartsWith(SamplePrefix)) given[attribute.Name.LocalName[SamplePrefix.Length..]] = Fill(attribute.Value, from, scope);
         if (more is not null)
             foreach (var (name, value) in more.Attributes) given[name] = value;
-        AddStyle(given, from, scope);
+        var template = sources.Find(kind);
+        // A template that has a style among its parameters means one for something inside it.
+        if (template?.Parameters.Contains("style") != true) AddStyle(given, from, scope);
 
-        if (sources.Find(kind) is not { } template)
+        if (template is null)
         {
             var plain = new TemplateElement(kind, scope.File, TemplateSources.Line(from));
             foreach (var (name, value) in given) plain.Attributes[name] = value;
