@@ -1,1 +1,12 @@
-BenchmarkDotNet.Running.BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+switch (args)
+{
+    case ["server"]:
+        await Marrowby.Bench.ServerLoad.Run();
+        break;
+    case ["server-alone", ..]:
+        await Marrowby.Server.CommandLine.RunAsync(args);
+        break;
+    default:
+        BenchmarkDotNet.Running.BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+        break;
+}

@@ -44,23 +44,13 @@ public sealed class GameServer : IAsyncDisposable
     public static async Task<GameServer> StartAsync(ServerOptions options)
     {
         var clock = new Clock(options.Time);
-        var content = GameContent.Read(options.ContentFolder, options.Edition);
+        var content = Task.Run(() => GameContent.Read(options.ContentFolder, options.Edition));
         var database = Database.Open(options.DataFolder, clock.Now);
         try
         {
-            var secret = options.SharedSecret ?? OwnSecret(options.DataFolder);
-            var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-            builder.Services.AddRoutingCore();
-            builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-            {
-                kestrel.AddServerHeader = false;
-                kestrel.Limits.MaxRequestBodySize = null;
-                kestrel.Listen(options.Listen, options.Port);
-            });
-
-            var app = builder.Build();
-            var server = new GameServer(app, database, secret, options.Faults);
-            server.Lay(options, clock, content);
+            var app = Build(options);
+            var server = new GameServer(app, database, options.SharedSecret ?? OwnSecret(options.DataFolder), options.Faults);
+            server.Lay(options, clock, await content);
             await app.StartAsync();
             server.Address = app.Urls.First();
             return server;
@@ -77,6 +67,19 @@ public sealed class GameServer : IAsyncDisposable
     {
         await app.DisposeAsync();
         database.Dispose();
+    }
+
+    private static WebApplication Build(ServerOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.Services.AddRoutingCore();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = null;
+            kestrel.Listen(options.Listen, options.Port);
+        });
+        return builder.Build();
     }
 
     /// <summary>A random secret that stays with the save file, so that no build carries one.</summary>
@@ -161,6 +164,7 @@ public sealed class GameServer : IAsyncDisposable
         Nursery.Map(routes);
         Tutors.Map(routes);
         Universities.Map(routes);
+        UniversityGifts.Map(routes);
         CartRequests.Map(routes);
         Visitors.Map(routes);
         AvatarRequests.Map(routes);

@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using Marrowby.Server;
 using Microsoft.Extensions.Time.Testing;
+using Newtonsoft.Json.Linq;
+using SQLite;
 
 namespace Marrowby.Tests;
 
@@ -47,6 +49,26 @@ internal sealed class Town : IAsyncDisposable
     public async Task Restart()
     {
         await Server.DisposeAsync();
+        Server = await GameServer.StartAsync(Options);
+    }
+
+    /// <summary>Makes the only player somebody of another standing, in the save file itself.</summary>
+    public async Task Promote(int level, int rankLevel)
+    {
+        await Server.DisposeAsync();
+        using (var file = new SQLiteConnection(Path.Combine(Options.DataFolder, "town.db")))
+        {
+            var user = JObject.Parse(file.ExecuteScalar<string>("SELECT body FROM record WHERE kind = 'user'"));
+            var rank = BuiltContent.Master.Mst.ranks.Single(row => row.level == rankLevel);
+            user["status"]!["level"] = level;
+            user["status"]!["expPoint"] = BuiltContent.Master.Mst.levels.Single(row => row.level == level).expPoint;
+            user["status"]!["rankPoint"] = rank.rangeMin;
+            user["status"]!["mstRankId"] = rank.id;
+            user["status"]!["money"] = 1_000_000;
+            user["status"]!["crystal"] = 10_000;
+            file.Execute("UPDATE record SET body = ? WHERE kind = 'user'", user.ToString(Newtonsoft.Json.Formatting.None));
+        }
+
         Server = await GameServer.StartAsync(Options);
     }
 

@@ -197,6 +197,26 @@ public class TownLifeTests
     }
 
     [Fact]
+    public async Task ChildrenAreBornWhereThereIsRoom()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var before = home.Snapshot["avatars"]!.Count();
+        town.Pass(TimeSpan.FromDays(3));
+        await home.Load();
+        var baby = home.Snapshot["avatars"]!.MaxBy(avatar => (DateTimeOffset)avatar["birthday"]!)!;
+        Assert.True(home.Snapshot["avatars"]!.Count() > before);
+        var (mother, father) = (home.Avatar((int)baby["motherId"]!), home.Avatar((int)baby["fatherId"]!));
+        Assert.All(baby["trait"]!.Zip(mother["trait"]!, father["trait"]!), trait => Assert.Contains((int)trait.First, new[] { (int)trait.Second, (int)trait.Third }));
+
+        var room = home.All("House").Concat(home.All("Nursery")).Sum(facility => (int)facility["capacity"]!);
+        town.Pass(TimeSpan.FromDays(20));
+        await home.Load();
+        Assert.InRange(home.Snapshot["avatars"]!.Count(), before + 1, room);
+    }
+
+    [Fact]
     public async Task NeighboursLiveOn()
     {
         await using var town = await Town.Open();

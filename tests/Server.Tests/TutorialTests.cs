@@ -59,7 +59,8 @@ public class TutorialTests
         await player.Post("/api/tutorials/done");
 
         await Sees(home, "Done");
-        Assert.Equal(3, home.Snapshot["avatars"]!.Count());
+        Assert.Equal(3, home.Snapshot["avatars"]!.Count(avatar => (DateTimeOffset)avatar["birthday"]! <= town.Time.GetUtcNow()));
+        Assert.Single(home.Snapshot["avatars"]!, avatar => (int?)avatar["motherId"] is { } mother && (mother == head || mother == (int)spouse["id"]!));
         Assert.Equal(home.Age(family!.Single(avatar => (bool)avatar["isHead"]!)), home.Age(home.Avatar(head)));
         Assert.True((int)home.Status["level"]! >= 2);
     }

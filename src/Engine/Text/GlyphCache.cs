@@ -8,8 +8,11 @@ namespace Marrowby.Engine;
 [Flags]
 internal enum GlyphStyle : byte { None = 0, Bold = 1, Italic = 2 }
 
-/// <summary>A letter ready to be drawn. Lengths are pixels; left and top count from its place on the line, y upwards.</summary>
-internal readonly record struct GlyphPicture(Texture? Page, Vector4 Place, int Left, int Top, int Width, int Height);
+/// <summary>
+/// A letter ready to be drawn. Lengths are pixels; left and top count from its place on the line, y upwards. Some have
+/// colours of their own.
+/// </summary>
+internal readonly record struct GlyphPicture(Texture? Page, Vector4 Place, int Left, int Top, int Width, int Height, bool IsColored = false);
 
 /// <summary>
 /// Draws letters when they are first needed, at the very size in pixels at which they will show, and keeps them on common
@@ -22,14 +25,17 @@ public static class GlyphCache
 
     private sealed class Page : IDisposable
     {
-        public readonly Texture Texture = new(PageSide, PageSide, TextureFormat.Mask8, "Letters");
+        public readonly bool IsColored;
+        public readonly Texture Texture;
         public readonly SKSurface Surface;
         public int X, Y, RowHeight;
 
-        public unsafe Page()
+        public unsafe Page(bool isColored)
         {
+            IsColored = isColored;
+            Texture = new Texture(PageSide, PageSide, isColored ? TextureFormat.Rgba32 : TextureFormat.Mask8, "Letters");
             var pixels = Texture.DemandReadable();
-            Surface = SKSurface.Create(new SKImageInfo(PageSide, PageSide, SKColorType.Alpha8, SKAlphaType.Premul), (nint)pixels.Memory, pixels.Stride);
+            Surface = SKSurface.Create(new SKImageInfo(PageSide, PageSide, isColored ? SKColorType.Rgba8888 : SKColorType.Alpha8, SKAlphaType.Premul), (nint)pixels.Memory, pixels.Stride);
         }
 
         /// <summary>Room for a letter, or false when the page is full. Letters of alike height stand in a row.</summary>
@@ -76,15 +82,16 @@ public static class GlyphCache
         font.Embolden = key.Style.HasFlag(GlyphStyle.Bold);
         if (key.Style.HasFlag(GlyphStyle.Italic)) font.SkewX = -0.21f;
         using var outline = font.GetGlyphPath(key.Glyph);
-        if (outline is null || outline.IsEmpty) return default;
-
+        var isColored = outline is null || outline.IsEmpty;
         var rim = key.Rim / RimSteps;
-        var bounds = outline.TightBounds;
+        var bounds = isColored ? Measure(font, key.Glyph) : outline!.TightBounds;
+        // Signs with colours of their own get no outline.
+        if (bounds.IsEmpty || isColored && rim > 0) return default;
         bounds.Inflate(rim, rim);
         int left = (int)MathF.Floor(bounds.Left), top = (int)MathF.Floor(bounds.Top);
         int width = (int)MathF.Ceiling(bounds.Right) - left, height = (int)MathF.Ceiling(bounds.Bottom) - top;
         if (width >= PageSide || height >= PageSide) return default;
-        var page = FindRoom(width, height, out var x, out var y);
+        var page = FindRoom(isColored, width, height, out var x, out var y);
 
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         if (rim > 0)
@@ -97,17 +104,33 @@ public static class GlyphCache
         canvas.Save();
         canvas.ClipRect(new SKRect(x, y, x + width, y + height));
         canvas.Translate(x - left, y - top);
-        canvas.DrawPath(outline, paint);
+        if (isColored) DrawColored(canvas, font, key.Glyph, paint);
+        else canvas.DrawPath(outline!, paint);
         canvas.Restore();
         page.Texture.MarkChanged(new Rectangle(x, y, width, height));
         var place = new Vector4(x, y, x + width, y + height) / PageSide;
-        return new GlyphPicture(page.Texture, place, left, -top, width, height);
+        return new GlyphPicture(page.Texture, place, left, -top, width, height, isColored);
     }
 
-    private static Page FindRoom(int width, int height, out int x, out int y)
+    private static SKRect Measure(SKFont font, ushort glyph)
+    {
+        Span<SKRect> bounds = stackalloc SKRect[1];
+        font.GetGlyphWidths([glyph], default, bounds, null);
+        return bounds[0];
+    }
+
+    private static void DrawColored(SKCanvas canvas, SKFont font, ushort glyph, SKPaint paint)
+    {
+        using var builder = new SKTextBlobBuilder();
+        builder.AddRun([glyph], font);
+        using var blob = builder.Build();
+        if (blob is not null) canvas.DrawText(blob, 0, 0, paint);
+    }
+
+    private static Page FindRoom(bool isColored, int width, int height, out int x, out int y)
     {
         foreach (var page in Pages)
-            if (page.Place(width, height, out x, out y)) return page;
+            if (page.IsColored == isColored && page.Place(width, height, out x, out y)) return page;
         if (Pages.Count == MostPages)
         {
             // What is on the screen still shows the old pages; they go when nobody holds them any more.
@@ -116,7 +139,7 @@ public static class GlyphCache
             Known.Clear();
             Version++;
         }
-        Pages.Add(new Page());
+        Pages.Add(new Page(isColored));
         Pages[^1].Place(width, height, out x, out y);
         return Pages[^1];
     }

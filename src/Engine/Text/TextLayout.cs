@@ -298,7 +298,7 @@ public sealed class TextLayout
                 if (MathF.Abs(unit * pixelsPerUnit - 1) < 0.03f) unit = 1 / pixelsPerUnit;
                 var x = left + letter.X + glyph.Left * unit;
                 var y = baseline + glyph.Top * unit;
-                var own = letter.Look.Color == 0 || isEffect ? packed : letter.Look.Color & 0xFFFFFF | (uint)((letter.Look.Color >> 24) * color.A + 0.5f) << 24;
+                var own = glyph.IsColored ? new Color(1, 1, 1, color.A).Packed : letter.Look.Color == 0 || isEffect ? packed : letter.Look.Color & 0xFFFFFF | (uint)((letter.Look.Color >> 24) * color.A + 0.5f) << 24;
                 shapes.Use(material, page).AddQuad(place, new Box(x, y - glyph.Height * unit, x + glyph.Width * unit, y), glyph.Place, own);
             }
         }

@@ -15,15 +15,16 @@ public sealed class GameContent
     {
         Document = File.ReadAllBytes(Path.Combine(folder, "master_data.mpac"));
         Revision = MstDocument.RevisionOf(Document);
-        Master = new MasterData(MstDocument.Read(Document));
+
+        // The largest part of a start, so it runs beside the rest.
+        var master = Task.Run(() => new MasterData(MstDocument.Read(Document)));
         options = Json.ForContent(times);
         Texts = new Texts(File.ReadLines(Path.Combine(folder, "Localization.txt")));
         Orders = Read<OrderPool>("order-templates.json").Orders;
         PanelMission = Read<PanelMissionPlan>("panel-mission.json");
-        Map = Read<GroundPlan>("new-town.json").Map;
         towns = File.ReadAllBytes(Path.Combine(folder, "new-town.json"));
-        using var plan = JsonDocument.Parse(towns);
-        townTime = GameTime.Parse(plan.RootElement.GetProperty("referenceTime").GetString()!);
+        (townTime, Map) = JsonSerializer.Deserialize<GroundPlan>(towns, options)!;
+        Master = master.GetAwaiter().GetResult();
 
         T Read<T>(string file) => JsonSerializer.Deserialize<T>(File.ReadAllBytes(Path.Combine(folder, file)), options)!;
     }
@@ -65,7 +66,7 @@ public sealed class GameContent
         return JsonSerializer.Deserialize<TownPlans>(towns, options)!;
     }
 
-    private sealed record GroundPlan(MapPlan Map);
+    private sealed record GroundPlan(GameTime ReferenceTime, MapPlan Map);
 
     private sealed record OrderPool(List<MstOrder> Orders);
 }

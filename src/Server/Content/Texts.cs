@@ -24,5 +24,15 @@ public sealed class Texts
     /// <summary>The text of a key; the key itself when it has none, so that the gap shows.</summary>
     public string this[string key] => texts.GetValueOrDefault(key, key);
 
-    public bool Has(string key) => texts.ContainsKey(key);
+    /// <summary>The texts of a key that ends in numbers, from 1 on without a gap.</summary>
+    public IReadOnlyList<string> Numbered(string key)
+    {
+        var found = new List<string>();
+        while (texts.TryGetValue(key + (found.Count + 1), out var text))
+        {
+            found.Add(text);
+        }
+
+        return found;
+    }
 }

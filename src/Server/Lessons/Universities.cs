@@ -1,11 +1,277 @@
+using Data;
+using Model;
+
 namespace Marrowby.Server;
 
-/// <summary>Universities open their doors with high ranks; until somebody studies there, all lists are empty.</summary>
+/// <summary>Universities: enter, be judged at night, study for two days, come home with a report.</summary>
 internal static class Universities
 {
+    private const int ExaminationExp = 20;
+    private const int FirstConcentration = 50;
+    private const int SecondsPerPoint = 1800;
+
     public static void Map(Routes routes)
     {
-        routes.Get("/api/universities", _ => new { universities = Array.Empty<object>() });
-        routes.Get("/api/university_entries/gifts", _ => Array.Empty<object>());
+        routes.Get("/api/universities", call => new { universities = Listed(call).Select(intake => intake.Describe(call)) });
+        routes.Get("/api/universities/latest_ranks", LatestRanks);
+        routes.Get("/api/universities/entry_counts", call => call.Form.Ids("ids[]").Select(id => Count(call, Intake.Find(call, (int)id))));
+        routes.Post("/api/universities/{id:int}/entry", call => Enter(call, intake => call.PayMoney(intake.MoneyFee)));
+        routes.Post("/api/universities/{id:int}/entry_with_crystal", call => Enter(call, intake => call.PayCrystals(intake.CrystalFee)));
+        routes.Patch("/api/universities/{id:int}/avatars/{avatar:int}/graduate_with_crystal", GraduateNow);
+        routes.Patch("/api/universities/{id:int}/avatars/{avatar:int}/receive", Receive);
+        routes.Get("/api/universities/top_summary", TopSummary);
+        routes.Get("/api/universities/tops", call => TopsOf(call).Where(avatar => avatar.UniversityDegree!.MstUniversityId == call.Form.Int("mst_university_id")));
+        routes.Delete("/api/university_entries/{id:int}/cancel", Cancel);
+        routes.Delete("/api/university_entries/{id:int}/confirm", Confirm);
+    }
+
+    /// <summary>What happens by the clock: entries are judged, students graduate.</summary>
+    public static void Settle(Call call)
+    {
+        foreach (var entry in call.Home.UniversityEntries)
+        {
+            Judge(call, entry);
+        }
+
+        foreach (var avatar in call.Home.Avatars)
+        {
+            if (avatar.UniversityDegree is { State: DegreeState.Undergraduate } degree && call.HasCome(Intake.Find(call, degree.UniversityId).GraduateAt))
+            {
+                degree.State = DegreeState.Graduated;
+            }
+        }
+    }
+
+    /// <summary>An examinee's concentration: it fades until the doors close.</summary>
+    public static int Concentration(Call call, UniversityEntry entry)
+    {
+        var limits = call.Master.Config.university;
+        var end = Intake.Find(call, entry.UniversityId).EntryEndAt;
+        var seconds = ((call.Now > end ? end : call.Now) - entry.LastConcentratedAt).TotalSeconds;
+        return Math.Clamp(entry.LastConcentration - (int)Math.Floor(seconds / entry.ConcentrationDecayMultiplier), limits.concentrationMin, limits.concentrationMax);
+    }
+
+    /// <summary>Today's intakes, and older ones as long as one of the family has business there.</summary>
+    private static IEnumerable<Intake> Listed(Call call)
+    {
+        Settle(call);
+        if (call.Master.RankOf(call.Home.User).level < call.Master.Config.university.requiredRank)
+        {
+            return [];
+        }
+
+        var current = call.Master.Mst.universities.Where(row => row.enabled).Select(row => Intake.Current(call, row)).ToList();
+        var attended = call.Home.UniversityEntries.Select(entry => entry.UniversityId)
+            .Concat(call.Home.Avatars.Where(avatar => avatar.UniversityDegree is { State: not DegreeState.Received }).Select(avatar => avatar.UniversityDegree!.UniversityId));
+        return current.Concat(attended.Distinct().Except(current.Select(intake => intake.Id)).Select(id => Intake.Find(call, id)));
+    }
+
+    private static object Count(Call call, Intake intake) => new
+    {
+        id = intake.Id,
+        count = intake.EntriesAt(call.Now) + call.Home.UniversityEntries.Count(entry => entry.UniversityId == intake.Id),
+    };
+
+    private static IEnumerable<object> LatestRanks(Call call) =>
+        call.Form.Ids("entry_ids[]").Select(id => call.Home.UniversityEntries.Get((int)id)).GroupBy(entry => entry.UniversityId).Select(group =>
+        {
+            var intake = Intake.Find(call, group.Key);
+            return new
+            {
+                id = intake.Id,
+                count = intake.EntriesAt(call.Now) + group.Count(),
+                entries = group.Select(entry =>
+                {
+                    // The band is a tenth of the field wide, so nobody knows the place exactly before the results.
+                    var place = 1 - ((intake.RankOf(Strength(call, entry)) - 1f) / intake.Examinees);
+                    var lower = MathF.Floor(place * 10) / 10;
+                    return new { id = entry.Id, lowerPercentile = Math.Min(lower, 0.9f), upperPercentile = Math.Min(lower + 0.1f, 1f) };
+                }),
+            };
+        });
+
+    private static UniversityEntry Enter(Call call, Action<Intake> pay)
+    {
+        var intake = Intake.Find(call, call.Id());
+        var avatar = call.Idle(call.Form.Int("avatar_id"));
+        var limits = call.Master.Config.university;
+        var building = call.Home.Facilities.First(facility => call.Master.CategoryOf(facility) == FacilityCategory.University);
+        var age = call.AgeOf(avatar);
+        if (!intake.University.enabled || intake.EntryStartAt > call.Now || intake.EntryEndAt <= call.Now ||
+            intake.University.requiredLevel > call.Home.User.Status.level || intake.University.requiredRankLevel > call.Master.RankOf(call.Home.User).level ||
+            avatar.UniversityDegree != null || age < limits.ageMin || age > limits.ageMax ||
+            call.Home.UniversityEntries.Count >= (building.Capacity ?? 0) || !Array.TrueForAll(intake.University.requirements, row => Meets(avatar, row)))
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
+        }
+
+        pay(intake);
+        var entry = call.Home.UniversityEntries.Add(new UniversityEntry
+        {
+            Id = call.Home.NewId("entry"),
+            UniversityId = intake.Id,
+            AvatarId = avatar.Id,
+            LastConcentration = FirstConcentration,
+            LastConcentratedAt = call.Now,
+            ConcentrationDecayMultiplier = SecondsPerPoint,
+        });
+        UniversityGifts.Offer(call, entry);
+        return entry;
+    }
+
+    private static bool Meets(Avatar avatar, MstUniversityRequirement row)
+    {
+        var ability = row.category switch
+        {
+            MstUniversityRequirementEnums.Categories.Vitality => avatar.Ability.Vitality,
+            MstUniversityRequirementEnums.Categories.Intelligence => avatar.Ability.Intelligence,
+            MstUniversityRequirementEnums.Categories.Charm => avatar.Ability.Charm,
+            _ => avatar.Ability.Personality,
+        };
+        return row.relationalOperator == MstUniversityRequirementEnums.RelationalOperators.GraterThanEqual ? ability >= row.value : ability <= row.value;
+    }
+
+    /// <summary>Talent for what the university asks for, and a clear head.</summary>
+    private static int Strength(Call call, UniversityEntry entry)
+    {
+        var ability = call.Home.Avatars.Get(entry.AvatarId).Ability;
+        return ((ability.Vitality + ability.Intelligence + ability.Charm) / 3) + Concentration(call, entry);
+    }
+
+    private static void Judge(Call call, UniversityEntry entry)
+    {
+        var intake = Intake.Find(call, entry.UniversityId);
+        if (entry.Rank == 0 && call.HasCome(intake.EnrollAt))
+        {
+            entry.Rank = intake.RankOf(Strength(call, entry));
+            entry.Accepted = entry.Rank <= intake.Enrolled;
+        }
+    }
+
+    private static object? Cancel(Call call)
+    {
+        var entry = call.Home.UniversityEntries.Get(call.Id());
+        if (call.HasCome(Intake.Find(call, entry.UniversityId).EnrollAt))
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
+        }
+
+        End(call, entry);
+        return null;
+    }
+
+    private static object Confirm(Call call)
+    {
+        var entry = call.Home.UniversityEntries.Get(call.Id());
+        Judge(call, entry);
+        if (entry.Rank == 0)
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
+        }
+
+        End(call, entry);
+        call.GainExp(ExaminationExp);
+        UniversityDegree? degree = null;
+        if (entry.Accepted)
+        {
+            degree = new UniversityDegree { UniversityId = entry.UniversityId, MstUniversityId = Intake.Find(call, entry.UniversityId).University.id, Rank = entry.Rank };
+            call.Home.Avatars.Get(entry.AvatarId).UniversityDegree = degree;
+            call.Achieve(MstAchievementEnums.Categories.PassUniversity);
+        }
+
+        return new { expPoint = ExaminationExp, universityDegree = degree };
+    }
+
+    private static void End(Call call, UniversityEntry entry)
+    {
+        call.Home.UniversityEntries.Remove(entry);
+        foreach (var gift in call.Home.UniversityGifts.Where(gift => gift.UniversityEntryId == entry.Id).ToList())
+        {
+            call.Home.UniversityGifts.Remove(gift);
+        }
+    }
+
+    private static UniversityDegree GraduateNow(Call call)
+    {
+        var degree = DegreeOf(call);
+        if (degree.State == DegreeState.Undergraduate)
+        {
+            call.PayCrystals(call.PriceOfWait(Intake.Find(call, degree.UniversityId).GraduateAt));
+            degree.State = DegreeState.Graduated;
+        }
+
+        return degree;
+    }
+
+    private static object Receive(Call call)
+    {
+        Settle(call);
+        var (avatar, degree) = (call.Home.Avatars.Get(call.Id("avatar")), DegreeOf(call));
+        if (degree.State != DegreeState.Graduated)
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
+        }
+
+        var intake = Intake.Find(call, degree.UniversityId);
+        var ability = avatar.Ability;
+        var before = (ability.Intelligence, ability.Vitality, ability.Charm);
+        ability.Intelligence = Taught(ability.Intelligence, intake.University.appliedIntelligence);
+        ability.Vitality = Taught(ability.Vitality, intake.University.appliedVitality);
+        ability.Charm = Taught(ability.Charm, intake.University.appliedCharm);
+        degree.State = DegreeState.Received;
+        var grade = Grade(call, degree.Rank, intake.Enrolled);
+        var points = 20 - (5 * grade);
+        call.GainRank(points);
+        if (degree.Rank == 1)
+        {
+            call.Give(intake.University.topMaleCostumePatternId, 1);
+            call.Give(intake.University.topFemaleCostumePatternId, 1);
+            call.Home.User.SubStatus.universityTopCount++;
+        }
+
+        return new
+        {
+            avatarId = avatar.Id,
+            beforeIntelligence = before.Intelligence,
+            afterIntelligence = ability.Intelligence,
+            beforeVitality = before.Vitality,
+            afterVitality = ability.Vitality,
+            beforeCharm = before.Charm,
+            afterCharm = ability.Charm,
+            rankPoint = points,
+            grade,
+            costumePatternPresented = degree.Rank == 1,
+        };
+
+        int Taught(int value, int applied) => value >= intake.University.abilityUpperLimit || applied == 0
+            ? value
+            : Math.Max(1, value + applied + (Math.Sign(applied) * call.Dice.Next(4)));
+    }
+
+    private static int Grade(Call call, int rank, int enrolled)
+    {
+        var rates = call.Master.Config.university.reportCountRate;
+        return rank <= Math.Ceiling(enrolled * rates.excellent) ? 0
+            : rank <= Math.Ceiling(enrolled * rates.good) ? 1
+            : rank <= Math.Ceiling(enrolled * rates.satisfactory) ? 2 : 3;
+    }
+
+    private static UniversityDegree DegreeOf(Call call) =>
+        call.Home.Avatars.Get(call.Id("avatar")).UniversityDegree is { } degree && degree.UniversityId == call.Id() ? degree : throw new Refusal("nobody like that studies there");
+
+    private static IEnumerable<object> TopSummary(Call call) =>
+        TopsOf(call).GroupBy(avatar => avatar.UniversityDegree!.MstUniversityId).Select(group => new { topCount = group.Count(), lastAvatar = group.Last() });
+
+    /// <summary>The best of their years who come from a town.</summary>
+    private static IEnumerable<Avatar> TopsOf(Call call)
+    {
+        var id = call.Form.Int("user_id");
+        if (Neighbourhood.IsNeighbour(id))
+        {
+            return [];
+        }
+
+        var home = call.World.Household(id);
+        return home.Relatives.Concat(home.Avatars).Where(avatar => avatar.UniversityDegree is { Rank: 1, State: DegreeState.Received });
     }
 }

@@ -119,10 +119,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
         var chance = new Chance(id);
         if (generation > 1 && member != Spouse)
         {
-            var (one, other) = (Looks(household, generation - 1, Heir), Looks(household, generation - 1, Spouse));
-
-            // Front and back hair go together, so they come from the same parent.
-            return [.. one.Select((_, i) => chance.Next(20 + (i == 4 ? 3 : i), 2) == 0 ? one[i] : other[i])];
+            return Heredity.Mix(Looks(household, generation - 1, Heir), Looks(household, generation - 1, Spouse), feature => chance.Next(20 + feature, 2) == 0);
         }
 
         var eyes = Color(MstAvatarTraitEnums.Categories.Eye);

@@ -51,6 +51,9 @@ public sealed class Avatar
 
     public UniversityDegree? UniversityDegree { get; set; }
 
+    /// <summary>When a married woman's next child is due.</summary>
+    public GameTime? NextChildAt { get; set; }
+
     /// <summary>Names somebody on offer for marriage or adoption; nobody else has this or the next three.</summary>
     public string? HashCode { get; set; }
 

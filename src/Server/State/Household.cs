@@ -17,7 +17,7 @@ public sealed class Household
         Shelves =
         [
             user, books, items, wardrobe, tutor, Avatars, Relatives, Facilities, Obstacles, Lands, Weeds, Orders,
-            PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports, Carts, Layouts,
+            PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports, UniversityEntries, UniversityGifts, Carts, Layouts,
         ];
         books.Add(new Books());
         items.Add(new Goods());
@@ -60,6 +60,10 @@ public sealed class Household
     public Shelf<NurseryStudent> NurseryStudents { get; } = new("nursery", student => student.AvatarId);
 
     public Shelf<NurseryReport> NurseryReports { get; } = new("report", report => report.Id);
+
+    public Shelf<UniversityEntry> UniversityEntries { get; } = new("entry", entry => entry.Id);
+
+    public Shelf<UniversityGift> UniversityGifts { get; } = new("gift", gift => gift.Id);
 
     public Shelf<Cart> Carts { get; } = new("cart", cart => cart.CartNumber);
 

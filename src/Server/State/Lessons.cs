@@ -83,12 +83,3 @@ public sealed class Tutor
 
     public GameTime CompleteAt { get; set; }
 }
-
-public sealed class UniversityDegree
-{
-    public int UniversityId { get; set; }
-
-    public int MstUniversityId { get; set; }
-
-    public int State { get; set; }
-}

@@ -21,7 +21,9 @@ internal static class Settlement
             }
         }
 
+        Births.Settle(call);
         School.Settle(call);
+        Universities.Settle(call);
         Nursery.Settle(call);
     }
 }

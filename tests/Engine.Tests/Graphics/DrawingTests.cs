@@ -261,34 +261,26 @@ public class TextDrawingTests : DrawingTest
     }
 }
 
-public class EffectDrawingTests : DrawingTest
+public class EffectDrawingTests : DrawingTest, ITemplateContent
 {
-    private ParticleSystem Sparks(Action<TemplateValueSetter> set, bool active = true)
-    {
-        var node = new SceneObject("sparks", active: false) { Position = new Vector3(32, 24, 0) };
-        var system = node.AddComponent<ParticleSystem>();
-        set(new TemplateValueSetter(system));
-        node.SetActive(active);
-        return system;
-    }
+    string? ITemplateContent.Text(string key) => null;
+    object? ITemplateContent.Find(string kind, string name) => new Sprite(Plain(Color.Parse("#" + name), 4, 4));
+    bool ITemplateContent.Has(string kind, string name) => true;
 
-    /// <summary>Fills authored fields as templates do.</summary>
-    private sealed class TemplateValueSetter(Component component)
+    private T Make<T>(string element) where T : Component
     {
-        public object? this[string field]
-        {
-            set => Copier.AuthoredFields(component.GetType()).Single(f => f.Name == field).SetValue(component, value);
-        }
+        var sources = new TemplateSources();
+        sources.Add("test.xml", $"<Template name='Test' use='Node'>{element}</Template>");
+        var library = new TemplateLibrary(sources, this);
+        var made = library.Create("Test").GetComponentInChildren<T>()!;
+        Assert.Empty(library.Problems);
+        return made;
     }
 
     [Fact]
     public void ParticlesFinishTheirLivesAfterTheEnd()
     {
-        var system = Sparks(s =>
-        {
-            s["sprites"] = new List<Sprite> { new(Plain(Red, 2, 2)) };
-            (s["loops"], s["rate"], s["lifetime"]) = (true, 60f, new Vector2(0.5f, 1));
-        });
+        var system = Make<ParticleSystem>("<ParticleSystem at='32,24' sprites='ff0000' loops='yes' rate='60' lifetime='0.5 1' alphaOverLife='0: 1  1: 1'/>");
         Host.RunFor(2);
         Assert.InRange(system.Count, 30, 60);
         AssertNear(Red, At(Draw(), 32, 24));
@@ -303,11 +295,7 @@ public class EffectDrawingTests : DrawingTest
     [Fact]
     public void ABurstComesOnceAndFliesAway()
     {
-        var system = Sparks(s =>
-        {
-            s["sprites"] = new List<Sprite> { new(Plain(Green, 4, 4)) };
-            (s["burst"], s["speed"], s["direction"], s["lifetime"], s["duration"]) = (5, new Vector2(20), new Vector2(0), new Vector2(3), 0.1f);
-        });
+        var system = Make<ParticleSystem>("<ParticleSystem at='32,24' sprites='00ff00' burst='5' speed='20' direction='0' lifetime='3' duration='0.1'/>");
         Host.RunFor(1);
         Assert.Equal(5, system.Count);
         AssertNear(Green, At(Draw(), 52, 24));

@@ -16,6 +16,7 @@ public enum CameraClear
 /// Looks along z without perspective and sees everything of its layers within its rectangle, also what lies behind it.
 /// Screen points are pixels from the lower left corner of its picture.
 /// </summary>
+[Element]
 public sealed class Camera : Component
 {
     [Authored("Half the height of what it sees, in units of the world.")] private float orthographicSize = 5;

@@ -10,19 +10,17 @@ internal static unsafe class Gl
         ColorAttachment0 = 0x8CE0, FramebufferComplete = 0x8CD5,
         Rgba = 0x1908, Rgba8 = 0x8058, Red = 0x1903, R8 = 0x8229, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406,
         MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D, LodBias = 0x8501,
-        SwizzleR = 0x8E42, SwizzleG = 0x8E43, SwizzleB = 0x8E44, SwizzleA = 0x8E45,
-        Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, Repeat = 0x2901, ClampToEdge = 0x812F,
-        UnpackAlignment = 0x0CF5, PackAlignment = 0x0D05, UnpackRowLength = 0x0CF2, MaxTextureSize = 0x0D33,
+        SwizzleG = 0x8E43, SwizzleB = 0x8E44, SwizzleA = 0x8E45,
+        Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F,
+        UnpackAlignment = 0x0CF5, PackAlignment = 0x0D05, UnpackRowLength = 0x0CF2,
         Blend = 0x0BE2, One = 1, OneMinusSrcAlpha = 0x0303, DepthTest = 0x0B71, CullFace = 0x0B44, ScissorTest = 0x0C11,
         ColorBufferBit = 0x4000, Triangles = 4, StreamDraw = 0x88E0,
-        VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82, InfoLogLength = 0x8B84, ActiveUniforms = 0x8B86,
+        VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82, ActiveUniforms = 0x8B86,
         FloatVec2 = 0x8B50, FloatVec3 = 0x8B51, FloatVec4 = 0x8B52, FloatMat4 = 0x8B5C, Sampler2D = 0x8B5E, Texture0 = 0x84C0,
-        Renderer = 0x1F01, Version = 0x1F02;
+        Renderer = 0x1F01;
 
     public static delegate* unmanaged<int, byte*> GetString;
-    public static delegate* unmanaged<int, int*, void> GetIntegerv;
-    public static delegate* unmanaged<int, void> Enable, Disable, ActiveTexture, Clear, GenerateMipmap;
-    public static delegate* unmanaged<void> Finish;
+    public static delegate* unmanaged<int, void> Enable, Disable, ActiveTexture, Clear;
     public static delegate* unmanaged<int, int, void> PixelStorei;
     public static delegate* unmanaged<int, int, int, int, void> Viewport, BlendFuncSeparate;
     public static delegate* unmanaged<float, float, float, float, void> ClearColor;
@@ -36,7 +34,6 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, int, int, int, void*, void> ReadPixels;
     public static delegate* unmanaged<uint, void> BindVertexArray, EnableVertexAttribArray, DisableVertexAttribArray, CompileShader, LinkProgram, UseProgram, DeleteShader, DeleteProgram;
     public static delegate* unmanaged<int, nint, void*, int, void> BufferData;
-    public static delegate* unmanaged<int, nint, nint, void*, void> BufferSubData;
     public static delegate* unmanaged<uint, int, int, byte, int, nint, void> VertexAttribPointer;
     public static delegate* unmanaged<int, uint> CreateShader;
     public static delegate* unmanaged<uint> CreateProgram;
@@ -44,7 +41,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, int, int*, void> GetShaderiv, GetProgramiv;
     public static delegate* unmanaged<uint, int, int*, byte*, void> GetShaderInfoLog, GetProgramInfoLog;
     public static delegate* unmanaged<uint, uint, byte*, void> BindAttribLocation;
-    public static delegate* unmanaged<uint, uint, void> AttachToProgram;
+    public static delegate* unmanaged<uint, uint, void> AttachShader;
     public static delegate* unmanaged<uint, uint, int, int*, int*, int*, byte*, void> GetActiveUniform;
     public static delegate* unmanaged<uint, byte*, int> GetUniformLocation;
     public static delegate* unmanaged<uint, int, float*, void> GetUniformfv;
@@ -59,13 +56,10 @@ internal static unsafe class Gl
     public static void Load(Func<string, nint> find)
     {
         GetString = (delegate* unmanaged<int, byte*>)Need("GetString");
-        GetIntegerv = (delegate* unmanaged<int, int*, void>)Need("GetIntegerv");
         Enable = (delegate* unmanaged<int, void>)Need("Enable");
         Disable = (delegate* unmanaged<int, void>)Need("Disable");
         ActiveTexture = (delegate* unmanaged<int, void>)Need("ActiveTexture");
         Clear = (delegate* unmanaged<int, void>)Need("Clear");
-        GenerateMipmap = (delegate* unmanaged<int, void>)Need("GenerateMipmap");
-        Finish = (delegate* unmanaged<void>)Need("Finish");
         BlendFuncSeparate = (delegate* unmanaged<int, int, int, int, void>)Need("BlendFuncSeparate");
         PixelStorei = (delegate* unmanaged<int, int, void>)Need("PixelStorei");
         Viewport = (delegate* unmanaged<int, int, int, int, void>)Need("Viewport");
@@ -90,7 +84,6 @@ internal static unsafe class Gl
         EnableVertexAttribArray = (delegate* unmanaged<uint, void>)Need("EnableVertexAttribArray");
         DisableVertexAttribArray = (delegate* unmanaged<uint, void>)Need("DisableVertexAttribArray");
         BufferData = (delegate* unmanaged<int, nint, void*, int, void>)Need("BufferData");
-        BufferSubData = (delegate* unmanaged<int, nint, nint, void*, void>)Need("BufferSubData");
         VertexAttribPointer = (delegate* unmanaged<uint, int, int, byte, int, nint, void>)Need("VertexAttribPointer");
         CreateShader = (delegate* unmanaged<int, uint>)Need("CreateShader");
         ShaderSource = (delegate* unmanaged<uint, int, byte**, int*, void>)Need("ShaderSource");
@@ -99,7 +92,7 @@ internal static unsafe class Gl
         GetShaderInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Need("GetShaderInfoLog");
         DeleteShader = (delegate* unmanaged<uint, void>)Need("DeleteShader");
         CreateProgram = (delegate* unmanaged<uint>)Need("CreateProgram");
-        AttachToProgram = (delegate* unmanaged<uint, uint, void>)Need("AttachShader");
+        AttachShader = (delegate* unmanaged<uint, uint, void>)Need("AttachShader");
         BindAttribLocation = (delegate* unmanaged<uint, uint, byte*, void>)Need("BindAttribLocation");
         LinkProgram = (delegate* unmanaged<uint, void>)Need("LinkProgram");
         GetProgramiv = (delegate* unmanaged<uint, int, int*, void>)Need("GetProgramiv");

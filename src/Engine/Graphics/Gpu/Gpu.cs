@@ -40,6 +40,8 @@ internal sealed unsafe class Gpu : IDisposable
 
     public Gpu()
     {
+        var renderer = Gl.Text(Gl.Renderer);
+        IsSoftware = renderer.Contains("llvmpipe") || renderer.Contains("softpipe") || renderer.Contains("SwiftShader") || renderer.Contains("Basic Render");
         uint id;
         Gl.GenVertexArrays(1, &id);
         _array = id;
@@ -75,6 +77,9 @@ internal sealed unsafe class Gpu : IDisposable
 
     /// <summary>The one of the present host; null when it doesn't draw.</summary>
     public static Gpu? Current { get; private set; }
+
+    /// <summary>The processor draws, for want of a graphics card.</summary>
+    public bool IsSoftware { get; }
 
     /// <summary>Frees what was let go of since the last frame.</summary>
     public void BeginFrame()

@@ -44,16 +44,21 @@ internal sealed unsafe class GpuTexture : IDisposable
         owner.BindTexture(0, this);
     }
 
-    private static void SetUp(int levels)
+    private void SetUp(int levels)
     {
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
         Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TexParameteri(Gl.Texture2D, Gl.MaxLevel, levels);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, levels > 0 ? Gl.LinearMipmapNearest : Gl.Linear);
-        // The next smaller version takes over at half size, not before: down to there the filter sees every pixel, and
-        // anything else would look soft.
-        if (levels > 0) Gl.TexParameterf(Gl.Texture2D, Gl.LodBias, -0.49f);
+        if (levels == 0)
+        {
+            Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+            return;
+        }
+        // Smaller versions come in late, because everything else looks soft. A processor that draws by itself looks at
+        // one version only, which takes a third less time; a graphics card blends two, so nothing jumps while zooming.
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Owner.IsSoftware ? Gl.LinearMipmapNearest : Gl.LinearMipmapLinear);
+        Gl.TexParameterf(Gl.Texture2D, Gl.LodBias, Owner.IsSoftware ? -0.8f : -0.5f);
     }
 
     public static Pixels[] Shrink(Pixels pixels)

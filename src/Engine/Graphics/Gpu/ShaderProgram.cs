@@ -80,8 +80,8 @@ internal sealed unsafe class ShaderProgram
         if (Compile(Gl.VertexShader, vertex, out problem) is not (not 0 and var first)) return null;
         if (Compile(Gl.FragmentShader, fragment, out problem) is not (not 0 and var second)) return null;
         var id = Gl.CreateProgram();
-        Gl.AttachToProgram(id, first);
-        Gl.AttachToProgram(id, second);
+        Gl.AttachShader(id, first);
+        Gl.AttachShader(id, second);
         ReadOnlySpan<string> inputs = ["vertexPosition", "vertexTexture", "vertexColor", "vertexItem0", "vertexItem1"];
         for (var i = 0; i < inputs.Length; i++)
             fixed (byte* name = Zeroed(inputs[i])) Gl.BindAttribLocation(id, (uint)i, name);

@@ -1,6 +1,7 @@
 namespace Marrowby.Engine;
 
 /// <summary>A component that draws something at its object's place.</summary>
+[Element]
 public abstract class Renderer : Component, IDrawable
 {
     [Authored("Name of the sorting layer.")] private string sortingLayer = "Default";

@@ -1,0 +1,87 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// Children come by themselves: a year after the wedding, then every four years, as long as house and nursery have room. They
+/// are announced a year ahead, so that the family can look forward to them.
+/// </summary>
+internal static class Births
+{
+    private const int YearsToFirst = 1;
+    private const int YearsBetween = 4;
+    private const int MostTalent = 8;
+    private const int MostAbility = 100;
+
+    public static void Settle(Call call)
+    {
+        if (call.Home.InTutorial)
+        {
+            return;
+        }
+
+        var year = TimeSpan.FromSeconds(call.Master.Config.gameYear);
+        foreach (var mother in call.Home.Avatars.Where(avatar => avatar.Gender == AvatarModelEnums.Gender.Female && avatar.SpouseId != null).ToList())
+        {
+            if (call.Home.Avatars.Find(mother.SpouseId!.Value) is not { } father)
+            {
+                continue;
+            }
+
+            mother.NextChildAt ??= call.Now + (YearsToFirst * year);
+            while (mother.NextChildAt <= call.Now + year && LifeStages.CanHaveFamily(LifeStages.Age(mother.Birthday.DateTimeOffset, mother.NextChildAt.Value.DateTimeOffset, call.Master.Config.gameYear)))
+            {
+                if (call.Home.Avatars.Count >= Room(call))
+                {
+                    // Nobody comes into a full house; the next chance is when there is room again.
+                    mother.NextChildAt = call.Now + year + year;
+                    break;
+                }
+
+                Bear(call, mother, father, mother.NextChildAt.Value);
+                mother.NextChildAt += YearsBetween * year;
+            }
+        }
+    }
+
+    /// <summary>A child of two people, with something of both.</summary>
+    public static Avatar Bear(Call call, Avatar mother, Avatar father, GameTime birthday)
+    {
+        var gender = (AvatarModelEnums.Gender)call.Dice.Next(2);
+        var costume = Array.Find(call.Master.Mst.costumes, row => row.gender == gender && row.rarity == 0);
+        return call.Home.Avatars.Add(new Avatar
+        {
+            Id = (call.Home.Id * Settlers.AvatarsPerHousehold) + call.Home.NewId("avatar"),
+            UserId = call.Home.Id,
+            FamilyId = call.Home.Id,
+            Name = NewName(call, gender),
+            Gender = gender,
+            Birthday = birthday,
+            MotherId = mother.Id,
+            FatherId = father.Id,
+            Clarified = true,
+            Ability = new Ability
+            {
+                Vitality = Inherited(mother.Ability.Vitality, father.Ability.Vitality),
+                Intelligence = Inherited(mother.Ability.Intelligence, father.Ability.Intelligence),
+                Charm = Inherited(mother.Ability.Charm, father.Ability.Charm),
+                Personality = 10 + call.Dice.Next(70),
+            },
+            Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[0] },
+            Trait = Heredity.Mix(mother.Trait, father.Trait, _ => call.Dice.Next(2) == 0),
+        });
+
+        int Inherited(int one, int other) => Math.Min(MostAbility, ((one + other) / 2) + call.Dice.Next(MostTalent + 1));
+    }
+
+    private static int Room(Call call) => call.Home.Facilities
+        .Where(facility => call.Master.CategoryOf(facility) is Model.FacilityCategory.House or Model.FacilityCategory.Nursery).Sum(facility => facility.Capacity ?? 0);
+
+    /// <summary>A name that nobody in the house has, as long as there is one.</summary>
+    private static string NewName(Call call, AvatarModelEnums.Gender gender)
+    {
+        var names = call.World.Content.Texts.Numbered($"Avatar.Name.{gender}.");
+        var fresh = names.Except(call.Home.Avatars.Select(avatar => avatar.Name)).ToList();
+        return (fresh.Count > 0 ? fresh : names)[call.Dice.Next(fresh.Count > 0 ? fresh.Count : names.Count)];
+    }
+}

@@ -1,0 +1,56 @@
+namespace Marrowby.Server;
+
+/// <summary>Somebody who sits a university's examination.</summary>
+public sealed class UniversityEntry
+{
+    public int Id { get; set; }
+
+    /// <summary>The intake; see <see cref="Intake"/>.</summary>
+    public int UniversityId { get; set; }
+
+    public int AvatarId { get; set; }
+
+    public int LastConcentration { get; set; }
+
+    public GameTime LastConcentratedAt { get; set; }
+
+    public float ConcentrationDecayMultiplier { get; set; }
+
+    public int Rank { get; set; }
+
+    public bool Accepted { get; set; }
+}
+
+/// <summary>Something that would help an examinee to concentrate.</summary>
+public sealed class UniversityGift
+{
+    public int Id { get; set; }
+
+    public int UniversityEntryId { get; set; }
+
+    public int MstItemId { get; set; }
+
+    public GameTime EnabledAt { get; set; }
+
+    public GameTime? RedrewAt { get; set; }
+}
+
+/// <summary>An avatar's studies, from admission until the report has been read.</summary>
+public sealed class UniversityDegree
+{
+    public DegreeState State { get; set; }
+
+    public int MstUniversityId { get; set; }
+
+    public int UniversityId { get; set; }
+
+    /// <summary>1 is the best of the year.</summary>
+    public int Rank { get; set; }
+}
+
+public enum DegreeState
+{
+    Undergraduate = 0,
+    Graduated = 1,
+    Received = 2,
+}

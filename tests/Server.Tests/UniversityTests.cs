@@ -1,0 +1,76 @@
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+public class UniversityTests
+{
+    [Fact]
+    public async Task SomebodyStudies()
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        Assert.Empty((await first.Get("/api/universities"))!["universities"]!);
+        town.Pass(TimeSpan.FromHours(15));
+        await (await Home.Of(town, first)).Finish();
+        await town.Promote(60, 40);
+        town.Pass(TimeSpan.FromHours(8));
+
+        using var player = await town.Player(first.Device);
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        var intakes = (await player.Get("/api/universities"))!["universities"]!;
+        var (intake, examinee) = Match(home, intakes);
+        Assert.InRange(town.Time.GetUtcNow(), (DateTimeOffset)intake["entryStartAt"]!, (DateTimeOffset)intake["entryEndAt"]!);
+        var entry = await player.Post($"/api/universities/{intake["id"]}/entry", ("avatar_id", examinee));
+        await player.Refused(400, "POST", $"/api/universities/{intake["id"]}/entry", ("avatar_id", examinee));
+
+        // Gifts clear the head until it can be no clearer.
+        var gift = (await player.Get("/api/university_entries/gifts"))!.First();
+        var given = await player.Patch($"/api/university_entries/{entry!["id"]}/gift_with_crystal", ("gift_id", gift["id"]!));
+        Assert.Equal((int)entry["lastConcentration"]! + (int)given!["diff"]!, (int)given["entry"]!["lastConcentration"]!);
+        var changed = await player.Patch($"/api/university_entries/{entry["id"]}/change_gift", ("gift_id", gift["id"]!));
+        await player.Refused(409, "PATCH", $"/api/university_entries/{entry["id"]}/gift_with_crystal", ("gift_id", gift["id"]!));
+        await player.Patch($"/api/university_entries/{entry["id"]}/activate_gift", ("gift_id", changed!["gift"]!["id"]!));
+        await player.Patch($"/api/university_entries/{entry["id"]}/gift_with_crystal", ("gift_id", gift["id"]!));
+        town.Pass((DateTimeOffset)intake["entryEndAt"]! - town.Time.GetUtcNow() - TimeSpan.FromMinutes(5));
+        for (var i = 0; i < 20; i++)
+        {
+            await player.Patch($"/api/university_entries/{entry["id"]}/gift_with_crystal", ("gift_id", gift["id"]!));
+        }
+
+        var ranks = (await player.Get("/api/universities/latest_ranks", ("entry_ids[]", entry["id"]!)))!.Single()["entries"]!.Single();
+        Assert.InRange((double)ranks["lowerPercentile"]!, 0, (double)ranks["upperPercentile"]!);
+        await player.Refused(409, "DELETE", $"/api/university_entries/{entry["id"]}/confirm");
+
+        town.Pass((DateTimeOffset)intake["enrollAt"]! - town.Time.GetUtcNow());
+        var judged = (await player.Get("/api/universities"))!["universities"]!.Single(row => (int)row["id"]! == (int)intake["id"]!);
+        Assert.NotNull(judged["batchEndedAt"]);
+        var result = judged["entries"]!.Single();
+        Assert.Equal((int)result["rank"]! <= (int)judged["enrolledCount"]!, (bool)result["accepted"]!);
+        var confirmed = await player.Delete($"/api/university_entries/{entry["id"]}/confirm");
+        Assert.Equal((bool)result["accepted"]!, confirmed!["universityDegree"] != null);
+        Assert.NotNull(confirmed["universityDegree"]);
+        town.Pass(TimeSpan.FromDays(2));
+        await home.Load();
+        Assert.Equal("Graduated", (string?)home.Avatar(examinee)["universityDegree"]!["state"]);
+        var report = await player.Patch($"/api/universities/{intake["id"]}/avatars/{examinee}/receive");
+        await home.Load();
+        Assert.Equal(report!["afterIntelligence"], home.Avatar(examinee)["ability"]!["intelligence"]);
+        await player.Refused(409, "PATCH", $"/api/universities/{intake["id"]}/avatars/{examinee}/receive");
+        Assert.IsType<JArray>(await player.Get("/api/universities//top_summary", ("user_id", home.Snapshot["user"]!["id"]!)));
+    }
+
+    private static (JToken Intake, int Avatar) Match(Home home, JToken intakes)
+    {
+        var people = home.Snapshot["avatars"]!.Where(avatar => home.Age(avatar) is >= 18 and <= 28 && (int)avatar["work"]!["count"]! == 0);
+        return people.SelectMany(avatar => intakes.Select(intake => (intake, avatar))).Where(pair =>
+        {
+            var row = BuiltContent.Master.Mst.universities.Single(row => row.id == (int)pair.intake["mstUniversityId"]!);
+            return row.requiredLevel <= 60 && row.requiredRankLevel <= 40 && row.requirements.All(need =>
+            {
+                var value = (int)pair.avatar["ability"]![need.category.ToString().ToLowerInvariant()]!;
+                return need.relationalOperator == Model.MstUniversityRequirementEnums.RelationalOperators.GraterThanEqual ? value >= need.value : value <= need.value;
+            });
+        }).Select(pair => (pair.intake, (int)pair.avatar["id"]!)).First();
+    }
+}
