@@ -8,10 +8,30 @@ namespace Api;
 public sealed class GameApi : ServerApi
 {
     private const string path = "/api/game";
+    private static readonly TimeSpan longestForClock = TimeSpan.FromSeconds(15);
     private static readonly TimeSpan reportDelay = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>The server's clock and the state of the master data. Answered before the sign-in too.</summary>
-    public static Promise<Data.Env> Environment() => Get<Data.Env>(path + "/environment");
+    /// <summary>
+    /// The server's clock and the state of the master data. Answered before the sign-in too. A late answer would set the
+    /// clock wrong, so it counts as none: the player is told, and the server is asked again.
+    /// </summary>
+    public static Promise<Data.Env> Environment()
+    {
+        var deferred = new Deferred<Data.Env>();
+        Request<Data.Env>(
+            path + "/environment",
+            HTTPMethods.Get,
+            null,
+            deferred.Resolve,
+            null,
+            res =>
+            {
+                deferred.Reject(new HTTPException(res));
+                return true;
+            },
+            false).SetTimeout(longestForClock);
+        return deferred;
+    }
 
     public static Promise<Unit> Ping() => Get(path + "/ping").Select(static _ => Unit.Default);
 

@@ -78,7 +78,12 @@ public class HTTPRequest : IDisposable
 
     public void SetHeader(string name, string value) => headers[name] = value;
 
-    public void SetTimeout(TimeSpan span) => timeout = span;
+    /// <summary>How long to wait for an answer, counted anew for each sending. One under way gets this long from now on.</summary>
+    public void SetTimeout(TimeSpan span)
+    {
+        timeout = span;
+        sending?.CancelAfter(span);
+    }
 
     public void DisableCache() => IsCacheEnabled = false;
 
