@@ -251,6 +251,7 @@ public static class WidgetEvents
         var shape = CursorShape.Arrow;
         foreach (var component in over.Components)
         {
+            if (component is Button { Enabled: false }) return CursorShape.Arrow;
             if (!component.IsActiveAndEnabled) continue;
             if (component is ICursorHandler wish) return wish.Cursor;
             if (component is IClickHandler) shape = CursorShape.Hand;

@@ -191,12 +191,15 @@ public sealed partial class Panel : Component, IParentAware
         Widget.JoinInterface(Object);
         Panels.Add(this);
         MarkOrder();
+        // What was drawn by the panel above is this one's now.
+        ParentPanel?.MarkOrder();
     }
 
     protected internal override void OnDisabled()
     {
         Panels.Remove(this);
         HideBatches();
+        ParentPanel?.MarkOrder();
     }
 
     /// <summary>The first panel of a frame runs the others too, so that queues follow each other.</summary>

@@ -69,6 +69,13 @@ public partial class Widget : Component, IParentAware
         }
     }
 
+    /// <summary>The panel that draws it has the last word: it may be younger than the widget.</summary>
+    internal void JoinPanel(Panel panel)
+    {
+        _panel = panel;
+        _isPanelKnown = true;
+    }
+
     /// <summary>Place in the panel's drawing order, by which taps are given out too; -1 while it isn't drawn.</summary>
     internal int Order = -1;
 

@@ -76,10 +76,16 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
     public void Stop()
     {
         if (!IsCarried) return;
+        Stop(_finger is null ? null : WidgetEvents.Pick(_finger.Position, Object)?.Object);
+    }
+
+    /// <summary>The same as if the finger had been lifted over a certain object.</summary>
+    public void Stop(SceneObject? surface)
+    {
+        if (!IsCarried) return;
         IsCarried = false;
-        var finger = _finger;
         _finger = null;
-        Drop(finger is null ? null : WidgetEvents.Pick(finger.Position, Object)?.Object);
+        Drop(surface);
     }
 
     /// <summary>The drag begins: the item leaves its place and lies above everything.</summary>

@@ -100,6 +100,7 @@ public sealed partial class Panel
             }
             _entries[_entryCount] = new Entry { Widget = widget, Parent = parent };
             widget.SeenPlacement = -1;
+            widget.JoinPanel(this);
             parent = _entryCount++;
         }
         for (var i = 0; i < node.ChildCount; i++)

@@ -47,6 +47,13 @@ public abstract class Container : Picture
         }
     }
 
+    /// <summary>Places the children now instead of at the end of the frame.</summary>
+    public virtual void Reposition()
+    {
+        MarkLayout();
+        Layouts.Settle(this);
+    }
+
     private protected virtual Align UsualAlign => Align.Stretch;
 
     /// <summary>Whether children are placed automatically whenever something changes.</summary>

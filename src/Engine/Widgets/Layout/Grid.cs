@@ -86,7 +86,7 @@ public class Grid : Container
     // ---- Placing
 
     /// <summary>Places the children now.</summary>
-    public void Reposition()
+    public override void Reposition()
     {
         _isPending = true;
         MarkLayout();
@@ -123,11 +123,9 @@ public class Grid : Container
         if (byName) found.Sort(Names);
     }
 
-    /// <summary>Gives each listed child its place. Whoever replaces it clears the pending mark by calling the base with an empty list.</summary>
+    /// <summary>Gives each listed child its place.</summary>
     protected virtual void ResetPosition(List<SceneObject> children)
     {
-        _isPending = false;
-        if (children.Count == 0) return;
         var shift = CellShift;
         int x = 0, y = 0;
         foreach (var child in children)

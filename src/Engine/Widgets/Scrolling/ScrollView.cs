@@ -53,7 +53,19 @@ public class ScrollView : Component, IWheelHandler
         set => verticalBar = value;
     }
 
-    public Panel Panel => _panel ??= Object.NeedComponent<Panel>();
+    /// <summary>The panel that moves; made if the object has none, one step above the panel around it.</summary>
+    public Panel Panel
+    {
+        get
+        {
+            if (_panel.IsAlive()) return _panel;
+            _panel = Object.GetComponent<Panel>();
+            if (_panel is not null) return _panel;
+            _panel = Object.AddComponent<Panel>();
+            (_panel.Clips, _panel.Depth) = (true, (_panel.ParentPanel?.Depth ?? 0) + 1);
+            return _panel;
+        }
+    }
 
     public bool CanMoveHorizontally => movement is not ScrollMovement.Vertical;
     public bool CanMoveVertically => movement is not ScrollMovement.Horizontal;
@@ -261,6 +273,7 @@ public class ScrollView : Component, IWheelHandler
 
     protected internal override void OnCreated()
     {
+        _ = Panel;
         // Lists that place their items by code measure from the view's own place.
         if (GetType() != typeof(ScrollView)) return;
         foreach (var child in Object.Children)
