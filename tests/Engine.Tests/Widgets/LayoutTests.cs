@@ -93,6 +93,13 @@ public class LayoutTests : WidgetTest
         Frames();
         Assert.Equal((1, new Vector3(220, 0, 0)), (told, cells[0].Object.LocalPosition));
 
+        // Without a size of their own, cells share that of the grid.
+        var board = Add<Grid>(Add<Stack>().Object, set: g => (g.Size, g.Padding, g.Gap, g.Columns) = (new Vector2(330, 220), new Edges(10), 5, 2));
+        var sheets = Enumerable.Range(0, 4).Select(_ => Add<Stack>(board.Object)).ToArray();
+        board.Reposition();
+        Assert.Equal((-155, 2.5f, 152.5f, 97.5f), Place(sheets[0]));
+        Assert.Equal((2.5f, -100, 152.5f, 97.5f), Place(sheets[3]));
+
         grid.CellPivot = Pivot.Center;
         grid.Reposition();
         Assert.Equal(new Vector3(-110, 0, 0), cells[2].Object.LocalPosition);

@@ -54,7 +54,8 @@ public abstract class Container : Picture
         Layouts.Settle(this);
     }
 
-    private protected virtual Align UsualAlign => Align.Stretch;
+    /// <summary>How a child stands that has no wish of its own, when the container has none either.</summary>
+    private protected virtual Align UsualAlign(Widget child) => Align.Stretch;
 
     /// <summary>Whether children are placed automatically whenever something changes.</summary>
     internal virtual bool Arranges => true;
@@ -85,7 +86,7 @@ public abstract class Container : Picture
     /// <summary>How a child stands across. Pictures of a natural size are centred where others are stretched.</summary>
     private protected Align AlignOf(Widget child)
     {
-        var align = child.Align is not Align.Inherit ? child.Align : items is not Align.Inherit ? items : UsualAlign;
+        var align = child.Align is not Align.Inherit ? child.Align : items is not Align.Inherit ? items : UsualAlign(child);
         return align is Align.Stretch && !child.CanStretch ? Align.Center : align;
     }
 

@@ -19,7 +19,7 @@ public enum GridArrangement
 /// </summary>
 public class Grid : Container
 {
-    [Authored("Width and height of a cell; 0: an equal part of the grid's width, and the highest child.")] private Vector2 cell;
+    [Authored("Width and height of a cell; 0: an equal part of the grid, or as large as the largest child where that decides the grid's size.")] private Vector2 cell;
     [Authored("Cells in a line (columns), or in a column when the arrangement is vertical; 0: all.")] private int columns;
     [Authored("Distance between two lines, if it isn't the gap.")] private float lineGap = -1;
     [Authored("The way cells are filled.")] private GridArrangement arrangement;
@@ -244,7 +244,8 @@ public class Grid : Container
 
     protected override void OnSizeSettled()
     {
-        _cellSize.Y = CellHeightNow();
+        // Where the grid got its height from above, the lines share it; else this gives them what they asked for.
+        _cellSize.Y = cell.Y > 0 ? cell.Y : MathF.Max(0, (SettledSize.Y - Padding.Height - (_down - 1) * LineGap) / _down);
         _step.Y = _cellSize.Y + LineGap;
         foreach (var child in _placed)
             if (child.GetComponent<Widget>() is { } widget) widget.GiveHeight(HeightIn(widget, _cellSize.Y, AlignOf(widget)));

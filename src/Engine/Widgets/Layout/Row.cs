@@ -1,9 +1,12 @@
 namespace Marrowby.Engine;
 
-/// <summary>Children side by side, from the left; centred in height unless told otherwise.</summary>
+/// <summary>
+/// Children side by side, from the left. Containers without a height of their own are as high as the row, all others
+/// stand in its middle.
+/// </summary>
 public sealed class Row : Line
 {
-    private protected override Align UsualAlign => Align.Center;
+    private protected override Align UsualAlign(Widget child) => child is Container && child.FixedHeight <= 0 ? Align.Stretch : Align.Center;
 
     /// <summary>A child without width closes its gap: an empty text, say.</summary>
     private protected override bool HasPlace(Widget child) => child.Grow > 0 || child.NeededWidth > 0;

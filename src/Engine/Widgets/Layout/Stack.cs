@@ -16,7 +16,7 @@ public sealed class Stack : Container
         }
     }
 
-    private protected override Align UsualAlign => Align.Center;
+    private protected override Align UsualAlign(Widget child) => Align.Center;
 
     protected override float ContentWidth()
     {
