@@ -20,8 +20,12 @@ public static class ContentBuild
         if (File.Exists(mark) && File.ReadAllText(mark) == StateOf(content.Path, output)) return;
         File.Delete(mark);
         var tables = TableBuild.Run(content, output, faults);
-        var bundles = new Kitchen(output, faults).Make(
-            [.. SoundRecipes.All(content), .. TownPictures.Recipes(), .. Fonts.Recipes(Path.Combine(output, "..", "cache")), Templates.Recipe(content), Texts(tables.Texts)], say);
+        Recipe[] recipes =
+        [
+            .. SoundRecipes.All(content), .. FieldPictures.Recipes(), .. TownPictures.Recipes(),
+            .. Fonts.Recipes(Path.Combine(output, "..", "cache")), Templates.Recipe(content), Texts(tables.Texts),
+        ];
+        var bundles = new Kitchen(output, faults).Make(recipes, say);
         WriteManifest(bundles, output);
         File.WriteAllText(mark, StateOf(content.Path, output));
     }

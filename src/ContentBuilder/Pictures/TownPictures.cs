@@ -52,7 +52,7 @@ public static class TownPictures
         {
             string word = name.Replace(' ', '-');
             yield return Sprite($"Round/{word}", Town.Skin.Round(colour, path));
-            yield return new($"Sign/{word}", Draw(48, 48, Picture.Scale, art => art.Fill(path(), SKColors.White)), Picture.Scale);
+            yield return new($"Sign/{word}", Scaled.Draw(48, 48, Picture.Scale, canvas => new Art(canvas).Fill(path(), SKColors.White)), Picture.Scale);
         }
     }
 
@@ -66,16 +66,6 @@ public static class TownPictures
     private static AtlasPicture Icon(string name, Action<Art> icon)
     {
         var whole = Town.Icon.Draw(icon);
-        return new(name, Draw(96, 96, IconScale, canvas => whole.Place(canvas, default)), IconScale);
-    }
-
-    private static SKImage Draw(int width, int height, float scale, Action<Art> paint) => Draw(width, height, scale, canvas => paint(new Art(canvas)));
-
-    private static SKImage Draw(int width, int height, float scale, Action<SKCanvas> paint)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)(width * scale), (int)(height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Scale(scale);
-        paint(surface.Canvas);
-        return surface.Snapshot();
+        return new(name, Scaled.Draw(Town.Icon.Size, Town.Icon.Size, IconScale, canvas => whole.Place(canvas, default)), IconScale);
     }
 }
