@@ -107,7 +107,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         var signature = new Signature(SharedSecret);
         var store = new HouseholdStore(database);
-        var world = new World(content, clock, new Random(), store, database.Keep("began", clock.Text));
+        var world = new World(content, clock, options.Dice, store, database.Keep("began", clock.Text));
         var settlers = new Settlers(world, options.FirstHousehold);
         var accounts = new Accounts(database, signature, clock)
         {
@@ -167,6 +167,10 @@ public sealed class GameServer : IAsyncDisposable
         UniversityGifts.Map(routes);
         CartRequests.Map(routes);
         Visitors.Map(routes);
+        Visits.Map(routes);
+        Praises.Map(routes);
+        Friends.Map(routes);
+        Rankings.Map(routes);
         AvatarRequests.Map(routes);
         CostumeRequests.Map(routes);
         LayoutRequests.Map(routes);

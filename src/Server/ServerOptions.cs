@@ -21,6 +21,9 @@ public sealed record ServerOptions
     /// <summary>The clock of the whole game. Tests hand in one that they wind themselves.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>Decides what chance decides. Tests hand in one that always falls the same way.</summary>
+    public Random Dice { get; init; } = new();
+
     /// <summary>Key of signatures and passwords, used as text. Without one the data folder keeps its own random key.</summary>
     public string? SharedSecret { get; init; }
 

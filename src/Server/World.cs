@@ -24,10 +24,17 @@ public sealed class World
     public Neighbourhood Neighbours { get; }
 
     /// <summary>A household by its id, to read and to change. Refuses ids that nobody has.</summary>
-    public Household Household(int id)
+    public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
+
+    /// <summary>As <see cref="Household"/>, or null when nobody has the id.</summary>
+    public Household? Find(int id)
     {
-        var household = store.Find(id) ?? throw new Refusal($"no household {id}");
-        touched.Add(household);
+        var household = store.Find(id);
+        if (household != null)
+        {
+            touched.Add(household);
+        }
+
         return household;
     }
 
@@ -46,6 +53,7 @@ public sealed class World
         }
 
         touched.Clear();
+        store.Trim();
     }
 
     /// <summary>Forgets changes that were not saved.</summary>

@@ -63,17 +63,14 @@ public class DayTests
         using var player = await town.Player();
         var home = await Home.Of(town, player);
         var tree = (int)home.All("CottonTree").First(tree => (int)tree["totalCollected"]! == 0)["id"]!;
+        await player.Post("/api/items/vend", ("mst_item_id", Home.Item("axe")), ("amount", 1));
         for (var round = 0; round < 3; round++)
         {
+            await player.Refused(400, "DELETE", $"/api/trees/{tree}/chop_down");
             town.Pass(TimeSpan.FromDays(1));
             await player.Delete("/api/slots/collect", [.. Enumerable.Range(1, 5).Select(number => ("slot_ids[]", (object)((tree * 100L) + number)))]);
         }
 
-        await home.Load();
-        var dead = home.All("CottonTree").Single(facility => (int)facility["id"]! == tree);
-        Assert.Equal(15, (int)dead["totalCollected"]!);
-        Assert.Empty(dead["slots"]!);
-        await player.Post("/api/items/vend", ("mst_item_id", Home.Item("axe")), ("amount", 1));
         await player.Delete($"/api/trees/{tree}/chop_down");
         await home.Load();
         Assert.DoesNotContain(home.All("CottonTree"), facility => (int)facility["id"]! == tree);

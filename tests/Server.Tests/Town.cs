@@ -35,6 +35,7 @@ internal sealed class Town : IAsyncDisposable
             DataFolder = Directory.CreateTempSubdirectory("marrowby-").FullName,
             ContentFolder = BuiltContent.Folder,
             Time = time,
+            Dice = new Random(1),
             FirstHousehold = first,
             Log = log.Enqueue,
         };

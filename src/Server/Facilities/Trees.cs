@@ -36,6 +36,10 @@ internal static class Trees
         })];
     }
 
+    /// <summary>Tells who was there first. The client reads the message as a record of its own.</summary>
+    public static Refusal FelledBy(Call call, string? nickname) => Refusal.Conflict(System.Text.Encoding.UTF8.GetString(
+        Json.Write(new ChopDownConflict { message = call.World.Content.Texts["Server.TreeFelled"], nickname = nickname ?? "" })));
+
     /// <summary>What the tree will leave when it is felled.</summary>
     public static int DrawDrop(Call call)
     {
@@ -77,9 +81,7 @@ internal static class Trees
         var tree = Find(call);
         if (!tree.Activated)
         {
-            // The client reads the message as a record of its own.
-            var chopper = call.Home.Books.Choppers.Find(chopper => chopper.facilityId == tree.Id);
-            throw Refusal.Conflict(System.Text.Encoding.UTF8.GetString(Json.Write(new ChopDownConflict { message = call.World.Content.Texts["Server.TreeFelled"], nickname = chopper.chopperNickname ?? "" })));
+            throw FelledBy(call, call.Home.Books.Choppers.Find(chopper => chopper.facilityId == tree.Id).chopperNickname);
         }
 
         if (tree.TotalCollected < FruitsOfALife)

@@ -116,7 +116,8 @@ internal static class Nursery
         return null;
     }
 
-    private static int Raise(int ability, int by) => ability >= NurseryRules.AbilityLimit ? ability : Math.Min(ability + by, NurseryRules.AbilityLimit);
+    /// <summary>Praise lifts an ability up to its limit and never lowers one.</summary>
+    public static int Raise(int ability, int by) => ability >= NurseryRules.AbilityLimit ? ability : Math.Min(ability + by, NurseryRules.AbilityLimit);
 
     private static object? ReceiveReports(Call call)
     {

@@ -47,16 +47,18 @@ public sealed class Neighbourhood
         var founded = FoundedAt(id);
         var (level, rankLevel) = Progress(chance, (now - founded).TotalDays);
         var rank = Array.Find(master.Mst.ranks, row => row.level == rankLevel);
-        return new Neighbour(
-            id,
-            texts[$"Avatar.Family.{1 + ((id - FirstId) % FamilyNames)}"],
-            level,
-            rank.id,
-            rankLevel,
-            lineage.GenerationAt(founded, now),
-            rankLevel * (2 + chance.Next(2, 9)),
-            now.AddMinutes(-chance.Next((int)(now.DateTimeOffset.ToUnixTimeSeconds() / 3600), 600)),
-            lineage.Head(id, founded, now, rankLevel));
+        return new Neighbour(() => lineage.Head(id, founded, now, rankLevel))
+        {
+            Id = id,
+            Nickname = texts[$"Avatar.Family.{1 + ((id - FirstId) % FamilyNames)}"],
+            Level = level,
+            MstRankId = rank.id,
+            RankLevel = rankLevel,
+            RankPoint = rank.rangeMin + chance.Next(3, rank.rangeMax - rank.rangeMin + 1),
+            GenerationNumber = lineage.GenerationAt(founded, now),
+            Popularity = rankLevel * (2 + chance.Next(2, 9)),
+            LastAccessedAt = now.AddMinutes(-chance.Next((int)(now.DateTimeOffset.ToUnixTimeSeconds() / 3600), 600)),
+        };
     }
 
     public IEnumerable<Neighbour> All(GameTime now) => Enumerable.Range(FirstId, Count).Select(id => At(id, now));

@@ -15,52 +15,30 @@ internal static class Visitors
     {
         routes.Get("/api/user/visitor_bundle", Bundle);
         routes.Post("/api/shopping_carts/sell", Sell);
-        routes.Get("/api/neighbor/{id:int}", call => Profile(call, call.Id()));
+        routes.Get("/api/neighbor/{id:int}", Profile);
         routes.Get("/api/polling", call => new PollingResult
         {
             purchasedShoppingCartNumbers = CartRequests.Filled(call),
-            popularity = Popular(call),
+            choppedTreeExist = call.Home.Books.Choppers.Count > 0,
+            praiseExist = Praises.Waits(call),
+            popularity = Friends.Popularity(call),
         });
     }
 
-    public static object Profile(Call call, int id)
+    private static object Profile(Call call)
     {
-        if (Neighbourhood.IsNeighbour(id))
-        {
-            var neighbour = call.World.Neighbours.At(id, call.Now);
-            return new
-            {
-                id = neighbour.Id,
-                nickname = neighbour.Nickname,
-                mstRankId = neighbour.MstRankId,
-                lastAccessedAt = neighbour.LastAccessedAt,
-                level = neighbour.Level,
-                headAvatar = neighbour.HeadAvatar,
-            };
-        }
-
-        var other = call.World.Household(id);
+        var who = Acquaintance.Of(call, call.Id());
+        var relationship = Friends.Relationship(call, who.Id);
         return new
         {
-            id,
-            nickname = other.User.Nickname,
-            other.User.Status.mstRankId,
-            lastAccessedAt = call.Now,
-            other.User.Status.level,
-            headAvatar = other.Avatars.FirstOrDefault(avatar => avatar.IsHead),
-        };
-    }
-
-    private static PollingResult.Popularity Popular(Call call)
-    {
-        var popularity = call.Home.User.Popularity;
-        return new PollingResult.Popularity
-        {
-            friendCount = popularity.FriendCount,
-            bookmarkedCount = popularity.BookmarkedCount,
-            visitorCount = popularity.VisitorCount,
-            receivedGameFriendRequestCount = popularity.ReceivedGameFriendRequestCount,
-            receivedRealFriendRequestCount = popularity.ReceivedRealFriendRequestCount,
+            id = who.Id,
+            nickname = who.Nickname,
+            mstRankId = who.MstRankId,
+            lastAccessedAt = who.LastAccessedAt,
+            level = who.Level,
+            relationship.isGameFriend,
+            relationship.isRealFriend,
+            headAvatar = who.Head(),
         };
     }
 

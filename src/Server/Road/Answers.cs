@@ -20,26 +20,28 @@ internal sealed class Answers(Database database)
     }
 
     /// <summary>The answer given before, or null. Refuses an id that stood for another request.</summary>
-    public byte[]? Find(int household, string request, byte[] question)
+    public (int Status, byte[] Body)? Find(int household, string request, byte[] question)
     {
-        var rows = database.Connection.Query<Row>("SELECT question, body FROM answer WHERE household = ? AND request = ?", household, request);
+        var rows = database.Connection.Query<Row>("SELECT question, status, body FROM answer WHERE household = ? AND request = ?", household, request);
         if (rows.Count == 0)
         {
             return null;
         }
 
-        return rows[0].Question.AsSpan().SequenceEqual(question) ? rows[0].Body : throw new Refusal("this request id has been used for something else");
+        return rows[0].Question.AsSpan().SequenceEqual(question) ? (rows[0].Status, rows[0].Body) : throw new Refusal("this request id has been used for something else");
     }
 
-    public void Keep(int household, string request, byte[] question, byte[] body)
+    public void Keep(int household, string request, byte[] question, (int Status, byte[] Body) answer)
     {
-        database.Connection.Execute("INSERT INTO answer (household, request, question, body) VALUES (?, ?, ?, ?)", household, request, question, body);
+        database.Connection.Execute("INSERT INTO answer (household, request, question, status, body) VALUES (?, ?, ?, ?, ?)", household, request, question, answer.Status, answer.Body);
         database.Connection.Execute("DELETE FROM answer WHERE number <= last_insert_rowid() - ?", Kept);
     }
 
     private sealed class Row
     {
         public byte[] Question { get; set; } = [];
+
+        public int Status { get; set; }
 
         public byte[] Body { get; set; } = [];
     }

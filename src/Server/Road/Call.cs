@@ -23,6 +23,9 @@ public sealed class Call(World world, Household home, Form form, IReadOnlyDictio
 
     public Random Dice => World.Dice;
 
+    /// <summary>The status of the answer. Only few requests tell things apart by it.</summary>
+    public int Status { get; set; } = 200;
+
     /// <summary>When the household was heard from before this. Nothing that a client tells of can be much older.</summary>
     public GameTime LastSeenAt { get; init; }
 

@@ -113,25 +113,26 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 var question = id.Length > 0 ? Answers.Digest(request.Method, target, body) : [];
                 if (id.Length > 0 && answers.Find(home, id, question) is { } known)
                 {
-                    return (StatusCodes.Status200OK, known);
+                    return known;
                 }
 
                 var form = Form.Parse(request.QueryString.Value ?? "", Encoding.UTF8.GetString(body));
                 var now = (GameTime)world.Clock.Now;
                 var seen = lastSeen.GetValueOrDefault(home, now);
                 lastSeen[home] = now;
-                byte[] answer = [];
+                var answer = (Status: StatusCodes.Status200OK, Body: Array.Empty<byte>());
                 database.Transact(() =>
                 {
-                    var result = handler(new Call(world, world.Household(home), form, request.RouteValues) { LastSeenAt = seen });
-                    answer = result == null ? [] : Json.Write(result);
+                    var call = new Call(world, world.Household(home), form, request.RouteValues) { LastSeenAt = seen };
+                    var result = handler(call);
+                    answer = (call.Status, result == null ? [] : Json.Write(result));
                     world.Save();
                     if (id.Length > 0)
                     {
                         answers.Keep(home, id, question, answer);
                     }
                 });
-                return (StatusCodes.Status200OK, answer);
+                return answer;
             }
             catch (Refusal refusal)
             {

@@ -77,5 +77,6 @@ internal sealed class Settlers(World world, FirstHousehold first)
 
     private static int? AvatarId(int household, int? id) => id is { } number ? (household * AvatarsPerHousehold) + number : null;
 
-    private static string UserCode(int id) => id.ToString("D9", System.Globalization.CultureInfo.InvariantCulture);
+    /// <summary>By this others find a household.</summary>
+    public static string UserCode(int id) => id.ToString("D9", System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -66,21 +66,21 @@ internal static class UserRequests
             costumes = CostumeRequests.Of(home, call.Master),
             talismans = Array.Empty<Talisman>(),
             proposals = Array.Empty<object>(),
-            tradeShip = Harbour(home),
+            tradeShip = ShipOf(home.User),
         };
     }
 
     /// <summary>A ship that lies at home and has not sailed yet.</summary>
-    private static TradeShip Harbour(Household home) => new()
+    public static TradeShip ShipOf(User owner) => new()
     {
-        userId = home.Id,
+        userId = owner.Id,
         avatarContainers = [],
         productContainers = [],
         tradeShipCities = [new TradeShipCity { mstCityId = 1, activated = true }],
         tradeShipStatus = new TradeShipStatus
         {
-            name = home.User.Nickname,
-            tradeShipId = home.Id,
+            name = owner.Nickname,
+            tradeShipId = owner.Id,
             grade = 1,
             capacityLevel = 1,
             durabilityLevel = 1,

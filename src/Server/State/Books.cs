@@ -35,6 +35,15 @@ public sealed class Books
 
     public GameTime? WishedAt { get; set; }
 
+    /// <summary>The first friends have introduced themselves.</summary>
+    public bool MetNeighbours { get; set; }
+
+    /// <summary>Trees of computer-run towns that this household felled, as "town/tree/life".</summary>
+    public List<string> FelledTrees { get; set; } = [];
+
+    /// <summary>When friends last came by on their own.</summary>
+    public GameTime? CalledOnAt { get; set; }
+
     /// <summary>The free hour of the first tutor has been taken.</summary>
     public bool HadTutor { get; set; }
 

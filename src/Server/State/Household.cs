@@ -17,7 +17,7 @@ public sealed class Household
         Shelves =
         [
             user, books, items, wardrobe, tutor, Avatars, Relatives, Facilities, Obstacles, Lands, Weeds, Orders,
-            PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports, UniversityEntries, UniversityGifts, Carts, Layouts,
+            PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports, UniversityEntries, UniversityGifts, Ties, Praises, Carts, Layouts,
         ];
         books.Add(new Books());
         items.Add(new Goods());
@@ -64,6 +64,11 @@ public sealed class Household
     public Shelf<UniversityEntry> UniversityEntries { get; } = new("entry", entry => entry.Id);
 
     public Shelf<UniversityGift> UniversityGifts { get; } = new("gift", gift => gift.Id);
+
+    /// <summary>Other households that this one knows, and how.</summary>
+    public Shelf<Tie> Ties { get; } = new("tie", tie => tie.Id);
+
+    public Shelf<Praise> Praises { get; } = new("praise", praise => praise.Id);
 
     public Shelf<Cart> Carts { get; } = new("cart", cart => cart.CartNumber);
 

@@ -34,13 +34,11 @@ internal sealed class HouseholdStore(Database database)
         }
 
         opened.Insert(0, known);
-        if (opened.Count > KeptOpen)
-        {
-            opened.RemoveAt(KeptOpen);
-        }
-
         return known.Household;
     }
+
+    /// <summary>Closes the households that were not used for longest. All must be saved.</summary>
+    public void Trim() => opened.RemoveRange(Math.Min(KeptOpen, opened.Count), Math.Max(0, opened.Count - KeptOpen));
 
     /// <summary>Takes in a new household. It is written with the next <see cref="Save"/>.</summary>
     public Household Add(Household household)

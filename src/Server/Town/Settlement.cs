@@ -21,6 +21,8 @@ internal static class Settlement
             }
         }
 
+        Friends.Settle(call);
+        Callers.Settle(call);
         Births.Settle(call);
         School.Settle(call);
         Universities.Settle(call);

@@ -1,0 +1,79 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>What friends' praise did for the children, to be taken in by the player.</summary>
+internal static class Praises
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/nursery_praise_summaries", call =>
+        {
+            var received = call.Form.Flag("received");
+            return call.Page(call.Home.Praises.Where(praise => praise.Received == received && praise.ExpiresAt > call.Now), praise => Describe(call, praise));
+        });
+        routes.Get("/api/nursery_praise_summaries/{id:int}", call => Describe(call, call.Home.Praises.Get(call.Id())));
+        routes.Post("/api/nursery_praise_summaries/receive_reward", Receive);
+    }
+
+    public static bool Waits(Call call) => call.Home.Praises.Any(praise => !praise.Received && praise.ExpiresAt > call.Now);
+
+    private static object Describe(Call call, Praise praise)
+    {
+        var who = Acquaintance.Of(call, praise.UserId);
+        return new
+        {
+            id = praise.Id,
+            userId = praise.UserId,
+            userNickname = who.Nickname,
+            praiseCount = praise.PraiseCount,
+            giftedPoint = 0,
+            expPoint = praise.ExpPoint,
+            vitality = praise.Details.Sum(detail => detail.vitality),
+            intelligence = praise.Details.Sum(detail => detail.intelligence),
+            charm = praise.Details.Sum(detail => detail.charm),
+            expiresAt = praise.ExpiresAt,
+            details = praise.Details,
+            headAvatar = who.Head(),
+        };
+    }
+
+    /// <summary>Applies several at once and answers their sum.</summary>
+    private static object Receive(Call call)
+    {
+        var sum = new Praise { UserId = call.Home.Id, ExpiresAt = call.Now };
+        foreach (var id in call.Form.Ids("nursery_praise_summary_ids[]").Distinct())
+        {
+            var praise = call.Home.Praises.Get((int)id);
+            if (praise.Received)
+            {
+                continue;
+            }
+
+            praise.Received = true;
+            sum.UserId = praise.UserId;
+            sum.PraiseCount += praise.PraiseCount;
+            sum.ExpPoint += praise.ExpPoint;
+            sum.Details.AddRange(praise.Details);
+            foreach (var detail in praise.Details)
+            {
+                if (call.Home.Avatars.Find(detail.avatarId)?.Ability is { } ability)
+                {
+                    ability.Vitality = Nursery.Raise(ability.Vitality, detail.vitality);
+                    ability.Intelligence = Nursery.Raise(ability.Intelligence, detail.intelligence);
+                    ability.Charm = Nursery.Raise(ability.Charm, detail.charm);
+                }
+            }
+        }
+
+        sum.Details = [.. sum.Details.GroupBy(detail => detail.avatarId).Select(child => new NurseryPraiseDetail
+        {
+            avatarId = child.Key,
+            vitality = child.Sum(detail => detail.vitality),
+            intelligence = child.Sum(detail => detail.intelligence),
+            charm = child.Sum(detail => detail.charm),
+        })];
+        call.GainExp(sum.ExpPoint);
+        return Describe(call, sum);
+    }
+}

@@ -1,0 +1,115 @@
+using Data;
+using Model;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// The town of a computer-run household as a visitor finds it at some moment: as far built as its level allows, with crops
+/// that really grow, drawn from the established town of the content and arranged a little differently for each.
+/// </summary>
+internal sealed class NeighbourTown(Call call, Neighbour owner)
+{
+    private const int FirstFields = 4;
+    private const int HoursOfATree = 120;
+    private const int HoursToPickAFruit = 7;
+
+    private readonly Chance chance = new(owner.Id);
+    private readonly long hour = call.Now.DateTimeOffset.ToUnixTimeSeconds() / 3600;
+
+    /// <summary>Trees that are withered now, with a number for the life they have behind them.</summary>
+    public Dictionary<int, string> Withered { get; } = [];
+
+    public List<Facility> Build(List<Avatar> family)
+    {
+        var workers = family.FindAll(avatar => LifeStages.CanWork(call.AgeOf(avatar)));
+        var facilities = call.World.Content.ReadTowns(call.Now).Established.Facilities.FindAll(Stands);
+        var fields = 0;
+        facilities.RemoveAll(facility => call.Master.CategoryOf(facility) == FacilityCategory.Field && ++fields > FirstFields + owner.Level);
+        Rearrange(facilities);
+        foreach (var facility in facilities)
+        {
+            facility.Slots.Clear();
+            facility.Explorers.Clear();
+            facility.AssignedAvatarId = null;
+            var category = call.Master.CategoryOf(facility);
+            if (Trees.IsTree(category))
+            {
+                Grow(facility);
+            }
+            else if (workers.Count > 0 && (category == FacilityCategory.Field || FacilityRequests.IsPen(category)))
+            {
+                Work(facility, workers[chance.Next(facility.Id, workers.Count)]);
+            }
+        }
+
+        return facilities;
+    }
+
+    private bool Stands(Facility facility)
+    {
+        var row = call.Master.Facility(facility.MstFacilityId);
+        var known = row.requiredLevel <= owner.Level && row.requiredRankLevel <= owner.RankLevel;
+        if (row.category == FacilityCategory.Decoration)
+        {
+            return known && chance.Next(facility.Id, 100) < 45 + owner.RankLevel;
+        }
+
+        // The places that every town has are there from the beginning, some still closed.
+        facility.Activated &= known;
+        return known || row.category is FacilityCategory.Mountain or FacilityCategory.Sea or FacilityCategory.Mine or FacilityCategory.Workshop or FacilityCategory.University;
+    }
+
+    /// <summary>Workshops of one size change places with each other, so that no two towns look the same.</summary>
+    private void Rearrange(List<Facility> facilities)
+    {
+        foreach (var group in facilities.Where(facility => call.Master.Construction(facility.MstFacilityId) != null && call.Master.Facility(facility.MstFacilityId).movable)
+            .GroupBy(facility => (call.Master.Facility(facility.MstFacilityId).sizeU, call.Master.Facility(facility.MstFacilityId).sizeV, facility.Direction)))
+        {
+            var places = group.Select(facility => (facility.U, facility.V)).ToList();
+            var shift = chance.Next(1, places.Count);
+            foreach (var (facility, i) in group.Select((facility, i) => (facility, i)).ToList())
+            {
+                (facility.U, facility.V) = places[(i + shift) % places.Count];
+            }
+        }
+    }
+
+    /// <summary>One crop after the other, with a pause until somebody looks after it.</summary>
+    private void Work(Facility facility, Avatar worker)
+    {
+        var known = call.Master.RecipesOf(facility.MstFacilityId).Where(row => row.requiredLevel <= owner.Level && row.requiredSkillLevel == 0).ToList();
+        var recipe = known[chance.Next(100_000 + facility.Id, known.Count)];
+        var cycle = recipe.requiredDuration * 3 / 2;
+        var passed = (int)((call.Now.DateTimeOffset.ToUnixTimeSeconds() + chance.Next(facility.Id, cycle)) % cycle);
+        for (var number = 1; number <= (facility.Capacity ?? 1); number++)
+        {
+            facility.Slots.Add(new Slot
+            {
+                Id = ((long)facility.Id * 100) + number,
+                FacilityId = facility.Id,
+                AvatarId = worker.Id,
+                SlotNumber = number,
+                MstItemRecipeId = recipe.id,
+                StartAt = call.Now.AddSeconds(-passed),
+                EndAt = call.Now.AddSeconds(recipe.requiredDuration - passed),
+                Completed = passed >= recipe.requiredDuration,
+            });
+        }
+
+        facility.AssignedAvatarId = worker.Id;
+    }
+
+    private void Grow(Facility tree)
+    {
+        var (life, age) = Math.DivRem(hour + chance.Next(tree.Id, HoursOfATree), HoursOfATree);
+        tree.TotalCollected = (int)Math.Min(age / HoursToPickAFruit, Trees.FruitsOfALife);
+        if (tree.TotalCollected >= Trees.FruitsOfALife)
+        {
+            Withered[tree.Id] = $"{owner.Id}/{tree.Id}/{life}";
+        }
+        else
+        {
+            Trees.Bear(call, tree);
+        }
+    }
+}

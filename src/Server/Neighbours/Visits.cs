@@ -1,0 +1,133 @@
+using Data;
+using Model;
+
+namespace Marrowby.Server;
+
+/// <summary>Going to other towns: looking around, and felling trees that have had their time.</summary>
+internal static class Visits
+{
+    private const int VisitPoints = 10;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/neighbor/matching", Match);
+        routes.Get("/api/neighbor/visit", Visit);
+        routes.Delete("/api/neighbor/tree_chop_down", call => Fell(call, drop => call.Take(drop.requiredMstItemId, 1)));
+        routes.Delete("/api/neighbor/tree_alchemize_chop_down", call => Fell(call, _ => call.PayCrystals(call.Master.Config.price.obstacleRemoveCost)));
+    }
+
+    private static NeighborMatching Match(Call call)
+    {
+        var before = call.Form.OptionalInt("previous_user_id");
+        var people = call.World.Neighbours.Near(call.Home.User.Status.level, 2, call.Dice, call.Now);
+        return new NeighborMatching { userId = people.First(neighbour => neighbour.Id != before).Id, maxVisitPoint = VisitPoints, currentVisitPoint = VisitPoints };
+    }
+
+    private static object Visit(Call call)
+    {
+        var id = call.Form.Int("user_id");
+        call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
+        return Neighbourhood.IsNeighbour(id) ? Show(call, call.World.Neighbours.At(id, call.Now)) : Show(call, call.World.Household(id));
+    }
+
+    private static object Show(Call call, Neighbour owner)
+    {
+        var family = call.World.Neighbours.FamilyOf(owner.Id, call.Now);
+        var town = new NeighbourTown(call, owner);
+        var facilities = town.Build(family);
+        var user = new User
+        {
+            Id = owner.Id,
+            Nickname = owner.Nickname,
+            UserCode = Settlers.UserCode(owner.Id),
+            TutorialState = TutorialStates.Done,
+            AgreedToTerms = true,
+            Status = new UserStatus { level = owner.Level, mstRankId = owner.MstRankId, rankPoint = owner.RankPoint },
+            Popularity = new Popularity { VisitorCount = owner.Popularity },
+        };
+        return Bundle(
+            call, user, facilities, family, cleared: call.Master.Mst.obstacles.Where(row => row.id % 60 < owner.Level).Select(row => new RemovedObstacle { mstObstacleId = row.id }), lands: [],
+            choppers: town.Withered.Where(tree => call.Home.Books.FelledTrees.Contains(tree.Value)).Select(tree => new Chopper { facilityId = tree.Key, chopperNickname = call.Home.User.Nickname }));
+    }
+
+    private static object Show(Call call, Household other) =>
+        Bundle(call, other.User, Storage.Placed(other), other.Avatars, other.Obstacles, other.Lands, other.Books.Choppers, other.NurseryStudents, other.Tutor);
+
+    private static object Bundle(
+        Call call, User user, IEnumerable<Facility> facilities, IEnumerable<Avatar> avatars, IEnumerable<RemovedObstacle> cleared, IEnumerable<TappedLand> lands,
+        IEnumerable<Chopper> choppers, IEnumerable<NurseryStudent>? students = null, Tutor? tutor = null) => new
+        {
+            user = new
+            {
+                user.Id,
+                user.Nickname,
+                user.UserCode,
+                user.TutorialState,
+                user.AgreedToTerms,
+                user.Status,
+                user.Timer,
+                user.SubStatus,
+                user.Popularity,
+                user.Garapon,
+                user.Notification,
+                relationship = Friends.Relationship(call, user.Id),
+                facilities,
+                avatars,
+                proposals = Array.Empty<object>(),
+                kioskProductExist = false,
+            },
+            removedObstacles = cleared,
+            tappedLands = lands,
+            nurseryFacilityStudents = students ?? [],
+            tutor,
+            choppers,
+            tradeShip = UserRequests.ShipOf(user),
+        };
+
+    /// <summary>
+    /// Fells a withered tree in a friend's town: the wood is the visitor's, with a rank point at the next load. Whoever comes
+    /// too late learns who was there first.
+    /// </summary>
+    private static object? Fell(Call call, Action<MstFacilityDrop> pay)
+    {
+        var (id, treeId) = (call.Form.Int("user_id"), call.Form.Int("tree_id"));
+        if (!Friends.AreFriends(call, id))
+        {
+            throw new Refusal($"household {id} is no friend");
+        }
+
+        var drop = Neighbourhood.IsNeighbour(id) ? FellAtNeighbour(call, id, treeId) : FellAtPlayer(call, call.World.Household(id), treeId);
+        pay(drop);
+        Exploration.GiveDrop(call, drop);
+        call.Home.Books.Pooled.rankPoint++;
+        call.Achieve(MstAchievementEnums.Categories.NeighborTreeChopDown);
+        return null;
+    }
+
+    private static MstFacilityDrop FellAtNeighbour(Call call, int id, int treeId)
+    {
+        var town = new NeighbourTown(call, call.World.Neighbours.At(id, call.Now));
+        town.Build([]);
+        if (!town.Withered.TryGetValue(treeId, out var life) || call.Home.Books.FelledTrees.Contains(life))
+        {
+            throw Trees.FelledBy(call, "");
+        }
+
+        call.Home.Books.FelledTrees.Add(life);
+        var drop = Trees.DrawDrop(call);
+        return Array.Find(call.Master.Mst.facilityDrops, row => row.id == drop);
+    }
+
+    private static MstFacilityDrop FellAtPlayer(Call call, Household other, int treeId)
+    {
+        var tree = other.Facilities.Get(treeId);
+        if (!tree.Activated || tree.TotalCollected < Trees.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
+        {
+            throw Trees.FelledBy(call, other.Books.Choppers.Find(chopper => chopper.facilityId == treeId).chopperNickname);
+        }
+
+        tree.Activated = false;
+        other.Books.Choppers.Add(new Chopper { facilityId = tree.Id, chopperNickname = call.Home.User.Nickname });
+        return Array.Find(call.Master.Mst.facilityDrops, row => row.id == tree.MstFacilityDropId);
+    }
+}

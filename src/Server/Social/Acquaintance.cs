@@ -1,0 +1,42 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>Another household in a few words, be it a player's or a computer-run one.</summary>
+internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstRankId, int RankPoint, int Popularity, GameTime LastAccessedAt, Func<Avatar?> Head)
+{
+    /// <summary>Refuses ids that nobody has.</summary>
+    public static Acquaintance Of(Call call, int id) => Find(call, id) ?? throw new Refusal($"there is no household {id}");
+
+    public static Acquaintance? Find(Call call, int id)
+    {
+        if (Neighbourhood.IsNeighbour(id))
+        {
+            return Of(call.World.Neighbours.At(id, call.Now));
+        }
+
+        if (call.World.Find(id) is not { } home)
+        {
+            return null;
+        }
+
+        var (status, popularity) = (home.User.Status, home.User.Popularity);
+        return new Acquaintance(
+            id, home.User.Nickname, status.level, status.mstRankId, status.rankPoint,
+            popularity.FriendCount + popularity.BookmarkedCount + popularity.VisitorCount, call.Now, () => home.Avatars.FirstOrDefault(avatar => avatar.IsHead));
+    }
+
+    public static Acquaintance Of(Neighbour neighbour) => new(
+        neighbour.Id, neighbour.Nickname, neighbour.Level, neighbour.MstRankId, neighbour.RankPoint, neighbour.Popularity, neighbour.LastAccessedAt, () => neighbour.HeadAvatar);
+
+    public object AsFriend() => new
+    {
+        id = Id,
+        nickname = Nickname,
+        lastAccessedAt = LastAccessedAt,
+        mstRankId = MstRankId,
+        level = Level,
+        headAvatar = Head(),
+        subStatus = new UserSubStatus { layoutCapacity = 1, praisable = true, existChild = true },
+    };
+}

@@ -1,0 +1,241 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>Friends, offers of friendship and bookmarks. Computer-run neighbours make friends as players do.</summary>
+internal static class Friends
+{
+    private const int FirstFriends = 8;
+    private const int FirstOffers = 2;
+
+    /// <summary>Bookmarks that a household may keep, by its class of rank.</summary>
+    private const int FewestBookmarks = 5;
+
+    private static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(2);
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/friends/real_users", call => List(call, FriendCategory.Real));
+        routes.Get("/api/friends/game_users", call => List(call, FriendCategory.Game));
+        routes.Get("/api/friends/relation_users", call => call.Page(Array.Empty<Tie>(), _ => new { }));
+        routes.Get("/api/friends/search", Search);
+        routes.Get("/api/friends/popularity", call => new { popularity = Popularity(call) });
+        routes.Get("/api/friends/{id:int}/sent_avatars", call => call.Page(Array.Empty<Avatar>(), avatar => avatar));
+        routes.Get("/api/friends/{id:int}/received_avatars", call => call.Page(Array.Empty<Avatar>(), avatar => avatar));
+        routes.Delete("/api/friends/{id:int}", Part);
+        routes.Get("/api/friend_requests/sent", call => Requests(call, TieState.Sent));
+        routes.Get("/api/friend_requests/received", call => Requests(call, TieState.Received));
+        routes.Post("/api/friend_requests", Ask);
+        routes.Post("/api/friend_requests/{id:int}/accept", Accept);
+        routes.Delete("/api/friend_requests/{id:int}/cancel", Part);
+        routes.Get("/api/bookmarks", call => call.Home.Ties.Where(tie => tie.Category == FriendCategory.Bookmark).Select(tie => Describe(call, tie)));
+        routes.Post("/api/bookmarks", Bookmark);
+        routes.Delete("/api/bookmarks/remove", call =>
+        {
+            var id = call.Form.Int("to_user_id");
+            call.Home.Ties.Remove(Find(call, id, FriendCategory.Bookmark) ?? throw new Refusal($"household {id} has no bookmark"));
+            return null;
+        });
+    }
+
+    /// <summary>What friends do by themselves: introduce themselves to newcomers, answer offers.</summary>
+    public static void Settle(Call call)
+    {
+        if (call.Home.InTutorial)
+        {
+            return;
+        }
+
+        if (!call.Home.Books.MetNeighbours)
+        {
+            call.Home.Books.MetNeighbours = true;
+            var people = call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends + FirstOffers, call.Dice, call.Now);
+            for (var i = 0; i < people.Count; i++)
+            {
+                Tie(call, people[i].Id, i % 2 == 0 ? FriendCategory.Real : FriendCategory.Game, i < FirstFriends ? TieState.Settled : TieState.Received);
+            }
+        }
+
+        foreach (var tie in call.Home.Ties)
+        {
+            if (tie.State == TieState.Sent && Neighbourhood.IsNeighbour(tie.UserId) && tie.Since + TimeToAnswer <= call.Now)
+            {
+                tie.State = TieState.Settled;
+            }
+        }
+
+        Popularity(call);
+    }
+
+    /// <summary>Counts anew and remembers it in the player's record.</summary>
+    public static PollingResult.Popularity Popularity(Call call)
+    {
+        var (home, popularity) = (call.Home, call.Home.User.Popularity);
+        var rank = call.Master.RankOf(home.User).level;
+        popularity.FriendCount = home.Ties.Count(tie => tie.State == TieState.Settled && tie.Category != FriendCategory.Bookmark);
+        popularity.BookmarkedCount = rank / 2;
+        popularity.VisitorCount = home.InTutorial ? 0 : 2 * rank;
+        popularity.ReceivedGameFriendRequestCount = home.Ties.Count(tie => tie is { State: TieState.Received, Category: FriendCategory.Game });
+        popularity.ReceivedRealFriendRequestCount = home.Ties.Count(tie => tie is { State: TieState.Received, Category: FriendCategory.Real });
+        return new PollingResult.Popularity
+        {
+            friendCount = popularity.FriendCount,
+            bookmarkedCount = popularity.BookmarkedCount,
+            visitorCount = popularity.VisitorCount,
+            receivedGameFriendRequestCount = popularity.ReceivedGameFriendRequestCount,
+            receivedRealFriendRequestCount = popularity.ReceivedRealFriendRequestCount,
+        };
+    }
+
+    /// <summary>How the household stands to another one.</summary>
+    public static UserRelationship Relationship(Call call, int userId) => new()
+    {
+        isRealFriend = Find(call, userId, FriendCategory.Real) is { State: TieState.Settled },
+        isGameFriend = Find(call, userId, FriendCategory.Game) is { State: TieState.Settled },
+        isBookmark = Find(call, userId, FriendCategory.Bookmark) != null,
+        bookmarkCount = call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark),
+    };
+
+    public static bool AreFriends(Call call, int userId) => Relationship(call, userId) is { isRealFriend: true } or { isGameFriend: true };
+
+    private static Tie? Find(Call call, int userId, FriendCategory category) => Find(call.Home, userId, category);
+
+    private static Tie? Find(Household home, int userId, FriendCategory category) =>
+        home.Ties.FirstOrDefault(tie => tie.UserId == userId && tie.Category == category);
+
+    /// <summary>Binds the household to another. A player's household knows of it too, unless it is a bookmark.</summary>
+    private static Tie Tie(Call call, int userId, FriendCategory category, TieState state)
+    {
+        if (category != FriendCategory.Bookmark && Player(call, userId) is { } other)
+        {
+            other.Ties.Add(new Tie
+            {
+                Id = other.NewId("tie"),
+                UserId = call.Home.Id,
+                Category = category,
+                State = state switch { TieState.Sent => TieState.Received, TieState.Received => TieState.Sent, _ => state },
+                Since = call.Now,
+            });
+        }
+
+        return call.Home.Ties.Add(new Tie { Id = call.Home.NewId("tie"), UserId = userId, Category = category, State = state, Since = call.Now });
+    }
+
+    private static Household? Player(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? null : call.World.Household(userId);
+
+    private static void Settle(Call call, Tie tie)
+    {
+        (tie.State, tie.Since) = (TieState.Settled, call.Now);
+        if (Player(call, tie.UserId) is { } other && Find(other, call.Home.Id, tie.Category) is { } theirs)
+        {
+            (theirs.State, theirs.Since) = (TieState.Settled, call.Now);
+        }
+    }
+
+    private static object List(Call call, FriendCategory category)
+    {
+        var classes = call.Form.Ids("rank_categories[]").ToHashSet();
+        var name = call.Form.Text("nickname");
+        var ties = call.Home.Ties.Where(tie => tie.Category == category && tie.State == TieState.Settled)
+            .Select(tie => (Tie: tie, Who: Acquaintance.Of(call, tie.UserId)))
+            .Where(friend => string.IsNullOrEmpty(name) || friend.Who.Nickname.Contains(name, StringComparison.OrdinalIgnoreCase))
+            .Where(friend => classes.Count == 0 || classes.Contains((int)Array.Find(call.Master.Mst.ranks, row => row.id == friend.Who.MstRankId).category));
+        long Key((Tie Tie, Acquaintance Who) friend) => call.Form.Text("sort") switch
+        {
+            "login" => friend.Who.LastAccessedAt.Ticks,
+            "friendly" => -friend.Tie.Since.Ticks,
+            _ => friend.Who.MstRankId,
+        };
+        return call.Page(call.Form.Text("order") == "desc" ? ties.OrderByDescending(Key) : ties.OrderBy(Key), friend => Describe(call, friend.Tie));
+    }
+
+    private static object Describe(Call call, Tie tie) => new
+    {
+        id = tie.Id,
+        category = tie.Category,
+        user = Acquaintance.Of(call, tie.UserId).AsFriend(),
+        sentAvatarCount = 0,
+        receivedAvatarCount = 0,
+    };
+
+    private static object Requests(Call call, TieState state) => call.Page(call.Home.Ties.Where(tie => tie.State == state), tie => new
+    {
+        id = tie.Id,
+        category = tie.Category,
+        user = Acquaintance.Of(call, tie.UserId).AsFriend(),
+        direction = state == TieState.Sent ? 0 : 1,
+    });
+
+    private static object? Search(Call call) =>
+        int.TryParse(call.Form.Required("user_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id)?.AsFriend() : null;
+
+    /// <summary>The status tells: 201 asked, 205 friends at once since the other had asked, 208 asked before.</summary>
+    private static object? Ask(Call call)
+    {
+        var (id, category) = (call.Form.Int("to_user_id"), (FriendCategory)call.Form.Int("category"));
+        if (category is not (FriendCategory.Real or FriendCategory.Game) || id == call.Home.Id)
+        {
+            throw new Refusal($"no friendship of kind {category} with {id}");
+        }
+
+        _ = Acquaintance.Of(call, id);
+        switch (Find(call, id, category))
+        {
+            case { State: TieState.Received } offer:
+                Settle(call, offer);
+                call.Status = 205;
+                break;
+            case not null:
+                call.Status = 208;
+                break;
+            default:
+                Tie(call, id, category, TieState.Sent);
+                call.Status = 201;
+                break;
+        }
+
+        return null;
+    }
+
+    private static object Accept(Call call)
+    {
+        var tie = call.Home.Ties.Get(call.Id());
+        if (tie.State != TieState.Received)
+        {
+            throw new Refusal($"nobody offers friendship {tie.Id}");
+        }
+
+        Settle(call, tie);
+        return Describe(call, tie);
+    }
+
+    private static object? Part(Call call)
+    {
+        var tie = call.Home.Ties.Get(call.Id());
+        if (tie.Category == FriendCategory.Bookmark)
+        {
+            throw new Refusal($"{tie.Id} is a bookmark");
+        }
+
+        call.Home.Ties.Remove(tie);
+        if (Player(call, tie.UserId) is { } other && Find(other, call.Home.Id, tie.Category) is { } theirs)
+        {
+            other.Ties.Remove(theirs);
+        }
+
+        return null;
+    }
+
+    private static object Bookmark(Call call)
+    {
+        var id = call.Form.Int("to_user_id");
+        _ = Acquaintance.Of(call, id);
+        var allowed = FewestBookmarks + ((call.Master.RankOf(call.Home.User).level - 1) / 5);
+        if (Find(call, id, FriendCategory.Bookmark) != null || call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark) >= allowed)
+        {
+            throw new Refusal($"household {id} cannot be bookmarked");
+        }
+
+        return Describe(call, Tie(call, id, FriendCategory.Bookmark, TieState.Settled));
+    }
+}

@@ -1,0 +1,163 @@
+using System.Net;
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+public class NeighbourTests
+{
+    private const int Game = 1;
+
+    [Fact]
+    public async Task FriendshipsBeginAndEnd()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await Home.Of(town, player);
+        var friends = (await player.Get("/api/friends/real_users", ("page", 1)))!;
+        Assert.NotEmpty(friends["entries"]!);
+        Assert.All(friends["entries"]!, friend => Assert.NotNull(friend["user"]!["headAvatar"]));
+
+        var offers = (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!;
+        await player.Post($"/api/friend_requests/{offers.First()["id"]}/accept");
+        await player.Refused(400, "POST", $"/api/friend_requests/{offers.First()["id"]}/accept");
+        var after = (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!;
+        Assert.Equal(offers.Count() - 1, after.Count());
+
+        // Somebody unknown is asked and agrees after a while.
+        var known = (await player.Get("/api/friends/popularity"))!["popularity"]!;
+        var board = (await player.Get("/api/rankings", ("category", "level"), ("genre", "all"), ("page", 9)))!;
+        var stranger = (int)board.First()["userId"]!;
+        var (asked, _) = await player.Send("POST", "/api/friend_requests", Client.Encode(("to_user_id", stranger), ("category", Game)));
+        Assert.Equal(HttpStatusCode.Created, asked);
+        (asked, _) = await player.Send("POST", "/api/friend_requests", Client.Encode(("to_user_id", stranger), ("category", Game)));
+        Assert.Equal(HttpStatusCode.AlreadyReported, asked);
+        town.Pass(TimeSpan.FromHours(3));
+        await Home.Of(town, player);
+        Assert.Equal((int)known["friendCount"]! + 1, (int)(await player.Get("/api/friends/popularity"))!["popularity"]!["friendCount"]!);
+
+        await player.Post("/api/bookmarks", ("to_user_id", stranger));
+        await player.Refused(400, "POST", "/api/bookmarks", ("to_user_id", stranger));
+        Assert.Single((await player.Get("/api/bookmarks"))!);
+        await player.Delete("/api/bookmarks/remove", ("to_user_id", stranger));
+        Assert.Empty((await player.Get("/api/bookmarks"))!);
+        await player.Refused(400, "POST", "/api/friend_requests", ("to_user_id", 999_999), ("category", Game));
+    }
+
+    [Fact]
+    public async Task AFriendsTownIsVisited()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var friends = (await player.Get("/api/friends/real_users", ("page", 1)))!["entries"]!.Select(friend => (int)friend["user"]!["id"]!).ToList();
+        foreach (var id in friends)
+        {
+            var visit = (await player.Get("/api/neighbor/visit", ("user_id", id)))!;
+            var facilities = visit["user"]!["facilities"]!;
+            Assert.True((bool)visit["user"]!["relationship"]!["isRealFriend"]!);
+            Assert.Contains(facilities, facility => player.KindOf(facility) == "House");
+            Assert.Equal(facilities.Count(), facilities.Select(facility => (int)facility["id"]!).Distinct().Count());
+            Assert.Equal(facilities.ToString(), (await player.Get("/api/neighbor/visit", ("user_id", id)))!["user"]!["facilities"]!.ToString());
+        }
+
+        var (host, tree) = await Withered(town, player, friends);
+        await home.Load();
+        var crystals = (int)home.Status["crystal"]!;
+        await player.Delete("/api/neighbor/tree_alchemize_chop_down", ("user_id", host), ("tree_id", tree));
+        await home.Load();
+        Assert.Equal(crystals - BuiltContent.Master.Config.price.obstacleRemoveCost, (int)home.Status["crystal"]!);
+        var conflict = await player.Refused(409, "DELETE", "/api/neighbor/tree_alchemize_chop_down", ("user_id", host), ("tree_id", tree));
+        Assert.NotNull(JObject.Parse(conflict!)["nickname"]);
+        Assert.Contains((await player.Get("/api/neighbor/visit", ("user_id", host)))!["choppers"]!, chopper => (int)chopper["facilityId"]! == tree);
+    }
+
+    [Fact]
+    public async Task PlayersVisitEachOther()
+    {
+        await using var town = await Town.Open();
+        using var one = await town.Player();
+        using var other = await town.Player();
+        var home = await Home.Of(town, one);
+        var guest = await Home.Of(town, other);
+        var (hostId, guestId) = ((int)home.Snapshot["user"]!["id"]!, (int)guest.Snapshot["user"]!["id"]!);
+
+        // A tree that has borne all its fruit waits in the first town.
+        var tree = (int)home.All("CottonTree").First(tree => (int)tree["totalCollected"]! == 0)["id"]!;
+        for (var round = 0; round < 3; round++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            await one.Delete("/api/slots/collect", [.. Enumerable.Range(1, 5).Select(number => ("slot_ids[]", (object)((tree * 100L) + number)))]);
+        }
+
+        await other.Refused(400, "DELETE", "/api/neighbor/tree_alchemize_chop_down", ("user_id", hostId), ("tree_id", tree));
+        await other.Post("/api/friend_requests", ("to_user_id", hostId), ("category", Game));
+        var offer = (await one.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!.Single(row => row.ToString().Contains($"\"id\": {guestId},", StringComparison.Ordinal));
+        await one.Post($"/api/friend_requests/{offer["id"]}/accept");
+
+        await other.Delete("/api/neighbor/tree_alchemize_chop_down", ("user_id", hostId), ("tree_id", tree));
+        var conflict = await one.Refused(409, "DELETE", $"/api/trees/{tree}/alchemize_chop_down");
+        Assert.Equal(guest.Snapshot["user"]!["nickname"], JObject.Parse(conflict!)["nickname"]);
+        await one.Delete($"/api/trees/{tree}/collect");
+        await home.Load();
+        Assert.DoesNotContain(home.Snapshot["facilities"]!, facility => (int)facility["id"]! == tree);
+        Assert.True((bool)(await one.Get("/api/neighbor/visit", ("user_id", guestId)))!["user"]!["relationship"]!["isGameFriend"]!);
+    }
+
+    [Fact]
+    public async Task FriendsPraiseTheChildren()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var child = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) < 12);
+        await player.Patch("/api/nursery/play", ("avatar_id", child["id"]!));
+        town.Pass(TimeSpan.FromHours(4));
+        await home.Load();
+        var waiting = (await player.Get("/api/nursery_praise_summaries", ("received", "false"), ("page", 1)))!["entries"]!;
+        Assert.NotEmpty(waiting);
+        var experience = (int)home.Status["expPoint"]!;
+        var sum = (await player.Post("/api/nursery_praise_summaries/receive_reward", [.. waiting.Select(row => ("nursery_praise_summary_ids[]", (object)row["id"]!))]))!;
+        Assert.Equal(waiting.Sum(row => (int)row["praiseCount"]!), (int)sum["praiseCount"]!);
+        await home.Load();
+        Assert.Equal(experience + (int)sum["expPoint"]!, (int)home.Status["expPoint"]!);
+        Assert.Empty((await player.Get("/api/nursery_praise_summaries", ("received", "false"), ("page", 1)))!["entries"]!);
+    }
+
+    [Fact]
+    public async Task RankingsAreInOrder()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await Home.Of(town, player);
+        var own = (await player.Get("/api/rankings/own", ("category", "rankpoint"), ("genre", "all")))!;
+        var page = (((int)own["index"]! - 1) / 20) + 1;
+        var board = (await player.Get("/api/rankings", ("category", "rankpoint"), ("genre", "all"), ("page", page)))!;
+        Assert.Contains(board, row => (int)row["userId"]! == (int)own["userId"]!);
+        var levels = (await player.Get("/api/rankings", ("category", "level"), ("genre", "all"), ("page", 1)))!.Select(row => (int)row["level"]!).ToList();
+        Assert.Equal(20, levels.Count);
+        Assert.Equal(levels.OrderDescending(), levels);
+        Assert.InRange((await player.Get("/api/rankings", ("category", "level"), ("genre", "friend"), ("page", 1)))!.Count(), 2, 20);
+        await player.Refused(400, "GET", "/api/rankings?category=shoes&genre=all&page=1");
+    }
+
+    /// <summary>Looks around from day to day until a friend has a tree to fell.</summary>
+    private static async Task<(int Host, int Tree)> Withered(Town town, Client player, List<int> friends)
+    {
+        for (var days = 0; days < 10; days++)
+        {
+            foreach (var id in friends)
+            {
+                var facilities = (await player.Get("/api/neighbor/visit", ("user_id", id)))!["user"]!["facilities"]!;
+                var tree = facilities.FirstOrDefault(facility => player.KindOf(facility).EndsWith("Tree", StringComparison.Ordinal) && (int)facility["totalCollected"]! >= 15);
+                if (tree != null)
+                {
+                    return (id, (int)tree["id"]!);
+                }
+            }
+
+            town.Pass(TimeSpan.FromHours(12));
+        }
+
+        throw new InvalidOperationException("No friend has a withered tree.");
+    }
+}
