@@ -107,7 +107,9 @@ public class ScrollView : Component, IWheelHandler
         get
         {
             var box = Bounds;
-            return new Box(box.Left - padding.Left, box.Bottom - padding.Bottom, box.Right + padding.Right, box.Top + padding.Top);
+            // At its ends the content stands clear of the soft edge.
+            var soft = Panel.Softness;
+            return new Box(box.Left - padding.Left - soft.X, box.Bottom - padding.Bottom - soft.Y, box.Right + padding.Right + soft.X, box.Top + padding.Top + soft.Y);
         }
     }
 
