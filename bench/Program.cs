@@ -3,6 +3,9 @@ switch (args)
     case ["server"]:
         await Marrowby.Bench.ServerLoad.Run();
         break;
+    case ["load"]:
+        Marrowby.Bench.GameLoad.Run();
+        break;
     case ["server-alone", ..]:
         await Marrowby.Server.CommandLine.RunAsync(args);
         break;
