@@ -4,8 +4,9 @@ using static SDL.SDL3;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// The sound device and the voices on it. Opened with the first sound; the system's library mixes. When there is no
-/// device, one line says so, and the next one plugged in is taken. Main thread only.
+/// The sound device and the voices on it; the system's library mixes. The device is opened on a worker, since a sound
+/// service may take its time to answer, and what shall sound meanwhile waits for it. When there is none, one line says so,
+/// and the next one plugged in is taken. Main thread only.
 /// </summary>
 internal static unsafe class AudioOutput
 {
@@ -13,19 +14,24 @@ internal static unsafe class AudioOutput
     private const int SecondsAhead = 3;
     private const int MostVoices = 48;
 
+    /// <summary>A one-shot that had to wait longer would only confuse.</summary>
+    private const double LongestWait = 0.3;
+
     private sealed class Voice
     {
         public SDL_AudioStream* Stream;
         public AudioSource Source = null!;
         public AudioClip Clip = null!;
+        public double Since;
         public float Scale;
-        public bool Loops, IsOneShot;
+        public bool Loops, IsOneShot, IsBound;
     }
 
     private static readonly List<Voice> Playing = [];
     private static readonly Stack<Voice> Resting = [];
+    private static Task<(SDL_AudioDeviceID Device, string Error)>? _opening;
     private static SDL_AudioDeviceID _device;
-    private static bool _hasFailed, _isBegun;
+    private static bool _hasFailed, _isAbandoned;
 
     static AudioOutput()
     {
@@ -38,23 +44,46 @@ internal static unsafe class AudioOutput
         };
     }
 
+    /// <summary>Begins to open the device, so that it is there when the first sound comes.</summary>
+    public static void Prepare()
+    {
+        if (_isAbandoned && _opening!.IsCompleted) Forget();
+        _opening ??= Task.Run(static () =>
+        {
+            AlsaRemarks.Silence();
+            SDL_AudioDeviceID device = 0;
+            if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0 || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+                device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+            return (device, device == 0 ? SDL_GetError() ?? "" : "");
+        });
+    }
+
     public static void Play(AudioSource source, AudioClip clip, float scale, bool loops, bool isOneShot)
     {
-        if (!Open() || Playing.Count >= MostVoices) return;
-        var voice = Resting.Count > 0 ? Resting.Pop() : new Voice { Stream = SDL_CreateAudioStream(null, null) };
+        if (Host.Current is not WindowHost || Playing.Count >= MostVoices || !IsHopeful()) return;
+        var voice = Resting.Count > 0 ? Resting.Pop() : new Voice();
+        (voice.Source, voice.Clip, voice.Scale, voice.Loops, voice.IsOneShot) = (source, clip, scale, loops, isOneShot);
+        voice.Since = FrameClock.RealTime;
+        Playing.Add(voice);
+        if (_device != 0) Begin(voice);
+    }
+
+    private static void Begin(Voice voice)
+    {
+        var clip = voice.Clip;
+        if (voice.Stream is null) voice.Stream = SDL_CreateAudioStream(null, null);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.SampleRate };
         SDL_SetAudioStreamFormat(voice.Stream, &format, null);
-        (voice.Source, voice.Clip, voice.Scale, voice.Loops, voice.IsOneShot) = (source, clip, scale, loops, isOneShot);
-        Tune(voice);
         // Only a bound stream knows what to turn its data into.
-        SDL_BindAudioStream(_device, voice.Stream);
-        if (loops) Refill(voice);
-        else
+        voice.IsBound = SDL_BindAudioStream(_device, voice.Stream);
+        Tune(voice);
+        if (voice.Loops)
         {
-            SDL_PutAudioStreamDataNoCopy(voice.Stream, (nint)clip.Samples, clip.Bytes, null, 0);
-            SDL_FlushAudioStream(voice.Stream);
+            Refill(voice);
+            return;
         }
-        Playing.Add(voice);
+        SDL_PutAudioStreamDataNoCopy(voice.Stream, (nint)clip.Samples, clip.Bytes, null, 0);
+        SDL_FlushAudioStream(voice.Stream);
     }
 
     public static void Stop(AudioSource source, bool oneShotsToo)
@@ -74,7 +103,7 @@ internal static unsafe class AudioOutput
     public static void Tune(AudioSource source)
     {
         foreach (var voice in Playing)
-            if (voice.Source == source) Tune(voice);
+            if (voice.Source == source && voice.IsBound) Tune(voice);
     }
 
     private static void Tune(Voice voice)
@@ -85,10 +114,17 @@ internal static unsafe class AudioOutput
 
     private static void Refill()
     {
+        if (Playing.Count == 0 || !IsHopeful() || _device == 0) return;
         for (var i = Playing.Count - 1; i >= 0; i--)
         {
-            if (Playing[i].Loops) Refill(Playing[i]);
-            else if (SDL_GetAudioStreamAvailable(Playing[i].Stream) == 0) Rest(i);
+            var voice = Playing[i];
+            if (!voice.IsBound)
+            {
+                if (voice.IsOneShot && FrameClock.RealTime - voice.Since > LongestWait) Rest(i);
+                else Begin(voice);
+            }
+            else if (voice.Loops) Refill(voice);
+            else if (SDL_GetAudioStreamAvailable(voice.Stream) == 0) Rest(i);
         }
     }
 
@@ -105,35 +141,54 @@ internal static unsafe class AudioOutput
     {
         var voice = Playing[index];
         Playing.RemoveAt(index);
-        SDL_UnbindAudioStream(voice.Stream);
-        SDL_ClearAudioStream(voice.Stream);
-        (voice.Source, voice.Clip) = (null!, null!);
+        if (voice.IsBound)
+        {
+            SDL_UnbindAudioStream(voice.Stream);
+            SDL_ClearAudioStream(voice.Stream);
+        }
+        (voice.Source, voice.Clip, voice.IsBound) = (null!, null!, false);
         Resting.Push(voice);
     }
 
-    private static bool Open()
+    /// <summary>True while there is a device or one may still come.</summary>
+    private static bool IsHopeful()
     {
-        if (_device != 0) return true;
-        if (_hasFailed || Host.Current is not WindowHost) return false;
-        _isBegun = _isBegun || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (_isBegun) _device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        Prepare();
+        if (_device != 0 || _isAbandoned || !_opening!.IsCompleted) return true;
+        if (_hasFailed) return false;
+        (_device, var error) = _opening.Result;
         if (_device != 0) return true;
         _hasFailed = true;
-        Log.Warning($"No sound device was found ({SDL_GetError()}): the game stays silent.");
+        Log.Warning($"No sound device was found ({error}): the game stays silent.");
+        while (Playing.Count > 0) Rest(Playing.Count - 1);
         return false;
     }
 
     /// <summary>A device was plugged in: it is worth another try.</summary>
-    public static void Retry() => _hasFailed = false;
+    public static void Retry()
+    {
+        if (!_hasFailed) return;
+        _hasFailed = false;
+        _opening = null;
+    }
 
     /// <summary>The host ends.</summary>
     public static void Close()
     {
         while (Playing.Count > 0) Rest(Playing.Count - 1);
-        while (Resting.TryPop(out var voice)) SDL_DestroyAudioStream(voice.Stream);
-        if (_device != 0) SDL_CloseAudioDevice(_device);
+        while (Resting.TryPop(out var voice))
+            if (voice.Stream is not null) SDL_DestroyAudioStream(voice.Stream);
+        // A sound service that doesn't answer must not hold up the end of the program.
+        if (_opening is null || _opening.Wait(TimeSpan.FromSeconds(1))) Forget();
+        else _isAbandoned = true;
+    }
+
+    private static void Forget()
+    {
+        if (_opening?.Result.Device is { } device && device != 0) SDL_CloseAudioDevice(device);
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         _device = 0;
-        if (_isBegun) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        _hasFailed = _isBegun = false;
+        _opening = null;
+        _hasFailed = _isAbandoned = false;
     }
 }

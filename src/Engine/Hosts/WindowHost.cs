@@ -37,6 +37,7 @@ public sealed unsafe class WindowHost : Host
         SDL_SetWindowMinimumSize(_graphics.Window, options.SmallestSize.Width, options.SmallestSize.Height);
         SDL_GL_SetSwapInterval(1);
         SDL_AddEventWatch(&WhileResizing, 0);
+        AudioOutput.Prepare();
     }
 
     public override Size PixelSize => _pixelSize;

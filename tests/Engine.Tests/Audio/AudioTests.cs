@@ -54,10 +54,18 @@ public class AudioTests
             {
                 var node = new SceneObject("music");
                 var source = node.AddComponent<AudioSource>();
+                var begin = -1;
                 node.AddComponent<Player>().EachFrame = frame =>
                 {
-                    eachFrame(frame, source);
-                    if (frame == frames) EngineLoop.Quit();
+                    // The device opens in its own time, and writes silence from then on.
+                    if (begin < 0 && new FileInfo(file).Length == 0)
+                    {
+                        if (frame == 1200) EngineLoop.Quit();
+                        return;
+                    }
+                    if (begin < 0) begin = frame;
+                    eachFrame(frame - begin, source);
+                    if (frame - begin == frames) EngineLoop.Quit();
                 };
                 host.Run();
             }
