@@ -147,7 +147,7 @@ public static class WidgetEvents
             }
             isHeard |= component is IDragHandler or IDragStartHandler;
         }
-        if (!isTaken && forwarder is null) touch.Scrolled = ScrollView.For(target, touch.Moved);
+        if (!isTaken) touch.Scrolled = forwarder is null ? ScrollView.For(target, touch.Moved) : forwarder.ListFor(touch.Moved);
         if (!isTaken && !isHeard && touch.Scrolled is null) return false;
         touch.IsDragging = true;
         IsTaken = isTaken;
@@ -211,7 +211,9 @@ public static class WidgetEvents
         _delta = notches;
         for (SceneObject? node = box.Object; node is not null; node = node.Parent)
             if (Tell(node, static (IWheelHandler h) => h.OnWheel(_delta))) return true;
-        return false;
+        if (ScrollView.In(box.Object) is not { } list) return false;
+        list.OnWheel(notches);
+        return true;
     }
 
     /// <summary>A list or a control moves with this finger, so the field must not.</summary>

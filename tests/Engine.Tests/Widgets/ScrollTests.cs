@@ -77,6 +77,38 @@ public class ScrollTests : WidgetTest
     }
 
     [Fact]
+    public void GapsAndForwardersScrollToo()
+    {
+        // Nothing but the frame lies under the finger.
+        foreach (var row in _rows) row.GetComponent<TouchBox>()!.Enabled = false;
+        _view.Object.Parent!.AddComponent<TouchBox>();
+        Frames();
+        Drag(-50, 50);
+        Assert.InRange(Top, 200, 280);
+        _view.ResetPosition();
+        Send(new InputEvent(InputKind.Wheel) { Position = Pixel(default), Wheel = new(0, -1) });
+        Frames(30);
+        Assert.Equal(150 + 90, Top, 1f);
+
+        // A forwarder decides where drags of its object go; switched off, nowhere.
+        _view.ResetPosition();
+        var beside = AddBox(null, 100, 100);
+        beside.Object.LocalPosition = new Vector3(300, 0, 0);
+        beside.Object.AddComponent<TouchBox>();
+        var forwarder = beside.Object.AddComponent<DragForwarder>();
+        forwarder.Target = _view.Object;
+        Frames();
+        Send(Press(new(300, 0)), Move(new(300, 20)), Move(new(300, 70)));
+        Assert.Equal(220, Top, 1f);
+        Send(Release(new(300, 70)));
+        _view.ResetPosition();
+        forwarder.Enabled = false;
+        Frames();
+        Send(Press(new(300, 0)), Move(new(300, 20)), Move(new(300, 70)));
+        Assert.Equal(150, Top, 1f);
+    }
+
+    [Fact]
     public void WheelAndBarMoveTheList()
     {
         var track = AddBox(null, 20, 300);

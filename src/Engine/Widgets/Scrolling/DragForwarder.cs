@@ -16,6 +16,14 @@ public sealed class DragForwarder : Component, IDragStartHandler, IDragHandler, 
         set => target = value;
     }
 
+    /// <summary>The list that this drag scrolls, or null.</summary>
+    internal ScrollView? ListFor(Vector2 direction)
+    {
+        if (!IsActiveAndEnabled) return null;
+        if (!target.IsAlive()) return ScrollView.For(Object, direction);
+        return target.GetComponent<ScrollView>() is { } list && list.Follows(direction) ? list : null;
+    }
+
     public void OnDragStart()
     {
         if (target.IsAlive()) WidgetEvents.Tell(target, static (IDragStartHandler h) => h.OnDragStart());

@@ -226,11 +226,21 @@ public class ScrollView : Component, IWheelHandler
     /// <summary>The nearest list above an object that can follow a drag in this direction.</summary>
     internal static ScrollView? For(SceneObject from, Vector2 direction)
     {
-        var isHorizontal = MathF.Abs(direction.X) > MathF.Abs(direction.Y);
         for (SceneObject? node = from; node is not null; node = node.Parent)
-            if (node.GetComponent<ScrollView>() is { IsActiveAndEnabled: true } view && view.HasMore(isHorizontal)) return view;
+            if (node.GetComponent<ScrollView>() is { } view && view.Follows(direction)) return view;
+        return In(from) is { } framed && framed.Follows(direction) ? framed : null;
+    }
+
+    /// <summary>The list that an object frames: the gaps between its rows belong to the frame.</summary>
+    internal static ScrollView? In(SceneObject frame)
+    {
+        for (var i = 0; i < frame.ChildCount; i++)
+            if (frame.GetChild(i).GetComponent<ScrollView>() is { IsActiveAndEnabled: true } view) return view;
         return null;
     }
+
+    /// <summary>Whether there is something to scroll in the direction of a drag.</summary>
+    internal bool Follows(Vector2 direction) => IsActiveAndEnabled && HasMore(MathF.Abs(direction.X) > MathF.Abs(direction.Y));
 
     internal void BeginDrag()
     {
