@@ -82,6 +82,7 @@ public sealed class GameLoadFailureTests : StateTest
     {
         { "The master data lacks items.", test => test.Tables.items = null },
         { "7 not found", test => test.Tables.oceanRoutes = [new() { id = 1, fromMstCityId = 7 }] },
+        { "The server's record of the player lacks facilities.", test => test.Belongings.Remove("facilities") },
         { "99 not found", test => test.Player["status"]!["mstRankId"] = 99 },
     };
 

@@ -28,8 +28,10 @@ public sealed class UserModelTests : StateTest
     [Fact]
     public void EarningsStayWithinTheirBounds()
     {
+        Player["status"]!["money"] = 2000000000;
         Load();
         var user = Game.User;
+        Assert.Equal(999999999, user.Money);
         (user.Money, user.Crystal) = (-1, 1000000000);
         Assert.Equal((0, 999999999), (user.Money, user.Crystal));
 

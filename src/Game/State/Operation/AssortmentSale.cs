@@ -17,5 +17,5 @@ public class AssortmentSale
     /// <summary>Seconds; below 0 after the end.</summary>
     public int RemainTime => GameTimeHelper.SubtractSeconds(endAt, GameTime.Now);
 
-    public string RemainingTimeToString() => GameTimeHelper.GetHHMMSSTimeText(RemainTime);
+    public string RemainingTimeToString() => GameTimeHelper.GetHHMMSSTimeText(Math.Max(RemainTime, 0));
 }

@@ -18,7 +18,7 @@ public class TimeSale
     /// <summary>Seconds; below 0 after the end.</summary>
     public int RemainTime => GameTimeHelper.SubtractSeconds(endAt, GameTime.Now);
 
-    public string RemainingTimeToString() => GameTimeHelper.GetHHMMSSTimeText(RemainTime);
+    public string RemainingTimeToString() => GameTimeHelper.GetHHMMSSTimeText(Math.Max(RemainTime, 0));
 
     /// <summary>In that colour, given as label markup has it.</summary>
     public string RemainingTimeToString(string colorCode) => $"[{colorCode}]{RemainingTimeToString()}[-]";

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Model;
 
 namespace Marrowby;
@@ -34,7 +35,7 @@ public partial class UserModel
     private readonly BusinessModel business;
     private readonly GaraponModel garapon;
 
-    /// <summary>Throws when the tables lack the player's rank.</summary>
+    /// <summary>Throws when the tables lack the player's rank, or when the record isn't whole.</summary>
     public UserModel(Data.User data, Mst mst)
     {
         this.data = data;
@@ -52,24 +53,26 @@ public partial class UserModel
         loginBonus = data.loginBonus ?? new();
         notification = new NotificationModel(data.notification);
         subStatus = data.subStatus is null ? null : new UserSubStatusModel(data.subStatus);
-        Rank = mst.Ranks.FetchById(data.status.mstRankId);
+        Rank = mst.Ranks.FetchById(Need(data.status).mstRankId);
         gifted = new GiftedModel();
         business = new BusinessModel(data.id);
-        garapon = new GaraponModel(data.garapon);
+        garapon = new GaraponModel(Need(data.garapon));
+        (Money, Crystal) = (Money, Crystal); // Back into the bounds.
     }
 
     /// <summary>The player of this device, with everything he owns.</summary>
     public UserModel(Modernize modernize, Mst mst)
-        : this(modernize.user, mst)
+        : this(Need(modernize.user), mst)
     {
-        Avatars = new AvatarCollection(modernize.avatars);
-        Proposals = new ProposalCollection(modernize.proposals);
-        Facilities = new FacilityCollection(modernize.facilities);
-        StoredFacilities = new StoredFacilityCollection(modernize.storedFacilities);
-        Items = new ItemCollection(modernize.items);
-        Costumes = new CostumeItemCollection(modernize.costumes);
-        TradeShip = new TradeShipModel(this, modernize.tradeShip);
-        talismans = modernize.talismans.ConvertAll(talisman => new TalismanModel(talisman));
+        Avatars = new AvatarCollection(Need(modernize.avatars));
+        Proposals = new ProposalCollection(Need(modernize.proposals));
+        Facilities = new FacilityCollection(Need(modernize.facilities));
+        StoredFacilities = new StoredFacilityCollection(Need(modernize.storedFacilities));
+        Items = new ItemCollection(Need(modernize.items));
+        Items.ForEach(static item => item.DecreaseAmount(0)); // Back into the bounds.
+        Costumes = new CostumeItemCollection(Need(modernize.costumes));
+        TradeShip = new TradeShipModel(this, Need(modernize.tradeShip));
+        talismans = Need(modernize.talismans).ConvertAll(talisman => new TalismanModel(talisman));
         TradeShipAction = new TradeShipAction(this);
         TradeShipVoyageAction = new TradeShipVoyageAction(this);
         TradeShipContainerAction = new TradeShipContainerAction(this);
@@ -168,4 +171,8 @@ public partial class UserModel
         isRealFriend = readFriend,
         isGameFriend = gameFriend,
     });
+
+    /// <summary>Half a player would look like a loss.</summary>
+    private static T Need<T>(T? part, [CallerArgumentExpression(nameof(part))] string name = "")
+        where T : class => part ?? throw new InvalidDataException($"The server's record of the player lacks {name.Split('.')[^1]}.");
 }
