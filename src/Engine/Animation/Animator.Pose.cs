@@ -116,12 +116,19 @@ public sealed partial class Animator
         return _clips[clip] = found;
     }
 
-    /// <summary>What the clips of the controller want to drive and this object doesn't have; for the check of templates.</summary>
+    /// <summary>What the clips change or call, and this object doesn't have; for the check of templates.</summary>
     public IEnumerable<string> FindGaps()
     {
-        if (controller is null) return [];
-        return controller.Layers.SelectMany(static l => l.States).Select(s => controller.Replace(s.Clip)).OfType<AnimationClip>().Distinct()
-            .SelectMany(static clip => clip.Tracks, static (clip, track) => (clip, track)).Where(t => !AnimatedValue.Exists(Object, t.track))
-            .Select(t => $"Clip '{t.clip.Name}' changes '{t.track.Property}' of '{(t.track.Path.Length == 0 ? Object.Name : t.track.Path)}', which isn't there.");
+        if (controller is null) yield break;
+        var clips = controller.Layers.SelectMany(static l => l.States).Select(s => controller.Replace(s.Clip)).OfType<AnimationClip>().Distinct();
+        foreach (var clip in clips)
+        {
+            foreach (var track in clip.Tracks)
+                if (!AnimatedValue.Exists(Object, track))
+                    yield return $"Clip '{clip.Name}' changes '{track.Property}' of '{(track.Path.Length == 0 ? Object.Name : track.Path)}', which isn't there.";
+            foreach (var call in clip.Events)
+                if (!Object.GetComponents<Component>().Exists(c => Messages.Has(c.GetType(), call.Operation)))
+                    yield return $"Clip '{clip.Name}' calls '{call.Operation}', which nothing on '{Object.Name}' has.";
+        }
     }
 }

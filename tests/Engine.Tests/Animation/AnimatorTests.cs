@@ -170,6 +170,18 @@ public class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void GapsAreFound()
+    {
+        _animator.Controller = _machine;
+        Assert.Empty(_animator.FindGaps());
+        _lamp.DestroyNow();
+        _head.DestroyNow();
+        var gaps = string.Join('\n', _animator.FindGaps());
+        Assert.Contains("'x' of 'Head'", gaps);
+        Assert.Contains("calls 'OnRing'", gaps);
+    }
+
+    [Fact]
     public void SteadyFramesMakeNoGarbage()
     {
         _animator.Controller = _machine;
