@@ -45,6 +45,10 @@ public class ScrollTests : WidgetTest
             Assert.Equal(amount, _view.DragAmount.Y, 0.001f);
             Assert.Equal(start, _view.Panel.ClipOffset.Y + _view.Object.LocalPosition.Y, 0.01f);
         }
+        // Zero and zero is the start, for those who set both by hand.
+        _view.MoveBy(new(0, 50));
+        (_view.Object.LocalPosition, _view.Panel.ClipOffset) = (Vector3.Zero, Vector2.Zero);
+        Assert.Equal(150, Top, 0.1f);
         _view.MoveBy(new(0, 50));
         Assert.Equal(start, _view.Panel.ClipOffset.Y + _view.Object.LocalPosition.Y, 0.01f);
         // The frame itself stays where it is on the screen.

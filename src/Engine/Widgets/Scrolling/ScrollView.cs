@@ -303,7 +303,21 @@ public class ScrollView : Component, IWheelHandler
             (content.TopAnchor, content.BottomAnchor) = (AnchorSide.Inset(padding.Top), AnchorSide.Inset(padding.Bottom));
     }
 
-    protected internal override void OnStarted() => ResetPosition();
+    protected internal override void OnStarted()
+    {
+        if (GetType() == typeof(ScrollView) && Panel.ClipOffset == Vector2.Zero)
+            foreach (var child in Object.Children)
+                if (child.GetComponent<Container>() is { } content) PutAtStart(content);
+        ResetPosition();
+    }
+
+    /// <summary>With the content at the start of the view, a position and an offset of zero mean the start.</summary>
+    private void PutAtStart(Container content)
+    {
+        var (view, box, soft) = (Panel.ClipBox, content.BoxIn(Object), Panel.Softness);
+        if (movement is ScrollMovement.Vertical) content.Object.LocalPosition += new Vector3(0, view.Top - soft.Y - padding.Top - box.Top, 0);
+        else if (movement is ScrollMovement.Horizontal) content.Object.LocalPosition += new Vector3(view.Left + soft.X + padding.Left - box.Left, 0, 0);
+    }
 
     protected internal override void OnDisabled()
     {
