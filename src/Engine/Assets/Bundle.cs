@@ -99,12 +99,15 @@ public sealed class Bundle : IDisposable
         try
         {
             var loader = LoaderOf(entry);
-            var needed = new List<object>();
+            // All at once, so that several workers decode the pictures of a table.
+            var loads = new List<(string Name, Task<object?> Load)>();
             foreach (var (name, type) in loader.Needs(entry))
             {
                 var (bundle, other) = FindNeeded(name, type);
-                needed.Add(await bundle.Load(other) ?? throw Missing(name));
+                loads.Add((name, bundle.Load(other)));
             }
+            var needed = new List<object>(loads.Count);
+            foreach (var (name, load) in loads) needed.Add(await load ?? throw Missing(name));
             object? decoded = null;
             if (entry.File is { } file)
             {

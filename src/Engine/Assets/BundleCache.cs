@@ -4,7 +4,7 @@ using System.Text;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Downloaded bundles on disk, by the file name of their address and their version. What nobody used for long goes, and
+/// Downloaded bundles on disk, by the path of their address and their version. What nobody used for long goes, and
 /// the least recently used go when the folder grows too large. A kill at any moment leaves whole files only.
 /// </summary>
 public static class BundleCache
@@ -73,10 +73,10 @@ public static class BundleCache
 
     private static DateTime Now => FrameClock.Provider.GetUtcNow().UtcDateTime;
 
-    /// <summary>Hosts change and the local one takes another port each time, so only the last part of an address counts.</summary>
+    /// <summary>Hosts change and the local one takes another port each time, so only the path of an address counts.</summary>
     private static string KeyOf(string address)
     {
-        var name = address[(address.LastIndexOf('/') + 1)..].ToLowerInvariant();
+        var name = new Uri(address).AbsolutePath.ToLowerInvariant();
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)).AsSpan(0, 12));
     }
 

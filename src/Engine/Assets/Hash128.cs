@@ -14,6 +14,13 @@ public readonly record struct Hash128(UInt128 Value)
         return new(BinaryPrimitives.ReadUInt128BigEndian(hash));
     }
 
+    public static Hash128 Of(Stream data)
+    {
+        Span<byte> hash = stackalloc byte[32];
+        SHA256.HashData(data, hash);
+        return new(BinaryPrimitives.ReadUInt128BigEndian(hash));
+    }
+
     public static Hash128 Parse(string text) => TryParse(text, out var hash) ? hash : throw new FormatException($"'{text}' is no 128-bit hash.");
 
     public static bool TryParse(string? text, out Hash128 hash)

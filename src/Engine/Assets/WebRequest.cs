@@ -71,6 +71,7 @@ public sealed class WebRequest : IWait, IDisposable
         catch (HttpRequestException e) { Error = e.StatusCode is { } status ? $"{(int)status} {status}" : e.Message; }
         catch (Exception e) when (e is IOException or UriFormatException or InvalidOperationException or NotSupportedException) { Error = e.Message; }
         catch (BundleException e) { Log.Warning(e.Message); }
+        if (_stop.IsCancellationRequested) Bundle?.Dispose();
         IsDone = true;
     }
 
@@ -102,12 +103,16 @@ public sealed class WebRequest : IWait, IDisposable
         {
             try
             {
-                Bundle = await Bundle.OpenAsync(kept);
+                Bundle = await OutsideWork.Track(Task.Run(() => OpenKept(kept, version)));
                 return;
             }
-            catch (Exception e) when (e is BundleException or IOException) { BundleCache.Remove(Address, version); }
+            catch (Exception e) when (e is BundleException or IOException)
+            {
+                Log.Warning($"A bundle kept on disk is damaged and fetched anew: {e.Message}");
+                BundleCache.Remove(Address, version);
+            }
         }
-        await Fetch();
+        await FetchWhole(version);
         string? stored = null;
         try { stored = await OutsideWork.Track(Task.Run(() => BundleCache.Store(Address, version, Bytes))); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"A bundle could not be kept on disk: {e.Message}"); }
@@ -118,6 +123,26 @@ public sealed class WebRequest : IWait, IDisposable
             throw;
         }
         if (stored is not null) Bytes = [];
+    }
+
+    private static Bundle OpenKept(string path, Hash128 version)
+    {
+        // An archive can look whole and hold a damaged picture.
+        using (var file = File.OpenRead(path))
+            if (Hash128.Of(file) != version) throw new BundleException($"'{Path.GetFileName(path)}' is not what was stored.");
+        return Bundle.Open(path);
+    }
+
+    /// <summary>Fetches until the data is what its version says; damage on the way is forgiven once.</summary>
+    private async Task FetchWhole(Hash128 version)
+    {
+        for (var isLast = false; ; isLast = true)
+        {
+            await Fetch();
+            if (await OutsideWork.Track(Task.Run(() => Hash128.Of(Bytes))) == version) return;
+            if (isLast) throw new BundleException($"'{Address}' is not the version that was promised.");
+            Log.Warning($"'{Address}' arrived damaged and is fetched again.");
+        }
     }
 
     /// <summary>Stops the request if it is still running. A bundle that was taken stays open.</summary>

@@ -107,6 +107,7 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void BundlesComeFromTheCacheOnceTheyWereFetched()
     {
+        var files = new Dictionary<string, byte[]> { ["common"] = Pack(("a", "text")), ["bad"] = [1, 2, 3] };
         using var listener = new HttpListener();
         var port = Random.Shared.Next(20000, 60000);
         listener.Prefixes.Add($"http://127.0.0.1:{port}/");
@@ -118,32 +119,51 @@ public sealed class AssetTests : IDisposable
             {
                 var context = await listener.GetContextAsync();
                 asked++;
-                if (context.Request.RawUrl!.Contains("none")) context.Response.StatusCode = 404;
-                else context.Response.OutputStream.Write(context.Request.RawUrl.Contains("bad") ? [1, 2, 3] : Pack(("a", "text")));
+                if (files.TryGetValue(Path.GetFileNameWithoutExtension(context.Request.RawUrl!), out var file)) context.Response.OutputStream.Write(file);
+                else context.Response.StatusCode = 404;
                 context.Response.Close();
             }
         });
         BundleCache.Open(_folder);
         Assert.True(_host.RunUntil(() => BundleCache.IsReady));
 
-        WebRequest Fetch(string name, UInt128 version)
+        string Address(string name) => $"http://127.0.0.1:{port}/windows/{name}.vbundle";
+        WebRequest Fetch(string name, Hash128 version)
         {
-            var request = WebRequest.GetBundle($"http://127.0.0.1:{port}/windows/{name}.vbundle", new Hash128(version));
+            var request = WebRequest.GetBundle(Address(name), version);
             Assert.True(_host.RunUntil(() => request.IsDone));
             return request;
         }
 
-        Assert.Equal("text", Fetch("common", 1).Bundle!.LoadNow<TextAsset>("a")!.Text);
-        Assert.True(BundleCache.Has("common.vbundle", new Hash128(1)));
-        Assert.NotNull(Fetch("common", 1).Bundle);
+        var first = Hash128.Of(files["common"]);
+        Assert.Equal("text", Fetch("common", first).Bundle!.LoadNow<TextAsset>("a")!.Text);
+        Assert.True(BundleCache.Has(Address("common").Replace("127.0.0.1", "elsewhere"), first));
+        Assert.NotNull(Fetch("common", first).Bundle);
         Assert.Equal(1, asked);
-        Assert.NotNull(Fetch("common", 2).Bundle);
-        Assert.False(BundleCache.Has("common.vbundle", new Hash128(1)));
 
-        Assert.Contains("404", Fetch("none", 1).Error);
-        var bad = Fetch("bad", 1);
+        // One wrong bit on disk: fetched anew, once.
+        var kept = BundleCache.Find(Address("common"), first)!;
+        var damaged = File.ReadAllBytes(kept);
+        damaged[^1] ^= 1;
+        File.WriteAllBytes(kept, damaged);
+        Assert.Equal("text", Fetch("common", first).Bundle!.LoadNow<TextAsset>("a")!.Text);
+        Assert.NotNull(Fetch("common", first).Bundle);
+        Assert.Equal(2, asked);
+
+        files["common"] = Pack(("a", "new text"));
+        Assert.NotNull(Fetch("common", Hash128.Of(files["common"])).Bundle);
+        Assert.False(BundleCache.Has(Address("common"), first));
+
+        // What isn't the promised version is asked for twice, then given up, and never kept.
+        asked = 0;
+        Assert.Equal((null, null), (Fetch("common", first).Error, Fetch("common", first).Bundle));
+        Assert.Equal(4, asked);
+        Assert.False(BundleCache.Has(Address("common"), first));
+
+        Assert.Contains("404", Fetch("none", first).Error);
+        var bad = Fetch("bad", Hash128.Of(files["bad"]));
         Assert.Equal((null, null), (bad.Error, bad.Bundle));
-        Assert.False(BundleCache.Has("bad.vbundle", new Hash128(1)));
+        Assert.False(BundleCache.Has(Address("bad"), Hash128.Of(files["bad"])));
 
         // A bundle that nobody wanted for two months is gone at the next start.
         _host.Skip(TimeSpan.FromDays(61));
