@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.IO.Hashing;
 using System.Text;
 
@@ -10,6 +11,10 @@ namespace Marrowby.Server;
 internal sealed class Answers(Database database)
 {
     private const int Kept = 1000;
+
+    /// <summary>Fast rather than small: it saves the disk most of a snapshot.</summary>
+    private const int PackingEffort = 1;
+    private const int PackingWindow = 18;
 
     public static byte[] Digest(string method, string target, byte[] body)
     {
@@ -28,13 +33,27 @@ internal sealed class Answers(Database database)
             return null;
         }
 
-        return rows[0].Question.AsSpan().SequenceEqual(question) ? (rows[0].Status, rows[0].Body) : throw new Refusal("this request id has been used for something else");
+        return rows[0].Question.AsSpan().SequenceEqual(question) ? (rows[0].Status, Unpack(rows[0].Body)) : throw new Refusal("this request id has been used for something else");
     }
 
     public void Keep(int household, string request, byte[] question, (int Status, byte[] Body) answer)
     {
-        database.Connection.Execute("INSERT INTO answer (household, request, question, status, body) VALUES (?, ?, ?, ?, ?)", household, request, question, answer.Status, answer.Body);
+        database.Connection.Execute("INSERT INTO answer (household, request, question, status, body) VALUES (?, ?, ?, ?, ?)", household, request, question, answer.Status, Pack(answer.Body));
         database.Connection.Execute("DELETE FROM answer WHERE number <= last_insert_rowid() - ?", Kept);
+    }
+
+    private static byte[] Pack(byte[] body)
+    {
+        var packed = new byte[BrotliEncoder.GetMaxCompressedLength(body.Length)];
+        return BrotliEncoder.TryCompress(body, packed, out var length, PackingEffort, PackingWindow) ? packed[..length] : throw new InvalidOperationException("An answer cannot be packed.");
+    }
+
+    private static byte[] Unpack(byte[] packed)
+    {
+        using var stream = new BrotliStream(new MemoryStream(packed), CompressionMode.Decompress);
+        using var body = new MemoryStream();
+        stream.CopyTo(body);
+        return body.ToArray();
     }
 
     private sealed class Row
