@@ -13,16 +13,8 @@ public static class TownPictures
         string inputs = Sources.Town + Sources.Bundles;
         yield return new("ui", inputs, () => One("resources/ui.bundle", draft => draft.AddAtlas("Ui", [.. Skin(), .. Signs(), .. CommonIcons()])));
         yield return new("item icons", inputs, () => One("assetbundles/icons/item.vbundle", draft =>
-        {
-            AtlasPicture[] icons = [.. ItemCatalog.All.Select(icon => Icon(icon.Name, icon.Icon))];
-            draft.AddAtlas("item", icons);
-            BindAsset(draft, "item", icons);
-        }));
+            draft.AddTable("item", [.. ItemCatalog.All.Select(icon => Icon(icon.Name, icon.Icon))])));
     }
-
-    /// <summary>The table by which the client finds the pictures of a bundle by name.</summary>
-    public static void BindAsset(BundleDraft draft, string name, IEnumerable<AtlasPicture> pictures) =>
-        draft.Add("BindAsset", name, new() { ["objects"] = new System.Text.Json.Nodes.JsonArray([.. pictures.Select(p => System.Text.Json.Nodes.JsonValue.Create(p.Name))]) });
 
     private static IEnumerable<BundleDraft> One(string file, Action<BundleDraft> fill)
     {

@@ -9,6 +9,11 @@ public sealed class Dye(IReadOnlyDictionary<Channel, Ramp> colours)
     /// <summary>For pictures that are painted in fixed colours.</summary>
     public static readonly Dye None = new(new Dictionary<Channel, Ramp>());
 
+    /// <summary>Fixed paint needs no colour.</summary>
+    public bool Knows(Channel channel) => channel == Channel.Own || colours.ContainsKey(channel);
+
+    public override string ToString() => string.Join(' ', colours.Select(c => $"{c.Key} {c.Value.Base}"));
+
     /// <summary>
     /// Adds one plate to a picture; the sum of all plates of a piece is the finished picture. Both hold red, green, blue and
     /// alpha, colours multiplied by alpha.

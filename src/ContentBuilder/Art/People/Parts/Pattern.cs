@@ -82,3 +82,6 @@ public sealed class Pattern
         return layers;
     }
 }
+
+/// <summary>What is painted for a trait: its owner m, f or b (baby), the part word and the number of the trait.</summary>
+public sealed record PartBundle(char Owner, string Word, string Trait, Pattern Pattern);
