@@ -22,7 +22,7 @@ public static class ContentBuild
         var tables = TableBuild.Run(content, output, faults);
         Recipe[] recipes =
         [
-            .. SoundRecipes.All(content), .. FieldPictures.Recipes(), .. TownPictures.Recipes(), .. FigurePictures.Recipes(tables.Master.Mst),
+            .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
             .. Fonts.Recipes(Path.Combine(output, "..", "cache")), Templates.Recipe(content), Texts(tables.Texts),
         ];
         var bundles = new Kitchen(output, faults).Make(recipes, say);

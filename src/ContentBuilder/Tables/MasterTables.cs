@@ -24,7 +24,7 @@ public sealed class MasterTables
         foreach (string table in files.Names.Where(name => typeof(Mst).GetField(name) is null && !Elsewhere.Contains(name)))
             faults.Add(new($"content/master/{table}.json"), "the game knows no such table");
         Mst = (Mst)mst;
-        UsedTexts = reader.UsedTexts;
+        (UsedTexts, UsedPaths) = (reader.UsedTexts, reader.UsedPaths);
         foreach (var product in Mst.products.Select(p => (Table: "products", p.id, p.productType, p.productId))
             .Concat(Mst.itemRecipes.Select(r => (Table: "itemRecipes", r.id, r.productType, r.productId))))
             if (!files.Has(product.productType == "Mst::Item" ? "items" : "costumes", product.productId))
@@ -36,6 +36,9 @@ public sealed class MasterTables
     public Mst Mst { get; }
 
     public HashSet<string> UsedTexts { get; }
+
+    /// <summary>Pictures and templates that the tables name, and where.</summary>
+    public IReadOnlyDictionary<string, Place> UsedPaths { get; }
 
     public Place PlaceOf(string table, int id) => Files.PlaceOf(table, id);
 }

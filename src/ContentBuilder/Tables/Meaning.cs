@@ -31,6 +31,8 @@ public static partial class Meaning
     private static readonly HashSet<string> Texts =
         ["name", "title", "description", "message", "buttonText", "buttonLabel", "oceanRouteOpenDescription"];
 
+    private static readonly string[] Roots = ["Icons/", "Prefabs/", "Thumbnail/", "Trade/"];
+
     /// <summary>Fields that may be empty although others of their kind may not.</summary>
     private static readonly HashSet<string> Optional = ["MstFacilitySlotConfig.name", "MstShop.mstSeriesId"];
 
@@ -40,6 +42,9 @@ public static partial class Meaning
         : RowId().Match(field) is { Success: true } match ? Rows.GetValueOrDefault(match.Groups[1].Value) : null;
 
     public static bool IsText(string field) => Texts.Contains(field);
+
+    /// <summary>A path by which the client asks for a picture or a template.</summary>
+    public static bool IsPath(string value) => Roots.Any(value.StartsWith);
 
     public static bool MayBeEmpty(string record, string field) => Optional.Contains($"{record}.{field}");
 

@@ -12,6 +12,9 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
     /// <summary>Text keys that a table has used.</summary>
     public HashSet<string> UsedTexts { get; } = [];
 
+    /// <summary>Paths of pictures and templates that a table has named, each with the place that named it first.</summary>
+    public Dictionary<string, Place> UsedPaths { get; } = [];
+
     /// <summary>Reads a record or an array of records. What is faulty stays zero, and its fault is noted.</summary>
     public object? Read(Type type, JToken token, string file) => Read(type, token, file, type.Name, "", false);
 
@@ -56,6 +59,7 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
 
         string Text(string value)
         {
+            if (Meaning.IsPath(value)) UsedPaths.TryAdd(value, TableFiles.At(file, token));
             if (!Meaning.IsText(field)) return value;
             if (value == "" && optional) return value;
             UsedTexts.Add(value);

@@ -2,26 +2,15 @@ using Marrowby.ContentBuilder.Town;
 
 namespace Marrowby.ContentBuilder;
 
-/// <summary>Which picture of the town art goes into which atlas, and under which name.</summary>
-public static class TownPictures
+/// <summary>The skin of all screens: frames, buttons, pictograms.</summary>
+public static class UiPictures
 {
-    /// <summary>Pixels for each unit of the screen. Units are 1/640 of its height, so icons stay sharp on a full HD screen.</summary>
-    private const float IconScale = 1.5f;
-
-    public static IEnumerable<Recipe> Recipes()
+    public static Recipe Recipe() => new("ui", Sources.Town + Sources.Bundles, () =>
     {
-        string inputs = Sources.Town + Sources.Bundles;
-        yield return new("ui", inputs, () => One("resources/ui.bundle", draft => draft.AddAtlas("Ui", [.. Skin(), .. Signs(), .. CommonIcons()])));
-        yield return new("item icons", inputs, () => One("assetbundles/icons/item.vbundle", draft =>
-            draft.AddTable("item", [.. ItemCatalog.All.Select(icon => Icon(icon.Name, icon.Icon))])));
-    }
-
-    private static IEnumerable<BundleDraft> One(string file, Action<BundleDraft> fill)
-    {
-        var draft = new BundleDraft(file);
-        fill(draft);
+        var draft = new BundleDraft("resources/ui.bundle");
+        draft.AddAtlas("Ui", [.. Skin(), .. Signs(), .. CommonIcons()]);
         return [draft];
-    }
+    });
 
     /// <summary>Frames, buttons and marks: Ui/panel, Ui/green-pressed.</summary>
     private static IEnumerable<AtlasPicture> Skin() => Town.Skin.All.Select(piece => Sprite($"Ui/{piece.Name.Replace(' ', '-')}", piece.Piece));
@@ -52,12 +41,6 @@ public static class TownPictures
     private static IEnumerable<AtlasPicture> CommonIcons()
     {
         string[] names = ["coin", "crystal", "star", "heart", "crown", "hourglass"];
-        return ItemCatalog.All.Where(i => names.Contains(i.Name)).Select(i => Icon($"Icon/{i.Name}", i.Icon));
-    }
-
-    private static AtlasPicture Icon(string name, Action<Art> icon)
-    {
-        var whole = Town.Icon.Draw(icon);
-        return new(name, Scaled.Draw(Town.Icon.Size, Town.Icon.Size, IconScale, canvas => whole.Place(canvas, default)), IconScale);
+        return names.Select(name => IconPictures.Item($"Icon/{name}", ItemCatalog.Find(name)));
     }
 }
