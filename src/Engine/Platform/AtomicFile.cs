@@ -15,9 +15,10 @@ public static class AtomicFile
             }
             File.Move(draft, path, overwrite: true);
         }
-        catch
+        catch (Exception e)
         {
             File.Delete(draft);
+            if (FullDisk.IsCauseOf(e)) FullDisk.Report();
             throw;
         }
     }
