@@ -18,6 +18,8 @@ internal sealed class Database : IDisposable
         "CREATE TABLE IF NOT EXISTS answer (number INTEGER PRIMARY KEY, household INTEGER, request TEXT, question BLOB, status INTEGER, body BLOB, UNIQUE (household, request))",
     ];
 
+    private const int FormOfAnswers = 1;
+
     private Database(SQLiteConnection connection) => Connection = connection;
 
     public SQLiteConnection Connection { get; }
@@ -100,6 +102,13 @@ internal sealed class Database : IDisposable
             if (connection.ExecuteScalar<string>("PRAGMA quick_check(1)") != "ok")
             {
                 throw SQLiteException.New(SQLite3.Result.Corrupt, "the save file is damaged");
+            }
+
+            // Answers are for writes that are sent again at once. Those of an older program are no use.
+            if (connection.ExecuteScalar<int>("PRAGMA user_version") != FormOfAnswers)
+            {
+                connection.Execute("DROP TABLE IF EXISTS answer");
+                connection.Execute($"PRAGMA user_version = {FormOfAnswers}");
             }
 
             foreach (var statement in Schema)
