@@ -58,8 +58,9 @@ public static class Catalogue
     static IEnumerable<(string Path, Func<Picture> Make)> AllPictures()
     {
         foreach (var (name, icon) in ItemCatalog.All) yield return ($"Icons/Item/{name}", () => Icon.Draw(icon));
-        yield return ("Icons/Item/Crystal_0000", () => Icon.Draw(Icon.Crystal));
-        yield return ("Icons/Item/Coin_0000", () => Icon.Draw(Icon.Coin));
+        foreach (var (name, icon) in Icon.Awards) yield return ($"Icons/Item/{name}", () => Icon.Draw(icon));
+        foreach (var (name, emblem) in Emblems.All) yield return ($"Emblem/{name}", () => Icon.Draw(emblem));
+        foreach (var (i, behind, before) in new[] { (1, 1, 0), (2, 2, 0), (3, 3, 0), (4, 3, 1), (5, 3, 2), (6, 4, 3) }) yield return ($"Icons/Purchase/ChargeIcon0{i}", () => Icon.Draw(art => Icon.Crystals(art, behind, before)));
         foreach (var (name, crop) in CropBook.All)
             for (var i = 0; i < Crop.Stages; i++)
             {

@@ -72,20 +72,23 @@ public static partial class Icon
         art.Solid(Shape.Circle(94, 56, 4), Palette.Red);
     }
 
-    public static void SilverCup(Art art)
+    static readonly Ramp silver = new(Hue.Mix(Palette.White.Base, Palette.Plum.Base, 0.16f), Hue.Mix(Palette.Plum.Deep, Palette.Steel.Deep, 0.5f));
+
+    public static void SilverCup(Art art) => Cup(art, silver, Palette.Gold);
+
+    static void Cup(Art art, Ramp metal, Ramp star)
     {
-        var silver = new Ramp(Hue.Mix(Palette.White.Base, Palette.Plum.Base, 0.16f), Hue.Mix(Palette.Plum.Deep, Palette.Steel.Deep, 0.5f));
         foreach (var side in new[] { -1, 1 })
         {
             var ear = Shape.Curve(48 + side * 24, 22, 48 + side * 42, 20, 48 + side * 40, 42, 48 + side * 20, 46);
-            art.Line(ear, silver[-0.9f], 8);
-            art.Line(ear, silver[0.2f], 4.8f);
+            art.Line(ear, metal[-0.9f], 8);
+            art.Line(ear, metal[0.2f], 4.8f);
         }
-        art.Solid(Shape.Smooth(43, 54, 53, 54, 52, 70, 64, 78, 66, 88, 30, 88, 32, 78, 44, 70), silver);
-        art.Solid(Shape.Smooth(20, 14, 76, 14, 74, 36, 64, 54, 48, 60, 32, 54, 22, 36), silver);
-        art.Solid(Shape.Ellipse(48, 14, 28, 7), silver.Tint(0.3f), 0.5f);
-        art.Fill(Shape.Ellipse(48, 15, 22, 4.4f), silver[-0.6f]);
-        art.Solid(Shape.Star(48, 36, 12, 5.6f, 5, 1.6f), Palette.Gold, 0.8f, 0.8f);
+        art.Solid(Shape.Smooth(43, 54, 53, 54, 52, 70, 64, 78, 66, 88, 30, 88, 32, 78, 44, 70), metal);
+        art.Solid(Shape.Smooth(20, 14, 76, 14, 74, 36, 64, 54, 48, 60, 32, 54, 22, 36), metal);
+        art.Solid(Shape.Ellipse(48, 14, 28, 7), metal.Tint(0.3f), 0.5f);
+        art.Fill(Shape.Ellipse(48, 15, 22, 4.4f), metal[-0.6f]);
+        art.Solid(Shape.Star(48, 36, 12, 5.6f, 5, 1.6f), star, 0.8f, 0.8f);
         art.Shine(29, 30, 3.4f, 10, -8);
     }
 

@@ -67,9 +67,9 @@ public static partial class Pictogram
 
     static SKPath Chest() => Shape.Smooth(4, 21, 7, 9, 24, 7, 41, 9, 44, 21).Plus(Shape.Box(4, 24, 44, 43, 3)).Minus(Shape.Box(19, 24, 29, 33, 2)).Plus(Shape.Box(21.5f, 20, 26.5f, 30, 2));
 
-    static SKPath Male() => Shape.Circle(19, 29, 15).Minus(Shape.Circle(19, 29, 8.6f)).Plus(Stroke(6, 29, 19, 41, 7)).Plus(Stroke(6, 30, 6, 42, 6, 42, 18));
+    public static SKPath Male() => Shape.Circle(19, 29, 15).Minus(Shape.Circle(19, 29, 8.6f)).Plus(Stroke(6, 29, 19, 41, 7)).Plus(Stroke(6, 30, 6, 42, 6, 42, 18));
 
-    static SKPath Female() => Shape.Circle(24, 17, 14.5f).Minus(Shape.Circle(24, 17, 8.2f)).Plus(Stroke(6, 24, 31, 24, 45)).Plus(Stroke(6, 16, 38, 32, 38));
+    public static SKPath Female() => Shape.Circle(24, 17, 14.5f).Minus(Shape.Circle(24, 17, 8.2f)).Plus(Stroke(6, 24, 31, 24, 45)).Plus(Stroke(6, 16, 38, 32, 38));
 
     static SKPath Drop() => Shape.Smooth(24, 3, 33, 17, 38, 30, 33, 41, 24, 45, 15, 41, 10, 30, 15, 17).Minus(Thick(Shape.Curve(17, 31, 19, 37, 24, 39), 3.4f));
 

@@ -1,0 +1,156 @@
+using Marrowby.ContentBuilder.Town;
+using Ramp = Marrowby.ContentBuilder.Town.Ramp;
+
+namespace Marrowby.ContentBuilder.Scenes;
+
+/// <summary>
+/// The sea with all the isles one can trade with, in units of the screen. Cities take their place by keyword; the route's ends
+/// lie at the harbours.
+/// </summary>
+public static class WorldMap
+{
+    public const int Width = 1707, Height = 960;
+
+    /// <summary>Field pixels for each unit.</summary>
+    const float zoom = 0.26f, house = 0.37f;
+
+    /// <param name="Wide">Radius in tiles of the field.</param>
+    public sealed record Isle(string City, Ramp Colour, Action<Art> Emblem, float X, float Y, float Wide, params (Func<Building> House, float X, float Y)[] Town)
+    {
+        /// <summary>Where ships moor, beside the isle.</summary>
+        public SKPoint Mooring => new(X + HarbourSide * (Wide * 20 + 14), Y + 34);
+        public int HarbourSide { get; init; } = 1;
+
+        /// <summary>The city's flag, with its emblem.</summary>
+        public Picture Flag => Icon.Draw(art =>
+        {
+            var pole = Shape.Lines(false, new(17, 8), new(17, 90));
+            art.Line(pole, Palette.Wood[-0.9f], 8);
+            art.Line(pole.Moved(-0.8f, 0), Palette.Wood[0.2f], 5);
+            art.Solid(Shape.Circle(17, 9, 6), Palette.Gold);
+            var cloth = Shape.Smooth(20, 17, 38, 12, 58, 18, 76, 20, 91, 15, 89, 42, 92, 68, 76, 73, 58, 70, 38, 65, 20, 70);
+            art.Solid(cloth, Colour, 0.8f);
+            using (art.In(cloth))
+            {
+                art.Line(cloth, Palette.Gold[0.1f], 8);
+                art.Fill(Shape.Circle(55, 43, 22), Palette.Cream[0.3f]);
+                art.Line(Shape.Curve(40, 8, 37, 40, 41, 72), Colour.Deep.Alpha(0.25f), 5, 2);
+                art.Line(Shape.Curve(77, 12, 74, 44, 78, 78), Colour.Deep.Alpha(0.25f), 5, 2);
+            }
+            using (art.At(55 - 17, 43 - 17, 34 / Icon.Size)) Emblem(art);
+        });
+
+        /// <summary>The isle with its surf, fading out into any sea, around its middle.</summary>
+        public Picture Draw()
+        {
+            float room = (Wide + 3.4f) * 64 * 1.42f * zoom, high = room / 2, top = high + 100, scale = Picture.Scale;
+            int width = (int)(room * 2 * scale), height = (int)((high + top) * scale);
+            var origin = new SKPoint(room * scale, top * scale);
+            // Some other place of the noise gives each isle a shore of its own.
+            var field = new Field((x, y) => MathF.Pow(x + 0.5f, 2) + MathF.Pow(y + 0.5f, 2) > Wide * Wide * (1 + 0.24f * (Noise.At(x * 0.31f + X, y * 0.31f + Y, 4) - 0.5f)), (int)X);
+            using var ground = SKBitmap.FromImage(field.Paint(width, height, origin, zoom * scale));
+            var pixels = ground.Pixels;
+            Parallel.For(0, height, y =>
+            {
+                for (var x = 0; x < width; x++)
+                    pixels[y * width + x] = pixels[y * width + x].Alpha(Noise.Step(Wide + 3.4f, Wide + 1.5f, Away(x - origin.X, y - origin.Y)));
+            });
+            using var faded = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = pixels };
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            surface.Canvas.DrawImage(Picture.ToImage(faded), 0, 0, SKSamplingOptions.Default);
+            surface.Canvas.Translate(origin);
+            surface.Canvas.Scale(scale);
+            Build(new Art(surface.Canvas, (int)X));
+            return new(surface.Snapshot(), origin);
+        }
+
+        /// <summary>Tiles from the middle.</summary>
+        static float Away(float px, float py) => new SKPoint(px / 64, py / 32).Length / MathF.Sqrt(2) / zoom / Picture.Scale;
+
+        void Build(Art art)
+        {
+            Trees(art);
+            using (art.At(HarbourSide * (Wide * 14 + 6), Wide * 6 - 4, house))
+            {
+                if (HarbourSide > 0) art.Canvas.Scale(-1, 1);
+                Harbour.Jetty(art, 2.2f);
+            }
+            foreach (var (make, x, y) in Town)
+            {
+                var building = make();
+                var foot = Iso.At(building.Width, building.Depth);
+                Put(art, building.Draw(), new(x - foot.X * house, y + 26 - foot.Y * house), house);
+            }
+        }
+
+        /// <summary>A few trees along the shore behind the houses.</summary>
+        void Trees(Art art)
+        {
+            Sprite[] kinds = [new Conifer(Palette.Pine).Sprite(2), new Tree(Palette.Leaf).Sprite(4), new Conifer(Palette.Pine) { Height = 112, Spread = 36, Skirts = 3 }.Sprite(6)];
+            for (var i = 0; i < Wide * 1.6f; i++)
+            {
+                float a = MathF.PI * (1.02f + 0.96f * i / (Wide * 1.6f)) + art.Dice.Wobble(0.1f), r = Wide * 15.4f;
+                Put(art, kinds[i % 3], new(MathF.Cos(a) * r, MathF.Sin(a) * r * 0.5f + 4), 0.26f);
+            }
+        }
+    }
+
+    public static readonly IReadOnlyList<Isle> Isles =
+    [
+        new("my_city", Palette.Red, Icon.Wheat, 330, 500, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
+        new("hilminer", Palette.Blue, Icon.Pickaxe, 700, 300, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)),
+        new("albatross", Palette.Sky, Icon.Fish, 760, 690, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
+        new("belmont", Palette.Plum, Icon.Book, 1140, 520, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
+        new("corn_isle", Palette.Straw, Icon.Corn, 370, 200, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
+        new("nordheim", Palette.Glass, Icon.Crystal, 1080, 180, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
+        new("sunny_bay", Palette.Orange, Icon.Coconut, 420, 800, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
+        new("royal_port", Palette.Red, Icon.Crown, 1440, 290, 6.8f, (() => Monuments.Castle, 0, 14)) { HarbourSide = -1 },
+        new("fair_isle", Palette.Blossom, Icon.Candy, 1460, 740, 6.2f, (() => Rides.FerrisWheel, -34, 0), (() => Workshops.Confectionary, 66, 18)) { HarbourSide = -1 },
+        new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1080, 850, 4.4f, (() => Places.Mountain, 0, 6)),
+    ];
+
+    /// <summary>The open sea with a compass, under isles, routes and ships.</summary>
+    public static SKImage Sea(float scale) => Paint(scale, art => Compass(art, 128, 848));
+
+    /// <summary>Sea and isles as they are first laid out.</summary>
+    public static SKImage Draw(float scale) => Paint(scale, art =>
+    {
+        Compass(art, 128, 848);
+        foreach (var isle in Isles) isle.Draw().Place(art.Canvas, new(isle.X, isle.Y));
+    });
+
+    static SKImage Paint(float scale, Action<Art> things)
+    {
+        int width = (int)(Width * scale), height = (int)(Height * scale);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        surface.Canvas.DrawImage(new Field((_, _) => true).Paint(width, height, default, zoom * scale), 0, 0, SKSamplingOptions.Default);
+        surface.Canvas.Scale(scale);
+        var art = new Art(surface.Canvas, 5);
+        // Deeper towards the corners, like an old map.
+        art.Glow(Shape.Box(0, 0, Width, Height), new(Width / 2f, Height / 2f), Width * 0.62f, Palette.Water.Deep.Alpha(0), Palette.Water.Deep.Alpha(0.04f), Palette.Water.Deep.Alpha(0.4f));
+        things(art);
+        return surface.Snapshot();
+    }
+
+    static void Put(Art art, Sprite sprite, SKPoint at, float size)
+    {
+        sprite.Shadow?.Place(art.Canvas, at, size);
+        sprite.Body.Place(art.Canvas, at, size);
+        foreach (var motion in sprite.Motions.Where(m => !m.Working)) motion.Frames[0].Place(art.Canvas, at, size);
+        sprite.Front?.Place(art.Canvas, at, size);
+    }
+
+    static void Compass(Art art, float x, float y)
+    {
+        using var here = art.At(x, y);
+        art.Fill(Shape.Circle(0, 0, 62), Palette.Foam.Alpha(0.16f));
+        art.Line(Shape.Circle(0, 0, 52), Palette.Foam.Alpha(0.7f), 3);
+        foreach (var (turn, length) in new[] { (45f, 36f), (135f, 36f), (225f, 36f), (315f, 36f), (0f, 58f), (90f, 58f), (180f, 58f), (270f, 58f) })
+            using (art.At(0, 0, 1, turn))
+            {
+                art.Fill(Shape.Lines(true, new(0, 0), new(-9, -9), new(0, -length)), turn == 0 ? Palette.Red[0.2f] : Palette.Cream[0.2f]);
+                art.Fill(Shape.Lines(true, new(0, 0), new(9, -9), new(0, -length)), turn == 0 ? Palette.Red[-0.5f] : Palette.Cream[-0.9f]);
+            }
+        art.Solid(Shape.Circle(0, 0, 8), Palette.Gold);
+    }
+}
