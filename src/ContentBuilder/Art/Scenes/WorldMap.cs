@@ -1,4 +1,5 @@
 using Marrowby.ContentBuilder.Town;
+using Picture = Marrowby.ContentBuilder.Town.Picture;
 using Ramp = Marrowby.ContentBuilder.Town.Ramp;
 
 namespace Marrowby.ContentBuilder.Scenes;
@@ -118,6 +119,55 @@ public static class WorldMap
         Compass(art, 128, 848);
         foreach (var isle in Isles) isle.Draw().Place(art.Canvas, new(isle.X, isle.Y));
     });
+
+    /// <summary>A typhoon from above, of a radius of 256.</summary>
+    public static Picture Typhoon => Picture.Draw(new(-270, -270, 270, 270), art =>
+    {
+        art.Glow(Shape.Circle(0, 0, 256), default, 256, Palette.Foam.Alpha(0.5f), Palette.Foam.Alpha(0.34f), Palette.Foam.Alpha(0));
+        for (var arm = 0; arm < 5; arm++)
+            using (art.At(0, 0, 1, arm * 72))
+            {
+                SKPoint At(float k, float wide) { var a = k * 3.6f; var r = 34 + k * 205 + wide; return new(MathF.Cos(a) * r, MathF.Sin(a) * r); }
+                var cloud = Shape.Smooth([.. Enumerable.Range(0, 13).Select(i => At(i / 12f, -30 * MathF.Sin(i / 12f * 3) - 2)), .. Enumerable.Range(0, 12).Select(i => At(1 - i / 12f, 34 * MathF.Sin((1 - i / 12f) * 3.1f) + 2))], true);
+                art.Fill(cloud.Moved(4, 9), Palette.Water.Deep.Alpha(0.35f), 6);
+                art.Fill(cloud, default(SKPoint), new SKPoint(0, 230), Hue.Hex(0xC9D5E6), SKColors.White);
+                art.Line(Shape.Smooth([.. Enumerable.Range(0, 13).Select(i => At(i / 12f, 2))], false), Hue.Hex(0x8EA3C4).Alpha(0.6f), 5);
+            }
+        art.Fill(Shape.Circle(0, 0, 34), Palette.Water[-0.3f]);
+        art.Line(Shape.Circle(0, 0, 35), SKColors.White, 6);
+    }, 0);
+
+    public static Picture Whale => Picture.Draw(new(-110, -110, 110, 60), art =>
+    {
+        // Only what is over the water shows, and has an outline.
+        float[] lap = [-96, 14, -60, 9, -20, 15, 20, 9, 62, 14];
+        using (art.In(Shape.Curve([-120, 20, .. lap, 110, 18, 110, -110, -120, -110, -120, 20])))
+        using (art.Edged(Hue.Outline(Palette.Blue.Base), new SKRect(-120, -110, 120, 60), 2)) Surfacing(art);
+        art.Line(Shape.Curve(lap), Palette.Foam, 3.4f);
+        art.Line(Shape.Curve(-64, 22, -30, 19, 8, 23, 40, 19), Palette.Foam.Alpha(0.6f), 2.2f);
+    }, 0);
+
+    static void Surfacing(Art art)
+    {
+        var body = Shape.Smooth(-84, 6, -76, -22, -40, -36, 4, -30, 44, -14, 62, -22, 58, -46, 74, -40, 84, -50, 92, -36, 84, -14, 66, 6, 40, 16, -10, 20, -60, 18);
+        art.Solid(body, Palette.Blue.Toward(Palette.Sky, 0.4f));
+        using (art.In(body))
+        {
+            art.Fill(Shape.Smooth(-90, 4, -50, 6, -10, 8, 30, 14, 20, 34, -90, 34), Palette.Foam);
+            foreach (var x in new[] { -52f, -38f, -24f }) art.Line(Shape.Curve(x, 8, x + 3, 14, x + 2, 22), Palette.Water[-0.2f], 1.8f);
+        }
+        art.Fill(Shape.Ellipse(-56, -8, 4.6f, 5.4f), Palette.Ink);
+        art.Fill(Shape.Circle(-57.4f, -10, 1.7f), SKColors.White);
+        art.Line(Shape.Curve(-80, 2, -70, 6, -62, 2), Palette.Ink, 2.4f);
+        art.Fill(Shape.Ellipse(-46, -1, 6, 3.6f), Palette.Blossom[0].Alpha(0.7f));
+        art.Solid(Shape.Smooth(-22, 4, -2, 2, 8, 16, -4, 22, -18, 14), Palette.Blue.Toward(Palette.Sky, 0.3f), 0.8f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var jet = Shape.Curve(-34, -38, -34 + side * 3, -58, -34 + side * 14, -66, -34 + side * 22, -56);
+            art.Line(jet, Palette.Water[-0.2f], 9);
+            art.Line(jet, Palette.Foam, 5.6f);
+        }
+    }
 
     static SKImage Paint(float scale, Action<Art> things)
     {
