@@ -9,5 +9,8 @@ public static class GameTemplates
     {
         ComponentCatalogue.Add(typeof(GameTemplates).Assembly);
         TemplateValues.Register<Prefab>(Prefab.Read);
+        UITheme.Register();
+        LoadingIcon.Register();
+        SeSoundEvent.Register();
     }
 }

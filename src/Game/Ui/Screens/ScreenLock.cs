@@ -1,0 +1,30 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Covers the whole window and keeps all touches from what lies below.</summary>
+public class ScreenLock : BaseUI
+{
+    [Authored("Shows that something is being waited for.")]
+    private bool copyLodingIcon;
+
+    private bool forefront = true;
+
+    /// <summary>Somebody taps in spite of the lock.</summary>
+    public Action? onTap { get; set; }
+
+    /// <summary>Call it right after making the lock: above everything, or only above the screens that are open now.</summary>
+    public void Initialize(bool forefront) => this.forefront = forefront;
+
+    public void OnScreenTap() => onTap?.Invoke();
+
+    protected override void OnStarted()
+    {
+        BaseDepth = forefront ? UIManager.screenLockDepth : UIManager.NextUnusedPanelDepth();
+        BaseRenderQueue = UIManager.NextUnusedRenderQueue();
+        if (copyLodingIcon && MainPanel is { } panel)
+        {
+            LoadingIcon.InstantiateTo(panel.Object);
+        }
+    }
+}

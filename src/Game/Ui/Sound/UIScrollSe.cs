@@ -1,0 +1,38 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A click when a list is flung. The next one needs the list to stand still first.</summary>
+public class UIScrollSe : Component
+{
+    [Authored, Names(NamesAttribute.Sound)]
+    private string audioClip = "se_common_scroll";
+
+    [Authored("Units a frame from which on it is a fling.")]
+    private float moveLimit = 10;
+
+    private Vector3 previousPosition;
+    private bool isArmed = true;
+
+    protected override void OnStarted() => previousPosition = Object.LocalPosition;
+
+    protected override void OnUpdate()
+    {
+        var position = Object.LocalPosition;
+        var moved = Vector3.Distance(position, previousPosition);
+        previousPosition = position;
+        if (moved > moveLimit && isArmed)
+        {
+            isArmed = false;
+            if (SoundManager.Exist)
+            {
+                SoundManager.Instance.PlaySound(audioClip, -1);
+            }
+        }
+        else if (moved == 0)
+        {
+            isArmed = true;
+        }
+    }
+}

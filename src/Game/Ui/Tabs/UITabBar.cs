@@ -1,0 +1,42 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A row of tabs of which one is selected. It tells clicks by their place in the row; selecting is up to the owner.</summary>
+public class UITabBar : Component
+{
+    [Authored("From left to right.")]
+    private List<UITabBarElementBase> tabBarElements = [];
+
+    private UITabBarElementBase? selectedElement;
+    private Action<int>? onTabClicked;
+
+    public List<UITabBarElementBase> TabBarElements => tabBarElements;
+
+    public void Initialize(Action<int> onTabClicked)
+    {
+        selectedElement = null;
+        this.onTabClicked = onTabClicked;
+        foreach (var element in tabBarElements)
+        {
+            element.Initialize(OnClickElement);
+        }
+    }
+
+    public void SelectTab(int index)
+    {
+        var element = tabBarElements[index];
+        if (element == selectedElement)
+        {
+            return;
+        }
+
+        selectedElement = element;
+        foreach (var one in tabBarElements)
+        {
+            one.Selected = one == element;
+        }
+    }
+
+    private void OnClickElement(UITabBarElementBase element) => onTabClicked?.Invoke(tabBarElements.IndexOf(element));
+}

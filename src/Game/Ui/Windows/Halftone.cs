@@ -1,0 +1,82 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Dims what lies below a window, and hears of taps beside it.</summary>
+public class Halftone : BaseUI
+{
+    private const float VisibleAlpha = 100 / 255f;
+
+    // Not nothing at all: what can't be seen is not drawn, and a later fade would begin with a jump.
+    private const float InvisibleAlpha = 1 / 255f;
+
+    [Authored("Dims what lies below.")]
+    private Picture sprite = null!;
+
+    [Authored("Takes the taps.")]
+    private Button button = null!;
+
+    [Authored("The sound of a tap.", Optional = true)]
+    private UIButtonSe? buttonSe;
+
+    private bool isVisible = true;
+
+    public Action? OnClicked;
+
+    public bool IsVisible
+    {
+        get => isVisible;
+        set
+        {
+            isVisible = value;
+            var alpha = value ? VisibleAlpha : InvisibleAlpha;
+            sprite.Color = ChangeAlpha(sprite.Color, alpha);
+            button.HoverColor = ChangeAlpha(button.HoverColor, alpha);
+            button.PressedColor = ChangeAlpha(button.PressedColor, alpha);
+            button.DisabledColor = ChangeAlpha(button.DisabledColor, alpha);
+        }
+    }
+
+    /// <summary>Whether taps are told, with their sound.</summary>
+    public bool IsEnabled
+    {
+        get => Enabled;
+        set
+        {
+            Enabled = value;
+            if (buttonSe.IsAlive())
+            {
+                buttonSe.Enabled = value;
+            }
+        }
+    }
+
+    public void OnClick()
+    {
+        if (Enabled)
+        {
+            OnClicked?.Invoke();
+        }
+    }
+
+    /// <summary>The window below which it lies makes its own sounds.</summary>
+    public void DisableTapSound()
+    {
+        if (buttonSe.IsAlive())
+        {
+            buttonSe.Enabled = false;
+        }
+    }
+
+    public override void Open(bool animation) => base.Open(isVisible && animation);
+
+    public override void Close(bool animation) => base.Close(isVisible && animation);
+
+    protected override void OnCreated()
+    {
+        button.Click.Add(OnClick);
+        base.OnCreated();
+    }
+
+    private static Color ChangeAlpha(Color color, float alpha) => color with { A = alpha };
+}

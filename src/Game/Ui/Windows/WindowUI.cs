@@ -1,0 +1,112 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// A modal window with its sounds, and a stack of views of which one is shown at a time. The back key closes it, unless its
+/// template says otherwise.
+/// </summary>
+public class WindowUI : HalftoneBaseUI
+{
+    [Authored("A view within the window was left."), Names(NamesAttribute.Sound)]
+    private string backSe = "se_common_return";
+
+    [Authored, Names(NamesAttribute.Sound)]
+    private string openSe = "se_common_open";
+
+    [Authored, Names(NamesAttribute.Sound)]
+    private string closeSe = "se_common_close";
+
+    public WindowUI()
+    {
+        disableBackButton = false;
+    }
+
+    /// <summary>The close button and the backdrop ask before they close.</summary>
+    public bool ConfirmClose { get; set; }
+
+    /// <summary>What they ask; a common question when it is empty.</summary>
+    public string? ConfirmMessage { get; set; }
+
+    public override void Open(bool animation)
+    {
+        if (IsAnimating)
+        {
+            return;
+        }
+
+        if (openSe.Length > 0)
+        {
+            PlayOpenSound();
+        }
+
+        base.Open(animation);
+    }
+
+    public override void Close(bool animation)
+    {
+        if (!IsAnimating && closeSe.Length > 0)
+        {
+            PlayCloseSound();
+        }
+
+        base.Close(animation);
+    }
+
+    public override void OnCloseButtonClicked()
+    {
+        if (!ConfirmClose)
+        {
+            base.OnCloseButtonClicked();
+            return;
+        }
+
+        var dialog = ConfirmWindow.Generate(
+            string.IsNullOrEmpty(ConfirmMessage) ? Localization.Get("Common.CheckCloseDialog.Message") : ConfirmMessage,
+            Localization.Get("Common.CheckCloseDialog.OK"),
+            Localization.Get("Common.CheckCloseDialog.Cancel"));
+        dialog.OnDisappeared = () =>
+        {
+            if (dialog.IsOK && !AlreadyDestroyed())
+            {
+                Close();
+            }
+        };
+    }
+
+    /// <summary>The first view of the window. It is there at once, with the window.</summary>
+    public void SetRootUI(BaseUI ui)
+    {
+        lockButtons.AddRange(ui.LockButtonsList);
+        AddChild(ui, true);
+        localNavigation!.PushUI(ui, false);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        localNavigation = new NavigationController(this, NavigationController.NavigationType.Switch) { OnPopUI = OnPopUI };
+    }
+
+    protected virtual void PlayOpenSound() => Play(openSe);
+
+    protected virtual void PlayCloseSound() => Play(closeSe);
+
+    protected virtual void PlayBackSound() => Play(backSe);
+
+    private static void Play(string sound)
+    {
+        if (SoundManager.Exist)
+        {
+            SoundManager.Instance.PlaySound(sound, -1);
+        }
+    }
+
+    private void OnPopUI(BaseUI ui)
+    {
+        if (backSe.Length > 0)
+        {
+            PlayBackSound();
+        }
+    }
+}
