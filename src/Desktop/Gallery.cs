@@ -27,6 +27,7 @@ internal static class Gallery
         Localization.LoadCsv(Resources.Load<TextAsset>(edition == "ja" ? "Localization" : "Localization_" + edition)?.Text ?? "");
 
         var templates = ShippedContent.Templates;
+        SharedManagers.Create();
         var names = options.Names.Count > 0 ? options.Names : [.. templates.Sources.Names.Where(n => templates.Sources.Find(n)!.Root.Attribute("gallery") is not null).Order()];
         var missing = 0;
         foreach (var name in names)
@@ -43,20 +44,19 @@ internal static class Gallery
         return missing == 0 ? 0 : 1;
     }
 
+    /// <summary>Screens open as they do in the game; everything else is put before the player's eyes.</summary>
     private static void Draw(HeadlessHost host, TemplateLibrary templates, string name, string file)
     {
-        var world = new SceneObject("Gallery");
-        var camera = new SceneObject("Camera", world).AddComponent<Camera>();
-        camera.OrthographicSize = 1;
+        var root = templates.Create("UIRoot");
+        var camera = root.GetComponentInChildren<Camera>()!;
+        camera.Clear = CameraClear.Background;
         camera.Background = Engine.Color.Parse("#6C8F5A");
-        var root = new SceneObject("UI", world) { Layer = Layers.UI };
-        root.AddComponent<WidgetRoot>();
-        root.AddComponent<Panel>();
-        var shown = templates.Create(name, root);
-        shown.SetActive(true);
+        if (templates.Find(name)!.GetComponent<BaseUI>() is not null) UIManager.Instance.PresentUI(name);
+        else templates.Create(name, camera.Object).SetActive(true);
         host.RunFor(0.7);
         new Driver(host).Save(file);
-        world.DestroyNow();
+        UIManager.Instance.Clear();
+        root.DestroyNow();
         host.Step();
     }
 }

@@ -37,6 +37,9 @@ public class SharedDB : SingletonBehaviour<SharedDB>
     public static bool Contains<T>()
         where T : DataAsset => Contains(typeof(T).Name);
 
-    /// <summary>The start of the program, or a test, fills the registry before anybody asks.</summary>
-    public void Add(DataAsset db) => dbs.Add(db);
+    protected override void SingleAwake()
+    {
+        dbs.Add(new UIDB(ShippedContent.Templates));
+        dbs.Add(new SEDB(static name => Resources.Load<AudioClip>(name)));
+    }
 }

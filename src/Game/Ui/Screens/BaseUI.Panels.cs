@@ -55,7 +55,7 @@ public partial class BaseUI
     }
 
     /// <summary>Keeps all touches from the screen.</summary>
-    public void LockUI()
+    public virtual void LockUI()
     {
         if (!Object.IsActive || LockPanel() is not { } panel)
         {

@@ -72,6 +72,11 @@ public class Halftone : BaseUI
 
     public override void Close(bool animation) => base.Close(isVisible && animation);
 
+    /// <summary>Nothing to lock: the lock would lie over the window, which can be used while the backdrop still fades in.</summary>
+    public override void LockUI()
+    {
+    }
+
     protected override void OnCreated()
     {
         button.Click.Add(OnClick);

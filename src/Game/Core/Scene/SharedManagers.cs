@@ -1,0 +1,18 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The registries and managers that everything else asks for, made once when the program starts.</summary>
+public static class SharedManagers
+{
+    // In this order, because the later ones look into the former.
+    private static readonly string[] Names = ["SharedPrefab", "SharedMaterial", "SharedDB", "UIManager", "BgmManager", "SoundManager"];
+
+    public static void Create()
+    {
+        foreach (var name in Names)
+        {
+            ShippedContent.Templates.Create(name);
+        }
+    }
+}

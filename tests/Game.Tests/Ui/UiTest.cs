@@ -1,0 +1,49 @@
+using Marrowby.ContentBuilder;
+
+namespace Marrowby.Tests;
+
+/// <summary>
+/// Screens without a window: the real templates and texts, with those of the test beside them, but no pictures or sounds.
+/// </summary>
+public abstract class UiTest : CoreTest
+{
+    private static readonly Lazy<string> Shipped = new(PackTemplates);
+
+    protected UiTest(string templates = "")
+    {
+        Host.FrameRate = 50;
+        Localization.LoadCsv(File.ReadAllText(Path.Combine(BuiltContent.Folder, "ja", "Localization.txt")));
+        ShippedContent.Load(Shipped.Value, "ja");
+        ComponentCatalogue.Add(typeof(UiTest).Assembly);
+        ShippedContent.Templates.Sources.Add("test.xml", $"<Templates>{templates}</Templates>");
+        Assert.Empty(ShippedContent.Templates.Sources.Problems);
+        SharedManagers.Create();
+        Root = ShippedContent.Templates.Create("UIRoot");
+        Player = new Driver(Host);
+        Host.Step();
+    }
+
+    /// <summary>The root of the interface. Screens are made under its camera.</summary>
+    protected SceneObject Root { get; }
+
+    protected Driver Player { get; }
+
+    protected static UIManager Screens => UIManager.Instance;
+
+    private static string PackTemplates()
+    {
+        var solution = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(solution.FullName, "MarrowbyFolk.slnx")))
+        {
+            solution = solution.Parent!;
+        }
+
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "shipped")).FullName;
+        foreach (var draft in Templates.Recipe(new ContentFolder(Path.Combine(solution.FullName, "content"))).Make())
+        {
+            File.WriteAllBytes(Path.Combine(folder, Path.GetFileName(draft.File)), draft.ToArray());
+        }
+
+        return folder;
+    }
+}
