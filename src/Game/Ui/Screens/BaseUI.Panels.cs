@@ -64,7 +64,8 @@ public partial class BaseUI
 
         FitLock(panel);
         panel.Object.SetActive(true);
-        StartRoutine(RaiseLock(panel));
+        RaiseLock(panel);
+        StartRoutine(RaiseLockAgain(panel));
     }
 
     public void UnlockUI()
@@ -120,19 +121,22 @@ public partial class BaseUI
         }
     }
 
-    /// <summary>Panels may still be added to the screen in this frame, so the lock looks for its place at the end of it.</summary>
-    private IEnumerator RaiseLock(Panel panel)
+    /// <summary>Panels may still be added to the screen in this frame.</summary>
+    private IEnumerator RaiseLockAgain(Panel panel)
     {
         yield return WaitForEndOfFrame.Instance;
-        if (!panel.IsAlive() || MainPanel is not { } main || !panel.Object.IsActive)
+        if (panel.IsAlive() && panel.Object.IsActive)
         {
-            yield break;
+            RaiseLock(panel);
         }
+    }
 
-        var highest = main.Depth;
-        foreach (var one in main.Object.GetComponentsInChildren<Panel>())
+    private void RaiseLock(Panel panel)
+    {
+        var highest = int.MinValue;
+        foreach (var one in MainPanel!.Object.GetComponentsInChildren<Panel>())
         {
-            highest = Math.Max(highest, one.Depth);
+            highest = one == panel ? highest : Math.Max(highest, one.Depth);
         }
 
         panel.Depth = highest + 1;
