@@ -22,6 +22,14 @@ public class OprRoulette
     public bool kingTrendFlg;
     public RelatedEvent relatedEvent;
 
+    public static List<OprRoulette> ActiveRoulettes => Game.Opr.Roulettes.FindAll(static roulette => roulette.IsActive);
+
+    public static List<OprRoulette> ActiveCrystalRoulettes => ActiveRoulettes.FindAll(static roulette => roulette.rouletteType == Type.Crystal);
+
+    public static bool ExistActiveCrystalRoulettes => ActiveCrystalRoulettes.Count > 0;
+
+    public bool IsActive => startAt <= GameTime.Now && !(endAt < GameTime.Now);
+
     public bool IsSaleActive => sale is not null;
 
     /// <summary>The sale has begun anew since the server last told. Asked only while there is a sale.</summary>

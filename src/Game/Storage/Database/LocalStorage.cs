@@ -1,0 +1,85 @@
+using LocalDataBase;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// What this device remembers of what the player has seen. Only marks are kept here: where they are lost, some things show
+/// as new once more.
+/// </summary>
+public static class LocalStorage
+{
+    /// <summary>
+    /// Brings all tables up to date, at every load of the town. A new file, or one that was not filled to the end, first gets
+    /// what can be told from the player's state. Nobody may use a table before.
+    /// </summary>
+    public static void Initialize()
+    {
+        Transaction.Execute(Migrate, static e =>
+        {
+            Log.Warning(e.Message);
+            DataService.ReLoadDB();
+            Migrate();
+        });
+        if (!SchemaVersionRecord.Exist(static _ => true))
+        {
+            Restore();
+        }
+
+        if (SchemaVersionStorage.Check())
+        {
+            SchemaVersionStorage.Update();
+        }
+    }
+
+    /// <summary>Takes what the player has for seen.</summary>
+    public static void Restore()
+    {
+        var user = Game.User;
+        AvatarStorage.Restore(user.Avatars);
+        ProposalStorage.Restore(user.Proposals);
+        FacilityStorage.Restore(user.Facilities);
+        ShopStorage.Restore(user);
+        RecipeStorage.Restore(user.Level);
+        if (OprRoulette.ExistActiveCrystalRoulettes)
+        {
+            RouletteStorage.Restore();
+        }
+
+        if (EvtSlotMachine.IsActive)
+        {
+            SlotMachineStorage.Restore();
+        }
+
+        if (Game.Evt.IsLuckyBagShopOpen)
+        {
+            LuckyBagStorage.Restore();
+        }
+    }
+
+    /// <summary>A new game begins: forgets everything.</summary>
+    public static void Clear()
+    {
+        DataService.ClearDBFile();
+        Initialize();
+    }
+
+    private static void Migrate()
+    {
+        SchemaVersionStorage.Migrate();
+        AvatarStorage.Migrate();
+        BalloonStorage.Migrate();
+        BusinessStorage.Migrate();
+        FacilityStorage.Migrate();
+        LuckyBagStorage.Migrate();
+        ParadeDeliveryStorage.Migrate();
+        ParadeNobleStorage.Migrate();
+        ProposalStorage.Migrate();
+        RecipeStorage.Migrate();
+        RouletteStorage.Migrate();
+        ShopStorage.Migrate();
+        SlotMachineStorage.Migrate();
+        TradeVoyageStorage.Migrate();
+        ShoppingCartStorage.Migrate();
+    }
+}
