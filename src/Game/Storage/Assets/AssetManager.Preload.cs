@@ -11,6 +11,10 @@ public partial class AssetManager
     /// <summary>Loads the icons that are new or not loaded yet, side by side.</summary>
     public IProgressive PreloadImageAssets() => Preload(images, static () => { }, static _ => { });
 
+    /// <summary>Loads the sound effects that are newer than the program.</summary>
+    public IProgressive PreloadSoundAssets() =>
+        Preload(sounds, SoundManager.Instance.ClearAdditionalSEDB, static asset => SoundManager.Instance.AddSEDB(asset as SEDB));
+
     /// <summary>Adds the templates of a folder that ship with the program. The first of a path stays.</summary>
     public void LoadClientAssetFromResources(string folder)
     {

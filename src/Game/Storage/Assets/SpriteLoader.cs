@@ -14,6 +14,7 @@ public sealed class SpriteLoader
     private readonly LoadingType loadingType;
     private readonly SpriteRenderer? renderer;
     private readonly Picture? uiSprite;
+    private LoadingIcon? loading;
 
     public SpriteLoader(Picture? uiSprite, LoadingType loadingType = LoadingType.Mini)
         : this(loadingType)
@@ -57,12 +58,14 @@ public sealed class SpriteLoader
         SetSprite(null);
         var assetPath = AssetPath(sourcePath);
         var assetKey = AssetKey(sourcePath);
+        PrepareLoadingIconIfNeed(assetPath);
         return AssetPool.Load<object>(assetPath, disposer).Select(asset =>
         {
+            ClearLoadingIcon();
             var sprite = ExtractSprite(asset, assetPath, assetKey);
             SetSprite(sprite);
             return sprite;
-        });
+        }).Fail(_ => ClearLoadingIcon());
     }
 
     public void SetSprite(Sprite? sprite)
@@ -76,6 +79,20 @@ public sealed class SpriteLoader
         {
             uiSprite.Sprite = sprite;
         }
+    }
+
+    private void PrepareLoadingIconIfNeed(string assetPath)
+    {
+        if (loadingType != LoadingType.None && !loading.IsAlive() && Transform is { } place && !AssetPool.IsLoaded(assetPath))
+        {
+            loading = LoadingIcon.InstantiateTo(place, loadingType == LoadingType.Mini);
+        }
+    }
+
+    private void ClearLoadingIcon()
+    {
+        loading?.Destroy();
+        loading = null;
     }
 
     /// <summary>Many thumbnails of costumes lie in one table.</summary>

@@ -40,6 +40,6 @@ public class SharedDB : SingletonBehaviour<SharedDB>
     protected override void SingleAwake()
     {
         dbs.Add(new UIDB(ShippedContent.Templates));
-        dbs.Add(new SEDB(static name => Resources.Load<AudioClip>(name)));
+        dbs.Add(SEDB.LoadShipped());
     }
 }

@@ -17,8 +17,8 @@ public class BgmManager : SingletonBehaviour<BgmManager>
 
     private readonly Subject<Unit> onPlayLoadComplete = new();
 
-    [Authored("Pieces that ship with the program; played by their names.", Optional = true)]
-    private List<AudioClip> embededBgms = [];
+    [Authored("Pieces that ship with the program. They are only loaded when they are played: each takes 15 MB.")]
+    private List<string> embededBgms = [];
 
     private AudioSource mAudio = null!;
     private float mGlobalVolume = 1;
@@ -102,18 +102,15 @@ public class BgmManager : SingletonBehaviour<BgmManager>
             return;
         }
 
-        if (embededBgms.Find(clip => clip.Name == path) is { } embedded)
-        {
-            loadedPlayInfoList.Add(new PlayInfo { Clip = embedded, Path = path });
-            return;
-        }
-
         loadingPathList.Add(path);
-        LoadClip(path, clip =>
+        if (embededBgms.Contains(path))
         {
-            loadingPathList.Remove(path);
-            loadedPlayInfoList.Add(new PlayInfo { Clip = clip, Path = path, IsAssetBundle = true });
-        });
+            LoadEmbedded(path);
+        }
+        else
+        {
+            AssetBundleLoader.Instance.Load<AudioClip>(path, clip => Keep(path, clip));
+        }
     }
 
     // ---- Preferences
@@ -250,18 +247,24 @@ public class BgmManager : SingletonBehaviour<BgmManager>
 
     private PlayInfo? FindLoaded(string path) => loadedPlayInfoList.Find(info => info.Path == path);
 
-    private static async void LoadClip(string path, Action<AudioClip> onLoaded)
+    private async void LoadEmbedded(string path)
     {
         try
         {
-            if (await Resources.LoadAsync<AudioClip>(path) is { } clip)
-            {
-                onLoaded(clip);
-            }
+            Keep(path, await Resources.LoadAsync<AudioClip>(path));
         }
         catch (Exception e)
         {
             Debug.LogException(e);
+        }
+    }
+
+    private void Keep(string path, AudioClip? clip)
+    {
+        loadingPathList.Remove(path);
+        if (clip is not null)
+        {
+            loadedPlayInfoList.Add(new PlayInfo { Clip = clip, Path = path, IsAssetBundle = true });
         }
     }
 
@@ -279,7 +282,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         yield return new WaitForSeconds(SecondsKept);
         if (!info.IsUsing && loadedPlayInfoList.Remove(info))
         {
-            Resources.Unload(info.Clip);
+            AssetUtil.Unload(info.Clip);
         }
     }
 

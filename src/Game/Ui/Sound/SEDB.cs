@@ -7,9 +7,43 @@ public class SEDB(Func<string, AudioClip?>? source = null) : DataAsset
 {
     private AudioClip[] ses = [];
 
+    /// <summary>
+    /// What ships with the program. All effects are prepared in the background; one that is wanted before that is loaded at
+    /// once.
+    /// </summary>
+    public static SEDB LoadShipped()
+    {
+        AssetLoaders.Register("SEDB", new DataAssetLoader<SEDB, AudioClip>("ses", static clips => new SEDB { ses = clips }));
+        var shipped = new SEDB(static name => Resources.Load<AudioClip>(name));
+        Fill(shipped);
+        return shipped;
+
+        static async void Fill(SEDB table)
+        {
+            try
+            {
+                table.ResetAudioClip((await Resources.LoadAsync<SEDB>("SEDB"))?.ses ?? []);
+            }
+            catch (Exception e)
+            {
+                Debug.LogException(e);
+            }
+        }
+    }
+
     /// <summary>None when there is no such effect.</summary>
-    public AudioClip? FindByClip(string clipName) =>
-        Array.Find(ses, clip => clip.IsAlive() && clip.Name == clipName) ?? source?.Invoke(clipName);
+    public AudioClip? FindByClip(string clipName)
+    {
+        foreach (var clip in ses)
+        {
+            if (clip.Name == clipName && clip.IsAlive())
+            {
+                return clip;
+            }
+        }
+
+        return source?.Invoke(clipName);
+    }
 
     public void ResetAudioClip(AudioClip[] newSes) => ses = newSes;
 }

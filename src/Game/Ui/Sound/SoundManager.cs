@@ -109,8 +109,14 @@ public class SoundManager : SingletonBehaviour<SoundManager>
 
     public AudioClip? Find(string clipName) => FindIn(sedbs, clipName) ?? FindIn(additionalSEDBs, clipName);
 
-    /// <summary>Adds a table that came with downloaded content.</summary>
-    public void AddSEDB(SEDB sedb) => additionalSEDBs.Add(sedb);
+    /// <summary>Adds a table that came with downloaded content; none when there was no table in it.</summary>
+    public void AddSEDB(SEDB? sedb)
+    {
+        if (sedb is not null)
+        {
+            additionalSEDBs.Add(sedb);
+        }
+    }
 
     public void ClearAdditionalSEDB() => additionalSEDBs.Clear();
 
