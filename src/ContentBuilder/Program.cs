@@ -7,7 +7,7 @@ switch (args)
         var faults = new Faults();
         try
         {
-            ContentBuild.Run(new(content), output, faults, step => Console.Error.WriteLine($"  {step}"));
+            ContentBuild.Run(new(content), output, faults, Tell);
         }
         catch (ContentException)
         {
@@ -28,4 +28,10 @@ switch (args)
             sounds CONTENT FOLDER [NAMES]   renders all sounds, or those named, and tells how loud each player is
             """);
         return 2;
+}
+
+// One line that changes, for whoever waits; a log needs none of it.
+static void Tell(int done, int all, string name)
+{
+    if (!Console.IsErrorRedirected) Console.Error.Write($"\r  {100 * done / all,3} %  {name,-40}{(done == all ? "\n" : "")}");
 }

@@ -81,7 +81,7 @@ public sealed class BundleTests
             Bake(Of("a", "2"));
             Assert.False(File.Exists(Path.Combine(folder, "b.bundle")));
 
-            void Bake(params Recipe[] recipes) => new Kitchen(folder, new()).Make(recipes, _ => { });
+            void Bake(params Recipe[] recipes) => new Kitchen(folder, new()).Make(recipes, (_, _, _) => { });
         }
         finally
         {

@@ -13,7 +13,7 @@ public static class ContentBuild
     private const string Mark = ".built";
 
     /// <summary>Throws <see cref="ContentException"/> when the content has faults; what was built before then stays as it was.</summary>
-    public static void Run(ContentFolder content, string output, Faults faults, Action<string> say)
+    public static void Run(ContentFolder content, string output, Faults faults, Action<int, int, string> say)
     {
         string mark = Path.Combine(output, Mark);
         Directory.CreateDirectory(output);
@@ -26,6 +26,9 @@ public static class ContentBuild
             .. Fonts.Recipes(Path.Combine(output, "..", "cache")), Templates.Recipe(content), Texts(tables.Texts),
         ];
         var bundles = new Kitchen(output, faults).Make(recipes, say);
+        TemplateCheck.Run(content, tables.Texts, bundles.Where(b => !b.File.StartsWith(Downloads)), faults);
+        PathCheck.Run(tables.Master, bundles, faults);
+        faults.ThrowIfAny();
         WriteManifest(bundles, output);
         File.WriteAllText(mark, StateOf(content.Path, output));
     }

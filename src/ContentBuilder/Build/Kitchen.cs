@@ -19,37 +19,42 @@ public sealed class Kitchen(string output, Faults faults)
 
     private string Memory => Path.Combine(output, "made.json");
 
-    /// <summary>Throws <see cref="ContentException"/> when a recipe had faulty content.</summary>
-    public IReadOnlyList<Bundle> Make(IReadOnlyList<Recipe> recipes, Action<string> say)
+    /// <summary>
+    /// Tells after each recipe how many of how many are done. Throws <see cref="ContentException"/> when one had faulty content.
+    /// </summary>
+    public IReadOnlyList<Bundle> Make(IReadOnlyList<Recipe> recipes, Action<int, int, string> say)
     {
         var before = Recall();
         var now = new Made?[recipes.Count];
-        int[] heavy = [.. Enumerable.Range(0, recipes.Count).Where(i => recipes[i].IsHeavy)], light = [.. Enumerable.Range(0, recipes.Count).Except(heavy)];
+        int done = 0;
+        for (int i = 0; i < now.Length; i++)
+            if (before.GetValueOrDefault(recipes[i].Name) is { } made && made.Inputs == recipes[i].Inputs && made.Bundles.All(IsThere)) now[i] = made;
+        int[] wanted = [.. Enumerable.Range(0, now.Length).Where(i => now[i] is null)];
+        int[] heavy = [.. wanted.Where(i => recipes[i].IsHeavy)], light = [.. wanted.Except(heavy)];
         Parallel.Invoke(() => EachOf(heavy, HeavyAtOnce, Cook), () => EachOf(light, Environment.ProcessorCount, Cook));
 
         void Cook(int i)
         {
             var recipe = recipes[i];
-            if (before.GetValueOrDefault(recipe.Name) is { } made && made.Inputs == recipe.Inputs && made.Bundles.All(IsThere)) now[i] = made;
-            else
+            try
             {
-                say(recipe.Name);
-                try
-                {
-                    now[i] = new(recipe.Inputs, [.. recipe.Make().Select(Serve)]);
-                }
-                catch (FaultException fault)
-                {
-                    faults.Add(fault.Place, fault.What);
-                }
+                now[i] = new(recipe.Inputs, [.. recipe.Make().Select(Serve)]);
             }
+            catch (FaultException fault)
+            {
+                faults.Add(fault.Place, fault.What);
+            }
+
+            say(Interlocked.Increment(ref done), wanted.Length, recipe.Name);
         }
 
         // What succeeded is remembered in any case, so that only the faulty is made again.
         Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).Where(r => r.Second is not null).ToDictionary(r => r.First.Name, r => r.Second)));
         faults.ThrowIfAny();
         Bundle[] all = [.. now.SelectMany(made => made!.Bundles)];
-        if (all.GroupBy(b => b.File).FirstOrDefault(g => g.Count() > 1) is { } twice) throw new InvalidOperationException($"Two recipes make {twice.Key}.");
+        // The client's cache knows bundles by their last name alone.
+        if (all.GroupBy(b => Path.GetFileName(b.File)).FirstOrDefault(g => g.Count() > 1) is { } twice)
+            throw new InvalidOperationException($"Two bundles are named {twice.Key}.");
         foreach (var old in before.Values.SelectMany(made => made.Bundles).ExceptBy(all.Select(b => b.File), b => b.File))
             File.Delete(Path.Combine(output, old.File));
         return all;

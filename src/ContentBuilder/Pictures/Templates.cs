@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.RegularExpressions;
 
 namespace Marrowby.ContentBuilder;
@@ -9,11 +10,8 @@ public static partial class Templates
 
     public static Recipe Recipe(ContentFolder content)
     {
-        string root = content.PathOf(Folder);
-        var files = Directory.Exists(root)
-            ? Directory.GetFiles(root, "*.*", SearchOption.AllDirectories).Where(f => Path.GetExtension(f) is ".xml" or Motion).Order(StringComparer.Ordinal).Select(f => (Name: Path.GetRelativePath(root, f).Replace('\\', '/'), Text: File.ReadAllBytes(f))).ToArray()
-            : [];
-        string inputs = ContentBuild.Hash(string.Join('\n', files.Select(f => f.Name + " " + Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(f.Text)))));
+        var files = FilesOf(content);
+        string inputs = ContentBuild.Hash(string.Join('\n', files.Select(f => f.Name + " " + Convert.ToHexStringLower(SHA256.HashData(f.Text)))));
         return new("templates", Sources.Bundles + inputs, () =>
         {
             var draft = new BundleDraft("resources/templates.bundle");
@@ -25,6 +23,16 @@ public static partial class Templates
             }
             return [draft];
         });
+    }
+
+    /// <summary>All templates and motions, their names counted from the folder of templates.</summary>
+    public static IReadOnlyList<(string Name, byte[] Text)> FilesOf(ContentFolder content)
+    {
+        string root = content.PathOf(Folder);
+        return Directory.Exists(root)
+            ? [.. Directory.GetFiles(root, "*.*", SearchOption.AllDirectories).Where(f => Path.GetExtension(f) is ".xml" or Motion).Order(StringComparer.Ordinal)
+                .Select(f => (Path.GetRelativePath(root, f).Replace('\\', '/'), File.ReadAllBytes(f)))]
+            : [];
     }
 
     /// <summary>A file holds many clips and state machines; templates name each of them.</summary>

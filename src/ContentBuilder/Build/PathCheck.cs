@@ -1,0 +1,29 @@
+using Marrowby.ContentBuilder.Town;
+
+namespace Marrowby.ContentBuilder;
+
+/// <summary>Proves that every picture which a table names has been made.</summary>
+public static class PathCheck
+{
+    /// <summary>Screens of trade are not built yet, and neither are their pictures.</summary>
+    private const string Later = "Trade/";
+
+    public static void Run(MasterTables tables, IReadOnlyList<Kitchen.Bundle> bundles, Faults faults)
+    {
+        var made = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var bundle in bundles.Where(b => b.File.StartsWith(ContentBuild.Downloads)))
+        {
+            // The path of a bundle asks for its one asset, or for a table with many pictures below it.
+            string path = Path.ChangeExtension(bundle.File[ContentBuild.Downloads.Length..], null);
+            made.Add(path);
+            foreach (string asset in bundle.Assets) made.Add($"{path}/{asset[(asset.IndexOf(' ') + 1)..]}");
+        }
+
+        foreach (var (path, place) in tables.UsedPaths)
+        {
+            if (made.Contains(path) || Catalogue.Things.ContainsKey(path)) continue;
+            if (path.StartsWith(Later)) faults.Warn(place, $"there is no picture {path} yet");
+            else faults.Add(place, $"there is no picture {path}");
+        }
+    }
+}

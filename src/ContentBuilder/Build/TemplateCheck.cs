@@ -1,0 +1,30 @@
+extern alias Client;
+
+using Marrowby.Engine;
+
+namespace Marrowby.ContentBuilder;
+
+/// <summary>Works out every template as the client would, and notes what does not fit: components, fields, operations, texts, assets.</summary>
+public static class TemplateCheck
+{
+    public static void Run(ContentFolder content, IReadOnlyList<TextTable> texts, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
+    {
+        Client::Marrowby.GameTemplates.Register();
+        var sources = new TemplateSources();
+        foreach (var (name, text) in Templates.FilesOf(content).Where(f => f.Name.EndsWith(".xml"))) sources.Add($"content/templates/{name}", System.Text.Encoding.UTF8.GetString(text));
+        var assets = shipped.SelectMany(bundle => bundle.Assets).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var (edition, table) in Edition.All.Zip(texts))
+            foreach (var problem in new TemplateLibrary(sources, new Known(edition, table, assets)).Check())
+                faults.Add(new(problem.File, problem.Line), problem.Text);
+    }
+
+    /// <summary>Knows which assets there are without having any.</summary>
+    private sealed class Known(Edition edition, TextTable texts, HashSet<string> assets) : ITemplateContent
+    {
+        public string? Text(string key) => texts.Find(key);
+
+        public object? Find(string kind, string name) => null;
+
+        public bool Has(string kind, string name) => assets.Contains($"{kind} {(kind == "Font" ? $"Fonts/{edition.Name}/" : "")}{name}");
+    }
+}
