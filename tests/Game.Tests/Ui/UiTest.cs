@@ -11,14 +11,7 @@ public abstract class UiTest : CoreTest
 
     protected UiTest(string templates = "")
     {
-        Host.FrameRate = 50;
-        Localization.LoadCsv(File.ReadAllText(Path.Combine(BuiltContent.Folder, "ja", "Localization.txt")));
-        ShippedContent.Load(Shipped.Value, "ja");
-        ComponentCatalogue.Add(typeof(UiTest).Assembly);
-        ShippedContent.Templates.Sources.Add("test.xml", $"<Templates>{templates}</Templates>");
-        Assert.Empty(ShippedContent.Templates.Sources.Problems);
-        SharedManagers.Create();
-        Root = ShippedContent.Templates.Create("UIRoot");
+        Root = Open(Host, templates);
         Player = new Driver(Host);
         Host.Step();
     }
@@ -29,6 +22,19 @@ public abstract class UiTest : CoreTest
     protected Driver Player { get; }
 
     protected static UIManager Screens => UIManager.Instance;
+
+    /// <summary>For tests of another family that need screens, too.</summary>
+    internal static SceneObject Open(HeadlessHost host, string templates)
+    {
+        host.FrameRate = 50;
+        Localization.LoadCsv(File.ReadAllText(Path.Combine(BuiltContent.Folder, "ja", "Localization.txt")));
+        ShippedContent.Load(Shipped.Value, "ja");
+        ComponentCatalogue.Add(typeof(UiTest).Assembly);
+        ShippedContent.Templates.Sources.Add("test.xml", $"<Templates>{templates}</Templates>");
+        Assert.Empty(ShippedContent.Templates.Sources.Problems);
+        SharedManagers.Create();
+        return ShippedContent.Templates.Create("UIRoot");
+    }
 
     private static string PackTemplates()
     {

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>When a cell tells about its thing.</summary>
+public enum PressEventType
+{
+    Press = 0,
+    LongPress = 1,
+}
+
+/// <summary>
+/// A cell that tells about its thing while a finger rests on it. The words stand where the screen has more room, above or
+/// below; letting go or dragging ends them.
+/// </summary>
+public abstract class DetailCell : Component, IPressHandler, IDragHandler
+{
+    [Authored("Where the words stand above the cell.")]
+    private SceneObject top = null!;
+
+    [Authored("Where they stand below it.")]
+    private SceneObject bottom = null!;
+
+    [Authored("The cell tells nothing.")]
+    private bool dontOpenDetailOnPress;
+
+    [Authored("At once, or after a moment's rest.")]
+    private PressEventType pressEventType;
+
+    private bool dragging;
+    private BaseUI? detailUI;
+    private BaseUI? detailRootUI;
+
+    /// <summary>Moves the words away from their place.</summary>
+    public Vector3 Offset { get; set; }
+
+    /// <summary>Where the words stand whatever room there is.</summary>
+    public SceneObject? TipsTarget { get; set; }
+
+    public bool DontOpenDetailOnPress
+    {
+        get => dontOpenDetailOnPress;
+        set => dontOpenDetailOnPress = value;
+    }
+
+    public void OnPress(bool isPress)
+    {
+        if (!isPress)
+        {
+            dragging = false;
+            CloseDetailUI();
+        }
+        else if (pressEventType == PressEventType.Press)
+        {
+            OpenDetailUI();
+        }
+    }
+
+    public void OnDrag(Vector2 delta)
+    {
+        dragging = true;
+        CloseDetailUI();
+    }
+
+    public void OnLongPressInterval(float pressedTime)
+    {
+        if (pressEventType == PressEventType.LongPress && !dragging)
+        {
+            OpenDetailUI();
+        }
+    }
+
+    public void OpenDetailUI()
+    {
+        if (dontOpenDetailOnPress || detailUI.IsAlive() || !Enabled)
+        {
+            return;
+        }
+
+        detailRootUI ??= Object.GetComponentInParent<BaseUI>();
+        var isInLowerHalf = UIManager.WorldToScreenPoint(Object.Position).Y < UIManager.Instance.Camera.PixelHeight / 2;
+        detailUI = GenerateDetailUI(TipsTarget ?? (isInLowerHalf ? top : bottom));
+        if (detailUI is not null && detailRootUI is not null)
+        {
+            Util.Reparent(detailRootUI.Object, detailUI.Object);
+            detailUI.BaseDepth = detailRootUI.MaxDepth + 1;
+            detailUI.Open();
+        }
+    }
+
+    public void CloseDetailUI()
+    {
+        if (detailUI.IsAlive())
+        {
+            detailUI.Close();
+        }
+
+        detailUI = null;
+    }
+
+    /// <summary>Null when there is nothing to tell.</summary>
+    protected abstract BaseUI? GenerateDetailUI(SceneObject target);
+
+    protected BaseUI? GenerateDetailUI<T>(string name, T mst, SceneObject target)
+    {
+        var detail = UIManager.Instance.GenerateUI<DetailUI<T>>(name);
+        detail?.Initialize(mst, target, Offset);
+        return detail;
+    }
+}
