@@ -39,7 +39,7 @@ public abstract class RecyclingScrollView : ScrollView
     /// <summary>From one line to the next.</summary>
     public float CellSize => IsVertical ? cellHeight : cellWidth;
 
-    public override Box Bounds => contentBounds;
+    public override Box Bounds => lines.Count > 0 ? contentBounds : base.Bounds;
 
     /// <summary>Number of lines that all entries take.</summary>
     protected abstract int LineCount { get; }
