@@ -80,7 +80,7 @@ public sealed class AssetPoolTests : BundleTest
             BundleFolder.Texture("banner.vbundle", 128, 64),
             BundleFolder.Table("thumbnail/costume/m0001/m0001_thumb.vbundle", "m0001_a_thumb", "m0001_b_thumb"));
         var display = new SceneObject("Icon").AddComponent<SpriteRenderer>();
-        var loader = new SpriteLoader(display);
+        var loader = new SpriteLoader(display, SpriteLoader.LoadingType.None);
         var slow = loader.Load("Slow");
         var banner = Result(loader.Load("Banner"))!;
         Assert.True(slow.IsDisposed);

@@ -83,8 +83,16 @@ public class AssetBundleLoader : SingletonBehaviour<AssetBundleLoader>
         }
     }
 
-    protected override void SingleAwake() =>
+    protected override void SingleAwake()
+    {
         AssetLoaders.Register("BindAsset", new DataAssetLoader<BindAsset, EngineObject>("objects", static bound => new BindAsset(bound)));
+        AssetLoaders.Register("SEDB", new DataAssetLoader<SEDB, AudioClip>("ses", static clips =>
+        {
+            var table = new SEDB();
+            table.ResetAudioClip(clips);
+            return table;
+        }));
+    }
 
     private static void Rethrow(Exception e) => ExceptionDispatchInfo.Throw(e);
 }

@@ -58,14 +58,19 @@ public sealed class SpriteLoader
         SetSprite(null);
         var assetPath = AssetPath(sourcePath);
         var assetKey = AssetKey(sourcePath);
-        PrepareLoadingIconIfNeed(assetPath);
-        return AssetPool.Load<object>(assetPath, disposer).Select(asset =>
+        var load = AssetPool.Load<object>(assetPath, disposer).Select(asset =>
         {
             ClearLoadingIcon();
             var sprite = ExtractSprite(asset, assetPath, assetKey);
             SetSprite(sprite);
             return sprite;
-        }).Fail(_ => ClearLoadingIcon());
+        });
+        if (load.IsPending)
+        {
+            PrepareLoadingIconIfNeed();
+        }
+
+        return load;
     }
 
     public void SetSprite(Sprite? sprite)
@@ -81,11 +86,18 @@ public sealed class SpriteLoader
         }
     }
 
-    private void PrepareLoadingIconIfNeed(string assetPath)
+    /// <summary>Many thumbnails of costumes lie in one table.</summary>
+    private static string AssetPath(string sourcePath) =>
+        MstCostume.IsBindThumbnailAsset(sourcePath) ? MstCostume.ThumbnailAssetPath(sourcePath)! : sourcePath;
+
+    private static string? AssetKey(string sourcePath) =>
+        MstCostume.IsBindThumbnailAsset(sourcePath) ? MstCostume.ThumbnailName(sourcePath) : null;
+
+    private void PrepareLoadingIconIfNeed()
     {
-        if (loadingType != LoadingType.None && !loading.IsAlive() && Transform is { } place && !AssetPool.IsLoaded(assetPath))
+        if (loadingType != LoadingType.None && !loading.IsAlive() && Transform is { } parent)
         {
-            loading = LoadingIcon.InstantiateTo(place, loadingType == LoadingType.Mini);
+            loading = LoadingIcon.InstantiateTo(parent, loadingType == LoadingType.Mini);
         }
     }
 
@@ -94,13 +106,6 @@ public sealed class SpriteLoader
         loading?.Destroy();
         loading = null;
     }
-
-    /// <summary>Many thumbnails of costumes lie in one table.</summary>
-    private static string AssetPath(string sourcePath) =>
-        MstCostume.IsBindThumbnailAsset(sourcePath) ? MstCostume.ThumbnailAssetPath(sourcePath)! : sourcePath;
-
-    private static string? AssetKey(string sourcePath) =>
-        MstCostume.IsBindThumbnailAsset(sourcePath) ? MstCostume.ThumbnailName(sourcePath) : null;
 
     private static Sprite? ExtractSprite(object? asset, string assetPath, string? assetKey) => asset switch
     {
