@@ -79,10 +79,15 @@ public sealed class AssetPoolTests : BundleTest
             BundleFolder.Texture("slow.vbundle"),
             BundleFolder.Texture("banner.vbundle", 128, 64),
             BundleFolder.Table("thumbnail/costume/m0001/m0001_thumb.vbundle", "m0001_a_thumb", "m0001_b_thumb"));
+        UiTest.Open(Host, "");
         var display = new SceneObject("Icon").AddComponent<SpriteRenderer>();
-        var loader = new SpriteLoader(display, SpriteLoader.LoadingType.None);
+        var loader = new SpriteLoader(display);
         var slow = loader.Load("Slow");
-        var banner = Result(loader.Load("Banner"))!;
+        var next = loader.Load("Banner");
+        Assert.Single(display.Object.GetComponentsInChildren<LoadingIcon>());
+        var banner = Result(next)!;
+        Host.Step();
+        Assert.Equal(0, display.Object.ChildCount);
         Assert.True(slow.IsDisposed);
         Assert.Same(banner, display.Sprite);
         Assert.Equal((128, 64, 0.5f), (banner.Size.X, banner.Size.Y, banner.Pivot.X));
