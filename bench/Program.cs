@@ -6,6 +6,9 @@ switch (args)
     case ["load"]:
         Marrowby.Bench.GameLoad.Run();
         break;
+    case ["storage"]:
+        Marrowby.Bench.StorageLoad.Run();
+        break;
     case ["server-alone", ..]:
         await Marrowby.Server.CommandLine.RunAsync(args);
         break;

@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>What was last shown of an avatar: the birth, and the level in each skill.</summary>
 public class AvatarRecord : SqliteRecodeBase<AvatarRecord>
 {
+    [Indexed]
     public int avatarId { get; set; }
 
     /// <summary>The birth has been shown.</summary>

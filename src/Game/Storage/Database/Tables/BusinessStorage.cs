@@ -1,4 +1,5 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
@@ -6,6 +7,7 @@ namespace Marrowby;
 public class BusinessRecord : SqliteRecodeBase<BusinessRecord>
 {
     /// <summary>The id of the request, whatever the name says.</summary>
+    [Indexed]
     public int eventId { get; set; }
 
     public string? endAt { get; set; }

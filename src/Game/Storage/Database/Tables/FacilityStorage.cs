@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>Whether the player has seen that a facility is built.</summary>
 public class FacilityRecord : SqliteRecodeBase<FacilityRecord>
 {
+    [Indexed]
     public int facilityId { get; set; }
 
     public bool activated { get; set; }

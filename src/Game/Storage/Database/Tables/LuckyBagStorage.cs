@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>Whether the player has looked at the lucky bags of a sale.</summary>
 public class LuckyBagRecord : SqliteRecodeBase<LuckyBagRecord>
 {
+    [Indexed]
     public int eventId { get; set; }
 
     public bool isChecked { get; set; }

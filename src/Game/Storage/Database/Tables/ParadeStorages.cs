@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>How much the player has cheered a noble of the parade. He cheers the noble while there is a record.</summary>
 public class ParadeNobleRecord : SqliteRecodeBase<ParadeNobleRecord>
 {
+    [Indexed]
     public int paradeNobleId { get; set; }
 
     public int cheerPoint { get; set; }
@@ -21,6 +23,7 @@ public class ParadeNobleRecord : SqliteRecodeBase<ParadeNobleRecord>
 /// <summary>Whether the player has read how a delivery to the parade ended.</summary>
 public class ParadeDeliveryRecord : SqliteRecodeBase<ParadeDeliveryRecord>
 {
+    [Indexed]
     public int paradeDeliveryId { get; set; }
 
     public bool read { get; set; }

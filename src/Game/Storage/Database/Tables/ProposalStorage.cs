@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>Which messages of a marriage proposal have been shown.</summary>
 public class ProposalRecord : SqliteRecodeBase<ProposalRecord>
 {
+    [Indexed]
     public int proposalId { get; set; }
 
     public bool showedOffer { get; set; }

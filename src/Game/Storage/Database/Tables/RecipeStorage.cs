@@ -1,11 +1,13 @@
 using LocalDataBase;
 using Model;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>A recipe that became available while the player was there.</summary>
 public class RecipeRecord : SqliteRecodeBase<RecipeRecord>
 {
+    [Indexed]
     public int recipeId { get; set; }
 
     /// <summary>The player has used it, so it isn't new any more.</summary>

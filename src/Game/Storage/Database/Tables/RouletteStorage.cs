@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>When the player last looked at a roulette.</summary>
 public class RouletteRecord : SqliteRecodeBase<RouletteRecord>
 {
+    [Indexed]
     public int rouletteId { get; set; }
 
     public string? checkedTime { get; set; }

@@ -1,5 +1,6 @@
 using LocalDataBase;
 using Model;
+using SQLite;
 
 namespace Marrowby;
 
@@ -7,6 +8,7 @@ namespace Marrowby;
 public class ShopRecord : SqliteRecodeBase<ShopRecord>
 {
     /// <summary>The id of the shop's row, not of what it sells.</summary>
+    [Indexed]
     public int itemId { get; set; }
 
     /// <summary>The badge is off until the article is recorded again.</summary>

@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>Whether the player has heard what a shopping cart brought.</summary>
 public class ShoppingCartRecode : SqliteRecodeBase<ShoppingCartRecode>
 {
+    [Indexed]
     public int cartNumber { get; set; }
 
     public bool isShowed { get; set; }

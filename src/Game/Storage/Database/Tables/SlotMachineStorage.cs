@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>Whether the player has looked at the slot machine of an event.</summary>
 public class SlotMachineRecord : SqliteRecodeBase<SlotMachineRecord>
 {
+    [Indexed]
     public int eventId { get; set; }
 
     public bool isChecked { get; set; }

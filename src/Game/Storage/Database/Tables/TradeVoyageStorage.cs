@@ -1,10 +1,12 @@
 using LocalDataBase;
+using SQLite;
 
 namespace Marrowby;
 
 /// <summary>Whether the player has read that somebody retired during a voyage.</summary>
 public class TradeVoyageRecord : SqliteRecodeBase<TradeVoyageRecord>
 {
+    [Indexed]
     public int voyageId { get; set; }
 
     public bool isReadAutoRetire { get; set; }
