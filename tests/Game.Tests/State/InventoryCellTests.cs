@@ -16,7 +16,6 @@ public sealed class InventoryCellTests : StateTest
             <Template name="ParamUpItemDetailUI" use="InventoryItemDetailUI"/>
             <Template name="CellShelf" component="BaseUI"><Node name="MainPanel"><Panel/><InventoryItem name="cell"/></Node></Template>
             """);
-        new SceneObject("Assets").AddComponent<AssetManager>();
         player = new Driver(Host);
         TrialDetailUI.Told.Clear();
         Tables.items = [new() { id = 1, type = "Mst::ProduceItem", name = "bread", imagePath = "bread" }, new() { id = 2, type = "Mst::SkillItem", name = "book", imagePath = "book" }];

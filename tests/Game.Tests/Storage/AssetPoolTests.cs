@@ -113,8 +113,8 @@ public sealed class AssetPoolTests : BundleTest
         Assert.Empty(AssetPool.Assets);
         Assert.True(manager.PreloadImageAssets().IsDone);
 
-        // A newer version on the host is fetched at the next start of a game.
-        Serve([.. bundles.Select(name => BundleFolder.Table(name + ".vbundle", name == "icons/item" ? "plum" : "corn", "wheat"))]);
+        // A newer version on the host is fetched at the next start of a game; what it has no more is done without.
+        Serve([.. bundles[..^1].Select(name => BundleFolder.Table(name + ".vbundle", name == "icons/item" ? "plum" : "corn", "wheat"))]);
         progress = manager.PreloadImageAssets();
         RunUntil(() => progress.IsDone);
         Assert.True(icon.Texture.IsDestroyed);

@@ -40,6 +40,7 @@ public sealed class MasterDataCacheTests : StateTest
         RunUntil(() => Exceptions.Count == 1);
         Assert.StartsWith(" Failed mst error : CRC32 NotMatched: expect=5", Exceptions[0].Message);
         Assert.False(MstCaching.IsExistFileCahce("5"));
+        Assert.Throws<ArgumentException>(() => MstCaching.ReadFile("../" + revision));
 
         var isClean = MstCaching.CleaningYield();
         RunUntil(() => isClean.IsDone);

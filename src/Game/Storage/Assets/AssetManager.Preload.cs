@@ -1,3 +1,5 @@
+using Marrowby.Engine;
+
 namespace Marrowby;
 
 /// <summary>What is loaded at start and stays.</summary>
@@ -64,9 +66,21 @@ public partial class AssetManager
         AssetUtil.Unload(asset);
     }
 
+    /// <summary>A release without some of the icons can still be played.</summary>
+    private static bool IsOffered(string path)
+    {
+        if (AssetBundleLoader.Instance.AssetVersion(path) != default)
+        {
+            return true;
+        }
+
+        Log.Warning($"The content host has no '{path}'.");
+        return false;
+    }
+
     private IProgressive Preload(string[] paths, Action onStart, Action<object?> onLoad)
     {
-        var needed = Array.FindAll(paths, IsNeedReload).ToList();
+        var needed = paths.Where(IsOffered).Where(IsNeedReload).ToList();
         if (needed.Count == 0)
         {
             return DownloadProgresses.Empty;

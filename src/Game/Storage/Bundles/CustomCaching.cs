@@ -17,7 +17,14 @@ public static class CustomCaching
 
     public static void InitializeForEditor() => Initialize(Path.GetTempPath().TrimEnd(Path.DirectorySeparatorChar));
 
-    public static string GetCachePath(string key) => rootPath + "/" + key;
+    /// <summary>Throws for a key that leads out of the cache: it comes from outside.</summary>
+    public static string GetCachePath(string key)
+    {
+        var path = rootPath + "/" + key;
+        return Path.GetFullPath(path).StartsWith(Path.GetFullPath(rootPath) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? path
+            : throw new ArgumentException($"'{key}' is no bundle.");
+    }
 
     public static string GetVersionPath(string key) => Path.ChangeExtension(GetCachePath(key), "version");
 

@@ -22,9 +22,12 @@ public static class MstCaching
 
     private static CacheCleaner Cleaner => new(DirectoryPath, "");
 
-    public static bool IsExistFileCahce(string revision) => FileCaching.IsExistFile(DirectoryName, revision);
+    public static bool IsExistFileCahce(string revision) => File.Exists(GetCachePath(revision));
 
-    public static string GetCachePath(string revision) => DirectoryPath + "/" + revision;
+    /// <summary>Throws for anything but a number: the text comes from outside, and must not lead out of the directory.</summary>
+    public static string GetCachePath(string revision) => uint.TryParse(revision, NumberStyles.None, CultureInfo.InvariantCulture, out _)
+        ? FileCaching.GetCacheFilePath(DirectoryName, revision)
+        : throw new ArgumentException($"'{revision}' is no revision.");
 
     /// <summary>Throws <see cref="CRC32.NotMatchedException"/> when the data is not that revision.</summary>
     public static void ValidateCrc(byte[] bytes, string expectRevision)
@@ -42,7 +45,8 @@ public static class MstCaching
     /// </summary>
     public static Promise<byte[]> ReadFile(string revision)
     {
-        Debug.Log("begin ReadCache: path = " + GetCachePath(revision));
+        var path = GetCachePath(revision);
+        Debug.Log("begin ReadCache: path = " + path);
         return FileCaching.ReadFile(DirectoryName, revision).Then(bytes =>
         {
             try
@@ -55,7 +59,7 @@ public static class MstCaching
                 return FileCaching.DeleteFile(DirectoryName, revision).Then(_ => Promises.Rejected<byte[]>(e));
             }
 
-            Debug.Log("done ReadCache: path = " + GetCachePath(revision));
+            Debug.Log("done ReadCache: path = " + path);
             return Promises.Resolved(bytes);
         });
     }
