@@ -1,6 +1,31 @@
-using Data;
-
 namespace Marrowby;
+
+/// <summary>
+/// A front or back hair. One that belongs to a set has its partner on the other side of the head, and both show together.
+/// </summary>
+public readonly record struct HairPart(int Id, bool IsFront, bool IsSet, int? PartnerId);
+
+/// <summary>The front and back hair that somebody has.</summary>
+public readonly record struct Hairdo(HairPart Front, HairPart Back)
+{
+    public bool IsSet => Front.IsSet || Back.IsSet;
+
+    /// <summary>Whether that hair would look different from what shows now. Of a broken set the back half decides.</summary>
+    public bool IsChangedBy(HairPart hair)
+    {
+        if (Back.IsSet)
+        {
+            return (hair.IsFront ? hair.PartnerId : hair.Id) != Back.Id;
+        }
+
+        if (Front.IsSet)
+        {
+            return (hair.IsFront ? hair.Id : hair.PartnerId) != Front.Id;
+        }
+
+        return hair.Id != (hair.IsFront ? Front : Back).Id;
+    }
+}
 
 /// <summary>What changing somebody's looks costs: a price for each part that ends up different.</summary>
 public static class LooksRules
@@ -11,7 +36,7 @@ public static class LooksRules
     private const int RightEyeColor = 9;
 
     /// <summary>Counts the changed parts between two lists of seven looks and five colours.</summary>
-    public static int ChangedParts(MstAvatarTrait[] traits, IReadOnlyList<int> before, IReadOnlyList<int> after)
+    public static int ChangedParts(IReadOnlyList<int> before, IReadOnlyList<int> after, Func<int, HairPart> findHair)
     {
         var changed = 0;
         for (var i = 0; i < after.Count; i++)
@@ -22,7 +47,7 @@ public static class LooksRules
             }
         }
 
-        return changed + ChangedEyes(before, after) + ChangedHair(traits, before, after);
+        return changed + ChangedEyes(before, after) + ChangedHair(Hairdo(before, findHair), Hairdo(after, findHair));
     }
 
     /// <summary>One new colour for both eyes is one change, two colours are two.</summary>
@@ -34,28 +59,16 @@ public static class LooksRules
     }
 
     /// <summary>A set of front and back hair is changed as a whole; plain halves one by one.</summary>
-    private static int ChangedHair(MstAvatarTrait[] traits, IReadOnlyList<int> before, IReadOnlyList<int> after)
+    private static int ChangedHair(Hairdo before, Hairdo after)
     {
-        var (oldLook, newLook) = (Hairdo(traits, before), Hairdo(traits, after));
-        if (!oldLook.IsSet && !newLook.IsSet)
+        if (before.IsSet || after.IsSet)
         {
-            return (before[FrontHair] != after[FrontHair] ? 1 : 0) + (before[BackHair] != after[BackHair] ? 1 : 0);
+            return before.IsChangedBy(after.Front) && before.IsChangedBy(after.Back) ? 2 : 0;
         }
 
-        return oldLook.Front != newLook.Front && oldLook.Back != newLook.Back ? 2 : 0;
+        return (before.Front.Id != after.Front.Id ? 1 : 0) + (before.Back.Id != after.Back.Id ? 1 : 0);
     }
 
-    /// <summary>The hair as it shows: half of a set brings its other half along, the back one first.</summary>
-    private static (int Front, int Back, bool IsSet) Hairdo(MstAvatarTrait[] traits, IReadOnlyList<int> looks)
-    {
-        var front = Array.Find(traits, row => row.id == looks[FrontHair]);
-        var back = Array.Find(traits, row => row.id == looks[BackHair]);
-        return back.setHair ? (Partner(traits, back).id, back.id, true)
-            : front.setHair ? (front.id, Partner(traits, front).id, true)
-            : (front.id, back.id, false);
-    }
-
-    private static MstAvatarTrait Partner(MstAvatarTrait[] traits, MstAvatarTrait hair) => Array.Find(traits, row =>
-        row.category != hair.category && row.category is Model.MstAvatarTraitEnums.Categories.FrontHair or Model.MstAvatarTraitEnums.Categories.BackHair &&
-        row.id != hair.id && row.setHair && row.maleImagePath == hair.maleImagePath && row.femaleImagePath == hair.femaleImagePath);
+    private static Hairdo Hairdo(IReadOnlyList<int> looks, Func<int, HairPart> findHair) =>
+        new(findHair(looks[FrontHair]), findHair(looks[BackHair]));
 }

@@ -1,5 +1,7 @@
 #nullable disable // What an answer leaves out stays null.
 
+using Model;
+
 namespace Marrowby;
 
 /// <summary>An avatar's time at a university.</summary>
@@ -12,10 +14,25 @@ public class UniversityDegreeModel
     /// <summary>1 is the top graduate.</summary>
     public int rank;
 
+    public bool IsTop => rank == 1;
+
     public enum State
     {
         Undergraduate = 0,
         Graduated = 1,
         Received = 2,
     }
+
+    /// <summary>The degree of somebody whom the client makes up; null when there is no such university.</summary>
+    public static UniversityDegreeModel CreateReceived(MstUniversity.Categories category, bool isTop) =>
+        Game.Mst is null || MstUniversity.FindByCategory(category) is not { } university ? null : new UniversityDegreeModel
+        {
+            state = State.Received,
+            mstUniversityId = university.Id,
+            rank = isTop ? 1 : 2,
+        };
+
+    public void Graduate() => state = State.Graduated;
+
+    public void Receive() => state = State.Received;
 }

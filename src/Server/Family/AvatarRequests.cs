@@ -157,14 +157,26 @@ internal static class AvatarRequests
         var avatar = call.Home.Avatars.Get(call.Id());
         var looks = call.Form.Ids("trait[]").ConvertAll(id => (int)id);
         var mst = call.Master.Mst;
-        if (looks.Count != 12 || !looks.Take(7).All(id => Array.Exists(mst.avatarTraits, row => row.id == id)) ||
+        if (looks.Count != 12 ||
+            !looks.Take(7).Select((id, part) => Array.Exists(mst.avatarTraits, row => row.id == id && (int)row.category == part)).All(exists => exists) ||
             !looks.Skip(7).All(id => Array.Exists(mst.avatarTraitColors, row => row.id == id)))
         {
             throw new Refusal("nobody looks like that");
         }
 
-        call.PayCrystals(LooksRules.ChangedParts(mst.avatarTraits, avatar.Trait, looks) * call.Master.Config.price.manipulateTrait);
+        var parts = LooksRules.ChangedParts(avatar.Trait, looks, id => FindHair(mst.avatarTraits, id));
+        call.PayCrystals(parts * call.Master.Config.price.manipulateTrait);
         avatar.Trait = looks;
         return null;
+    }
+
+    private static HairPart FindHair(MstAvatarTrait[] traits, int id)
+    {
+        var hair = Array.Find(traits, row => row.id == id);
+        var isFront = hair.category == MstAvatarTraitEnums.Categories.FrontHair;
+        var partnerSide = isFront ? MstAvatarTraitEnums.Categories.BackHair : MstAvatarTraitEnums.Categories.FrontHair;
+        var partner = Array.Find(traits, row => row.category == partnerSide && row.setHair == hair.setHair &&
+            row.maleImagePath == hair.maleImagePath && row.femaleImagePath == hair.femaleImagePath);
+        return new HairPart(id, isFront, hair.setHair, partner.id);
     }
 }

@@ -1,7 +1,7 @@
 namespace Marrowby;
 
 /// <summary>What FacilityModel names on the wire. FacilityModel derives from this, so that its own name leads there too.</summary>
-public abstract class FacilityModelEnums
+public abstract class FacilityModelEnums : BaseModel
 {
     public enum Direction
     {

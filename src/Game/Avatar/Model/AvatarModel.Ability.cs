@@ -39,7 +39,7 @@ public partial class AvatarModel
         public float WorkEfficiency => intelligence / 100f;
 
         /// <summary>How much faster than a slow mind the avatar works, in tenths.</summary>
-        public float WorkVelocity => (intelligence + 100) / 10 / 10f;
+        public float WorkVelocity => WorkRules.Velocity(intelligence);
 
         /// <summary>What a moment's rest brings back during an examination.</summary>
         public int RecoverConcentration => charm < 10 ? 1 : charm / 10;
@@ -48,7 +48,7 @@ public partial class AvatarModel
         public double ConstrucitonPower(MstFacility facility)
         {
             var construction = facility.Construction!;
-            return (vitality * construction.VitalityMultiplier) + (intelligence * construction.IntelligenceMultiplier);
+            return WorkRules.ConstructionPower(vitality, intelligence, construction.VitalityMultiplier, construction.IntelligenceMultiplier);
         }
 
         /// <summary>Points may be negative. Throws for a type that isn't an ability.</summary>

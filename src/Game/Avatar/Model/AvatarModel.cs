@@ -1,10 +1,14 @@
 #nullable disable // What an answer leaves out stays null.
 
 using Data;
+using Newtonsoft.Json;
 
 namespace Marrowby;
 
-/// <summary>A person of the game. Answers are read straight into it.</summary>
+/// <summary>
+/// A person of the game: of the player's family or another one, a marriage candidate, or somebody like the butler. Answers
+/// are read straight into it, and collections, screens and the field share it.
+/// </summary>
 public partial class AvatarModel : AvatarModelEnums
 {
     /// <summary>Absent until the server has stored the avatar.</summary>
@@ -39,7 +43,9 @@ public partial class AvatarModel : AvatarModelEnums
     /// <summary>Seven looks, then five colours.</summary>
     public List<int> trait = [];
 
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public Work work = new();
+
     public UniversityDegreeModel universityDegree;
     public AvatarTalismanEffect talismanEffect;
 
@@ -49,9 +55,21 @@ public partial class AvatarModel : AvatarModelEnums
     /// <summary>The age whatever the time, for the first-run tutorial and fixed characters.</summary>
     public int? fixedAge;
 
-    public bool IsMale => gender == Gender.Male;
+    /// <summary>The looks, part by part.</summary>
+    [JsonIgnore]
+    public Traits traits;
 
-    public bool IsFemale => gender == Gender.Female;
+    /// <summary>Where the pictures of the looks lie.</summary>
+    [JsonIgnore]
+    public Resource resource;
+
+    private UserProfileModel userProfile;
+
+    public AvatarModel()
+    {
+        traits = new Traits(this, null);
+        resource = new Resource(this);
+    }
 
     public enum Origin
     {
@@ -68,10 +86,57 @@ public partial class AvatarModel : AvatarModelEnums
         Voyaging = 1,
     }
 
-    /// <summary>What the avatar wears.</summary>
-    public class Costume
+    public bool IsNew => id is null;
+
+    /// <summary>A retired head leads no more.</summary>
+    public bool IsHead
     {
-        public int mstCostumeId;
-        public int mstCostumeColorId;
+        get => isHead && !retired;
+        set => isHead = value;
     }
+
+    public bool IsMale => gender == Gender.Male;
+
+    public bool IsFemale => gender == Gender.Female;
+
+    public bool IsAdopted => origin == Origin.Adopted;
+
+    /// <summary>The parents of such an avatar aren't shown.</summary>
+    public bool IsFamilyRelationExcept => origin is Origin.Adopted or Origin.Gifted;
+
+    public bool IsMarried => spouseId is not null;
+
+    public bool MarriageActivity => marriageActivity;
+
+    public bool IsClarified => clarified || retired;
+
+    public bool CanClarify => !IsClarified;
+
+    /// <summary>The owner; null for the player's own family.</summary>
+    public UserProfileModel UserProfile => user is null ? null : userProfile ??= new UserProfileModel(user);
+
+    public bool IsButler => Is(DummyType.Butler);
+
+    public bool IsMaid => Is(DummyType.Maid);
+
+    public bool IsPhysicalTeacher => Is(DummyType.PhysicalTeacher);
+
+    public bool IsCharmTeacher => Is(DummyType.CharmTeacher);
+
+    public bool IsBrainTeacher => Is(DummyType.BrainTeacher);
+
+    public bool IsAlmightyTeacher => Is(DummyType.AlmightyTeacher);
+
+    public bool IsSpouseOf(AvatarModel avatar) => id is not null && avatar.spouseId == id;
+
+    /// <summary>False for those who came from elsewhere, whoever their parents are now.</summary>
+    public bool IsChildOf(AvatarModel avatar) =>
+        id is not null && avatar.id is not null && origin == Origin.Local && (fatherId == avatar.id || motherId == avatar.id);
+
+    /// <summary>One common parent is enough. Whoever has a parent is his own sibling too.</summary>
+    public bool IsSiblingOf(AvatarModel avatar) =>
+        id is not null && origin != Origin.Gifted
+        && ((fatherId is not null && fatherId == avatar.fatherId) || (motherId is not null && motherId == avatar.motherId));
+
+    private bool Is(DummyType type) => this is DummyAvatarModel dummy && dummy.type == type;
 }

@@ -37,7 +37,29 @@ public sealed class MstAvatarTrait(Data.MstAvatarTrait data) : MstAvatarTraitEnu
 
     public bool IsBeardCategory => Category == Categories.Beard;
 
+    public bool IsHair => IsFrontHairCategory || IsBackHairCategory;
+
     public bool IsAvailable => VisibleAt is not { } time || time <= GameTime.Now;
+
+    public string ThumbnailMaleResourcePath => ThumbnailPath("m", true);
+
+    public string ThumbnailFeMaleResourcePath => ThumbnailPath("f", false);
+
+    /// <summary>The other half of a hair, known by its pictures; null when it has none. What isn't hair is whole.</summary>
+    public MstAvatarTrait? FindByOtherPairHairTrait
+    {
+        get
+        {
+            if (!IsHair)
+            {
+                return this;
+            }
+
+            var otherSide = IsFrontHairCategory ? Categories.BackHair : Categories.FrontHair;
+            return Game.Mst.AvatarTraits.Find(row => row.Category == otherSide && row.SetHair == SetHair
+                && row.ResourcePath(true) == ResourcePath(true) && row.ResourcePath(false) == ResourcePath(false));
+        }
+    }
 
     public static MstAvatarTrait? FindByID(int id) => Game.Mst.AvatarTraits.FindById(id);
 
@@ -59,4 +81,26 @@ public sealed class MstAvatarTrait(Data.MstAvatarTrait data) : MstAvatarTraitEnu
     /// <summary>The number in file names.</summary>
     public string FileNameFormatResourcePath(bool isMale) =>
         $"{int.Parse(ResourcePath(isMale), CultureInfo.InvariantCulture):000}";
+
+    /// <summary>The word for the part in the paths of its pictures.</summary>
+    public string CategoryName(AvatarModel.Traits.Option option) => Category switch
+    {
+        Categories.Face => option == AvatarModel.Traits.Option.Body ? "base" : "head",
+        Categories.Eye => "eye",
+        Categories.Mouth => "mouth",
+        Categories.FrontHair or Categories.BackHair => "hair",
+        Categories.EyeBrow => "eyebrow",
+        Categories.Beard => "beard",
+        _ => "",
+    };
+
+    /// <summary>The hair as the rules for looks know it.</summary>
+    public HairPart ToHair() => new(Id, IsFrontHairCategory, SetHair, FindByOtherPairHairTrait?.Id);
+
+    private string ThumbnailPath(string gender, bool isMale)
+    {
+        var part = CategoryName(AvatarModel.Traits.Option.None);
+        var side = IsFrontHairCategory ? "_F" : IsBackHairCategory ? "_B" : "";
+        return $"Thumbnail/Traits/{part}/{gender}_0_{part}_{FileNameFormatResourcePath(isMale)}_00{side}_thumb";
+    }
 }

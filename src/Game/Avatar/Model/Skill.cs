@@ -73,7 +73,7 @@ public class Skill : SkillEnums
     }
 
     /// <summary>The skill points that work brings to a mind.</summary>
-    public static int GainedSkillPoint(int exp, int intelligence) => exp * (intelligence + 25) / 25;
+    public static int GainedSkillPoint(int exp, int intelligence) => WorkRules.GainedSkillPoint(exp, intelligence);
 
     /// <summary>0 for what is no skill.</summary>
     public int GetSkillLevelInType(Type type) =>

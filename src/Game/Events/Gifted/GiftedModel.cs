@@ -10,6 +10,8 @@ public interface IGiftedModel
 /// <summary>What a family can do for its gifted child.</summary>
 public interface IGiftedAction
 {
+    /// <summary>The avatar is the gifted child, and still lives with the family.</summary>
+    bool IsGiftedAvatar(AvatarModel? avatar);
 }
 
 /// <inheritdoc cref="IGiftedModel"/>
@@ -18,4 +20,7 @@ public class GiftedModel : IGiftedModel, IGiftedAction
     private readonly Data.Gifted? data;
 
     public bool IsEntered => data is not null;
+
+    public bool IsGiftedAvatar(AvatarModel? avatar) =>
+        avatar is { id: { } id } && data is { awayAt: null } && data.avatarId == id;
 }

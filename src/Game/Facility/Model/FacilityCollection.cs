@@ -102,6 +102,9 @@ public class FacilityCollection : List<FacilityModel>
 
     public int AmountOfFacility(int mstFacilityID) => GetOrCreateFacilities(mstFacilityID).Count;
 
+    /// <summary>One of that kind that isn't on the field.</summary>
+    public FacilityModel? FindUnset(int mstFacilityId) => Find(model => model.mstFacilityId == mstFacilityId && model.IsUnseted);
+
     private FacilityModel? FindByCategory(FacilityCategory category) =>
         Find(model => model.MstFacility.Category == category);
 }

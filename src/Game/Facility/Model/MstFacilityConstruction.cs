@@ -3,8 +3,11 @@ using Marrowby;
 namespace Model;
 
 /// <summary>The work that building a facility takes.</summary>
-public sealed class MstFacilityConstruction(Data.MstFacilityConstruction data)
+public sealed class MstFacilityConstruction(Data.MstFacilityConstruction data) : IIdentifiedModel
 {
+    /// <summary>It has no id of its own, and is found by its facility's.</summary>
+    int IIdentifiedModel.Id => MstFacilityId;
+
     public int MstFacilityId => data.mstFacilityId;
 
     /// <summary>Work that the builders must deliver. Below 1 nobody needs to build.</summary>
@@ -18,5 +21,5 @@ public sealed class MstFacilityConstruction(Data.MstFacilityConstruction data)
     public int CrystalMultiplier => data.crystalMultiplier;
 
     public static MstFacilityConstruction? FindByMstFacilityID(int mstFacilityId) =>
-        Game.Mst.FacilityConstructions.Find(row => row.MstFacilityId == mstFacilityId);
+        Game.Mst.FacilityConstructions.FindById(mstFacilityId);
 }

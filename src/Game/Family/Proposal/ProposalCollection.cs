@@ -39,6 +39,14 @@ public class ProposalCollection : IEnumerable<ProposalModel>
         Received.RemoveAll(isSame);
     }
 
+    /// <summary>The avatar has proposed to somebody.</summary>
+    public bool Proposing(AvatarModel? avatar) =>
+        avatar is { id: { } id } && Sent.Exists(proposal => proposal.fromAvatarId == id);
+
+    /// <summary>The avatar can't decide on somebody who has proposed.</summary>
+    public bool Hesitant(AvatarModel? avatar) =>
+        avatar is { id: { } id } && Received.Exists(proposal => proposal.Hesitant && proposal.toAvatarId == id);
+
     /// <summary>Walks what is there at the start; the collection may change meanwhile.</summary>
     public IEnumerator<ProposalModel> GetEnumerator() => new List<ProposalModel>([.. Sent, .. Received]).GetEnumerator();
 

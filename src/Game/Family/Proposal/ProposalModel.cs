@@ -25,6 +25,12 @@ public class ProposalModel : BaseModel
 
     public bool IsReceived => fromAvatar is not null;
 
+    public bool Pending => state == State.Pending;
+
+    public bool Hesitant => state == State.Hesitant;
+
+    public bool Rejected => state == State.Rejected;
+
     public enum Approach
     {
         Direct = 0,

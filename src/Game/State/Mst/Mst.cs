@@ -23,7 +23,7 @@ public sealed class Mst
         Facilities = new(data.facilities.ToModels(row => new MstFacility(row)));
         FacilityExpansions = new(data.facilityExpansions.ToModels(row => new MstFacilityExpansion(row)));
         FacilityDrops = new(data.facilityDrops.ToModels(row => new MstFacilityDrop(row)));
-        FacilityConstructions = data.facilityConstructions.ToModels(row => new MstFacilityConstruction(row));
+        FacilityConstructions = new(data.facilityConstructions.ToModels(row => new MstFacilityConstruction(row)));
         InAppProducts = data.inAppProducts.ToModels(row => new MstInAppProduct(row));
         Items = new(data.items.ToModels(row => new MstItem(row)));
         ItemRecipes = new(data.itemRecipes.ToModels(row => new MstItemRecipe(row)));
@@ -89,7 +89,7 @@ public sealed class Mst
 
     public MstTable<MstFacilityDrop> FacilityDrops { get; }
 
-    public List<MstFacilityConstruction> FacilityConstructions { get; }
+    public MstTable<MstFacilityConstruction> FacilityConstructions { get; }
 
     public List<MstInAppProduct> InAppProducts { get; }
 

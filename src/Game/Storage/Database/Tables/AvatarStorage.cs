@@ -63,8 +63,7 @@ public class AvatarStorage : BaseSQLiteStorage<AvatarRecord>
                 continue;
             }
 
-            var age = avatar.fixedAge ?? LifeStages.Age(avatar.birthday.DateTimeOffset, GameTime.Now.DateTimeOffset, Game.Config.GameYear);
-            var record = new AvatarRecord { avatarId = avatar.id.Value, born = age >= youngestSeenAge };
+            var record = new AvatarRecord { avatarId = avatar.id.Value, born = avatar.Age >= youngestSeenAge };
             NoteLevels(record, avatar.skill);
             record.Save();
         }

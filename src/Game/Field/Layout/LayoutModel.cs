@@ -1,0 +1,16 @@
+using Marrowby;
+
+namespace Model;
+
+/// <summary>A saved arrangement of the town, with what its facilities held when it was saved.</summary>
+public class LayoutModel(Data.Layout data)
+{
+    /// <summary>What is owned but not placed there.</summary>
+    public List<LayoutStock> FindStocks(int mstFacilityId) => data.stocks.FindAll(stock => stock.mstFacilityId == mstFacilityId);
+
+    public List<LayoutSlot> FindSlots(int facilityId) => data.slots.FindAll(slot => slot.facilityId == facilityId);
+
+    public LayoutTreeFacility? FindTreeFacility(int facilityId) => data.treeFacilities.Find(tree => tree.facilityId == facilityId);
+
+    public LayoutAnimalFacility? FindAnimalFacility(int facilityId) => data.animalFacilities.Find(pen => pen.facilityId == facilityId);
+}
