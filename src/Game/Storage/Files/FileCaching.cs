@@ -13,8 +13,6 @@ public static class FileCaching
     public static string GetCacheFilePath(string directoryName, string fileName) =>
         $"{GetCachingRootPath()}/{directoryName}/{fileName}";
 
-    public static bool IsExistFile(string directoryName, string fileName) => File.Exists(GetCacheFilePath(directoryName, fileName));
-
     public static void MakeCacheDirectory(string directoryName) => Directory.CreateDirectory(GetDirectoryPath(directoryName));
 
     public static Promise<byte[]> ReadFile(string directoryName, string fileName) =>
