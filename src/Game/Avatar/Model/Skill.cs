@@ -82,6 +82,10 @@ public class Skill : SkillEnums
     /// <summary>0 for what is no skill.</summary>
     public int GetSkillPointInType(Type type) => IsSkill(type) ? PointOf(type) : 0;
 
+    /// <summary>Gives the points that the level takes, at most those of the highest.</summary>
+    public void SetLevel(Type type, int level) =>
+        PointOf(type) = MstSkillPoint.FindBySkillTypeAndLv(type, Math.Min(level, levelMax))?.RequiredPoint ?? 0;
+
     /// <summary>Returns whether the level has risen.</summary>
     public bool SkillPointAddition(Type type, int gainedPoint)
     {
@@ -109,9 +113,6 @@ public class Skill : SkillEnums
     public void Clear() => Overwrite(new Skill());
 
     private static bool IsSkill(Type type) => type is >= Type.BeginType and <= Type.LastType;
-
-    private void SetLevel(Type type, int level) =>
-        PointOf(type) = MstSkillPoint.FindBySkillTypeAndLv(type, Math.Min(level, levelMax))?.RequiredPoint ?? 0;
 
     private ref int PointOf(Type type)
     {

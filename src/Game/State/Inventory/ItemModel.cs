@@ -46,7 +46,7 @@ public class ItemModel : BaseModel
         }
 
         return item.IsAbilityItem ? CanChangeAbility(item, avatar.ability)
-            : item.IsSkillItem && SkillOf(item) is { } type && avatar.skill.GetSkillLevelInType(type) < item.LimitValue;
+            : item.IsSkillItem && item.IsSkillUp && avatar.skill.GetSkillLevelInType(item.SkillType) < item.LimitValue;
     }
 
     /// <summary>
@@ -77,16 +77,4 @@ public class ItemModel : BaseModel
             || (item.IsIntelligence && ability.Intelligence < item.LimitValue)
             || (item.IsCharm && ability.Charm < item.LimitValue);
     }
-
-    private static Skill.Type? SkillOf(MstItem item) =>
-        item.IsFarming ? Skill.Type.Farming
-        : item.IsFishing ? Skill.Type.Fishing
-        : item.IsHunting ? Skill.Type.Hunting
-        : item.IsMining ? Skill.Type.Mining
-        : item.IsSmithing ? Skill.Type.Smithing
-        : item.IsCooking ? Skill.Type.Cooking
-        : item.IsTailoring ? Skill.Type.Tailoring
-        : item.IsTalking ? Skill.Type.Talking
-        : item.IsVoyaging ? Skill.Type.Voyaging
-        : null;
 }

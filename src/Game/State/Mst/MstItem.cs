@@ -105,10 +105,22 @@ public sealed class MstItem(Data.MstItem data) : IIdentifiedModel
 
     public bool IsUsableOnlyMale => CheckKeyword(Keyword, maleWords);
 
+    /// <summary>The skill that it raises.</summary>
+    public Skill.Type SkillType =>
+        IsFarming ? Skill.Type.Farming
+        : IsFishing ? Skill.Type.Fishing
+        : IsHunting ? Skill.Type.Hunting
+        : IsMining ? Skill.Type.Mining
+        : IsSmithing ? Skill.Type.Smithing
+        : IsCooking ? Skill.Type.Cooking
+        : IsTailoring ? Skill.Type.Tailoring
+        : IsTalking ? Skill.Type.Talking
+        : IsVoyaging ? Skill.Type.Voyaging
+        : Skill.Type.None;
+
     public bool IsAbilityUp => IsVitality || IsIntelligence || IsCharm || IsPersonality;
 
-    public bool IsSkillUp => IsFarming || IsFishing || IsHunting || IsMining || IsSmithing
-        || IsCooking || IsTailoring || IsTalking || IsVoyaging;
+    public bool IsSkillUp => SkillType != Skill.Type.None;
 
     /// <summary>The whole keyword, since other tickets begin alike.</summary>
     public bool IsRouletteTicket => Keyword == "roulette_ticket";

@@ -29,4 +29,6 @@ public class CostumeItemColorModel
     public void IncreaseAmount(int amount) => data.amount = (int)Math.Clamp((long)amount + data.amount, 0, AmountMax);
 
     public void DecreaseAmount(int amount) => IncreaseAmount(-amount);
+
+    public CostumeItemColorModel Clone() => new(data, MstCostumeColor);
 }

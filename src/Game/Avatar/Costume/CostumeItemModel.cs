@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Model;
 
 namespace Marrowby;
@@ -35,6 +36,9 @@ public class CostumeItemModel
 
     public int TotalAmount { get; private set; }
 
+    /// <summary>The costume in each colour in which it is made.</summary>
+    public List<CostumeItemTuple> ItemTuples => MstCostume.Colors.ConvertAll(color => ItemTuple(color));
+
     public static string GetParadeIconPath() => "Icons/Item/ParadePrincess";
 
     public static string GetPrincessIconPath() => "Icons/Item/CostumePrincess";
@@ -62,6 +66,15 @@ public class CostumeItemModel
 
     public int AmountOfColor(MstCostumeColor mstCostumeColor) => FindOrCreateColor(mstCostumeColor).Amount;
 
+    public bool IsEnough(MstCostumeColor mstColor, int useAmount) => AmountOfColor(mstColor) >= useAmount;
+
+    public CostumeItemTuple ItemTuple(MstCostumeColor mstCostumeColor) => ItemTuple(FindOrCreateColor(mstCostumeColor));
+
+    /// <summary>Null for null.</summary>
+    [return: NotNullIfNotNull(nameof(color))]
+    public CostumeItemTuple? ItemTuple(CostumeItemColorModel? color) =>
+        color is null ? null : new CostumeItemTuple(MstCostume, color.MstCostumeColor, color.Amount);
+
     public void IncreaseAmount(MstCostumeColor mstCostumeColor, int amount)
     {
         FindOrCreateColor(mstCostumeColor).IncreaseAmount(amount);
@@ -74,5 +87,8 @@ public class CostumeItemModel
         CountTotal();
     }
 
-    private void CountTotal() => TotalAmount = colors.Sum(color => color.Amount);
+    /// <summary>A copy whose amounts can be changed freely.</summary>
+    public CostumeItemModel Clone() => new(colors.ConvertAll(static color => color.Clone()), MstCostume);
+
+    private void CountTotal() => TotalAmount = (int)Math.Min(colors.Sum(static color => (long)color.Amount), int.MaxValue);
 }

@@ -1,0 +1,37 @@
+using Api;
+using R3;
+
+namespace Marrowby;
+
+// What the server must allow. The avatar changes before whoever asked hears of the success; a refusal changes nothing.
+public partial class AvatarModel
+{
+    /// <summary>Reveals the exact abilities.</summary>
+    public Promise<Unit> Clarify(int targetAvatarUserId) =>
+        AvatarApi.Clarify(this, targetAvatarUserId).Done(_ => clarified = true);
+
+    public Promise<string> UpdateName(string newName) => AvatarApi.UpdateName(this, newName).Done(sent => name = sent);
+
+    /// <summary>Resolves with whether the avatar takes part in matchmaking now.</summary>
+    public Promise<bool> ToggleMarriageActivity() =>
+        AvatarApi.ToggleMarriageActivity(this).Done(active => marriageActivity = active);
+
+    public Promise<string> MarriageUrl() => AvatarApi.MarriageUrl(this);
+
+    /// <summary>Resolves with the rank points gained, which the caller adds.</summary>
+    public Promise<int> Retire() => AvatarApi.Retire(this);
+
+    /// <summary>The avatar becomes the head. Resolves with the rank points gained, which the caller adds.</summary>
+    public Promise<int> Inherit() => AvatarApi.Inherit(this);
+
+    /// <summary>Resolves with the rise, which the caller adds to the ability or skill.</summary>
+    public Promise<int> PowerUp(ItemModel item) => AvatarApi.PowerUp(this, item.Mst!);
+
+    public Promise<Unit> SaveManipulatedTrait(int crystalPrice) => AvatarApi.SaveManipulatedTrait(this, crystalPrice);
+
+    /// <summary>Resolves with the price of the next child.</summary>
+    public Promise<int> CheckCrystalsRequiredForImpregnate() => AvatarChildrenApi.CheckRequiredCrystals(this);
+
+    /// <summary>Resolves with the child.</summary>
+    public Promise<AvatarModel> Impregnate(int price) => AvatarChildrenApi.Impregnate(this, price);
+}

@@ -1,0 +1,8 @@
+namespace Marrowby;
+
+/// <summary>Shapes and colours that somebody of the family has or had.</summary>
+public class AvatarTraitsBundle
+{
+    public int[] mstAvatarTraitIds = [];
+    public int[] mstAvatarTraitColorIds = [];
+}
