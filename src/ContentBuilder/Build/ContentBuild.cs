@@ -20,12 +20,15 @@ public static class ContentBuild
         if (File.Exists(mark) && File.ReadAllText(mark) == StateOf(content.Path, output)) return;
         File.Delete(mark);
         var tables = TableBuild.Run(content, output, faults);
+        string cache = Path.Combine(output, "..", "cache");
         Recipe[] recipes =
         [
             .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
-            .. Fonts.Recipes(Path.Combine(output, "..", "cache")), Templates.Recipe(content), Texts(tables.Texts),
+            .. Fonts.Recipes(cache), Templates.Recipe(content), Texts(tables.Texts),
         ];
-        var bundles = new Kitchen(output, faults).Make(recipes, say);
+        var pantry = new Pantry(Path.Combine(cache, "bundles"));
+        var bundles = new Kitchen(output, faults, pantry).Make(recipes, say);
+        pantry.ThrowOutOld();
         TemplateCheck.Run(content, tables.Texts, bundles.Where(b => !b.File.StartsWith(Downloads)), faults);
         PathCheck.Run(tables.Master, bundles, faults);
         faults.ThrowIfAny();

@@ -9,7 +9,7 @@ namespace Marrowby.ContentBuilder;
 /// Makes the bundles whose recipes have changed, side by side, and remembers for each what it was made of. Bundles of recipes
 /// that are gone are deleted.
 /// </summary>
-public sealed class Kitchen(string output, Faults faults)
+public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
 {
     public sealed record Bundle(string File, string Hash, long Size, string[] Dependencies, string[] Assets);
 
@@ -38,7 +38,14 @@ public sealed class Kitchen(string output, Faults faults)
             var recipe = recipes[i];
             try
             {
-                now[i] = new(recipe.Inputs, [.. recipe.Make().Select(Serve)]);
+                var bundles = pantry?.Take(recipe, output);
+                if (bundles is null)
+                {
+                    bundles = [.. recipe.Make().Select(Serve)];
+                    pantry?.Put(recipe, bundles, output);
+                }
+
+                now[i] = new(recipe.Inputs, bundles);
             }
             catch (FaultException fault)
             {
