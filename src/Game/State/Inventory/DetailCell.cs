@@ -16,6 +16,8 @@ public enum PressEventType
 /// </summary>
 public abstract class DetailCell : Component, IPressHandler, IDragHandler
 {
+    private const float restBeforeDetail = 0.3f;
+
     [Authored("Where the words stand above the cell.")]
     private SceneObject top = null!;
 
@@ -107,5 +109,16 @@ public abstract class DetailCell : Component, IPressHandler, IDragHandler
         var detail = UIManager.Instance.GenerateUI<DetailUI<T>>(name);
         detail?.Initialize(mst, target, Offset);
         return detail;
+    }
+
+    protected override void OnCreated()
+    {
+        if (pressEventType == PressEventType.LongPress && Object.GetComponent<UILongPress>() is null)
+        {
+            var longPress = Object.AddComponent<UILongPress>();
+            longPress.sendEventOnPress = false;
+            longPress.duration = restBeforeDetail;
+            longPress.interval = float.MaxValue;
+        }
     }
 }

@@ -1,0 +1,33 @@
+using Model;
+
+namespace Marrowby;
+
+/// <summary>Progress on one achievement.</summary>
+public class AchievementTrackerModel
+{
+    public static readonly int MinGrade = 1;
+    public static readonly int MaxGrade = 5;
+
+    public int mstAchievementId;
+
+    /// <summary>Its reward comes next.</summary>
+    public int grade;
+
+    public int amount;
+
+    private MstAchievement? mst;
+
+    /// <summary>Throws when the tables lack the achievement.</summary>
+    public MstAchievement Mst => mst ??= MstAchievement.FindByID(mstAchievementId);
+
+    public int Amount => amount;
+
+    public bool IsAchieved => CheckAchievedByGrade(grade);
+
+    public bool IsAllCollected => grade > MaxGrade;
+
+    public bool CheckAchievedByGrade(int grade) =>
+        Mst.FindByGrade(Math.Clamp(grade, MinGrade, MaxGrade)) is { } step && amount >= step.RequiredAmount;
+
+    public void CountUp(int amount) => this.amount += amount;
+}

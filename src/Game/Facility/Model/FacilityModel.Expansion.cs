@@ -1,0 +1,29 @@
+using Api;
+using R3;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+// A store, a house or a stall grows step by step. At the last step nothing happens any more.
+public partial class FacilityModel
+{
+    /// <summary>Enlarges the facility with materials, which leave the belongings when the server agrees.</summary>
+    public Promise<Unit> Expand(ItemCollection items) => NextExpansion is null
+        ? UnitPromise.Resolved
+        : FacilityApi.Expand(this).Done(_ => Grow(ingredient => items.UseItem(ingredient.MstItemId, ingredient.Amount)));
+
+    /// <summary>The same with crystals for what is missing, which the caller takes. What is there is used up.</summary>
+    public Promise<Unit> ExpandWithCrystal(ItemCollection items) => NextExpansion is null
+        ? UnitPromise.Resolved
+        : FacilityApi.AlchemizeExpand(this).Done(_ =>
+            Grow(ingredient => items.FindByMstID(ingredient.MstItemId).DecreaseAmount(ingredient.Amount)));
+
+    private void Grow(Action<Model.MstFacilityExpansionIngredient> use)
+    {
+        var step = NextExpansion!;
+        Capacity += step.SizeIncrease;
+        step.Ingredients.ForEach(use);
+        mstFacilityExpansion = Model.MstFacilityExpansion.NextExpansion(step);
+        mstFacilityExpansionId = mstFacilityExpansion?.Id;
+    }
+}
