@@ -24,7 +24,7 @@ public static class ContentBuild
         Recipe[] recipes =
         [
             .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
-            .. Fonts.Recipes(cache), Templates.Recipe(content), Texts(tables.Texts),
+            .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), Texts(tables.Texts),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));
         var bundles = new Kitchen(output, faults, pantry).Make(recipes, say);

@@ -41,5 +41,6 @@ public class SharedDB : SingletonBehaviour<SharedDB>
     {
         dbs.Add(new UIDB(ShippedContent.Templates));
         dbs.Add(SEDB.LoadShipped());
+        dbs.Add(new FilterDB("TwirlFilter", "DistortionFilter", "ColorCorrection2DLutFilter", "CharactorLightingColorCorrectionFilter"));
     }
 }

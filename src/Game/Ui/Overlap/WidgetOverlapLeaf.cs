@@ -16,7 +16,7 @@ public class WidgetOverlapLeaf : Component
     private bool isConstructed;
     private Color cachedColor = Color.White;
     private int cachedRenderQueue = Panel.DefaultQueue;
-    private ClipRegion cachedClip;
+    private ClipRegion? cachedClip;
 
     /// <summary>Renderers were added or exchanged: they are collected anew before the next drawing.</summary>
     public bool Dirty { get; set; }
@@ -105,7 +105,7 @@ public class WidgetOverlapLeaf : Component
 
         // The copies know nothing yet.
         cachedRenderQueue = int.MinValue;
-        cachedClip = ClipRegion.None;
+        cachedClip = null;
         cachedColor = default;
     }
 

@@ -1,0 +1,83 @@
+using R3;
+
+namespace Marrowby.Tests;
+
+public class SoundTests : UiTest
+{
+    private readonly SEDB table = new();
+
+    public SoundTests()
+    {
+        table.ResetAudioClip([Clip("soft"), Clip("loud"), Clip("fanfare", 3)]);
+        Sounds.AddSEDB(table);
+    }
+
+    private static SoundManager Sounds => SoundManager.Instance;
+
+    [Theory]
+    [InlineData(1.2f, 0, 5, 5)]
+    [InlineData(1.0f, 0, -1, -1)]
+    [InlineData(1.2f, -1, -1, 0)]
+    [InlineData(1.1f, 0, 99, 1)]
+    public void Of_all_effects_of_a_frame_one_is_heard(float pitch, params int[] priorities)
+    {
+        for (var i = 0; i < priorities.Length; i++)
+        {
+            Sounds.PlaySound("soft", 1, 1 + i * 0.1f, priorities[i]);
+        }
+
+        Sounds.PlaySound("unknown", 1, 2, 100);
+        Host.Step();
+        Assert.Equal(pitch, Sounds.Object.Find("mAudio")!.GetComponent<AudioSource>()!.Pitch, 3);
+    }
+
+    [Fact]
+    public void Preferences_are_kept_and_have_defaults()
+    {
+        Assert.Equal((1f, false, false), (Sounds.soundVolume, Sounds.isMute, BgmManager.Instance.IsMute));
+        Sounds.isMute = true;
+        Sounds.soundVolume = 0.5f;
+        Sounds.SaveVolume();
+        Assert.Equal((0.5f, 1), (Preferences.GetFloat("Vantello/marrowbyfolk/SE"), Preferences.GetInt("Vantello/marrowbyfolk/SeMute")));
+        Sounds.isMute = false;
+        Sounds.LoadVolume();
+        Assert.True(Sounds.isMute);
+        Preferences.DeleteAll();
+    }
+
+    [Fact]
+    public void Music_is_silent_for_as_long_as_an_effect_needs()
+    {
+        var music = BgmManager.Instance.GetComponent<AudioSource>()!;
+        Sounds.PlaySoundEvacuateBgm("fanfare", 0.5f);
+        Host.RunFor(0.6);
+        Assert.Equal(0, music.Volume);
+        Host.RunFor(1.8);
+        Assert.Equal(0, music.Volume);
+        Host.RunFor(0.8);
+        Assert.Equal(1, music.Volume);
+    }
+
+    [Fact]
+    public void Another_piece_comes_through_silence()
+    {
+        var bgm = BgmManager.Instance;
+        var music = bgm.GetComponent<AudioSource>()!;
+        var ready = 0;
+        bgm.OnPlayLoadComplete.Subscribe(_ => ready++);
+        bgm.Play("nothing", true);
+        Host.RunFor(1);
+        Assert.Equal(0, ready);
+        bgm.Play("nothing", true);
+        Assert.Equal(1, ready);
+        bgm.Suspend(0);
+        Assert.Equal(0, music.Volume);
+        bgm.Resume(0);
+        Assert.Equal(1, music.Volume);
+        bgm.Stop();
+        Host.RunFor(1);
+        Assert.Equal(1, music.Volume);
+    }
+
+    private static AudioClip Clip(string name, int seconds = 1) => new(name, 1, 8000, new short[8000 * seconds]);
+}
