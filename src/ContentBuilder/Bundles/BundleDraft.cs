@@ -76,7 +76,7 @@ public sealed class BundleDraft(string file)
         using var surface = SKSurface.Create(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         foreach (var (picture, x, y) in page.Places) surface.Canvas.DrawImage(pictures[picture].Image, x, y, SKSamplingOptions.Default);
         using var pixels = surface.PeekPixels();
-        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 4));
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 2));
         return data!.ToArray();
     }
 

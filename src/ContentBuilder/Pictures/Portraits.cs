@@ -7,7 +7,7 @@ namespace Marrowby.ContentBuilder;
 /// <summary>Small pictures of people: costumes on dummies, traits on a sample face, and whoever stands in a list.</summary>
 public static class Portraits
 {
-    private const float Box = 96, Scale = 1.5f, Print = 0.8f;
+    private const float Box = 96, Scale = 1.5f, Print = 0.42f;
 
     public static AtlasPicture Maid(string name) => Head(name, Household.Maid);
 
