@@ -17,7 +17,8 @@ internal sealed class Lineage(MasterData master, Texts texts)
     private const int SecondChild = 3;
     private const int ThirdChild = 4;
 
-    private readonly ILookup<MstAvatarTraitEnums.Categories, int> looks = master.Mst.avatarTraits.Where(row => !row.setHair).ToLookup(row => row.category, row => row.id);
+    // Looks that are not for everybody, such as those of dummies, would also change everybody when their time comes.
+    private readonly ILookup<MstAvatarTraitEnums.Categories, int> looks = master.Mst.avatarTraits.Where(row => !row.setHair && row.visibleAt is null).ToLookup(row => row.category, row => row.id);
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> colors = master.Mst.avatarTraitColors.ToLookup(row => row.category, row => row.id);
 
     /// <summary>Which head of the family rules, from 1.</summary>
