@@ -21,10 +21,14 @@ switch (args)
     case ["sounds", var content, var folder, .. var names]:
         SoundCommand.Run(new(content), folder, names);
         return 0;
+    case ["ground", var content, var file, .. var place]:
+        GroundPictures.Save(new(content), file, [.. place.Select(int.Parse)]);
+        return 0;
     default:
         Console.Error.WriteLine("""
             build CONTENT OUTPUT    proves the content and builds what has changed
             sheets FOLDER [NAMES]   draws the sample sheets, or those named, for judging pictures by eye
+            ground CONTENT FILE [X Y WIDTH HEIGHT]   paints the whole field small, or a part of it from its upper left corner
             sounds CONTENT FOLDER [NAMES]   renders all sounds, or those named, and tells how loud each player is
             """);
         return 2;

@@ -14,16 +14,25 @@ internal static class BuiltContent
 
     public static MasterData Master => Tables.Value;
 
+    /// <summary>What its authors wrote.</summary>
+    public static ContentFolder Source
+    {
+        get
+        {
+            var solution = new DirectoryInfo(AppContext.BaseDirectory);
+            while (!File.Exists(Path.Combine(solution.FullName, "MarrowbyFolk.slnx")))
+            {
+                solution = solution.Parent!;
+            }
+
+            return new ContentFolder(Path.Combine(solution.FullName, "content"));
+        }
+    }
+
     private static string Build()
     {
-        var solution = new DirectoryInfo(AppContext.BaseDirectory);
-        while (solution != null && !File.Exists(Path.Combine(solution.FullName, "MarrowbyFolk.slnx")))
-        {
-            solution = solution.Parent;
-        }
-
         var output = Path.Combine(AppContext.BaseDirectory, "content");
-        TableBuild.Run(new ContentFolder(Path.Combine(solution!.FullName, "content")), output, new ContentBuilder.Faults());
+        TableBuild.Run(Source, output, new ContentBuilder.Faults());
         return output;
     }
 }

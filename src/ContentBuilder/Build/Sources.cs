@@ -5,7 +5,7 @@ namespace Marrowby.ContentBuilder;
 /// <summary>Hashes of the code that makes content, taken when the builder was compiled.</summary>
 public static class Sources
 {
-    public static readonly string Bundles = Of("BundleSources"), Town = Of("TownSources"), People = Of("PeopleSources"), Sound = Of("SoundSources");
+    public static readonly string Bundles = Of("BundleSources"), Town = Of("TownSources"), People = Of("PeopleSources"), Sound = Of("SoundSources"), Ground = Of("GroundSources");
 
     private static string Of(string key) =>
         typeof(Sources).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == key).Value ?? "";

@@ -84,7 +84,7 @@ internal static class KeyText
                 return;
             }
             var ease = Ease.Linear;
-            if (words.Count > 1 && !char.IsDigit(words[^1][0]) && Enum.TryParse(words[^1], true, out ease)) words.RemoveAt(words.Count - 1);
+            if (words.Count > 1 && char.IsLetter(words[^1][0]) && Enum.TryParse(words[^1], true, out ease)) words.RemoveAt(words.Count - 1);
             if (words.Count == 0) throw new FormatException($"There is no value at {at}.");
             if (keys.Count > 0 && at < keys[^1].Time) throw new FormatException($"{at} comes after {keys[^1].Time}.");
             keys.Add(new(at, [.. words], ease));

@@ -38,14 +38,8 @@ public abstract class UiTest : CoreTest
 
     private static string PackTemplates()
     {
-        var solution = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(solution.FullName, "MarrowbyFolk.slnx")))
-        {
-            solution = solution.Parent!;
-        }
-
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "shipped")).FullName;
-        foreach (var draft in Templates.Recipe(new ContentFolder(Path.Combine(solution.FullName, "content"))).Make())
+        foreach (var draft in Templates.Recipe(BuiltContent.Source).Make())
         {
             File.WriteAllBytes(Path.Combine(folder, Path.GetFileName(draft.File)), draft.ToArray());
         }

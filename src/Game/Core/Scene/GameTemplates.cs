@@ -7,8 +7,11 @@ public static class GameTemplates
     /// <summary>Lets template files name the game's components and each other. Call it before the first one is read.</summary>
     public static void Register()
     {
+        GameLayers.Define();
         ComponentCatalogue.Add(typeof(GameTemplates).Assembly);
         TemplateValues.Register<Prefab>(Prefab.Read);
+        TemplateValues.Register<GridUV>(static (text, _) => TemplateValues.Numbers(text) is [var u, var v] ? new GridUV(u, v) : throw new FormatException("Two whole numbers are wanted."));
+        AssetLoaders.Register(nameof(TerritoryTileData), new TerritoryTileDataLoader());
         UITheme.Register();
         LoadingIcon.Register();
         SeSoundEvent.Register();

@@ -1,0 +1,41 @@
+using R3;
+
+namespace Marrowby;
+
+/// <summary>The people of the town on the screen.</summary>
+public abstract class AvatarManager : SingletonBehaviour<AvatarManager>
+{
+    /// <summary>Those who walk on the field.</summary>
+    public static AvatarControlManager Avatars => Instance.Controls;
+
+    /// <summary>The head of the family whose town it is.</summary>
+    public abstract AvatarModel? FamilyHead { get; }
+
+    protected abstract AvatarControlManager Controls { get; }
+
+    /// <summary>Sends visitors away and lets the family stand aside while the town is rearranged.</summary>
+    public abstract Promise<Unit> SwitchLayoutEdit();
+
+    /// <summary>Brings everybody back to where the player's data says they are.</summary>
+    public abstract Promise<Unit> SwitchUserData(UserModel user);
+}
+
+/// <summary>Makes, finds and takes away the people on the field.</summary>
+public abstract class AvatarControlManager
+{
+    /// <summary>The avatar on the field, free of everything that it did before.</summary>
+    public abstract AvatarControl GenerateControl(AvatarModel avatar);
+
+    /// <summary>The head of the family walks out of the house.</summary>
+    public abstract AvatarControl? GenerateFamilyHead();
+
+    /// <summary>The guest of somebody else's town enters.</summary>
+    public abstract AvatarControl? GenerateGuest(AvatarModel avatar);
+
+    public abstract AvatarControl? FindByID(int? avatarID);
+
+    public abstract void DestroyControl(AvatarControl? control);
+
+    /// <summary>Pushes those out who stand on the tiles of something that was just put there.</summary>
+    public abstract void NoticeTileObjectPut(TileObject tileObj);
+}

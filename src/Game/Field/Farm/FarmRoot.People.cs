@@ -1,0 +1,51 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// Who walks where the player taps, and how the field changes into and out of its rearrangement.
+public partial class FarmRoot
+{
+    /// <summary>The head of the family at home, the guest elsewhere; nobody while the town is rearranged.</summary>
+    public AvatarControl? CommandableAvatar { get; private set; }
+
+    /// <summary>Lets the head of the family come out of the house, unless it is out already.</summary>
+    public void AppearFamilyHead()
+    {
+        CommandableAvatar = AvatarManager.Avatars.FindByID(AvatarManager.Instance.FamilyHead?.id) ?? AvatarManager.Avatars.GenerateFamilyHead();
+    }
+
+    /// <summary>Lets the visitor enter somebody else's town.</summary>
+    public void AppearGuest(AvatarModel visitor) => CommandableAvatar = AvatarManager.Avatars.GenerateGuest(visitor);
+
+    public void ChangeFamilyHead(AvatarControl? control)
+    {
+        CommandableAvatar = control;
+        if (control is not null)
+        {
+            control.Object.Name = "FamilyHead";
+        }
+    }
+
+    public void StartLayoutBehabiours()
+    {
+        foreach (var behaviour in LivingBehaviours())
+        {
+            behaviour.StartLayoutEdit();
+        }
+    }
+
+    public void EndLayoutBehabiours()
+    {
+        foreach (var behaviour in LivingBehaviours())
+        {
+            behaviour.EndLayoutEdit();
+        }
+    }
+
+    /// <summary>A copy: what is told may leave the field on that.</summary>
+    private ILayoutBehaviour[] LivingBehaviours()
+    {
+        behaviours.RemoveAll(static behaviour => behaviour is EngineObject { IsDestroyed: true });
+        return [.. behaviours];
+    }
+}

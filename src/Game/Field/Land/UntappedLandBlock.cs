@@ -1,0 +1,79 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>A block of land that isn't open yet, with everything that grows wild on it.</summary>
+public partial class UntappedLandBlock : TileObject
+{
+    [Authored("Clears the land when it is opened; rests until then.")]
+    private Animator animator = null!;
+
+    private TouchShape tapCollider = null!;
+
+    public MstUntappedLand MstUntappedLand { get; private set; } = null!;
+
+    public override string RootName => FarmRoot.untappedRootName;
+
+    /// <summary>
+    /// The middle of the block: what borders on its back sides lies behind its trees, what borders on its front sides before
+    /// them.
+    /// </summary>
+    public override Vector3 GroundPoint
+    {
+        get
+        {
+            var (tiles, uvs) = (FarmRoot.Territory.Tiles, GetUVList());
+            return (tiles.UVToWorld(uvs[0]) + tiles.UVToWorld(uvs[^1])) / 2;
+        }
+    }
+
+    public void Initialize(MstUntappedLand mst) => MstUntappedLand = mst;
+
+    public override List<GridUV> GetUVList()
+    {
+        var first = FarmRoot.UntappedLand.BaseGrid - GridUV.one;
+        return [.. MstUntappedLand.UVs.Select(uv => uv + first)];
+    }
+
+    public override void SetSortingLayer()
+    {
+        foreach (var renderer in renderers)
+        {
+            renderer.SortingLayer = bgSprites.Contains(renderer) ? OrderInLayerManager.FacilityGroundLayerName : OrderInLayerManager.DefaultLayerName;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        tapCollider = Object.GetComponent<TouchShape>()!;
+        if (Object.GetComponent<AnimationControl>() is { } control)
+        {
+            control.onDestroyDeadTree = DestroyOneself;
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        AdjustGridPosition();
+        UpdateOrders();
+    }
+
+    /// <summary>Clears the block away. Until that is done no other one can be opened.</summary>
+    private void TappedLandAnimation()
+    {
+        SoundManager.Instance.PlaySound("se_common_fief_up");
+        FarmRoot.UntappedLand.TapOkFlg = false;
+        tapCollider.Enabled = false;
+        animator.Enabled = true;
+    }
+
+    private void DestroyOneself()
+    {
+        FarmRoot.UntappedLand.TapOkFlg = true;
+        Object.Destroy();
+    }
+}
