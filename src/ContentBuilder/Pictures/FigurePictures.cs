@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Data;
 using Marrowby.ContentBuilder.People;
 using Model;
@@ -107,6 +108,8 @@ public static class FigurePictures
             looks[i] = [.. PrintedFigure.Print(pattern, size).Select(print => (name + print.Suffix, print.Coloured(dye, key => $"{name}{print.Suffix}/{key}")))];
         });
         foreach (var (name, pictures) in looks.SelectMany(l => l)) draft.AddTable(name, pictures);
+        draft.Add("Data", "AvatarAtlasHolder/Statures", ".json", JsonSerializer.SerializeToUtf8Bytes(
+            CastBook.All.Concat(CastBook.Jumbos).ToDictionary(role => role.Atlas, role => role.Person.Stature)));
         return draft;
     }
 }

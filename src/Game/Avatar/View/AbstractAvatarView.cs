@@ -1,0 +1,148 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A place in a screen where a figure stands. Until its pictures are there, a loading icon takes its place.</summary>
+public abstract class AbstractAvatarView : Component
+{
+    [Authored("Turns the figure round.")]
+    private bool flip;
+
+    [Authored("Size of the figure; at 1 a grown-up is 180 units high.")]
+    private float scale = 1;
+
+    [Authored("Look of the loading icon.")]
+    private LoadingIcon.Type loadingIconType;
+
+    [Authored("Somebody of the fixed cast who stands there from the start.")]
+    private DummyType cast;
+
+    [Authored("What whoever stands there does, unless he is told something else.")]
+    private string pose = Marrowby.AnimationRequest.idleTag;
+
+    private bool currentFlip;
+    private AnimationRequest? currentAnimRequest;
+    private WidgetAvatarBase? control;
+    private LoadingIcon? loadingIcon;
+
+    /// <summary>Who is shown; null when nobody is.</summary>
+    public AvatarModel? Avatar { get; set; }
+
+    public LoadingIcon.Type LoadingIconType
+    {
+        set => loadingIconType = value;
+    }
+
+    /// <summary>Lasts until somebody else is loaded.</summary>
+    public bool Flip
+    {
+        set
+        {
+            currentFlip = value;
+            SetFlip(value);
+        }
+    }
+
+    /// <summary>Played at once, and by whoever is loaded later.</summary>
+    public AnimationRequest AnimationRequest
+    {
+        set
+        {
+            currentAnimRequest = value;
+            SetAnimation(value);
+        }
+    }
+
+    public WidgetAvatarBase? Control
+    {
+        get => control.Alive();
+        set
+        {
+            RemoveControl();
+            control = value;
+        }
+    }
+
+    /// <summary>The figure can be seen.</summary>
+    public bool IsReady => control.IsAlive() && control.IsReady;
+
+    /// <summary>The middle of the figure's body, for effects.</summary>
+    public Vector3 Center => new(0, LoadingIconPosY, 0);
+
+    protected virtual float LoadingIconPosY => 50;
+
+    protected virtual float LoadingIconScale => 0.8f;
+
+    /// <summary>Shows somebody in place of whoever was there.</summary>
+    public void Load(AvatarModel avatar)
+    {
+        Reset();
+        Avatar = avatar;
+        var figure = new SceneObject("Avatar", Object).AddComponent<WidgetAvatarBase>();
+        control = figure;
+        figure.Initialize(avatar);
+        SetAnimation(currentAnimRequest ?? new AnimationRequest(pose));
+        if (!figure.IsReady)
+        {
+            ShowLoadingIcon();
+        }
+
+        figure.OnReady(OnReady);
+    }
+
+    /// <summary>Shows nobody. A loading icon stays.</summary>
+    public void Reset()
+    {
+        SetScale(scale);
+        Avatar = null;
+        currentFlip = flip;
+        RemoveControl();
+        control = null;
+    }
+
+    /// <summary>For those who still wait for the model that they will load.</summary>
+    public void PrepareLoadingIcon() => ShowLoadingIcon();
+
+    protected virtual void SetupView()
+    {
+    }
+
+    protected abstract void SetFlip(bool isFlip);
+
+    protected virtual void SetScale(float scale) => Object.LocalScale = new Vector3(scale, scale, 1);
+
+    protected virtual void SetAnimation(AnimationRequest animRequest) => Control?.ChangeAnimation(animRequest);
+
+    protected override void OnStarted()
+    {
+        if (Avatar is null && DummyAvatarModelFactory.Create(cast, 1) is { } somebody)
+        {
+            Load(somebody);
+        }
+    }
+
+    protected override void OnDestroyed() => RemoveControl();
+
+    private void OnReady()
+    {
+        loadingIcon?.Destroy();
+        loadingIcon = null;
+        SetupView();
+        SetFlip(currentFlip);
+    }
+
+    private void RemoveControl() => Control?.Object.Destroy();
+
+    private void ShowLoadingIcon()
+    {
+        if (loadingIcon.IsAlive())
+        {
+            return;
+        }
+
+        loadingIcon = LoadingIcon.InstantiateTo(Object, type: loadingIconType);
+        loadingIcon.Object.LocalPosition = Center;
+        loadingIcon.Object.LocalScale = new Vector3(LoadingIconScale, LoadingIconScale, 1);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Marrowby.Figures;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>
+/// A living figure in a screen. It stands on its own place and is hidden until all its pictures are there. Each movement is
+/// worked out once, drawing by drawing, as it is seen for the first time.
+/// </summary>
+public class WidgetAvatarBase : Widget
+{
+    /// <summary>Units that one of the figure's own takes; a grown-up has 500 of those.</summary>
+    private const float Scale = 0.36f;
+
+    private const float DrawingsPerSecond = 24;
+
+    private readonly CompositeDisposable pictures = new();
+    private FigureLooks? looks;
+    private Clip clip = Animations.Find(Marrowby.AnimationRequest.idleTag);
+    private FigureFrame?[] frames = [];
+    private int shown = -1;
+    private double startTime;
+    private bool isFront = true;
+    private bool isLeft = true;
+    private bool hasShadow = true;
+    private Action? ready;
+
+    public AvatarModel? ModelData { get; private set; }
+
+    public AnimationRequest AnimationRequest { get; private set; } = Marrowby.AnimationRequest.Idle();
+
+    public bool IsReady => looks is not null;
+
+    public bool IsFront => isFront;
+
+    public bool IsLeft => isLeft;
+
+    /// <summary>The movement was shown to its end. One that goes on for ever has none.</summary>
+    public bool IsAnimationPlayEnd => !clip.IsLoop && CountOfPlayLoop > 0;
+
+    public int CountOfPlayLoop => (int)(Elapsed / clip.Seconds);
+
+    private double Elapsed => (FrameClock.Time - startTime) * AnimationRequest.speed;
+
+    /// <summary>Called once when the figure is there, at once if it is already.</summary>
+    public void OnReady(Action callback)
+    {
+        if (IsReady)
+        {
+            callback();
+        }
+        else
+        {
+            ready += callback;
+        }
+    }
+
+    public void Initialize(AvatarModel model)
+    {
+        ModelData = model;
+        looks = null;
+        pictures.Clear();
+        if (model is DummyAvatarModel dummy)
+        {
+            FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures).Done(Show);
+        }
+    }
+
+    public void ChangeAnimation(AnimationRequest request)
+    {
+        AnimationRequest = request;
+        clip = Animations.Find(request.name, request.overrideName ?? "");
+        startTime = FrameClock.Time - (request.startNormalizedTime * clip.Seconds);
+        Restart();
+    }
+
+    public void SetDirection(bool isFront, bool isLeft)
+    {
+        (this.isFront, this.isLeft) = (isFront, isLeft);
+        Restart();
+    }
+
+    public void SetShadowActive(bool active)
+    {
+        hasShadow = active;
+        Restart();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (frames.Length > 0 && DrawingNow() != shown)
+        {
+            MarkShape();
+        }
+    }
+
+    protected override void Draw(WidgetShape shape)
+    {
+        if (looks is null)
+        {
+            return;
+        }
+
+        shown = DrawingNow();
+        var view = isFront ? View.Front : View.Back;
+
+        // Seen from the front a figure looks to the left, from behind to the right.
+        var isMirrored = isFront != isLeft;
+        var frame = frames[shown] ??= new FigureFrame(looks, clip, shown / DrawingsPerSecond, view, isMirrored, hasShadow);
+        frame.Draw(shape, Matrix3x2.CreateScale(isMirrored ? -Scale : Scale, -Scale), Color.Packed);
+    }
+
+    protected override void OnDestroyed()
+    {
+        pictures.Dispose();
+        base.OnDestroyed();
+    }
+
+    private int DrawingNow()
+    {
+        var seconds = clip.IsLoop ? Elapsed % clip.Seconds : Math.Min(Elapsed, clip.Seconds);
+        return Math.Clamp((int)(seconds * DrawingsPerSecond), 0, frames.Length - 1);
+    }
+
+    private void Show(FigureLooks? found)
+    {
+        looks = found;
+        if (found is null)
+        {
+            return;
+        }
+
+        Restart();
+        var waiting = ready;
+        ready = null;
+        waiting?.Invoke();
+    }
+
+    private void Restart()
+    {
+        frames = looks is null ? [] : new FigureFrame?[Math.Max(1, (int)MathF.Ceiling(clip.Seconds * DrawingsPerSecond))];
+        shown = -1;
+        MarkShape();
+    }
+}
