@@ -8,7 +8,8 @@ namespace Marrowby.Engine;
 /// <item><c>&lt;GreenButton text="..."/&gt;</c> or <c>&lt;Use template="GreenButton"/&gt;</c> puts a template in. Attributes that it
 /// names in braces are its parameters; all others go to its root element.</item>
 /// <item><c>&lt;Slot name="body"/&gt;</c> takes the caller's children with <c>slot="body"</c>; a slot without a name takes the rest. What
-/// stands in the slot itself is shown when nothing is given.</item>
+/// stands in the slot itself is shown when nothing is given. With <c>slot="..."</c> it hands all that on to a slot of the template
+/// within which it stands.</item>
 /// <item><c>&lt;Set on="okButton" width="200"/&gt;</c> changes a named element inside; children are added to it.</item>
 /// <item><c>&lt;Repeat count="12"&gt;</c> repeats, with {i} from 0 and {n} from 1; <c>each="a b c"</c> goes through words, as {it}.</item>
 /// <item><c>if="{icon|}"</c> leaves an element out when the value is empty or "false"; <c>if="!..."</c> the other way round.</item>
@@ -120,9 +121,11 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         {
             case "Slot":
                 var slot = (string?)element.Attribute("name") ?? "";
-                if (!scope.Slots.TryGetValue(slot, out var content) || content.Count == 0) return element.Elements().SelectMany(child => Many(child, scope)).ToList();
-                var taken = content.ToList();
-                content.Clear();
+                var given = scope.Slots.TryGetValue(slot, out var content) && content.Count > 0;
+                var taken = given ? content!.ToList() : element.Elements().SelectMany(child => Many(child, scope)).ToList();
+                if (given) content!.Clear();
+                if ((string?)element.Attribute("slot") is { } further)
+                    foreach (var one in taken) one.Attributes["slot"] = further;
                 return taken;
             case "Repeat":
                 return Repeat(element, scope);
