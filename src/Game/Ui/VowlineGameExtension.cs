@@ -8,6 +8,17 @@ public static class VowlineGameExtension
     /// <summary>The same promise without its value.</summary>
     public static Promise<Unit> AsUnit<T>(this Promise<T> promise) => promise.Select(static _ => Unit.Default);
 
+    /// <summary>
+    /// Locks the screen until the promise has ended in any way. What is registered after this runs without the lock, so that it
+    /// can open windows. There is one lock: of several requests the first to end removes it.
+    /// </summary>
+    public static Promise<T> WithLock<T>(
+        this Promise<T> promise, UIManager.LockType type = UIManager.LockType.Transparent, bool forefront = true)
+    {
+        UIManager.Instance.Lock(type, forefront);
+        return promise.Done(static _ => Unlock()).Fail(static _ => Unlock()).Disposed(Unlock);
+    }
+
     /// <summary>Hands the server's refusal to the screen that asked. Other failures pass unseen.</summary>
     public static Promise<T> Conflict<T>(this Promise<T> promise, Action<string> callback) => promise.Fail(e =>
     {
@@ -16,4 +27,13 @@ public static class VowlineGameExtension
             callback(conflict.Message);
         }
     });
+
+    /// <summary>An abandoned request may end after the interface itself has gone.</summary>
+    private static void Unlock()
+    {
+        if (UIManager.Exist)
+        {
+            UIManager.Instance.Unlock();
+        }
+    }
 }

@@ -29,7 +29,7 @@ public class ConfirmWindow : WindowUI
     /// <summary>The player pressed the button that refuses.</summary>
     public Action<ConfirmWindow>? onCancel;
 
-    private bool isOK;
+    protected bool isOK;
 
     /// <summary>The window stays open when the player agrees; whoever made it closes it.</summary>
     public bool OKWithoutClose { get; set; }

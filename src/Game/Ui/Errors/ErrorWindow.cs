@@ -1,0 +1,36 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Tells that something went wrong. What happens afterwards is up to whoever opened it.</summary>
+public class ErrorWindow : WindowUI
+{
+    [Authored("What happened.")]
+    protected Label errorLabel = null!;
+
+    [Authored("The butler, who is sorry.", Optional = true)]
+    protected UIAvatarView? avatarView;
+
+    [Authored("A number for those who help the player.", Optional = true)]
+    protected Label? codeLabel;
+
+    public virtual void Initialize(string error, string detail, int? code)
+    {
+        errorLabel.Text = error;
+        if (codeLabel.IsAlive())
+        {
+            codeLabel.Text = code is { } number ? "Code: " + number : "";
+        }
+
+        if (avatarView.IsAlive())
+        {
+            avatarView.Load(DummyAvatarModelFactory.Butler());
+        }
+    }
+
+    public void OnOKButton() => Close();
+
+    /// <summary>Opens a page outside the game, if the player agrees to leave it.</summary>
+    protected static void AskToOpen(string address) =>
+        ConfirmWindow.GenerateOKCancel(Localization.Get("Common.ComfirmWindow.OpenURL")).onOK = _ => Platform.Browser.Open(address);
+}

@@ -1,0 +1,57 @@
+using Marrowby.Engine;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>Shows the player the troubles of the network. Where the game goes afterwards is up to its scenes.</summary>
+public abstract class NetworkScreens : INetworkScreens
+{
+    public abstract bool IsAtTitle { get; }
+
+    public string TextOf(string key) => Localization.Get(key);
+
+    public abstract void AbortAll();
+
+    public IDisposable ShowError(string window, string message, string detail, int errorCode, Action onDisappear)
+    {
+        UnlockInput();
+        UIManager.Instance.Unlock();
+        var error = UIManager.Instance.PresentUI<ErrorWindow>(window, null);
+        error.Initialize(message, detail, errorCode);
+        error.OnDisappeared = onDisappear;
+        return Closing(error);
+    }
+
+    public IDisposable ShowRetry(Action onDestroy)
+    {
+        var retry = UIManager.Instance.PresentUI<RetryWindow>();
+        retry.Initialize();
+        retry.Object.Own(Disposable.Create(onDestroy));
+        return Closing(retry);
+    }
+
+    public abstract void ReturnToTitle();
+
+    public abstract void Restart();
+
+    /// <summary>The present scene takes touches again.</summary>
+    protected abstract void UnlockInput();
+
+    /// <summary>A window that is still opening takes no notice of being closed.</summary>
+    private static IDisposable Closing(WindowUI window) => Disposable.Create(() =>
+    {
+        if (window.AlreadyDestroyed())
+        {
+            return;
+        }
+
+        if (window.IsAnimating)
+        {
+            window.OnAppeared += window.Close;
+        }
+        else
+        {
+            window.Close();
+        }
+    });
+}

@@ -1,0 +1,21 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Shows a picture by its path, and can be toned down while it means nothing.</summary>
+public class SpriteIcon : Component
+{
+    private static readonly Color dull = new(0.5f, 0.5f, 0.5f);
+
+    private SpriteLoader? loader;
+
+    public Picture Sprite => Object.GetComponent<Picture>()!;
+
+    public SpriteLoader Loader => loader ??= new SpriteLoader(Sprite);
+
+    public void Load(string imagePath) => Loader.Load(imagePath);
+
+    public void ToneDown() => Sprite.Color = dull;
+
+    public void ToneUp() => Sprite.Color = Color.White;
+}

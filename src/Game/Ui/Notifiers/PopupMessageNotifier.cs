@@ -1,0 +1,54 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Lets words rise from a place of the town or of a screen. The same words at the same place take the place of the old ones.</summary>
+public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
+{
+    private const int depthOverTown = 2;
+
+    [Authored("Holds the words.")]
+    private SceneObject uiRoot = null!;
+
+    [Authored("The words.")]
+    private Prefab popupMessage = null!;
+
+    private readonly List<PopupMessage> msgList = [];
+
+    /// <summary>From a point of the town, as its camera shows it now.</summary>
+    public void NoticeMessage(string text, Vector3 position, AwakeSeType.SeType type, Camera town)
+    {
+        var screen = town.WorldToScreen(position);
+        Notice(text, WidgetGlobalPointToWidgetLocalPoint(UIManager.Instance.Camera.ScreenToWorld(screen)), type).BaseDepth = depthOverTown;
+    }
+
+    /// <summary>From a point of the interface, above everything that is open.</summary>
+    public void NoticeMessageOnUI(string text, Vector3 position, AwakeSeType.SeType type)
+    {
+        var words = Notice(text, WidgetGlobalPointToWidgetLocalPoint(position), type);
+        words.BaseDepth = UIManager.NextUnusedPanelDepth();
+        words.BaseRenderQueue = UIManager.NextUnusedRenderQueue();
+    }
+
+    public PopupMessage Notice(string text, Vector3 position, AwakeSeType.SeType type)
+    {
+        if (msgList.Find(words => words.Equals(text, position)) is { } old)
+        {
+            msgList.Remove(old);
+            old.Close();
+        }
+
+        var message = UIManager.Instance.GenerateUI<PopupMessage>(popupMessage);
+        Util.Reparent(uiRoot, message.Object);
+        message.Initialize(text, position, type);
+        message.onFinishAnime = OnFinishAnime;
+        msgList.Add(message);
+        message.Open();
+        return message;
+    }
+
+    public Vector3 WidgetGlobalPointToWidgetLocalPoint(Vector3 point) => uiRoot.ToLocal(point) with { Z = 0 };
+
+    public void OnFinishAnime(PopupMessage msg) => msgList.Remove(msg);
+}

@@ -1,0 +1,68 @@
+using Marrowby.Engine;
+using R3;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>A part of the HUD that fades out and in. Its animator only runs meanwhile.</summary>
+public class FadeWidget : Component
+{
+    public const string showTrigger = "show";
+    public const string hideTrigger = "hide";
+    public const string showStateName = "Base Layer.Shown";
+    public const string hideStateName = "Base Layer.Hidden";
+
+    public static readonly int showState = AnimatorController.HashOf(showStateName);
+    public static readonly int hideState = AnimatorController.HashOf(hideStateName);
+
+    private Animator? animator;
+    private Deferred<Unit>? deferred;
+
+    /// <summary>Resolves when it has come; at once when it can't be seen anyway.</summary>
+    public Promise<Unit> Show() => Fade(showTrigger);
+
+    /// <summary>Resolves when it has gone; at once when it can't be seen anyway.</summary>
+    public Promise<Unit> Hide() => Fade(hideTrigger);
+
+    protected override void OnCreated()
+    {
+        animator = Object.NeedComponent<Animator>();
+        animator.Enabled = false;
+        Object.NeedComponent<AnimatorEventHandler>().OnStateChanged = OnStateChanged;
+    }
+
+    protected override void OnDestroyed() => deferred?.Dispose();
+
+    private Promise<Unit> Fade(string trigger)
+    {
+        if (IsDestroyed || !Object.IsActive)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        animator!.Enabled = true;
+        animator.SetTrigger(trigger);
+
+        // Whoever waits for an earlier fade that this one replaces is told when this one ends.
+        var replaced = deferred;
+        var fade = new Deferred<Unit>();
+        deferred = fade;
+        if (replaced is not null)
+        {
+            fade.Done(replaced.Resolve).Disposed(replaced.Dispose);
+        }
+
+        return fade;
+    }
+
+    private void OnStateChanged(AnimatorStateInfo previous, AnimatorStateInfo current)
+    {
+        if (current.FullPathHash == showState || current.FullPathHash == hideState)
+        {
+            animator!.Enabled = false;
+            var ended = deferred;
+            deferred = null;
+            ended?.Resolve(Unit.Default);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The dot of a page: filled for the one that is shown.</summary>
+public class Pager : Component
+{
+    [Authored]
+    private SceneObject on = null!;
+
+    [Authored]
+    private SceneObject off = null!;
+
+    private bool _active;
+
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            _active = value;
+            on.SetActive(value);
+            off.SetActive(!value);
+        }
+    }
+}
