@@ -6,7 +6,11 @@ namespace Marrowby;
 public static class SharedManagers
 {
     // In this order, because the later ones look into the former.
-    private static readonly string[] Names = ["SharedPrefab", "SharedMaterial", "SharedDB", "AssetBundleLoader", "UIManager", "BgmManager", "SoundManager", "AssetManager"];
+    private static readonly string[] Names =
+    [
+        "SharedPrefab", "SharedMaterial", "SharedDB", "AssetBundleLoader", "UIManager", "BgmManager", "SoundManager", "AssetManager",
+        "IconLauncher",
+    ];
 
     public static void Create()
     {

@@ -1,0 +1,17 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Ties things of the interface to things on the field, which another camera sees.</summary>
+public static class FieldPoints
+{
+    /// <summary>The point of the interface under which a point of the field is seen.</summary>
+    public static Vector3 ToInterface(Vector3 fieldPoint)
+    {
+        var screen = FieldCamera.WorldToScreen(new Vector2(fieldPoint.X, fieldPoint.Y));
+        return new Vector3(WidgetRoot.ScreenToWorld(screen), 0);
+    }
+
+    private static Camera FieldCamera => Camera.All.FirstOrDefault(static camera => camera != WidgetRoot.Camera && camera.Target is null) ?? WidgetRoot.Camera!;
+}
