@@ -28,7 +28,7 @@ public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
         var now = new Made?[recipes.Count];
         int done = 0;
         for (int i = 0; i < now.Length; i++)
-            if (before.GetValueOrDefault(recipes[i].Name) is { } made && made.Inputs == recipes[i].Inputs && made.Bundles.All(IsThere)) now[i] = made;
+            if (before.GetValueOrDefault(recipes[i].Name) is { } made && (made.Inputs == recipes[i].Inputs || pantry?.IsClosed == true && recipes[i].IsPainted) && made.Bundles.All(IsThere)) now[i] = made;
         int[] wanted = [.. Enumerable.Range(0, now.Length).Where(i => now[i] is null)];
         int[] heavy = [.. wanted.Where(i => recipes[i].IsHeavy)], light = [.. wanted.Except(heavy)];
         Parallel.Invoke(() => EachOf(heavy, HeavyAtOnce, Cook), () => EachOf(light, Environment.ProcessorCount, Cook));

@@ -10,6 +10,12 @@ public sealed class Pantry(string folder)
 {
     private static readonly TimeSpan Keeps = TimeSpan.FromDays(14);
 
+    /// <summary>
+    /// While a file "keep" stands in the folder, pictures and sounds stay as they were made last: those who write screens
+    /// need not wait for every stroke of the painters.
+    /// </summary>
+    public bool IsClosed => File.Exists(Path.Combine(folder, "keep"));
+
     private string ShelfOf(Recipe recipe) => Path.Combine(folder, ContentBuild.Hash($"{recipe.Name}\n{recipe.Inputs}")[..32]);
 
     /// <summary>Puts the recipe's bundles into the output and lists them; null if they aren't here.</summary>

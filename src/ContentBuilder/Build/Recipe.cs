@@ -5,4 +5,7 @@ public sealed record Recipe(string Name, string Inputs, Func<IEnumerable<BundleD
 {
     /// <summary>Takes so much memory that only a few of its kind may be made at once.</summary>
     public bool IsHeavy { get; init; }
+
+    /// <summary>Painted or composed by code: hours may pass between a change there and the need to see it.</summary>
+    public bool IsPainted => Inputs.Contains(Sources.Town) || Inputs.Contains(Sources.People) || Inputs.Contains(Sources.Ground) || Inputs.Contains(Sources.Sound);
 }
