@@ -14,6 +14,7 @@ public class IngameCamera : SingletonBehaviour<IngameCamera>
     private ScreenEffect screenEffect = null!;
 
     private NormalCamera normalCamera = null!;
+    private ToolTipUICamera toolTipUICamera = null!;
     private FollowCamera followCamera = null!;
     private CameraBase currentCamera = null!;
     private Camera? mainCamera;
@@ -27,6 +28,9 @@ public class IngameCamera : SingletonBehaviour<IngameCamera>
 
     /// <summary>It is on its way to a target.</summary>
     public bool IsAiming => currentCamera == followCamera && followCamera.IsAiming;
+
+    /// <summary>It keeps a tooltip on the screen.</summary>
+    public bool IsToolTipUICamera => currentCamera == toolTipUICamera;
 
     /// <summary>Half the height of the view now, at its largest and at its smallest.</summary>
     public float CurrentSize => currentCamera.Size;
@@ -46,6 +50,12 @@ public class IngameCamera : SingletonBehaviour<IngameCamera>
     {
         SwitchTo(normalCamera);
         normalCamera.Enter(mode, jumpPos, jumpZoom, clearDrag);
+    }
+
+    public void ToToolTipUICamera(ToolTipUI toolTip)
+    {
+        SwitchTo(toolTipUICamera);
+        toolTipUICamera.Enter(toolTip);
     }
 
     /// <summary>Calls back when the target is nearly reached, after five seconds at the latest.</summary>
@@ -83,6 +93,7 @@ public class IngameCamera : SingletonBehaviour<IngameCamera>
     protected override void SingleAwake()
     {
         normalCamera = new NormalCamera(Camera);
+        toolTipUICamera = new ToolTipUICamera(Camera);
         followCamera = new FollowCamera(Camera);
         currentCamera = normalCamera;
         ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);

@@ -9,9 +9,7 @@ public static class FieldPoints
     /// <summary>The point of the interface under which a point of the field is seen.</summary>
     public static Vector3 ToInterface(Vector3 fieldPoint)
     {
-        var screen = FieldCamera.WorldToScreen(new Vector2(fieldPoint.X, fieldPoint.Y));
+        var screen = IngameCamera.Instance.Camera.WorldToScreen(new Vector2(fieldPoint.X, fieldPoint.Y));
         return new Vector3(WidgetRoot.ScreenToWorld(screen), 0);
     }
-
-    private static Camera FieldCamera => Camera.All.FirstOrDefault(static camera => camera != WidgetRoot.Camera && camera.Target is null) ?? WidgetRoot.Camera!;
 }
