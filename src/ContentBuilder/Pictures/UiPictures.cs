@@ -8,7 +8,7 @@ public static class UiPictures
     public static Recipe Recipe() => new("ui", Sources.Town + Sources.Bundles, () =>
     {
         var draft = new BundleDraft("resources/ui.bundle");
-        draft.AddAtlas("Ui", [.. Skin(), .. Signs(), .. CommonIcons()]);
+        draft.AddAtlas("Ui", [.. Skin(), .. Signs(), .. CommonIcons(), .. Emblems()]);
         return [draft];
     });
 
@@ -43,4 +43,7 @@ public static class UiPictures
         string[] names = ["coin", "crystal", "star", "heart", "crown", "hourglass"];
         return names.Select(name => IconPictures.Item($"Icon/{name}", ItemCatalog.Find(name)));
     }
+
+    /// <summary>Crests, stars and medals, by the names that their screens know.</summary>
+    private static IEnumerable<AtlasPicture> Emblems() => Town.Emblems.All.Select(emblem => IconPictures.Item(emblem.Key, emblem.Value));
 }
