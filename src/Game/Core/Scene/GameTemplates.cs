@@ -15,5 +15,6 @@ public static class GameTemplates
         UITheme.Register();
         LoadingIcon.Register();
         SeSoundEvent.Register();
+        AwakeSeType.Register();
     }
 }

@@ -26,8 +26,15 @@ public static class CrystalSpending
         }
     }
 
-    /// <summary>Takes crystals out of the purse.</summary>
-    public static void ApplyConsumeCrystal(int amount, Vector3 iconPos) => Game.User.Crystal -= amount;
+    /// <summary>Takes crystals out of the purse; in the town they are seen to fall from a place.</summary>
+    public static void ApplyConsumeCrystal(int amount, Vector3 iconPos)
+    {
+        Game.User.Crystal -= amount;
+        if (IconLauncher.Exist)
+        {
+            IconLauncher.Instance.CreateFallCrystalIcon(iconPos, -amount);
+        }
+    }
 
     /// <summary>Opens the shop's crystals; calls back when it begins to close.</summary>
     public static BaseUI? OpenCharge(Action? onClosing)

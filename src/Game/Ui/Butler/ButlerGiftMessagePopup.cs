@@ -7,6 +7,8 @@ namespace Marrowby;
 /// <summary>The butler brings gifts. They fly into the barn when the window has gone.</summary>
 public class ButlerGiftMessagePopup : ButlerMessagePopup
 {
+    private const float betweenIcons = 0.2f;
+
     [Authored("The gifts.")]
     private Container grid = null!;
 
@@ -46,6 +48,13 @@ public class ButlerGiftMessagePopup : ButlerMessagePopup
     public void HomingGiftItems()
     {
         UIManager.Instance.Unlock();
+        if (IconLauncher.Exist)
+        {
+            IconLauncher.Instance.CreateHomingProductIcons(
+                [.. giftCropItemModels!.Where(gift => gift.Mst is not null).Select(gift => new IconLauncher.HomingProductIconInfo(default, gift.Mst!, gift.amount))],
+                betweenIcons);
+        }
+
         foreach (var gift in giftCropItemModels!)
         {
             Game.User.Items.ObtainItem(gift.mstItemId, gift.amount);

@@ -11,7 +11,7 @@ public class ProductItemIcon : Component, IPressHandler, IDragHandler
     private Picture icon = null!;
 
     [Authored("Where the words stand, seen from the icon.")]
-    private Vector3 detailPosition = new(0, 120, 0);
+    private Vector3 detailPosition = new(0, 132, 0);
 
     [Authored("The screen that the words belong to; the nearest above if none is given.", Optional = true)]
     private BaseUI? detailRootUI;

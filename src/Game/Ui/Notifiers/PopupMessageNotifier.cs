@@ -17,11 +17,8 @@ public class PopupMessageNotifier : SingletonBehaviour<PopupMessageNotifier>
     private readonly List<PopupMessage> msgList = [];
 
     /// <summary>From a point of the town, as its camera shows it now.</summary>
-    public void NoticeMessage(string text, Vector3 position, AwakeSeType.SeType type, Camera town)
-    {
-        var screen = town.WorldToScreen(position);
-        Notice(text, WidgetGlobalPointToWidgetLocalPoint(UIManager.Instance.Camera.ScreenToWorld(screen)), type).BaseDepth = depthOverTown;
-    }
+    public void NoticeMessage(string text, Vector3 position, AwakeSeType.SeType type) =>
+        Notice(text, WidgetGlobalPointToWidgetLocalPoint(FieldPoints.ToInterface(position)), type).BaseDepth = depthOverTown;
 
     /// <summary>From a point of the interface, above everything that is open.</summary>
     public void NoticeMessageOnUI(string text, Vector3 position, AwakeSeType.SeType type)

@@ -28,6 +28,7 @@ public sealed class ShippedContent : ITemplateContent
         foreach (var problem in sources.Problems) Engine.Log.Warning(problem.ToString());
         var content = new ShippedContent(edition);
         Templates = new TemplateLibrary(sources, content) { ShowsSamples = withSamples };
+        GameTimeHelper.FindText = Localization.Get;
         SpriteAtlas.Common.Source = static name => Resources.Load<Sprite>(name);
         Label.UsualFont = (Font?)content.Find("Font", "Medium");
     }
