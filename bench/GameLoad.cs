@@ -39,8 +39,8 @@ internal static class GameLoad
                     _ = MstItem.FindById(ids[i % ids.Count]);
                 }
             });
-            var family = Enumerable.Range(0, 60).Select(static i => Game.User.Avatars[i % Game.User.Avatars.Count]).ToList();
-            Measure("skills and abilities of a family of 60", 100, () => Derive(family));
+            var family = new AvatarCollection(Enumerable.Range(1, 60).Select(Relative));
+            Measure("all derived values of a family of 60", 100, () => Derive(family));
         }
         finally
         {
@@ -59,13 +59,40 @@ internal static class GameLoad
         }
     }
 
-    private static void Derive(List<AvatarModel> family)
+    /// <summary>Families of six: two parents, whose ids are the first, and their children.</summary>
+    private static AvatarModel Relative(int id)
     {
-        _ = new FamilySkillCalculator(family)[Skill.Type.Cooking];
+        var relative = Game.User.Avatars[id % Game.User.Avatars.Count].Clone();
+        var parent = id - (id % 6);
+        relative.id = id;
+        relative.isHead = id == 6;
+        (relative.spouseId, relative.fatherId, relative.motherId) = (id % 6) switch
+        {
+            0 => ((int?)id + 1, null, null),
+            1 => (id - 1, null, null),
+            _ => ((int?)null, (int?)parent, (int?)parent + 1),
+        };
+        return relative;
+    }
+
+    /// <summary>What the screens of a family show and offer, for everybody.</summary>
+    private static void Derive(AvatarCollection family)
+    {
+        var (head, field, known) = (family.FamilyHead!, Game.Mst.Facilities[0], 0);
         foreach (var avatar in family)
         {
-            _ = avatar.ability.WorkVelocity + avatar.ability.RecoverConcentration;
+            known += avatar is { IsBorn: true, IsBaby: false, IsChild: false, CanMarry: true, CanRetire: true, CanGotoSchool: true, CanEntryUniversity: true } ? 1 : 0;
+            known += avatar.AvailableWorkload() + avatar.ability.RecoverConcentration + (avatar.IsStuckInARutAt(field) ? 1 : 0);
+            known += AvatarDecorator.AgeText(avatar, true).Length + AvatarDecorator.VitalityText(avatar).Length;
+            known += AvatarDecorator.FamilyRelationBetweenText(head, avatar)?.Length ?? 0;
+            known += family.CollectChildren(avatar).Count + family.CollectSiblings(avatar).Count;
         }
+
+        known += new FamilySkillCalculator(family)[Skill.Type.Cooking] + family.CollectCouples().Count;
+        known += family.CollectInheritable().Count + family.CollectAbleToGoOut(Game.User.Proposals).Count + family.CollectForChangeCostume().Count;
+        family.SortForExplore(FacilityCategory.Mine);
+        family.SortBirthday(descendOrder: true);
+        GC.KeepAlive(known);
     }
 
     private static void Measure(string what, int times, Action action)

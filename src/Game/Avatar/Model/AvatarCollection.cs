@@ -69,8 +69,8 @@ public partial class AvatarCollection : List<AvatarModel>
 
     /// <summary>Adopted and gifted children only count when the relation is forced. An avatar without id has none.</summary>
     public AvatarCollection CollectChildren(AvatarModel model, bool containUnborn = false, bool forceRelation = false) =>
-        FindAll(child => !child.IsNew && !model.IsNew
-            && (child.fatherId == model.id || child.motherId == model.id)
+        FindAll(child => (child.fatherId == model.id || child.motherId == model.id)
+            && !model.IsNew && !child.IsNew
             && (containUnborn || child.IsBorn)
             && (forceRelation || !child.IsFamilyRelationExcept));
 
@@ -79,9 +79,9 @@ public partial class AvatarCollection : List<AvatarModel>
     /// relation is forced.
     /// </summary>
     public AvatarCollection CollectSiblings(AvatarModel model, bool containUnborn = false, bool forceRelation = false) =>
-        FindAll(other => !other.IsNew && other.id != model.id
-            && ((other.fatherId is not null && other.fatherId == model.fatherId)
-                || (other.motherId is not null && other.motherId == model.motherId))
+        FindAll(other => ((other.fatherId == model.fatherId && model.fatherId is not null)
+                || (other.motherId == model.motherId && model.motherId is not null))
+            && !other.IsNew && other.id != model.id
             && (containUnborn || other.IsBorn)
             && (forceRelation || !(model.IsFamilyRelationExcept || other.IsFamilyRelationExcept)));
 

@@ -15,9 +15,9 @@ public sealed class MstSkillPoint(Data.MstSkillPoint data)
     public static int LevelForPoint(Skill.Type type, int point)
     {
         var level = 0;
-        foreach (var row in Game.Mst.SkillPoints)
+        foreach (var row in RowsOf(type))
         {
-            if (row.SkillType == type && row.RequiredPoint <= point)
+            if (row.RequiredPoint <= point)
             {
                 level = Math.Max(level, row.Level);
             }
@@ -27,12 +27,13 @@ public sealed class MstSkillPoint(Data.MstSkillPoint data)
     }
 
     public static MstSkillPoint? FindBySkillTypeAndLv(Skill.Type type, int lv) =>
-        Game.Mst.SkillPoints.Find(row => row.SkillType == type && row.Level == lv);
+        RowsOf(type).Find(row => row.Level == lv);
 
-    public static List<MstSkillPoint> FindBySkillType(Skill.Type type) =>
-        Game.Mst.SkillPoints.FindAll(row => row.SkillType == type);
+    public static List<MstSkillPoint> FindBySkillType(Skill.Type type) => [.. RowsOf(type)];
 
     /// <summary>Throws when the type has no rows.</summary>
-    public static MstSkillPoint FindMaximumLevel(Skill.Type type) => FindBySkillType(type).MaxBy(row => row.Level)
+    public static MstSkillPoint FindMaximumLevel(Skill.Type type) => RowsOf(type).MaxBy(row => row.Level)
         ?? throw new InvalidOperationException($"The master data has no points for {type}.");
+
+    private static List<MstSkillPoint> RowsOf(Skill.Type type) => Game.Mst.SkillPointsByType.GetValueOrDefault(type) ?? [];
 }

@@ -40,6 +40,7 @@ public sealed class Mst
         RankupRewards = data.rankupRewards.ToModels(row => new MstRankupReward(row));
         Shops = new(data.shops.ToModels(row => new MstShop(row)));
         SkillPoints = data.skillPoints.ToModels(row => new MstSkillPoint(row));
+        SkillPointsByType = SkillPoints.GroupBy(row => row.SkillType).ToDictionary(rows => rows.Key, rows => rows.ToList());
         SkillCurriculums = new(data.skillCurriculums.ToModels(row => new MstSkillCurriculum(row)));
         Tutors = MstTutor.Generate();
         Universities = new(data.universities.ToModels(row => new MstUniversity(row)));
@@ -124,6 +125,9 @@ public sealed class Mst
     public MstTable<MstSkillCurriculum> SkillCurriculums { get; }
 
     public List<MstSkillPoint> SkillPoints { get; }
+
+    /// <summary>The same rows, for those who ask for the levels of a whole family.</summary>
+    public Dictionary<Skill.Type, List<MstSkillPoint>> SkillPointsByType { get; }
 
     /// <summary>The document has none: they are always the same four.</summary>
     public List<MstTutor> Tutors { get; }
