@@ -1,3 +1,4 @@
+using LocalDataBase;
 using Model;
 using static Marrowby.AvatarModel;
 
@@ -5,6 +6,14 @@ namespace Marrowby.Tests;
 
 public sealed class AvatarTests : PeopleTest
 {
+    private const int ProtocolCount = Traits.ProtocolCount;
+
+    public override void Dispose()
+    {
+        DataService.ClearDBFile();
+        base.Dispose();
+    }
+
     [Theory]
     [InlineData(-0.5, 0, "IsBaby IsTooYoungToHaveFamily")]
     [InlineData(2.99, 2, "IsBaby IsBorn IsTooYoungToHaveFamily")]
@@ -154,6 +163,4 @@ public sealed class AvatarTests : PeopleTest
         avatar.DestroyRecord();
         Assert.True(avatar.GetRecord().IsNew);
     }
-
-    private const int ProtocolCount = Traits.ProtocolCount;
 }

@@ -116,6 +116,18 @@ public sealed class FamilyTests : PeopleTest
     }
 
     [Fact]
+    public void WorkGoesToThoseWithTimeAndWill()
+    {
+        new SceneObject("People").AddComponent<ShownTown>();
+        (uncle.ability.vitality, son.ability.vitality, mother.ability.vitality) = (90, 20, 20);
+        (uncle.ability.personality, uncle.work.firstMstFacilityId, son.ability.intelligence) = (100, Field, 5);
+        family.SortForWork(MstFacility.FindByID(Field)!);
+        Assert.Equal((son, mother, uncle), (family[0], family[1], family[^1]));
+        family.SortForWork(MstFacility.FindByID(Mine)!);
+        Assert.Same(uncle, family[0]);
+    }
+
+    [Fact]
     public void ListsSortThemselvesAndComeBackAnew()
     {
         List<AvatarModel> list = [father, mother, son];

@@ -11,11 +11,12 @@ public sealed class LooksTests : PeopleTest
     private static readonly int[] plain = [1, 101, 201, 301, 401, 501, 601];
     private static readonly int[] family = [1, 2, 101, 201, 301, 302, 402, 501, 601, 310, 410];
 
-    private readonly AvatarModel before = Person(1);
+    private readonly AvatarModel before;
     private readonly AvatarModel after;
 
     public LooksTests()
     {
+        before = Person(1);
         before.trait = [.. plain, 1, 11, 11, 21, 31];
         after = before.Clone();
     }

@@ -12,6 +12,7 @@ public abstract class NetTest : IDisposable
     protected NetTest()
     {
         Host = new HeadlessHost(new HostOptions { Draws = false });
+        GameTime.BaseTime = DeviceClock.UtcNow.ToOffset(TimeSpan.FromHours(9)); // The last test may have left its own.
         DataPath.Use(folder);
         Server = new TrialServer(_ => new TrialAnswer(200, "{}"));
         Deployment.Current = new Deployment();

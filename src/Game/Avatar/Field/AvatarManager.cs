@@ -8,6 +8,9 @@ public abstract class AvatarManager : SingletonBehaviour<AvatarManager>
     /// <summary>Those who walk on the field.</summary>
     public static AvatarControlManager Avatars => Instance.Controls;
 
+    /// <summary>All of the family whose town it is, the unborn aside.</summary>
+    public abstract AvatarCollection Collection { get; }
+
     /// <summary>The head of the family whose town it is.</summary>
     public abstract AvatarModel? FamilyHead { get; }
 

@@ -1,0 +1,79 @@
+using Api;
+using Marrowby.Engine;
+using R3;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>
+/// Finds anybody by id: at home, in the town on the screen, among those asked for before, or else on the server, which is
+/// asked once a frame for all who are wanted. Whoever the server doesn't know, or fails to send, leaves the promise pending.
+/// </summary>
+public static class AvatarModelPool
+{
+    private static readonly Dictionary<int, AvatarModel> cache = [];
+    private static OrderedDictionary<int, Deferred<AvatarModel>> requests = [];
+    private static CompositeDisposable disposables = new();
+
+    /// <summary>Throws before the game is loaded.</summary>
+    public static Promise<AvatarModel> Fetch(int avatarId)
+    {
+        if (!Game.IsReady)
+        {
+            throw new InvalidOperationException("Game is not ready.");
+        }
+
+        var known = Game.User.Avatars.FindByID(avatarId)
+            ?? (SceneContext.IsHome ? null : AvatarManager.Instance.Collection.FindByID(avatarId))
+            ?? cache.GetValueOrDefault(avatarId);
+        return known is null ? Request(avatarId) : Promises.Resolved(known);
+    }
+
+    /// <summary>Resolves in the order of the ids, once all are there. Throws before the game is loaded.</summary>
+    public static Promise<List<AvatarModel>> FetchAll(List<int> avatarIds) =>
+        Promises.AllDone(avatarIds.ConvertAll(Fetch)).Select(static avatars => avatars.ToList()).AddTo(disposables);
+
+    /// <summary>Forgets everybody. Who is asked for but not sent yet has his promise disposed.</summary>
+    public static void Flush()
+    {
+        // Whoever hears of it may ask anew.
+        var (abandoned, ended) = (requests, disposables);
+        (requests, disposables) = ([], new CompositeDisposable());
+        cache.Clear();
+        ended.Dispose();
+        foreach (var request in abandoned.Values)
+        {
+            request.Dispose();
+        }
+    }
+
+    private static Deferred<AvatarModel> Request(int avatarId)
+    {
+        if (requests.Count == 0)
+        {
+            Observable.EveryUpdate(EngineLoop.EndFrames).Take(1).Subscribe(static _ => Send()).AddTo(disposables);
+        }
+
+        if (!requests.TryGetValue(avatarId, out var request))
+        {
+            requests.Add(avatarId, request = new Deferred<AvatarModel>());
+        }
+
+        return request;
+    }
+
+    private static void Send()
+    {
+        var batch = requests;
+        requests = [];
+        AvatarApi.Batch([.. batch.Keys]).AddTo(disposables).Done(avatars =>
+        {
+            foreach (var avatar in avatars)
+            {
+                var id = avatar.id!.Value;
+                cache[id] = avatar;
+                batch.GetValueOrDefault(id)?.Resolve(avatar);
+            }
+        });
+    }
+}
