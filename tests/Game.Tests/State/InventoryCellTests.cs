@@ -3,22 +3,27 @@ using Newtonsoft.Json.Linq;
 
 namespace Marrowby.Tests;
 
-/// <summary>Cells of things, touched as a player would.</summary>
+/// <summary>Things tell what they are while a finger rests on them.</summary>
 public sealed class InventoryCellTests : StateTest
 {
-    private readonly SceneObject root;
     private readonly Driver player;
 
     public InventoryCellTests()
     {
-        root = UiTest.Open(Host, """
-            <Template name="InventoryItemDetailUI" component="TrialDetailUI"><Node name="MainPanel"><Panel/></Node></Template>
-            <Template name="ParamUpItemDetailUI" use="InventoryItemDetailUI"/>
-            <Template name="CellShelf" component="BaseUI"><Node name="MainPanel"><Panel/><InventoryItem name="cell"/></Node></Template>
+        UiTest.Open(Host, """
+            <Template name="CellShelf" component="BaseUI"><Node name="MainPanel"><Panel/>
+              <InventoryItem name="cell"/><ProductItemIcon name="product" at="0,-100"/>
+              <Widget name="plain" width="60" height="60" at="200,0"><TouchBox/><ItemDetailView/></Widget>
+            </Node></Template>
             """);
         player = new Driver(Host);
-        TrialDetailUI.Told.Clear();
-        Tables.items = [new() { id = 1, type = "Mst::ProduceItem", name = "bread", imagePath = "bread" }, new() { id = 2, type = "Mst::SkillItem", name = "book", imagePath = "book" }];
+        Tables.items =
+        [
+            new() { id = 1, type = "Mst::ProduceItem", name = "bread", imagePath = "bread" },
+            new() { id = 2, type = "Mst::SkillItem", name = "book", imagePath = "book", keyword = "cooking_up", power = 3, limitValue = 200 },
+            new() { id = MstItem.CRYSTAL_ID, type = "Mst::ProduceItem", name = "gem", imagePath = "gem" },
+        ];
+        Tables.itemRecipes = [new() { id = 1, productId = 1, productType = "Mst::Item", requiredLevel = 4, requiredDuration = 300, ingredients = [] }];
         Belongings["items"] = JArray.Parse("""[{"id":1,"mstItemId":1,"amount":5}]""");
         Load();
     }
@@ -26,40 +31,68 @@ public sealed class InventoryCellTests : StateTest
     [Fact]
     public void AFingerThatRestsOnAnItemLearnsWhatItIs()
     {
-        var cell = PresentCell(Game.User.Items[0]);
-        Assert.Equal("5", cell.Object.FindDeep("amountLabel")!.GetComponent<Label>()!.Text);
+        var cell = Present<InventoryItem>("cell");
+        cell.Initialize(Game.User.Items[0]);
+        Assert.Equal("5", TextOf("amountLabel"));
 
-        player.Hold("cell", 0.1);
-        Assert.Equal("bread", Assert.Single(TrialDetailUI.Told).Name);
-        Host.Step();
-        Assert.Null(root.GetComponentInChildren<TrialDetailUI>());
+        cell.OnPress(true);
+        Host.RunFor(0.3);
+        Assert.Equal(("bread", "5分0秒", "4", "なし"), (TextOf("itemNameLabel"), TextOf("produceDurationLabel"), TextOf("requiredLevelLabel"), TextOf("skillLabel")));
+        cell.OnPress(false);
+        player.WaitForEnd("bread");
 
         cell.DontOpenDetailOnPress = true;
-        player.Hold("cell", 0.1);
-        Assert.Single(TrialDetailUI.Told);
+        cell.OnPress(true);
+        Host.RunFor(0.3);
+        Assert.False(player.Sees("bread"));
     }
 
     [Fact]
     public void AnEmptyCellSaysNothing()
     {
-        var cell = PresentCell(null);
-        Assert.Equal("0", cell.Object.FindDeep("amountLabel")!.GetComponent<Label>()!.Text);
+        var cell = Present<InventoryItem>("cell");
+        cell.Initialize(null);
+        Assert.Equal("0", TextOf("amountLabel"));
         cell.OpenDetailUI();
-        Assert.Empty(TrialDetailUI.Told);
+        Assert.Null(Scenes.FindFirst<InventoryItemDetailUI>());
     }
 
-    private InventoryItem PresentCell(ItemModel? item)
+    [Fact]
+    public void CrystalsNeedNoWords()
     {
-        var cell = UIManager.Instance.PresentUI("CellShelf").Object.FindDeep("cell")!.GetComponent<InventoryItem>()!;
-        cell.Initialize(item);
-        Host.RunFor(0.1);
-        return cell;
+        var icon = Present<ProductItemIcon>("product");
+        icon.Initialize(MstItem.FindById(MstItem.CRYSTAL_ID)!);
+        icon.OnPress(true);
+        Host.RunFor(0.3);
+        Assert.Null(Scenes.FindFirst<InventoryItemDetailUI>());
+
+        icon.Initialize(MstItem.FindById(1)!);
+        icon.OnPress(true);
+        player.WaitFor("bread");
+        icon.OnDrag(default);
+        player.WaitForEnd("bread");
     }
-}
 
-public class TrialDetailUI : DetailUI<MstItem>
-{
-    public static List<MstItem> Told { get; } = [];
+    [Fact]
+    public void AnyIconTellsAfterAMomentsRestAndNeverInADrag()
+    {
+        var icon = Present<ItemDetailView>("plain");
+        icon.Initialize(MstItem.FindById(2)!);
+        player.Hold("plain", 0.2);
+        Assert.Null(Scenes.FindFirst<ParamUpItemDetailUI>());
 
-    protected override void UpdateView(MstItem mst) => Told.Add(mst);
+        player.Hold("plain", 0.6);
+        Assert.Equal(("料理の うで+3", "料理の うでは 200まで"), (TextOf("paramPowerLabel"), TextOf("limitValueLabel")));
+        player.WaitForEnd("book");
+    }
+
+    private static string TextOf(string label) => Scenes.FindFirst<BaseUI>()!.Object.Root.FindDeep(label)!.GetComponent<Label>()!.Text;
+
+    private T Present<T>(string name)
+        where T : Component
+    {
+        var shelf = UIManager.Instance.PresentUI("CellShelf");
+        Host.RunFor(0.1);
+        return shelf.Object.FindDeep(name)!.GetComponent<T>()!;
+    }
 }

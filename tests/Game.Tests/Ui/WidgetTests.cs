@@ -9,7 +9,7 @@ public class WidgetTests() : UiTest("""
       <PagerItem name="pager"/>
       <Widget name="fading" width="50" height="50"><Node name="MainPanel"><Panel/></Node><Animator controller="Fade"/><FadeWidget/></Widget>
       <Entry name="entry" input="field"><InputCharacterLimiter characterLimit="3"/></Entry>
-      <InnerUIRemainingTime name="time" at="0,-200"/>
+      <InnerUIRemainingTime name="time" at="0,-250"/>
     </Node></Template>
     """)
 {
