@@ -24,6 +24,8 @@ public class UITabBarElement : UITabBarElementBase, IClickHandler
     private Action<UITabBarElementBase>? onClick;
     private Animator? animator;
     private Button? button;
+
+    [Authored("Selected until code says otherwise.")]
     private bool selected;
 
     public override UITabIcon? OptionalIcon => optionalIcon;

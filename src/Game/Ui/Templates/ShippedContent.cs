@@ -31,6 +31,9 @@ public sealed class ShippedContent : ITemplateContent
         GameTimeHelper.FindText = Localization.Get;
         SpriteAtlas.Common.Source = static name => Resources.Load<Sprite>(name);
         Label.UsualFont = (Font?)content.Find("Font", "Medium");
+
+        // Code and animations name sprites as templates do.
+        SpriteAtlas.Common = new SpriteAtlas("Common", static name => Resources.Load<Sprite>(name));
     }
 
     public string? Text(string key) => Localization.Has(key) ? Localization.Get(key) : null;
