@@ -19,7 +19,7 @@ public sealed class TableTests : IDisposable
         foreach (string file in Directory.GetFiles(source, "*.json")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
     }
 
-    private static string Repository
+    internal static string Repository
     {
         get
         {

@@ -1,11 +1,12 @@
 extern alias Client;
 
+using System.Text.RegularExpressions;
 using Marrowby.Engine;
 
 namespace Marrowby.ContentBuilder;
 
 /// <summary>Works out every template as the client would, and notes what does not fit: components, fields, operations, texts, assets.</summary>
-public static class TemplateCheck
+public static partial class TemplateCheck
 {
     public static void Run(ContentFolder content, IReadOnlyList<TextTable> texts, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
     {
@@ -16,7 +17,20 @@ public static class TemplateCheck
         foreach (var (edition, table) in Edition.All.Zip(texts))
             foreach (var problem in new TemplateLibrary(sources, new Known(edition, table, assets)).Check())
                 faults.Add(new(problem.File, problem.Line), problem.Text);
+        CheckSounds(content, assets, faults);
     }
+
+    /// <summary>Components hold the names of their sounds as plain text, so that these have to be found by their look.</summary>
+    private static void CheckSounds(ContentFolder content, HashSet<string> assets, Faults faults)
+    {
+        foreach (var (name, text) in Templates.FilesOf(content))
+            foreach (var (line, i) in System.Text.Encoding.UTF8.GetString(text).Split('\n').Select((line, i) => (line, i)))
+                foreach (Match sound in SoundName().Matches(line))
+                    if (!assets.Contains($"Sound {sound.Groups[1].Value}")) faults.Add(new($"content/templates/{name}", i + 1), $"there is no sound {sound.Groups[1].Value}");
+    }
+
+    [GeneratedRegex("\"((?:se|jingle)_[^\"{}]+)\"")]
+    private static partial Regex SoundName();
 
     /// <summary>Knows which assets there are without having any.</summary>
     private sealed class Known(Edition edition, TextTable texts, HashSet<string> assets) : ITemplateContent

@@ -1,0 +1,38 @@
+using System.Text.RegularExpressions;
+using Marrowby.ContentBuilder;
+using Marrowby.ContentBuilder.Sound;
+
+namespace Marrowby.Tests;
+
+/// <summary>The client asks for sounds and texts by names in its code. Each of them has to exist.</summary>
+public sealed partial class ClientTests
+{
+    private static readonly ContentFolder Content = new(Path.Combine(TableTests.Repository, "content"));
+
+    [Fact]
+    public void Every_sound_that_the_client_names_is_composed()
+    {
+        var effects = SoundLibrary.EffectsOf(Content).Select(e => e.Name).ToHashSet();
+        Assert.Empty(Literals(SoundName()).Where(name => !effects.Contains(name.Text)).Select(name => $"{name.Place}: {name.Text}"));
+    }
+
+    [Fact]
+    public void Every_text_that_the_client_names_is_written()
+    {
+        var texts = new TextTable(Content.PathOf("texts/ja.csv"), "ja", new());
+        Assert.Empty(Literals(TextKey()).Where(key => texts.Find(key.Text) is null).Select(key => $"{key.Place}: {key.Text}"));
+    }
+
+    private static IEnumerable<(string Text, Place Place)> Literals(Regex pattern) =>
+        from file in Directory.GetFiles(Path.Combine(TableTests.Repository, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+        where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
+        from line in File.ReadLines(file).Select((text, i) => (Text: text, Number: i + 1))
+        from Match match in pattern.Matches(line.Text)
+        select (match.Groups[1].Value, new Place(Path.GetRelativePath(TableTests.Repository, file), line.Number));
+
+    [GeneratedRegex("\"((?:se|jingle)_[^\"{]+)\"")]
+    private static partial Regex SoundName();
+
+    [GeneratedRegex("Localization\\.Get\\(\"([^\"{]+)\"\\)")]
+    private static partial Regex TextKey();
+}
