@@ -6,10 +6,10 @@ namespace Marrowby;
 public class UITabDepth : Component
 {
     [Authored("Depth of the selected tab.")]
-    private int selected = 1;
+    private int selectedDepth = 1;
 
     [Authored("Depth of the others.")]
-    private int unSelected = -1;
+    private int unSelectedDepth = -1;
 
     private Widget? sprite;
 
@@ -23,7 +23,7 @@ public class UITabDepth : Component
         sprite ??= Object.GetComponent<Widget>();
         if (sprite is not null)
         {
-            sprite.Depth = isSelected ? selected : unSelected;
+            sprite.Depth = isSelected ? selectedDepth : unSelectedDepth;
         }
     }
 }
