@@ -1,4 +1,3 @@
-using System.Drawing;
 using Marrowby.Engine;
 using Microsoft.Extensions.Time.Testing;
 
@@ -14,11 +13,10 @@ internal static class Gallery
     {
         var folder = options.Value("to") ?? "out/gallery";
         var edition = options.Value("edition") ?? "ja";
-        var size = (options.Value("size") ?? "1280x720").Split('x');
         Directory.CreateDirectory(folder);
         using var host = new HeadlessHost(new HostOptions
         {
-            Title = "Gallery", Size = new Size(int.Parse(size[0]), int.Parse(size[1])), Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
+            Title = "Gallery", Size = options.Size, Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
         });
         ShippedContent.Load(Path.Combine(options.ContentFolder, "resources"), edition, withSamples: true);
         // Sample data may show anything that the game downloads later.

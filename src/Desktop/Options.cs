@@ -1,9 +1,29 @@
+using System.Drawing;
+using System.Globalization;
+
 namespace Marrowby.Desktop;
 
 /// <summary>What stands on the command line: switches with or without a value, and names.</summary>
 internal sealed class Options
 {
-    private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "port"];
+    public const string Help = """
+        Marrowby Folk
+
+          --full-screen          fills the screen; F11 switches back and forth
+          --size 1280x720        the window's size
+          --data FOLDER          keeps everything in that folder: another player on this machine
+          --new-household        a new player begins with the empty town
+          --sample-household     a new player begins with a household of some weeks
+          --fault FAULTS         trouble on purpose: latency=800ms,drop=5%,status=503
+          --gallery [NAMES]      draws templates into pictures
+                                 [--edition zh-tw] [--to FOLDER] [--size 1280x720]
+          --server               runs the game server alone
+                                 [--port NUMBER] [--listen ADDRESS]
+          --content FOLDER       where the built content lies
+        """;
+
+    private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "port", "listen"];
+    private static readonly string[] Switches = ["help", "full-screen", "new-household", "sample-household", "gallery", "server"];
     private readonly Dictionary<string, string> _values = [];
 
     public Options(IReadOnlyList<string> args)
@@ -23,8 +43,23 @@ internal sealed class Options
 
     public List<string> Names { get; } = [];
 
+    /// <summary>The first option that means nothing; null when all do.</summary>
+    public string? Unknown => _values.Keys.FirstOrDefault(name => !WithValue.Contains(name) && !Switches.Contains(name));
+
     public bool Has(string name) => _values.ContainsKey(name);
     public string? Value(string name) => _values.GetValueOrDefault(name);
+
+    /// <summary>The window's size, or that of pictures. A size that makes no sense counts as none.</summary>
+    public Size Size
+    {
+        get
+        {
+            var parts = (Value("size") ?? "").Split('x');
+            return parts.Length == 2 && int.TryParse(parts[0], CultureInfo.InvariantCulture, out var width) && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var height) && width > 0 && height > 0
+                ? new Size(width, height)
+                : new Size(1280, 720);
+        }
+    }
 
     /// <summary>The built content: beside the program, or in the project's output.</summary>
     public string ContentFolder => Value("content") ?? (Directory.Exists(Path.Combine(AppContext.BaseDirectory, "content")) ? Path.Combine(AppContext.BaseDirectory, "content") : "out/content");

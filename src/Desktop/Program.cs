@@ -3,7 +3,11 @@ using Marrowby.Desktop;
 if (args.Contains("--server")) return await Marrowby.Server.CommandLine.RunAsync(args);
 
 var options = new Options(args);
-if (options.Has("gallery")) return Gallery.Run(options);
+if (options.Has("help") || options.Unknown is not null)
+{
+    if (options.Unknown is { } unknown) Console.Error.WriteLine($"There is no option --{unknown}.\n");
+    Console.WriteLine(Options.Help);
+    return options.Unknown is null ? 0 : 2;
+}
 
-Console.WriteLine("Marrowby Folk");
-return 0;
+return options.Has("gallery") ? Gallery.Run(options) : Play.Run(options, args);

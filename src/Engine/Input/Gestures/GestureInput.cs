@@ -9,6 +9,9 @@ public sealed class GestureInput : Component
     private static readonly List<GestureListener> Listeners = [];
     private static GestureInput? _current;
 
+    /// <summary>The one that switches gestures on and off; null when there is none.</summary>
+    public static GestureInput? Current => _current.Alive();
+
     public static bool IsOn => !_current.IsAlive() || _current.IsActiveAndEnabled;
 
     protected internal override void OnCreated() => _current = this;

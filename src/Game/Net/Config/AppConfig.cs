@@ -11,6 +11,9 @@ public static class AppConfig
     public const bool IsJapanese = true;
 #endif
 
+    /// <summary>Of the edition.</summary>
+    public const Localizer.Language Language = IsJapanese ? Localizer.Language.Japanese : Localizer.Language.TraditionalChinese;
+
     public static string Version { get; } = BundleInfo.Version;
 
     public static AppEnvironment Environment { get; private set; } = new();

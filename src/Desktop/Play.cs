@@ -1,0 +1,63 @@
+using Marrowby.Engine;
+using Marrowby.Server;
+using Quorrel;
+
+namespace Marrowby.Desktop;
+
+/// <summary>The game in its window, with the server that it plays on beside it.</summary>
+internal static class Play
+{
+    public static int Run(Options options, string[] args)
+    {
+        ServerOptions town;
+        try
+        {
+            var root = options.Value("data");
+            DataPath.Use(root);
+            town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server") };
+        }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+
+        // Server and window take about as long as each other to open, so they open side by side.
+        var server = Task.Run(() => GameServer.StartAsync(town));
+        try
+        {
+            using var host = new WindowHost(new HostOptions { Title = "Marrowby Folk", Size = options.Size, IsFullScreen = options.Has("full-screen") });
+            GameStart.Run(Path.Combine(options.ContentFolder, "resources"), Connect(server));
+            host.Run();
+            return 0;
+        }
+        catch (Exception e) when (e is HostException or IOException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+        finally
+        {
+            Close(server);
+        }
+    }
+
+    private static async Task Connect(Task<GameServer> starting)
+    {
+        var server = await starting;
+        Deployment.Current.UseLocalServer(server.Address, server.SharedSecret);
+    }
+
+    /// <summary>Requests under way are finished first: what was answered is kept.</summary>
+    private static void Close(Task<GameServer> starting) => Task.Run(async () =>
+    {
+        try
+        {
+            await (await starting).DisposeAsync();
+        }
+        catch (IOException)
+        {
+            // It never ran; the player has been told.
+        }
+    }).Wait(TimeSpan.FromSeconds(5));
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The loading screen. Its bar follows the real progress softly, so that it never jumps.</summary>
+public class ScenesLoading : TransitionBase
+{
+    private const float attenuationRate = 0.85f;
+    private const float maxSpeed = 0.05f;
+    private const float full = 0.999f;
+
+    [Authored("The bar.")]
+    private Bar slider = null!;
+
+    [Authored("Tells how far it is.")]
+    private Label description = null!;
+
+    [Authored("Holds the line below.")]
+    private SceneObject status = null!;
+
+    [Authored("Tells what is being done.")]
+    private Label statusLabel = null!;
+
+    private float targetRate;
+    private float currentRate;
+    private LoadingTipsView? tipsView;
+
+    /// <summary>The bar shows the end, not only the progress.</summary>
+    public bool IsLoaded => currentRate >= full;
+
+    public bool IsLoading => !IsLoaded;
+
+    public void SetRate(float rate, string text)
+    {
+        targetRate = Math.Clamp((float)Math.Round((double)rate, 3), 0, 1);
+        statusLabel.Text = text;
+    }
+
+    /// <summary>Shows something to read while waiting.</summary>
+    public void ShowTips()
+    {
+        if (!tipsView.IsAlive())
+        {
+            tipsView = UIManager.Instance.GenerateUI<LoadingTipsView>();
+            AddChild(tipsView, true);
+        }
+
+        tipsView.Open();
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        StartRoutine(SetDrawOrder());
+        StartRoutine(Ease());
+    }
+
+    protected override void OnDisappear()
+    {
+        tipsView.Alive()?.Close(false);
+        targetRate = 0;
+        currentRate = 0;
+        slider.Value = 0;
+        description.Text = "";
+        statusLabel.Text = "";
+        status.SetActive(false);
+        base.OnDisappear();
+    }
+
+    /// <summary>Above every screen that is there when this one comes.</summary>
+    private IEnumerator SetDrawOrder()
+    {
+        yield return WaitForEndOfFrame.Instance;
+        BaseDepth = UIManager.NextUnusedPanelDepth();
+        BaseRenderQueue = UIManager.NextUnusedRenderQueue();
+        tipsView.Alive()?.SetDrawOrder();
+    }
+
+    private IEnumerator Ease()
+    {
+        while (true)
+        {
+            if (targetRate != currentRate)
+            {
+                currentRate += Math.Min((targetRate - currentRate) * (1 - attenuationRate), maxSpeed);
+                slider.Value = currentRate;
+                description.Text = string.Format(Localization.Get("ScenesLoading.LoadingGameData"), $"{currentRate:0.0%}".PadLeft(6));
+            }
+
+            yield return null;
+        }
+    }
+}

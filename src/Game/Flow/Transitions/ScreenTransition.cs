@@ -1,0 +1,4 @@
+namespace Marrowby;
+
+/// <summary>A plain cover.</summary>
+public class ScreenTransition : TransitionBase;

@@ -1,0 +1,42 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A painted scene behind everything. It fills windows of any shape; what has no room is cut off evenly.</summary>
+public class Backdrop : Component
+{
+    [Authored("The scene's picture.")]
+    private string painting = "";
+
+    private Picture? picture;
+    private float windowWidth;
+
+    protected override void OnCreated() => Show();
+
+    protected override void OnLateUpdate()
+    {
+        if (picture?.Sprite is { } sprite && WidgetRoot.Current is { } root && root.Width != windowWidth)
+        {
+            windowWidth = root.Width;
+            var scale = MathF.Max(root.Width / sprite.Size.X, root.Height / sprite.Size.Y);
+            picture.Size = sprite.Size * scale;
+        }
+    }
+
+    private async void Show()
+    {
+        try
+        {
+            var sprite = await Resources.LoadAsync<Sprite>(painting);
+            if (!IsDestroyed && sprite is not null)
+            {
+                picture = GetComponent<Picture>();
+                picture!.Sprite = sprite;
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+}
