@@ -183,6 +183,7 @@ public sealed class Driver(HeadlessHost host)
     /// <summary>What a finger would hit in place of the object; null when it would hit the object, or a part or holder of it.</summary>
     private static string? CoverOf(SceneObject target)
     {
+        if (!WidgetEvents.IsEnabled) return "all input is off";
         var point = PointOf(target);
         var size = FingerTable.ScreenSize;
         if (point.X < 0 || point.Y < 0 || point.X > size.Width || point.Y > size.Height) return "it lies outside the window";

@@ -98,6 +98,7 @@ public abstract class SceneController : Component
         Loaded = false;
         widgetLayerMask = Layers.Mask(widgetLayer);
         FingerTable.ShouldProcessTouch = ShouldProcessTouch;
+        LockInput();
         InitTransition();
     }
 
@@ -161,7 +162,6 @@ public abstract class SceneController : Component
 
     private IEnumerator Begin()
     {
-        LockInput();
         yield return null;
         yield return LoadSceneRoutine();
         if (ErrorHandler.Showing)

@@ -1,0 +1,12 @@
+namespace Marrowby.Tests;
+
+/// <summary>The road from the start of the program into the town.</summary>
+public sealed class RoadTests : FlowTest
+{
+    [Fact]
+    public void AnnouncesItselfOnceThenLeadsIntoTheTown()
+    {
+        Enter();
+        Player.WaitUntil(() => IngameController.IsNormalState, "Freedom");
+    }
+}
