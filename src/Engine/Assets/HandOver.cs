@@ -6,21 +6,31 @@ namespace Marrowby.Engine;
 internal static class HandOver
 {
     private static readonly TimeSpan ShareOfAFrame = TimeSpan.FromMilliseconds(8);
+    private static List<TaskCompletionSource> _waiting = [], _next = [];
     private static long _frame = -1, _begin;
 
     /// <summary>Comes back on the main thread when the present frame still has time for one more.</summary>
     public static async Task Turn()
     {
-        while (true)
+        while (_frame == FrameClock.Count && Stopwatch.GetElapsedTime(_begin) >= ShareOfAFrame)
         {
-            if (_frame != FrameClock.Count)
-            {
-                _frame = FrameClock.Count;
-                _begin = Stopwatch.GetTimestamp();
-                return;
-            }
-            if (Stopwatch.GetElapsedTime(_begin) < ShareOfAFrame) return;
-            await Task.Yield();
+            var frame = new TaskCompletionSource();
+            _waiting.Add(frame);
+            await frame.Task;
         }
+        if (_frame == FrameClock.Count) return;
+        _frame = FrameClock.Count;
+        _begin = Stopwatch.GetTimestamp();
     }
+
+    /// <summary>A new frame has time again. Those who come too late once more wait for the next one.</summary>
+    public static void BeginFrame()
+    {
+        if (_waiting.Count == 0) return;
+        (_waiting, _next) = (_next, _waiting);
+        foreach (var frame in _next) frame.SetResult();
+        _next.Clear();
+    }
+
+    public static void Clear() => _waiting.Clear();
 }

@@ -81,6 +81,7 @@ public static class EngineLoop
         try
         {
             FrameClock.Advance();
+            HandOver.BeginFrame();
             MainThread.RunPosted();
             Run(FramePhase.Input);
             RunFixed();
@@ -157,6 +158,7 @@ public static class EngineLoop
         EngineTimeProvider.Instance.Clear();
         MainThread.Clear();
         OutsideWork.Clear();
+        HandOver.Clear();
         foreach (var frames in (ReadOnlySpan<PhaseFrameProvider>)[UpdateFrames, FixedFrames, LateFrames, EndFrames]) frames.Clear();
     }
 }

@@ -54,6 +54,9 @@ public sealed class FieldLook
 
     public IReadOnlyList<Motion> Motions => motions;
 
+    /// <summary>Names of all its sprites.</summary>
+    public IEnumerable<string> Pictures => layers.Values.Concat(motions.SelectMany(static motion => motion.Frames));
+
     /// <summary>The look of a path; none when nothing is painted for it.</summary>
     public static FieldLook? Find(string path)
     {
@@ -85,8 +88,6 @@ public sealed class FieldLook
     /// <summary>Something that moves on the thing: sails, a flag, smoke.</summary>
     public sealed class Motion(JsonElement data)
     {
-        private readonly string[] frames = [.. data.GetProperty("frames").EnumerateArray().Select(static frame => frame.GetString()!)];
-
         public string Name { get; } = data.GetProperty("name").GetString()!;
 
         /// <summary>Seconds for each picture.</summary>
@@ -101,6 +102,8 @@ public sealed class FieldLook
         /// <summary>It stands still until the thing is used.</summary>
         public bool Rest { get; } = data.GetProperty("rest").GetBoolean();
 
-        public List<Sprite> LoadFrames() => [.. frames.Select(Resources.Load<Sprite>).OfType<Sprite>()];
+        internal string[] Frames { get; } = [.. data.GetProperty("frames").EnumerateArray().Select(static frame => frame.GetString()!)];
+
+        public List<Sprite> LoadFrames() => [.. Frames.Select(Resources.Load<Sprite>).OfType<Sprite>()];
     }
 }

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// Shows a thing of the field as it is painted: ground, shadow, body, what moves on it, and smoke over its chimney. Its place
+/// is the top corner of the thing's footprint.
+/// </summary>
+public sealed class FieldLookView : Component
+{
+    /// <summary>Depths of the layers around the body, which lies at 0.</summary>
+    private const float floorZ = 2, shadowZ = 1, behindZ = 0.5f, beforeZ = -0.5f, frontZ = -1;
+
+    private const float smokeSeconds = 0.12f;
+    private const string smokeSpot = "smoke", smokeFrames = "Field/Effect/Smoke-";
+
+    private readonly List<SpriteRenderer> ground = [];
+    private readonly List<SpriteRenderer> shadows = [];
+    private readonly List<(SpriteAnimation Animation, FieldLook.Motion? Motion)> moving = [];
+    private FieldLook look = null!;
+
+    /// <summary>What lies flat under everything: floors and paving.</summary>
+    public IReadOnlyList<SpriteRenderer> GroundSprites => ground;
+
+    public IReadOnlyList<SpriteRenderer> ShadowSprites => shadows;
+
+    /// <summary>Builds the look on a node of its own under the parent.</summary>
+    public static FieldLookView Create(FieldLook look, SceneObject parent, string name)
+    {
+        var node = new SceneObject(name, parent) { Layer = parent.Layer };
+        var view = node.AddComponent<FieldLookView>();
+        view.look = look;
+        view.Build();
+        return view;
+    }
+
+    /// <summary>
+    /// Shows or hides what only moves while somebody works, and lets what rests otherwise move or stand still. It rests when
+    /// it is made.
+    /// </summary>
+    public void SetWorking(bool isWorking)
+    {
+        foreach (var (animation, motion) in moving)
+        {
+            if (motion?.Working != false)
+            {
+                animation.Object.SetActive(isWorking);
+            }
+
+            animation.Enabled = isWorking || motion?.Rest != true;
+        }
+    }
+
+    /// <summary>The sun stays where it is when the thing is turned round.</summary>
+    public void SetMirrored(bool isMirrored)
+    {
+        foreach (var shadow in shadows)
+        {
+            shadow.Sprite = look.Layer(isMirrored ? "flippedShadow" : "shadow");
+        }
+    }
+
+    private static List<Sprite> LoadFrames(string name)
+    {
+        var frames = new List<Sprite>();
+        while (Resources.Load<Sprite>(name + frames.Count) is { } frame)
+        {
+            frames.Add(frame);
+        }
+
+        return frames;
+    }
+
+    private void Build()
+    {
+        Add("floor", OrderInLayerManager.FacilityGroundLayerName, floorZ, ground);
+        Add("shadow", OrderInLayerManager.ProjToGroundLayerName, shadowZ, shadows);
+        Add("body", OrderInLayerManager.DefaultLayerName, 0);
+        Add("front", OrderInLayerManager.DefaultLayerName, frontZ);
+        foreach (var motion in look.Motions)
+        {
+            AddMoving(motion.Name, motion.LoadFrames(), motion.Seconds, new Vector3(0, 0, motion.Behind ? behindZ : beforeZ), motion);
+        }
+
+        if (look.Spots.TryGetValue(smokeSpot, out var chimney))
+        {
+            AddMoving(smokeSpot, LoadFrames(smokeFrames), smokeSeconds, new Vector3(chimney, beforeZ), null);
+        }
+
+        SetWorking(false);
+    }
+
+    private void Add(string layer, string sortingLayer, float z, List<SpriteRenderer>? into = null)
+    {
+        if (look.Layer(layer) is { } sprite)
+        {
+            var renderer = AddRenderer(layer, new Vector3(0, 0, z), sortingLayer);
+            renderer.Sprite = sprite;
+            into?.Add(renderer);
+        }
+    }
+
+    private void AddMoving(string name, List<Sprite> frames, float seconds, Vector3 place, FieldLook.Motion? motion)
+    {
+        var animation = AddRenderer(name, place, OrderInLayerManager.DefaultLayerName).Object.AddComponent<SpriteAnimation>();
+        animation.SetData(frames.ConvertAll(frame => SpriteAnimation.CreateData(frame, (int)(seconds * 1000))));
+        moving.Add((animation, motion));
+    }
+
+    private SpriteRenderer AddRenderer(string name, Vector3 place, string sortingLayer)
+    {
+        var renderer = new SceneObject(name, Object) { Layer = Object.Layer, LocalPosition = place }.AddComponent<SpriteRenderer>();
+        renderer.SortingLayer = sortingLayer;
+        return renderer;
+    }
+}

@@ -1,0 +1,31 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// Fetches the pictures of things before they are put on the field, side by side and without holding up the frames. Keep it
+/// until the things stand: what nobody holds is forgotten again.
+/// </summary>
+public sealed class FieldPictures : IWait
+{
+    private readonly Task<Sprite?[]> loads;
+
+    /// <param name="paths">Of the things, such as "Prefabs/Facility/Bakery". The land's own are always fetched, too.</param>
+    public FieldPictures(IEnumerable<string> paths)
+    {
+        var names = paths.Concat(Land()).Distinct().SelectMany(static path => FieldLook.Find(path)?.Pictures ?? []);
+        loads = Task.WhenAll(names.Select(Resources.LoadAsync<Sprite>));
+    }
+
+    public bool IsDone => loads.IsCompleted;
+
+    private static IEnumerable<string> Land()
+    {
+        foreach (var kind in new[] { "BroadleafTree", "ConiferousTree", "Stone", "Weed" })
+        {
+            yield return $"Prefabs/Obstacle/{kind}_0";
+        }
+
+        yield return "Prefabs/UntappedLand/Untapped00";
+    }
+}
