@@ -20,6 +20,7 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
     private float _scale;
     private double _pressedAt;
     private Finger? _finger;
+    private TouchBox? _box;
 
     /// <summary>The finger has lifted it and not let it go yet.</summary>
     public bool IsCarried { get; private set; }
@@ -94,6 +95,9 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         _home = Object.Parent;
         _place = Object.SiblingIndex;
         _scale = Object.LocalScale.X;
+        // What the finger carries must not hide from it what lies below.
+        _box = Object.GetComponent<TouchBox>() is { Enabled: true } box ? box : null;
+        if (_box is not null) _box.Enabled = false;
         if (DragRoot.Current.Alive() is { } root) Object.SetParent(root.Object);
         Object.LocalPosition = Object.LocalPosition with { Z = 0 };
         if (carriedScale != 1) Object.LocalScale *= new Vector3(carriedScale, carriedScale, 1);
@@ -114,6 +118,7 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
     /// </summary>
     protected virtual void Drop(SceneObject? surface)
     {
+        if (_box.IsAlive()) _box.Enabled = true;
         if (carriedScale != 1 && _scale != 0) Object.LocalScale /= new Vector3(carriedScale, carriedScale, 1);
         if (!_home.IsAlive()) return;
         Object.SetParent(_home);
