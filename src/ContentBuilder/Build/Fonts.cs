@@ -33,7 +33,19 @@ public static class Fonts
         }
     }
 
+    /// <summary>The heaviest weight of the rounded face, for painted letters.</summary>
+    public static SKTypeface Heaviest(string cache)
+    {
+        byte[] bytes = (Fetch(Families[0], cache) ?? FromSystem(Families[0]))[^1].Item2;
+        return SKTypeface.FromData(SKData.CreateCopy(bytes));
+    }
+
     private static List<(string, byte[])>? Fetch(Family family, string cache)
+    {
+        lock (family) return FetchAlone(family, cache);
+    }
+
+    private static List<(string, byte[])>? FetchAlone(Family family, string cache)
     {
         string package = Path.Combine(cache, $"expo-google-fonts-{family.Package}-{family.Version}.tgz");
         Directory.CreateDirectory(cache);

@@ -7,6 +7,9 @@ public static class Sources
 {
     public static readonly string Bundles = Of("BundleSources"), Town = Of("TownSources"), People = Of("PeopleSources"), Sound = Of("SoundSources"), Ground = Of("GroundSources");
 
+    /// <summary>Scenes show houses and people: all that is painted.</summary>
+    public static readonly string Scenes = Of("SceneSources") + Town + People;
+
     private static string Of(string key) =>
         typeof(Sources).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == key).Value ?? "";
 }

@@ -59,6 +59,14 @@ public sealed class BundleDraft(string file)
         }
     }
 
+    /// <summary>A picture too large to share a texture.</summary>
+    public void AddAlone(AtlasPicture picture)
+    {
+        string texture = $"{picture.Name}-0";
+        Add("Texture", texture, ".png", Encode(picture.Image.PeekPixels()));
+        AddSprite(picture, texture, 0, 0);
+    }
+
     public byte[] ToArray()
     {
         using var stream = new MemoryStream();
@@ -75,7 +83,11 @@ public sealed class BundleDraft(string file)
     {
         using var surface = SKSurface.Create(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         foreach (var (picture, x, y) in page.Places) surface.Canvas.DrawImage(pictures[picture].Image, x, y, SKSamplingOptions.Default);
-        using var pixels = surface.PeekPixels();
+        return Encode(surface.PeekPixels());
+    }
+
+    private static byte[] Encode(SKPixmap pixels)
+    {
         using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 2));
         return data!.ToArray();
     }

@@ -43,6 +43,7 @@ public static class FieldPictures
         [_, "Decoration", var name] => Gardens.Any(name.Contains) ? "field-garden" : "field-decoration",
         [_, "UntappedLand", _] => "field-land",
         [_, "Construction", _] => "field-sites",
+        [_, "Event", _] => "field-events",
         _ => "field",
     };
 

@@ -37,7 +37,8 @@ public static class Showcase
             yield return ($"Icons/Shop/{pen}Animal", () => Fit([(Catalogue.Animals[animal]().First().Frames[0], default)]));
         yield return ("Icons/Facility/Land", () => Icon.Draw(Icon.LandDeed));
         yield return ("Icons/Facility/Maid", () => Portrait(Household.Maid));
-        foreach (var (name, sign) in faculties) yield return ($"Icons/Facility/University{name}", () => Signed(Of(Services.University.Draw()), sign));
+        var university = new Lazy<Picture>(() => Of(Services.University.Draw()));
+        foreach (var (name, sign) in faculties) yield return ($"Icons/Facility/University{name}", () => Signed(university.Value, sign));
     }
 
     /// <summary>Crops and fruit to pick, and animals in their pen.</summary>

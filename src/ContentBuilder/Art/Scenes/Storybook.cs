@@ -15,11 +15,11 @@ public sealed class Storybook(SKColor air) : Scenery(air)
 
     const int left = -Side, right = Width + Side;
 
-    /// <summary>The title; without its people it is the ground for figures that move.</summary>
-    public static SKImage Morning(float scale, bool people = true) => Paint(new(Hue.Mix(Palette.Sky[0.6f], Palette.Foam, 0.55f)), scale, (book, art) => book.Title(art, people));
+    /// <summary>The title.</summary>
+    public static SKImage Morning(float scale) => Paint(new(Hue.Mix(Palette.Sky[0.6f], Palette.Foam, 0.55f)), scale, (book, art) => book.Title(art));
 
     /// <summary>The loading screen.</summary>
-    public static SKImage Evening(float scale, bool people = true) => Paint(new(Hue.Hex(0xFBE3C4)), scale, (book, art) => book.Homeward(art, people));
+    public static SKImage Evening(float scale) => Paint(new(Hue.Hex(0xFBE3C4)), scale, (book, art) => book.Homeward(art));
 
     static SKImage Paint(Storybook book, float scale, Action<Storybook, Art> scene)
     {
@@ -31,7 +31,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
     }
 
     /// <summary>The family waits at both sides of the way into town; the middle is free for the one thing to press.</summary>
-    void Title(Art art, bool people)
+    void Title(Art art)
     {
         Sky(art, Palette.Sky[0.2f], Hue.Mix(Palette.Sky[0.3f], Palette.Foam, 0.5f), Hue.Mix(Palette.Foam, Palette.Cream.Base, 0.3f));
         foreach (var (x, y, size) in new[] { (-150f, 120f, 0.8f), (120f, 196f, 1.05f), (1150f, 150f, 1.3f), (946f, 262f, 0.55f), (352f, 282f, 0.5f), (1430f, 240f, 0.7f) }) Cloud(art, x, y, size);
@@ -46,7 +46,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         foreach (var (x, y, size) in new[] { (-130f, 600f, 1.1f), (1420f, 596f, 1.1f), (-40f, 566f, 0.8f), (1330f, 562f, 0.8f) }) Tree(art, new Tree(Palette.Leaf) { Fruit = size > 1 ? Palette.Red : Palette.Orange }, x, y, size, 0);
         foreach (var (x, y) in new[] { (-200f, 640f), (20f, 590f), (1270f, 588f), (1490f, 640f) }) Thing(art, new Bush(Palette.Leaf) { Blossom = Palette.Blossom }.Sprite((int)y), x, y, 1, 0);
         art.Fill(Shape.Box(left, 600, right, Height), new(0, 600), new(0, Height), Palette.Grass.Deep.Alpha(0), Palette.Grass.Deep.Alpha(0.35f));
-        if (people) Waiting(art);
+        Waiting(art);
     }
 
     static void Waiting(Art art)
@@ -74,7 +74,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
     }
 
     /// <summary>Evening: everybody walks home along the ridge.</summary>
-    void Homeward(Art art, bool people)
+    void Homeward(Art art)
     {
         Sky(art, Hue.Hex(0x7FC3E6), Hue.Hex(0xC9E7EC), Hue.Hex(0xFFF0CF), Hue.Hex(0xFFDDB0));
         foreach (var (x, y, size) in new[] { (-140f, 170f, 0.9f), (300f, 120f, 1.2f), (720f, 196f, 0.7f), (1010f, 84f, 0.8f), (1420f, 150f, 1f) }) Cloud(art, x, y, size);
@@ -101,7 +101,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
             (Family.Grandfather, 88, 0), (Family.Grandmother, 186, 0.5f), (Family.Father, 300, 0.15f), (Family.Mother, 402, 0.6f), (Family.Girl, 496, 0.1f), (Family.YoungWoman, 596, 0.7f),
             (Family.YoungMan, 702, 0.2f), (Family.Boy, 800, 0.66f),
         ];
-        if (people) foreach (var (person, x, step) in line) Figure(art, person, x, 566, 206, Everyday.Walk.At(step * 0.84f), true);
+        foreach (var (person, x, step) in line) Figure(art, person, x, 566, 206, Everyday.Walk.At(step * 0.84f), true);
         art.Fill(Shape.Box(left, 560, right, Height), new(0, 560), new(0, 640), Palette.Grass.Deep.Alpha(0), Hue.Mix(Palette.Grass.Deep, Palette.Ink, 0.25f).Alpha(0.95f));
         art.Fill(Shape.Box(left, 0, right, Height), Hue.Hex(0xFFC27A).Alpha(0.06f));
     }

@@ -46,6 +46,7 @@ public static class Catalogue
             var kind = i;
             yield return ($"Prefabs/UntappedLand/Untapped0{kind}", () => Wilderness.Land(kind).Draw());
         }
+        foreach (var (name, building) in Fairground.All) yield return ($"Prefabs/Event/{name}", () => building().Draw());
         foreach (var (name, building) in FacilityBook.Sites) yield return ($"Prefabs/Construction/{name}", () => building().Draw());
         foreach (var (width, depth) in new[] { (1, 1), (1, 2), (1, 3), (2, 1), (2, 2), (2, 3), (3, 1), (3, 2), (3, 3), (4, 4) })
         {

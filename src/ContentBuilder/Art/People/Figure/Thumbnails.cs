@@ -13,6 +13,8 @@ public static class Thumbnails
 
     public const float Scale = 1.5f;
 
+    private const float Size = 0.27f, Foot = 6;
+
     public static readonly IReadOnlyDictionary<string, Func<SKImage>> All = Costumes().Concat(Traits()).ToDictionary(t => t.Path, t => t.Make);
 
     private static IEnumerable<(string Path, Func<SKImage> Make)> Costumes()
@@ -21,26 +23,28 @@ public static class Thumbnails
             for (int i = 0; i < costumes.Count; i++)
             {
                 var costume = costumes[i];
+                var fit = new Lazy<float>(() => FitOf(dummy, costume));
                 string name = $"{gender}{i + 1:0000}";
-                yield return ($"Thumbnail/Costume/{name}/{name}_leader_thumb", () => Dressed(dummy, costume, dummy.CostumeColor));
+                yield return ($"Thumbnail/Costume/{name}/{name}_leader_thumb", () => Dressed(dummy, costume, dummy.CostumeColor, fit.Value));
                 for (int c = 0; c < CostumeColours.All.Count; c++)
                 {
                     var colour = CostumeColours.All[c];
-                    yield return ($"Thumbnail/Costume/{name}/{name}_{c + 1:00}_thumb", () => Dressed(dummy, costume, colour));
+                    yield return ($"Thumbnail/Costume/{name}/{name}_{c + 1:00}_thumb", () => Dressed(dummy, costume, colour, fit.Value));
                 }
             }
     }
 
+    private static SKImage Dressed(Person dummy, Costume costume, CostumeColor colour, float fit) => Draw(CostumeWidth, CostumeHeight, canvas =>
+        new Doll(dummy with { Costume = costume, CostumeColor = colour }, Size * Scale * 1.1f).Draw(canvas, CostumeWidth / 2f, CostumeHeight - Foot, Size * fit, Everyday.Idle.At(0)));
+
     /// <summary>A tall hat makes the whole figure a little smaller, never shorter by a head.</summary>
-    private static SKImage Dressed(Person dummy, Costume costume, CostumeColor colour)
+    private static float FitOf(Person dummy, Costume costume)
     {
-        const float size = 0.27f, foot = 6;
-        var doll = new Doll(dummy with { Costume = costume, CostumeColor = colour }, size * Scale * 1.5f);
-        var pose = Everyday.Idle.At(0);
-        using var whole = Draw(CostumeWidth * 2, CostumeHeight * 2, canvas => doll.Draw(canvas, CostumeWidth, CostumeHeight * 2 - foot, size, pose));
-        float top = TopOf(whole) / Scale, high = CostumeHeight * 2 - foot - top;
-        float fit = Math.Min(1, (CostumeHeight - foot - 3) / high);
-        return Draw(CostumeWidth, CostumeHeight, canvas => doll.Draw(canvas, CostumeWidth / 2f, CostumeHeight - foot, size * fit, pose));
+        const float coarse = 0.4f;
+        var doll = new Doll(dummy with { Costume = costume }, Size * Scale * coarse);
+        using var whole = Draw(CostumeWidth * 2, CostumeHeight * 2, canvas => doll.Draw(canvas, CostumeWidth, CostumeHeight * 2 - Foot, Size, Everyday.Idle.At(0)));
+        float high = CostumeHeight * 2 - Foot - TopOf(whole) / Scale;
+        return Math.Min(1, (CostumeHeight - Foot - 3) / high);
     }
 
     private static int TopOf(SKImage image)
@@ -102,7 +106,7 @@ public static class Thumbnails
     }
 
     private static SKImage Portrait(Person person, View view = View.Front) => Draw(TraitSize, TraitSize, canvas =>
-        new Doll(person, 0.3f * Scale * 1.5f).Draw(canvas, TraitSize / 2f - 1, 166, 0.3f, Everyday.Idle.At(0), view));
+        new Doll(person, 0.3f * Scale * 1.1f).Draw(canvas, TraitSize / 2f - 1, 166, 0.3f, Everyday.Idle.At(0), view));
 
     private static SKImage Draw(int width, int height, Action<SKCanvas> paint)
     {

@@ -122,7 +122,7 @@ public static class Places
         }
     }
 
-    static void Rails(Art art, float x, float from, float to)
+    internal static void Rails(Art art, float x, float from, float to)
     {
         for (var y = from; y < to; y += 0.16f) art.Line(Shape.Lines(false, Iso.At(x - 0.24f, y), Iso.At(x + 0.24f, y)), Palette.DarkWood[-0.2f], 6);
         foreach (var side in new[] { -0.15f, 0.15f })

@@ -70,6 +70,11 @@ public static class Services
 /// <summary>A roofed board for notices, looking to the lower left.</summary>
 internal sealed record Noticeboard(float X, float Y, float Width) : Part
 {
+    public Action<Art> Crest { get; init; } = Icon.Letter;
+
+    /// <summary>Hangs on the board for good; it is told the board's width.</summary>
+    public Action<Art, float>? Notices { get; init; }
+
     const float low = 20, high = 92;
 
     /// <summary>Where a sheet's middle hangs: three rows of four.</summary>
@@ -90,11 +95,12 @@ internal sealed record Noticeboard(float X, float Y, float Width) : Part
             var cork = Shape.Box(5, -high + 5, wall.Length - 5, -low - 5, 2);
             art.Fill(cork, new(0, -high), new(0, -low), Palette.Straw.Toward(Palette.Wood, 0.55f)[-0.15f], Palette.Straw.Toward(Palette.Wood, 0.55f)[0.1f]);
             using (art.In(cork)) art.Line(Shape.Lines(false, new(0, -high + 6), new(wall.Length, -high + 6)), Palette.Shadow.Alpha(0.35f), 8, 2);
+            Notices?.Invoke(art, wall.Length);
         }
         new RoofShape(X - 0.02f, Y - 0.13f, Width + 0.04f, 0.26f, high + 6, new Roof(Palette.Red, 22) { Overhang = 0.09f }).Draw(art);
         var crest = wall.At(wall.Length / 2, high + 32, 6);
         art.Solid(Shape.Circle(crest.X, crest.Y, 15), Palette.Gold, 0.8f);
-        using (art.At(crest.X - 11, crest.Y - 11, 22 / Icon.Size)) Icon.Letter(art);
+        using (art.At(crest.X - 11, crest.Y - 11, 22 / Icon.Size)) Crest(art);
     }
 
     public override (SKPath, SKPath) Ground(Sun sun) =>

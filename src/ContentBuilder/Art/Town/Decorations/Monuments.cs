@@ -33,7 +33,7 @@ public static class Monuments
     };
 
     /// <summary>A stall along the lower left.</summary>
-    static Building Stall(Ramp cloth, Ramp other, Action<Art> crest, Action<Art>[] goods, bool lanterns) => new(1, 2)
+    internal static Building Stall(Ramp cloth, Ramp other, Action<Art> crest, Action<Art>[] goods, bool lanterns) => new(1, 2)
     {
         Parts =
         [
@@ -122,7 +122,7 @@ public static class Monuments
         })) { Rest = true }],
     };
 
-    static Building Gate(Ramp stone, Ramp trim, Action<Art> crown) => new(3, 1)
+    internal static Building Gate(Ramp stone, Ramp trim, Action<Art> crown) => new(3, 1)
     {
         Floor = Floor.Paving,
         Parts = [new Archway(0.12f, 0.16f, 2.76f, 0.68f, 132) { Stone = stone, Trim = trim }, new Prop(1.5f, 0.5f, crown) { Up = 142 }],

@@ -17,10 +17,30 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
     public SKImage Paint(int width, int height, SKPoint origin, float scale)
     {
         var pixels = new SKColor[width * height];
+        // Far from any shore colours change slowly: there every few pixels are enough, and a mean of the corners for the rest.
+        const int step = 4;
+        int columns = (width - 1) / step + 2, rows = (height - 1) / step + 2;
+        var corners = new SKColor[columns * rows];
+        Parallel.For(0, rows, row =>
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                float x = (column * step - origin.X) / scale, y = (row * step - origin.Y) / scale;
+                // Transparent marks a corner that is too near to a shore.
+                corners[row * columns + column] = HasEdges(x, y) ? default : Colour(x, y);
+            }
+        });
         Parallel.For(0, height, py =>
         {
+            var v = py % step / (float)step;
             for (var px = 0; px < width; px++)
-                pixels[py * width + px] = Smooth((px - origin.X) / scale, (py - origin.Y) / scale, 1 / scale);
+            {
+                var at = py / step * columns + px / step;
+                SKColor a = corners[at], b = corners[at + 1], c = corners[at + columns], d = corners[at + columns + 1];
+                pixels[py * width + px] = a.Alpha > 0 && b.Alpha > 0 && c.Alpha > 0 && d.Alpha > 0
+                    ? Between(Between(a, b, px % step / (float)step), Between(c, d, px % step / (float)step), v)
+                    : Smooth((px - origin.X) / scale, (py - origin.Y) / scale, 1 / scale);
+            }
         });
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)) { Pixels = pixels };
         using var surface = SKSurface.Create(bitmap.Info);
@@ -31,6 +51,10 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
         return surface.Snapshot();
     }
 
+    /// <summary>Plain and quick; good enough for colours that are nearly the same.</summary>
+    static SKColor Between(SKColor a, SKColor b, float k) =>
+        new((byte)(a.Red + (b.Red - a.Red) * k + 0.5f), (byte)(a.Green + (b.Green - a.Green) * k + 0.5f), (byte)(a.Blue + (b.Blue - a.Blue) * k + 0.5f));
+
     /// <summary>How far out in the water a field pixel lies, in pixels; negative on land.</summary>
     public float Offshore(float sx, float sy)
     {
@@ -39,10 +63,13 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
         return (Smoothed(gx - 0.5f, gy - 0.5f) - 0.5f + wobble) * 80;
     }
 
+    /// <summary>From the lip of the grass over bank and foam to the last ripple.</summary>
+    bool HasEdges(float sx, float sy) => Offshore(sx, sy) is > -9 and < 30;
+
     /// <summary>Nine samples a pixel near the shore, where edges are sharp; one elsewhere.</summary>
     SKColor Smooth(float sx, float sy, float pixel)
     {
-        if (Math.Abs(Offshore(sx, sy) - BankHeight / 2) > BankHeight * 1.6f) return Colour(sx, sy);
+        if (!HasEdges(sx, sy)) return Colour(sx, sy);
         int r = 0, g = 0, b = 0;
         for (var i = 0; i < 9; i++)
         {

@@ -56,10 +56,10 @@ public static class Post
     /// The order board's delivery van, driving to the lower left; seen from behind it drives to the upper right. Its load is a
     /// picture of its own, so that it can be seen being stowed.
     /// </summary>
-    public static void Truck(Art art, bool behind, bool loaded)
+    public static void Truck(Art art, bool behind, bool loaded, Ramp? colour = null)
     {
         const float w = 0.3f, length = 0.92f;
-        Ramp body = Palette.Red, wood = Palette.Wood;
+        Ramp body = colour ?? Palette.Red, wood = Palette.Wood;
         var cab = behind ? -length : length - 0.62f;
         void Wheels(float x)
         {
