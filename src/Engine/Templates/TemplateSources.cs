@@ -33,7 +33,7 @@ public sealed partial class TemplateSources
             Problems.Add(new(file, e.LineNumber, e.Message));
             return;
         }
-        foreach (var element in root.Name.LocalName == "Templates" ? root.Elements() : [root])
+        foreach (var element in (root.Name.LocalName == "Templates" ? root.Elements() : [root]).SelectMany(Each))
         {
             var name = (string?)element.Attribute("name");
             if (string.IsNullOrEmpty(name))
@@ -50,6 +50,19 @@ public sealed partial class TemplateSources
             };
             if (!isNew) Problems.Add(new(file, Line(element), $"<{element.Name.LocalName} name=\"{name}\"> is unknown here, or there are two of it."));
         }
+    }
+
+    /// <summary>With <c>each="a b c"</c> there is a template for each word, which stands in place of {it}.</summary>
+    private static IEnumerable<XElement> Each(XElement element)
+    {
+        if ((string?)element.Attribute("each") is not { } words) return [element];
+        return words.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(word =>
+        {
+            // Behind as many lines as in the file, for the messages.
+            var one = XElement.Parse(new string('\n', Line(element) - 1) + element.ToString(SaveOptions.DisableFormatting).Replace("{it}", word), LoadOptions.SetLineInfo);
+            one.SetAttributeValue("each", null);
+            return one;
+        });
     }
 
     public static int Line(XElement element) => ((IXmlLineInfo)element).LineNumber;

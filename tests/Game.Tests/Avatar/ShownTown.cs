@@ -21,6 +21,8 @@ public sealed class ShownTown : AvatarManager
 
         public override AvatarControl GenerateControl(AvatarModel avatar) => throw new NotSupportedException();
 
+        public override AvatarModel GenerateHandoffButlerModel(AvatarModel? avatar) => throw new NotSupportedException();
+
         public override AvatarControl? GenerateFamilyHead() => null;
 
         public override AvatarControl? GenerateGuest(AvatarModel avatar) => null;

@@ -12,13 +12,7 @@ public abstract class FieldTest : UiTest
     protected FieldTest(string templates = "")
         : base(templates)
     {
-        foreach (var (name, bytes) in new[] { ("pictures.bundle", Pictures.Value), ("map.bundle", Map.Value) })
-        {
-            var file = Path.Combine(Folder, name);
-            File.WriteAllBytes(file, bytes);
-            Resources.Add(Bundle.Open(file));
-        }
-
+        Ship(Folder);
         Eye = ShippedContent.Templates.Create("FieldCamera").GetComponent<IngameCamera>()!;
         Farm = ShippedContent.Templates.Create("FarmRoot").GetComponent<FarmRoot>()!;
         OrderInLayerManager.Initialize();
@@ -38,6 +32,17 @@ public abstract class FieldTest : UiTest
         base.Dispose();
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Adds the map and the tiny pictures to what ships with the program.</summary>
+    internal static void Ship(string folder)
+    {
+        foreach (var (name, bytes) in new[] { ("pictures.bundle", Pictures.Value), ("map.bundle", Map.Value) })
+        {
+            var file = Path.Combine(folder, name);
+            File.WriteAllBytes(file, bytes);
+            Resources.Add(Bundle.Open(file));
+        }
     }
 
     /// <summary>Something on the field that covers some tiles.</summary>
@@ -60,6 +65,9 @@ public abstract class FieldTest : UiTest
             .SelectMany(name => new[] { name, name + "/shadow" }).Concat(bits.Select(bit => "Field/Bit/" + bit));
         var draft = new BundleDraft("pictures.bundle");
         draft.AddAtlas("pictures", [.. names.Select(name => new AtlasPicture(name, picture, 1))]);
+        draft.Add("Data", "Looks/test", ".json", """
+            {"Prefabs/Decoration/brick_road":{"body":"Field/Bit/leaf","joints":{"LeftTop":"Field/Bit/leaf","RightTop":"Field/Bit/leaf","LeftBottom":"Field/Bit/leaf","RightBottom":"Field/Bit/leaf"}}}
+            """u8.ToArray());
         draft.Add("Data", "Field/Ground", ".json", """{"left":0,"top":0,"width":8,"height":8,"pieceWidth":8,"pieceHeight":8,"pieces":[]}"""u8.ToArray());
         return draft;
     }

@@ -7,8 +7,10 @@ public abstract class AvatarControl : FieldObject
 {
     public override string RootName => FarmRoot.avatarsRootName;
 
+    public abstract AvatarModel Model { get; }
+
     /// <summary>None until the server has stored the avatar.</summary>
-    public abstract int? Id { get; }
+    public int? Id => Model.id;
 
     /// <summary>Where it works or rests.</summary>
     public TileObject? TileObject { get; set; }
@@ -29,6 +31,14 @@ public abstract class AvatarControl : FieldObject
 
     /// <summary>False while it is busy with something that taps must not disturb.</summary>
     public abstract bool CanMoveFreely();
+
+    /// <summary>Has a task now. With <paramref name="needHandoff"/> a butler takes it over when the avatar leaves the family.</summary>
+    public abstract void Assign(bool needHandoff);
+
+    public abstract void Unassign();
+
+    /// <summary>The facility to which it belongs was carried elsewhere: goes on from there.</summary>
+    public abstract void FacilityMoveEnd();
 
     /// <summary>Undoes what animations have done to its place, turn and size.</summary>
     public abstract void CleaningTransform();

@@ -35,6 +35,9 @@ public abstract class AvatarControlManager
     /// <summary>The guest of somebody else's town enters.</summary>
     public abstract AvatarControl? GenerateGuest(AvatarModel avatar);
 
+    /// <summary>A butler who does somebody else's work: under that avatar's id, or under one of his own.</summary>
+    public abstract AvatarModel GenerateHandoffButlerModel(AvatarModel? avatar);
+
     public abstract AvatarControl? FindByID(int? avatarID);
 
     public abstract void DestroyControl(AvatarControl? control);

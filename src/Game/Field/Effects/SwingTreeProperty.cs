@@ -8,7 +8,7 @@ public class SwingTreeProperty : Component
     [Authored("How it sways.")]
     private SwingType swingType;
 
-    [Authored("What sways.")]
+    [Authored("What sways; empty: what the object shows.", Optional = true)]
     private List<Renderer> swingRenderers = [];
 
     public enum SwingType
@@ -21,5 +21,6 @@ public class SwingTreeProperty : Component
 
     public SwingType Type => swingType;
 
-    public List<Renderer> SwingRenderers => swingRenderers;
+    public List<Renderer> SwingRenderers => swingRenderers.Count > 0 ? swingRenderers
+        : Object.GetComponentInChildren<FieldLookView>(includeInactive: true)?.Body is { } body ? [body] : [];
 }

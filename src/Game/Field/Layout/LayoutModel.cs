@@ -5,6 +5,12 @@ namespace Model;
 /// <summary>A saved arrangement of the town, with what its facilities held when it was saved.</summary>
 public class LayoutModel(Data.Layout data)
 {
+    /// <summary>A list of the caller's own.</summary>
+    public List<LayoutPosition> CopiedPositions => [.. data.positions];
+
+    /// <summary>The facility is owned but not placed there.</summary>
+    public bool ContainsInStocks(int facilityId) => data.stocks.Exists(stock => stock.facilityId == facilityId);
+
     /// <summary>What is owned but not placed there.</summary>
     public List<LayoutStock> FindStocks(int mstFacilityId) => data.stocks.FindAll(stock => stock.mstFacilityId == mstFacilityId);
 

@@ -57,6 +57,12 @@ public sealed class FieldLook
     /// <summary>Names of all its sprites.</summary>
     public IEnumerable<string> Pictures => layers.Values.Concat(motions.SelectMany(static motion => motion.Frames));
 
+    /// <summary>
+    /// Fetches all its pictures without holding up the frames. Keep the answer until they are shown: what nobody holds is
+    /// forgotten again.
+    /// </summary>
+    public Task<Sprite?[]> Load() => Task.WhenAll(Pictures.Select(Resources.LoadAsync<Sprite>));
+
     /// <summary>The look of a path; none when nothing is painted for it.</summary>
     public static FieldLook? Find(string path)
     {

@@ -10,13 +10,16 @@ namespace Marrowby;
 public sealed class FieldLookView : Component
 {
     /// <summary>Depths of the layers around the body, which lies at 0.</summary>
-    private const float floorZ = 2, shadowZ = 1, behindZ = 0.5f, beforeZ = -0.5f, frontZ = -1;
+    private const float floorZ = 2, jointZ = 1.5f, shadowZ = 1, behindZ = 0.5f, beforeZ = -0.5f, frontZ = -1;
+
+    private static readonly string[] jointSides = ["LeftTop", "RightTop", "LeftBottom", "RightBottom"];
 
     private const float smokeSeconds = 0.12f;
     private const string smokeSpot = "smoke", smokeFrames = "Field/Effect/Smoke-";
 
     private readonly List<SpriteRenderer> ground = [];
     private readonly List<SpriteRenderer> shadows = [];
+    private readonly Dictionary<string, SceneObject> joints = [];
     private readonly List<(SpriteAnimation Animation, FieldLook.Motion? Motion)> moving = [];
     private FieldLook look = null!;
 
@@ -24,6 +27,15 @@ public sealed class FieldLookView : Component
     public IReadOnlyList<SpriteRenderer> GroundSprites => ground;
 
     public IReadOnlyList<SpriteRenderer> ShadowSprites => shadows;
+
+    /// <summary>What stands upright, without what moves on it.</summary>
+    public SpriteRenderer? Body { get; private set; }
+
+    /// <summary>
+    /// What shows while a neighbour of the same kind stands at a side: "LeftTop", "RightTop", "LeftBottom" or "RightBottom". It
+    /// is hidden when it is made. None when the thing doesn't grow together.
+    /// </summary>
+    public SceneObject? Joint(string side) => joints.GetValueOrDefault(side);
 
     /// <summary>Builds the look on a node of its own under the parent.</summary>
     public static FieldLookView Create(FieldLook look, SceneObject parent, string name)
@@ -76,7 +88,12 @@ public sealed class FieldLookView : Component
     {
         Add("floor", OrderInLayerManager.FacilityGroundLayerName, floorZ, ground);
         Add("shadow", OrderInLayerManager.ProjToGroundLayerName, shadowZ, shadows);
-        Add("body", OrderInLayerManager.DefaultLayerName, 0);
+        Body = Add("body", OrderInLayerManager.DefaultLayerName, 0);
+        foreach (var side in jointSides)
+        {
+            AddJoint(side);
+        }
+
         Add("front", OrderInLayerManager.DefaultLayerName, frontZ);
         foreach (var motion in look.Motions)
         {
@@ -91,13 +108,28 @@ public sealed class FieldLookView : Component
         SetWorking(false);
     }
 
-    private void Add(string layer, string sortingLayer, float z, List<SpriteRenderer>? into = null)
+    private SpriteRenderer? Add(string layer, string sortingLayer, float z, List<SpriteRenderer>? into = null)
     {
-        if (look.Layer(layer) is { } sprite)
+        if (look.Layer(layer) is not { } sprite)
         {
-            var renderer = AddRenderer(layer, new Vector3(0, 0, z), sortingLayer);
-            renderer.Sprite = sprite;
-            into?.Add(renderer);
+            return null;
+        }
+
+        var renderer = AddRenderer(layer, new Vector3(0, 0, z), sortingLayer);
+        renderer.Sprite = sprite;
+        into?.Add(renderer);
+        return renderer;
+    }
+
+    /// <summary>Paving grows together on the ground; rails run behind and before their post.</summary>
+    private void AddJoint(string side)
+    {
+        var isFlat = ground.Count > 0;
+        var z = isFlat ? jointZ : side.EndsWith("Top", StringComparison.Ordinal) ? behindZ : beforeZ;
+        if (Add("joint" + side, isFlat ? OrderInLayerManager.FacilityGroundLayerName : OrderInLayerManager.DefaultLayerName, z, isFlat ? ground : null) is { } joint)
+        {
+            joint.Object.SetActive(false);
+            joints[side] = joint.Object;
         }
     }
 

@@ -20,13 +20,13 @@ public partial class TileObject : FieldObject
     protected List<GridUV> walkableLocalTile = [];
 
     [Authored("Parts behind everything that stands within the footprint.", Optional = true)]
-    private List<SceneObject> deepObjects = [];
+    protected List<SceneObject> deepObjects = [];
 
     [Authored("Parts halfway.", Optional = true)]
-    private List<SceneObject> middleObjects = [];
+    protected List<SceneObject> middleObjects = [];
 
     [Authored("Parts before everything that stands within the footprint.", Optional = true)]
-    private List<SceneObject> shallowObjects = [];
+    protected List<SceneObject> shallowObjects = [];
 
     /// <summary>The record of its first tile; none while it isn't on the grid.</summary>
     public TerritoryAttribute? GridAttribute { get; set; }

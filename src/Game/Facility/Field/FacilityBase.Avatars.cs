@@ -1,0 +1,50 @@
+namespace Marrowby;
+
+// Those who work at the facility.
+public partial class FacilityBase
+{
+    /// <summary>Work here counts when an avatar gets tired of doing always the same.</summary>
+    public virtual bool HasStyleOfMannerism() => true;
+
+    /// <summary>Works in the place of somebody who has left the family.</summary>
+    public virtual AvatarModel GetHandoffButler() => AvatarManager.Avatars.GenerateHandoffButlerModel(null);
+
+    /// <summary>
+    /// Gives the avatar work here; it comes as <see cref="TileObject.LinkAvatar"/> tells. What it did before the town was loaded
+    /// costs it no strength again.
+    /// </summary>
+    public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0)
+    {
+        if (base.LinkAvatar(avatar, restore, overrideAnime, delaySeconds) is not { } control)
+        {
+            return null;
+        }
+
+        control.Assign(needHandoff: true);
+        avatar!.Assign(AvatarModel.AssignType.Work, needWorkload: !restore);
+        return control;
+    }
+
+    public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
+    {
+        if (!AvatarControls.Contains(control))
+        {
+            return;
+        }
+
+        var avatar = control.Model;
+        control.Unassign();
+        avatar.Unassign();
+        UpdateAvatarWorkHistory(avatar);
+        base.UnlinkAvatar(control, immediate, delaySeconds);
+    }
+
+    /// <summary>Nobody gets tired of what happens while a layout is edited.</summary>
+    public void UpdateAvatarWorkHistory(AvatarModel avatar)
+    {
+        if (LayoutManager.Current?.EditTarget is null)
+        {
+            avatar.RegisterWorkHistory(HasStyleOfMannerism() ? MstData!.Id : null);
+        }
+    }
+}

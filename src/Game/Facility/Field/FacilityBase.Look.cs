@@ -1,0 +1,130 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// How the facility is painted, what moves on it, and where it can be touched.
+public partial class FacilityBase
+{
+    private const string workingState = "Working";
+    private const string idleState = "Idle";
+
+    /// <summary>Narrower pictures are none.</summary>
+    private const float smallest = 8;
+
+    [Authored("Sprites that throw shade on the ground; the shadow of its look is one of them anyway.", Optional = true)]
+    private List<SpriteRenderer> projectionSprites = [];
+
+    /// <summary>Of the first child; none when it has nothing to play.</summary>
+    private Animator? childAnimator;
+
+    private FieldLookView? look;
+
+    public override void SetFront()
+    {
+        base.SetFront();
+        look?.SetMirrored(false);
+    }
+
+    public override void SetBack()
+    {
+        base.SetBack();
+        look?.SetMirrored(true);
+    }
+
+    public override void SetSortingLayer()
+    {
+        foreach (var renderer in renderers)
+        {
+            renderer.SortingLayer = bgSprites.Contains(renderer) ? IsCaster ? OrderInLayerManager.FacilityCasterLayerName : OrderInLayerManager.FacilityGroundLayerName
+                : projectionSprites.Contains(renderer) ? OrderInLayerManager.ProjToGroundLayerName
+                : OrderInLayerManager.DefaultLayerName;
+        }
+    }
+
+    /// <summary>Somebody is at work here: smoke rises, wheels turn.</summary>
+    public void StartWorkingAnimation()
+    {
+        look?.SetWorking(true);
+        Play(workingState);
+    }
+
+    public void EndWorkingAnimation()
+    {
+        look?.SetWorking(false);
+        Play(idleState);
+    }
+
+    /// <summary>Takes off an animator that has nothing to play.</summary>
+    public void AnimatorOptimize()
+    {
+        if (childAnimator is { Controller: null })
+        {
+            childAnimator.Destroy();
+            childAnimator = null;
+        }
+    }
+
+    /// <summary>Another child becomes the facility's own picture.</summary>
+    public void SwitchMainObject(SceneObject after)
+    {
+        after.Name = mainObjectName;
+        after.SetActive(true);
+        after.SetAsFirstSibling();
+    }
+
+    private void Play(string state)
+    {
+        if (childAnimator.IsAlive() && childAnimator.IsInitialized && childAnimator.HasState(state))
+        {
+            childAnimator.Play(state);
+        }
+    }
+
+    /// <summary>
+    /// Shows how it is painted: a template bears the path of its pictures as its name. They must stand before the field object
+    /// counts its sprites.
+    /// </summary>
+    private void ShowLook()
+    {
+        if (FieldLook.Find(Object.Name) is not { } painted)
+        {
+            return;
+        }
+
+        // Decorations show it already.
+        look = Object.GetComponentInChildren<FieldLookView>(includeInactive: true) ?? FieldLookView.Create(painted, Object, mainObjectName);
+        look.Object.SetAsFirstSibling();
+        bgSprites.AddRange(look.GroundSprites);
+        projectionSprites.AddRange(look.ShadowSprites);
+        if (Object.GetComponent<PolygonShape>() is { PathCount: 0 } shape && OutlineOf(painted) is { } outline)
+        {
+            shape.SetPath(0, outline);
+        }
+    }
+
+    /// <summary>
+    /// Houses and trees alike are seen from above a corner: their sides leave the foot, and meet at the top, as steeply as the
+    /// tiles do.
+    /// </summary>
+    private static Vector2[]? OutlineOf(FieldLook painted)
+    {
+        // Paving has nothing that stands upright.
+        Box? upright = painted.Layer("body")?.Picture, flat = painted.Layer("floor")?.Picture;
+        if ((upright is { Width: > smallest } ? upright : flat) is not { } box)
+        {
+            return null;
+        }
+
+        // The footprint's front corner, for things as wide as their tiles.
+        var foot = Math.Clamp(box.Left + box.Right, box.Left, box.Right);
+        var middle = (box.Left + box.Right) / 2;
+        float left = box.Bottom + (foot - box.Left) / 2, right = box.Bottom + (box.Right - foot) / 2;
+        var shoulder = box.Top - (box.Right - box.Left) / 4;
+        return
+        [
+            new(foot, box.Bottom), new(box.Right, right), new(box.Right, MathF.Max(right, shoulder)), new(middle, box.Top),
+            new(box.Left, MathF.Max(left, shoulder)), new(box.Left, left),
+        ];
+    }
+}
