@@ -12,6 +12,30 @@ public class OprPanelMission : BaseModel
     public int limitRank;
 
     public OprPanelMissionBoard[] panelMissionBoards;
+
+    /// <summary>
+    /// The missions of the first board on which a reward is still to be had; null when all boards are done. Needs the player's
+    /// own list.
+    /// </summary>
+    public OprPanelMissionDetail[] GetCurrentPanelMissionDetails() => Array.Find(
+        panelMissionBoards ?? [],
+        static board => Array.Exists(board.panelMissionDetails, static detail => ProgressOf(detail) is not { RewardReceived: true }))?.panelMissionDetails;
+
+    /// <summary>The player has done it as often as it asks for.</summary>
+    public bool IsMissionCompleted(PanelMissionModel userPanelMission)
+    {
+        if (userPanelMission is null)
+        {
+            return false;
+        }
+
+        var board = Array.Find(panelMissionBoards ?? [], board => board.id == userPanelMission.OprPanelMissionBoardId);
+        var detail = Array.Find(board?.panelMissionDetails ?? [], detail => detail.id == userPanelMission.OprPanelMissionDetailId);
+        return detail is not null && userPanelMission.ClearedCount >= detail.maxCount;
+    }
+
+    private static PanelMissionModel ProgressOf(OprPanelMissionDetail detail) =>
+        Game.User.panelMissions?.Find(mission => mission.OprPanelMissionDetailId == detail.id);
 }
 
 /// <summary>A board of missions with its costume pattern.</summary>

@@ -84,15 +84,15 @@ public partial class UserModel
 
     public VideoRewardModel? VideoReward { get; set; }
 
-    public AvatarCollection Avatars { get; } = null!;
+    public AvatarCollection Avatars { get; protected init; } = null!;
 
-    public ProposalCollection Proposals { get; } = null!;
+    public ProposalCollection Proposals { get; protected init; } = null!;
 
     /// <summary>Everything that stands in the town.</summary>
-    public FacilityCollection Facilities { get; } = null!;
+    public FacilityCollection Facilities { get; protected init; } = null!;
 
     /// <summary>Everything that waits to be placed.</summary>
-    public StoredFacilityCollection StoredFacilities { get; } = null!;
+    public StoredFacilityCollection StoredFacilities { get; protected init; } = null!;
 
     public ItemCollection Items { get; } = null!;
 

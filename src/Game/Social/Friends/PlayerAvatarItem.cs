@@ -1,0 +1,27 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Another player with the head of his family.</summary>
+public class PlayerAvatarItem : Component
+{
+    [Authored]
+    private AvatarIconView iconView = null!;
+
+    [Authored]
+    private Label rankLabel = null!;
+
+    [Authored]
+    private Label nameLabel = null!;
+
+    public void Initialize(FriendUserModel friendUser)
+    {
+        if (friendUser.HeadAvatar is { } head)
+        {
+            iconView.GenerateIcon(head);
+        }
+
+        rankLabel.Text = friendUser.MstRank.Name;
+        nameLabel.Text = UserDecorator.FamilyName(friendUser.Nickname);
+    }
+}
