@@ -12,6 +12,14 @@ public class LayoutModel(Data.Layout data)
     public bool ContainsInStocks(int facilityId) => data.stocks.Exists(stock => stock.facilityId == facilityId);
 
     /// <summary>What is owned but not placed there.</summary>
+    /// <summary>Empty until the player names the plan.</summary>
+    public string? Name => data.name;
+
+    public int LayoutNumber => data.layoutNumber;
+
+    /// <summary>The town looks like this plan.</summary>
+    public bool Active => data.active;
+
     public List<LayoutStock> FindStocks(int mstFacilityId) => data.stocks.FindAll(stock => stock.mstFacilityId == mstFacilityId);
 
     public List<LayoutSlot> FindSlots(int facilityId) => data.slots.FindAll(slot => slot.facilityId == facilityId);

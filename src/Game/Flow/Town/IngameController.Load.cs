@@ -44,6 +44,7 @@ public partial class IngameController
         }
 
         User = Game.User;
+        SetupHud();
         RegisterStateEvent();
         while (loading?.IsLoading == true)
         {

@@ -16,9 +16,7 @@ public class ScreenCapturer : SingletonBehaviour<ScreenCapturer>
     /// <summary>The screens alone.</summary>
     public Promise<Texture> CaptureUI(int ignoreLayer = 0) => CaptureTargets([UIManager.Instance.Camera], ScreenSize, ignoreLayer);
 
-    /// <summary>The window as the player sees it.</summary>
-    public Promise<Texture> CaptureAll(int ignoreLayer = 0) =>
-        CaptureTargets([.. Camera.All.Where(static camera => camera.Target is null).OrderBy(static camera => camera.Depth)], ScreenSize, ignoreLayer);
+    public Promise<Texture> CaptureAll(int ignoreLayer = 0) => CaptureTargets(Camera.All, ScreenSize, ignoreLayer);
 
     public Promise<Texture> CaptureTargets(IReadOnlyList<Camera> targets, Vector2 textureSize, int ignoreLayer = 0) =>
         CaptureTargets(targets, (int)textureSize.X, (int)textureSize.Y, ignoreLayer);

@@ -1,0 +1,44 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>Leads flying rewards to the counters of the HUD.</summary>
+internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
+{
+    public IngameUIRoot Root => root;
+
+    public Panel? FacilityPanel => root.ReapUI.Alive()?.MainPanel;
+
+    private PanelNormal Hud => root.IngamePanel.Normal;
+
+    public SceneObject? FindTarget(HomingIcon.Mode mode) => mode switch
+    {
+        HomingIcon.Mode.Money => Hud.Status.MoneyIconTransform,
+        HomingIcon.Mode.Crystal => Hud.Status.DiamondIconTransform,
+        HomingIcon.Mode.ExpPoint or HomingIcon.Mode.PoolingExpPoint => Hud.Rank.ExpTransform,
+        HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint => Hud.Rank.RankTransform,
+        _ => null,
+    };
+
+    public void OpenStore(ItemStoreType store) => root.ReapUI?.Object.SendMessage("OpenStore", store);
+
+    public void Refresh(HomingIcon.Mode mode, int amount)
+    {
+        switch (mode)
+        {
+            case HomingIcon.Mode.Money:
+                Hud.Status.UpdateMoneyLabel();
+                break;
+            case HomingIcon.Mode.Crystal:
+                Hud.Status.UpdateCrystalLabel();
+                break;
+            case HomingIcon.Mode.ExpPoint or HomingIcon.Mode.PoolingExpPoint:
+                Hud.Rank.UpdateExpPointLabel(true);
+                break;
+            case HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint:
+                Hud.Rank.UpdateRankPoint(true);
+                break;
+        }
+    }
+}

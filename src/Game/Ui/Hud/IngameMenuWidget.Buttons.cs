@@ -1,0 +1,64 @@
+using Marrowby.Engine;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+// Where the buttons lead.
+public partial class IngameMenuWidget
+{
+    /// <summary>Nothing can be rearranged while a parade marches through.</summary>
+    public static Func<bool>? IsParadeMarching { get; set; }
+
+    public void OnSettingButtonClicked() => Open("SettingWindow");
+
+    public void OnFriendButtonClicked() => Open("FriendListWindow");
+
+    public void OnCommunityButtonClicked()
+    {
+        onClicked?.Invoke();
+        ConfirmWindow.GenerateYesNo(Localization.Get("IngameUIRoot.CommunityButton.Dialog.Message")).onOK =
+            static _ => Platform.Browser.Open(OfficialSite.CommunityURL);
+    }
+
+    public void OnLayoutButtonClicked()
+    {
+        if (IsParadeMarching?.Invoke() == true)
+        {
+            onClicked?.Invoke();
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(
+                Localization.Get("Layout.Parade.Message"), layoutButton.Position, AwakeSeType.SeType.Normal);
+        }
+        else
+        {
+            Open("LayoutWindow");
+        }
+    }
+
+    public void OnLocationMatchingButtonClicked() => Api.LocationMatchingApi.SocketServerStatus()
+        .WithLock(UIManager.LockType.Normal)
+        .AddTo(this)
+        .Done(static status =>
+        {
+            if (status.code == SocketServerStatus.Code.Available)
+            {
+                FeatureScreens.Present("LocationMatchingWindow");
+                return;
+            }
+
+            var isClosed = status.code == SocketServerStatus.Code.UnderMaintenance;
+            ConfirmWindow.GenerateOK(Localization.Get(
+                isClosed ? "LocationMatching.UnderMaintenance.Message" : "LocationMatching.ConnectionError.Message"));
+        });
+
+    public void OnFamilyTreeButtonClicked() => SceneController.Current.MoveScene("FamilyTree");
+
+    public void OnAnnouncementButtonClicked() => FeatureScreens.Present("AnnouncementWindow");
+
+    public void OnPanelMissionButtonClicked() => FeatureScreens.Present("PanelMissionWindow");
+
+    private void Open(string window)
+    {
+        onClicked?.Invoke();
+        FeatureScreens.Present(window);
+    }
+}

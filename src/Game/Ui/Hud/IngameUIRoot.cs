@@ -1,0 +1,111 @@
+using Marrowby.Engine;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>Everything that lies over the town: the HUD, and the screens that live in it.</summary>
+public class IngameUIRoot : BaseUI
+{
+    private const int tradeDepth = -4;
+
+    [Authored]
+    private IngamePanel ingamePanel = null!;
+
+    [Authored("Where the shop opens.")]
+    private SceneObject shopRoot = null!;
+
+    [Authored("Where the counter of the harvest opens.")]
+    private SceneObject reapUIRoot = null!;
+
+    private BaseUI? shop;
+    private BaseUI? reapUI;
+    private BaseUI? tradePanel;
+
+    public IngamePanel IngamePanel => ingamePanel;
+
+    /// <summary>The shop of the field; null while the program has none.</summary>
+    public BaseUI? Shop => shop;
+
+    /// <summary>The counter of goods that are brought in; null while the program has none.</summary>
+    public BaseUI? ReapUI => reapUI;
+
+    /// <summary>Once for each scene. The owner is the player whose town is visited, or null at home.</summary>
+    public void Initialize(NeighborUserModel? owner = null)
+    {
+        ingamePanel.Open(false);
+        reapUI = Make("FacilityReapUI", reapUIRoot);
+        reapUI?.Close(false);
+        shop = Make("Shop", shopRoot);
+        if (FeatureScreens.Has("TradePanel"))
+        {
+            tradePanel = UIManager.Instance.GenerateUI("TradePanel");
+            AddChild(tradePanel, true);
+            tradePanel.BaseDepth = tradeDepth;
+        }
+
+        IconLauncher.Counters = new HudCounters(this);
+        if (owner is not null)
+        {
+            ingamePanel.InitializeForOtherTerritory(owner);
+            return;
+        }
+
+        ingamePanel.InitializeForMyTerritory(OpenShop);
+        shop?.Object.SendMessage("Initialize", Game.User);
+        TradeSummaryLabel.Ship?.IsTradeMode.Subscribe(TradeMode).AddTo(this);
+    }
+
+    public void TradeMode(bool tradeEnable)
+    {
+        if (tradePanel is null || tradePanel.IsOpen == tradeEnable)
+        {
+            return;
+        }
+
+        if (tradeEnable)
+        {
+            tradePanel.Open();
+        }
+        else
+        {
+            tradePanel.Close();
+        }
+    }
+
+    /// <summary>A lesson may allow single buttons afterwards.</summary>
+    public void LockAllButtonForTutorial(bool locked)
+    {
+        foreach (var button in ingamePanel.Object.GetComponentsInChildren<Button>())
+        {
+            button.Enabled = !locked;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (IconLauncher.Counters is HudCounters counters && counters.Root == this)
+        {
+            IconLauncher.Counters = null;
+        }
+
+        base.OnDestroyed();
+    }
+
+    private static BaseUI? Make(string name, SceneObject place)
+    {
+        if (!FeatureScreens.Has(name))
+        {
+            return null;
+        }
+
+        var ui = UIManager.Instance.GenerateUI(name);
+        Util.Reparent(place, ui.Object);
+        return ui;
+    }
+
+    private void OpenShop()
+    {
+        UIManager.Instance.CloseAllUI();
+        shop?.Open();
+    }
+}

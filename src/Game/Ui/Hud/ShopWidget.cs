@@ -1,0 +1,78 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>The way to the shop: tells of new things, and of those that wait in store while the town is rearranged.</summary>
+public class ShopWidget : Component
+{
+    private const int mostShown = 99;
+
+    private static readonly MstShop.Categories[] countedCategories = [MstShop.Categories.Farm, MstShop.Categories.Manufacturer, MstShop.Categories.Tree];
+
+    [Authored]
+    private Button shopButton = null!;
+
+    [Authored("There is something new.")]
+    private SceneObject newIconInShopButton = null!;
+
+    [Authored("How much waits in store.")]
+    private SceneObject countIconInShopButton = null!;
+
+    private Action? onShopButtonClick;
+    private int shopBadgeCount;
+
+    public Button ShopButton => shopButton;
+
+    public void InitializeForMyTerritory(Action? onShopButtonClick)
+    {
+        this.onShopButtonClick = onShopButtonClick;
+        Object.SetActive(true);
+    }
+
+    public void InitializeForOtherTerritory() => Object.SetActive(false);
+
+    public void SetActiveLayoutEdit(bool isActive) => Object.SetActive(true);
+
+    public void OnShopButtonClicked() => onShopButtonClick?.Invoke();
+
+    public void SetActiveNewIcon(bool isActive) => newIconInShopButton.SetActive(isActive);
+
+    /// <summary>Counts anew. Outside of layout editing nothing is shown.</summary>
+    public void UpdateShopTotalCountIcon()
+    {
+        if (LayoutManager.Current?.EditTarget is not { } layout)
+        {
+            countIconInShopButton.SetActive(false);
+            return;
+        }
+
+        shopBadgeCount = 0;
+        foreach (var category in countedCategories)
+        {
+            foreach (var entry in MstShop.FindAllAvailableByCategory(category))
+            {
+                shopBadgeCount += layout.FindStocks(entry.MstFacility!.Id).Count;
+            }
+        }
+
+        ShowCount();
+    }
+
+    /// <summary>Something was put back into store.</summary>
+    public void UpdateShopCountIcon(MstFacility mstFacility)
+    {
+        if (MstShop.FindByFacilityID(mstFacility.Id) is { } entry && countedCategories.Contains(entry.Category))
+        {
+            shopBadgeCount++;
+        }
+
+        ShowCount();
+    }
+
+    private void ShowCount()
+    {
+        countIconInShopButton.SetActive(shopBadgeCount > 0);
+        countIconInShopButton.GetComponentInChildren<Label>(true)!.Text = shopBadgeCount > mostShown ? "99+" : shopBadgeCount.ToString();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+using System.Globalization;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>How much more beginners gain. The words unfold for a while, then only the number stays.</summary>
+public class SupportContent : Component
+{
+    private const int framesUntilMeasured = 5;
+
+    [Authored("What is going on.")]
+    private Label descriptionLabel = null!;
+
+    [Authored("Unfolds the words: states \"Show\" and \"Hide\".")]
+    private Animator descriptionAnimator = null!;
+
+    [Authored]
+    private SceneObject descriptionBackground = null!;
+
+    [Authored("\"1.5\".")]
+    private Label ratioLabel = null!;
+
+    [Authored]
+    private SceneObject ratioBackground = null!;
+
+    [Authored("Seconds for which the words stay.")]
+    private float supportDescriptionPreviewTime = 4;
+
+    private Routine? preview;
+
+    public void Show(OprBeginnerSupport support)
+    {
+        descriptionLabel.Text = support.description;
+        ratioLabel.Text = string.Format(CultureInfo.InvariantCulture, "{0:0.#}", support.pointRatio);
+        StopRoutine(preview);
+        preview = StartRoutine(Preview());
+    }
+
+    public void Hide()
+    {
+        StopRoutine(preview);
+        SetActive(false);
+    }
+
+    private void SetActive(bool active)
+    {
+        descriptionLabel.Object.SetActive(active);
+        descriptionBackground.SetActive(active);
+        ratioLabel.Object.SetActive(active);
+        ratioBackground.SetActive(active);
+    }
+
+    private IEnumerator Preview()
+    {
+        SetActive(true);
+        descriptionLabel.Object.SetActive(false);
+        descriptionBackground.SetActive(false);
+        descriptionAnimator.Play("Show");
+        for (var i = 0; i < framesUntilMeasured; i++)
+        {
+            yield return null;
+        }
+
+        SetActive(true);
+        yield return new WaitForSeconds(supportDescriptionPreviewTime);
+        descriptionAnimator.Play("Hide");
+    }
+}

@@ -1,0 +1,174 @@
+using Marrowby.Engine;
+using Model;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>Who the player is: level, rank, and the way to the next ones.</summary>
+public class UserRankWidget : Component
+{
+    [Authored]
+    private AchievementButton achievementButton = null!;
+
+    [Authored]
+    private Label levelLabel = null!;
+
+    [Authored]
+    private SliderAnimation expPointSlider = null!;
+
+    [Authored]
+    private LabelCounterAnimation expPointLabel = null!;
+
+    [Authored("What the whole level takes.")]
+    private Label nextExpPointLabel = null!;
+
+    [Authored("Both numbers of the way to the next level.")]
+    private SceneObject expNumberLabels = null!;
+
+    [Authored("The rank holds back the level.")]
+    private SceneObject levelLock = null!;
+
+    [Authored]
+    private SupportContent expSupportContent = null!;
+
+    [Authored]
+    private RankIcon rankIcon = null!;
+
+    [Authored]
+    private SliderAnimation rankPointSlider = null!;
+
+    [Authored]
+    private LabelCounterAnimation rankPointLabel = null!;
+
+    [Authored("What the whole rank takes.")]
+    private Label nextRankPointLabel = null!;
+
+    [Authored("Both numbers of the way to the next rank.")]
+    private SceneObject rankPointNumberLabels = null!;
+
+    [Authored("There is no higher rank.")]
+    private SceneObject rankLock = null!;
+
+    [Authored]
+    private SupportContent rankSupportContent = null!;
+
+    [Authored("The name of the rank.", Optional = true)]
+    private Label? rankNameLabel;
+
+    [Authored("The name of the town.", Optional = true)]
+    private Label? townNameLabel;
+
+    private UserModel user = null!;
+    private int currentRankPoint;
+
+    /// <summary>The facilities that change with the rank listen here: gets the level before and now.</summary>
+    public Action<int, int>? OnRankLevelUp { get; set; }
+
+    public SceneObject AchievementTransform => achievementButton.Object;
+
+    public SceneObject ExpTransform => expPointSlider.Object;
+
+    public SceneObject RankTransform => rankPointSlider.Object;
+
+    public void Initialize()
+    {
+        user = Game.User;
+        currentRankPoint = user.RankPoint;
+        expPointSlider.MaxValue = user.Rank.UserLevelLimit;
+        rankPointSlider.MaxValue = MstRank.UserRankLimit;
+        if (townNameLabel.IsAlive())
+        {
+            townNameLabel.Text = UserDecorator.FamilyName(user);
+        }
+
+        UpdateExpPointLabel(false);
+        UpdateRankPoint(false);
+        expSupportContent.Hide();
+        rankSupportContent.Hide();
+    }
+
+    /// <summary>The gauge counts whole levels, so that it fills over and over while it moves through several.</summary>
+    public void UpdateExpPointLabel(bool animate)
+    {
+        var level = user.Level;
+        var top = MstLevel.FindByLevel(level)?.ExpPoint ?? 0;
+        var start = MstLevel.FindByLevel(level - 1)?.ExpPoint ?? 0;
+        var (progress, span) = (user.ExpPoint - start, top - start);
+        Move(expPointSlider, expPointLabel, level, progress, span, animate);
+        nextExpPointLabel.Text = span.ToString("#,0");
+        levelLabel.Text = level.ToString();
+        UpdateLevelLock();
+    }
+
+    /// <summary>The first call after a rise of the rank tells it to the facilities.</summary>
+    public void UpdateRankPoint(bool animate)
+    {
+        var (before, now) = (MstRank.RankForPoint(currentRankPoint), user.Rank);
+        currentRankPoint = user.RankPoint;
+        if (before.Level < now.Level)
+        {
+            OnRankLevelUp?.Invoke(before.Level, now.Level);
+        }
+
+        Move(rankPointSlider, rankPointLabel, now.Level, user.RankPoint - now.RangeMin, now.RangeMax - now.RangeMin + 1, animate);
+        nextRankPointLabel.Text = (now.RangeMax - now.RangeMin + 1).ToString("#,0");
+        rankLock.SetActive(user.IsRankMax);
+        rankPointNumberLabels.SetActive(!user.IsRankMax);
+        UpdateRankIcon();
+        UpdateLevelLock();
+    }
+
+    public void UpdateLevelLock()
+    {
+        levelLock.SetActive(user.IsLevelRestricted);
+        expNumberLabels.SetActive(!user.IsLevelRestricted);
+    }
+
+    /// <summary>The button glows when there is something to collect, and until the player has been shown what it is for.</summary>
+    public void UpdateRankIcon()
+    {
+        achievementButton.ChangeEffect(!user.InTutorial
+            && (user.achievementTrackers.ExistsAchieved || !user.IsDoneSupplementalTutorial(SupplementalTutorialModel.Categories.Achievement)));
+        rankIcon.Initialize(user.Rank);
+        if (rankNameLabel.IsAlive())
+        {
+            rankNameLabel.Text = user.Rank.Name;
+        }
+    }
+
+    public void ForceShineRankIcon() => achievementButton.ChangeEffect(true);
+
+    /// <summary>Shows what beginners gain more at the moment.</summary>
+    public void UpdateBeginnerSupport()
+    {
+        InitBeginnerSupport(OprBeginnerSupport.CurrentExpSupport, expSupportContent);
+        InitBeginnerSupport(OprBeginnerSupport.CurrentRankSupport, rankSupportContent);
+    }
+
+    private void InitBeginnerSupport(OprBeginnerSupport? support, SupportContent content)
+    {
+        if (support is null || user.InTutorial)
+        {
+            content.Hide();
+        }
+        else
+        {
+            content.Show(support);
+        }
+    }
+
+    private static void Move(SliderAnimation slider, LabelCounterAnimation label, int level, int progress, int span, bool animate)
+    {
+        var value = level - 1 + (span == 0 ? 0 : progress / (float)span);
+        if (animate)
+        {
+            slider.MoveToTarget(value);
+            label.StartCounterAnimation(progress);
+        }
+        else
+        {
+            slider.SetValue(value);
+            label.TextValue = progress;
+        }
+    }
+}

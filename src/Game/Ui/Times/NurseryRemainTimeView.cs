@@ -1,0 +1,106 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A child that plays at the nursery.</summary>
+public interface INurseryChild
+{
+    AvatarModel Avatar { get; }
+
+    /// <summary>Until it comes home by itself; null before that is known.</summary>
+    RemainingCounter? Counter { get; }
+
+    SceneObject Figure { get; }
+
+    /// <summary>Where words about it stand, from its feet.</summary>
+    Vector3 ToolTipPosition { get; }
+}
+
+/// <summary>How long a child stays at the nursery, and a way to bring it home: for crystals, or for nothing when its time is over.</summary>
+public class NurseryRemainTimeView : ToolTipUI
+{
+    [Authored]
+    private Bar remainTimeSlider = null!;
+
+    [Authored("The price.")]
+    private Label amountLabel = null!;
+
+    private readonly RemainingTimeTexts texts = new();
+    private INurseryChild? child;
+    private Action<int, Action<int, Vector3>?>? onCallback;
+    private UseDiamondWindow? useDiamondWindow;
+    private ConfirmWindow? confirmWindow;
+
+    /// <summary>The callback gets the number of crystals, and what takes them when the server has agreed; none when nothing is to pay.</summary>
+    public void Initialize(INurseryChild nurseryChild, Action<int, Action<int, Vector3>?>? callback)
+    {
+        child = nurseryChild;
+        onCallback = callback;
+        Initialize(nurseryChild.Figure, nurseryChild.ToolTipPosition);
+        AppplyView();
+    }
+
+    public void AppplyView()
+    {
+        if (child?.Counter is { } counter)
+        {
+            texts.Show(counter, null, remainTimeSlider, amountLabel);
+        }
+    }
+
+    /// <summary>Asks once at a time.</summary>
+    public void OnButtonTap()
+    {
+        if (useDiamondWindow.IsAlive() || confirmWindow.IsAlive() || child?.Counter is not { } counter)
+        {
+            return;
+        }
+
+        if (counter.IsCompleted())
+        {
+            OpenConfirmWindow();
+        }
+        else
+        {
+            OpenUseDiamondWindow();
+        }
+    }
+
+    public void OpenUseDiamondWindow()
+    {
+        var counter = child!.Counter!;
+        useDiamondWindow = UseDiamondWindow.GenerateYesNo(Text("NurseryRemainTimeView.Return.UseCrystal"), counter);
+        useDiamondWindow.onUseCrystal = apply => ExecuteForceReturn(counter.CalculateAmountOfCrystal(), apply);
+    }
+
+    public void OpenConfirmWindow()
+    {
+        confirmWindow = ConfirmWindow.GenerateYesNo(Text("NurseryRemainTimeView.Return"));
+        confirmWindow.onOK = _ => ExecuteForceReturn(0, null);
+    }
+
+    public void ExecuteForceReturn(int needCrystal, Action<int, Vector3>? applyMethod)
+    {
+        if (child?.Counter is { } counter)
+        {
+            onCallback?.Invoke(needCrystal, applyMethod);
+            counter.ExecuteShortenTime();
+        }
+    }
+
+    public override void Close(bool animation)
+    {
+        base.Close(animation);
+        useDiamondWindow.Alive()?.Close(animation);
+        confirmWindow.Alive()?.Close(animation);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        AppplyView();
+    }
+
+    private string Text(string key) => string.Format(Localization.Get(key), child!.Avatar.name);
+}

@@ -1,0 +1,140 @@
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+/// <summary>The HUD over the town, with a player's data.</summary>
+public sealed class HudTests : StateTest
+{
+    private readonly Driver player;
+
+    public HudTests()
+    {
+        UiTest.Open(Host, """
+            <Template name="SettingWindow" use="Window" component="WindowUI" title="settings" close="yes"/>
+            <Template name="FriendListWindow" use="Window" component="WindowUI" title="friends" close="yes"/>
+            <Template name="PanelMissionWindow" use="Window" component="WindowUI" title="missions" close="yes"/>
+            """);
+        player = new Driver(Host);
+        Tables.universities = [];
+        Tables.ranks[0].rangeMin = 0;
+        Player["status"]!["expPoint"] = 19;
+        Player["status"]!["level"] = 2;
+        Player["status"]!["rankPoint"] = 49;
+        Player["tutorialState"] = 99;
+        Operation["panelMission"] = JObject.Parse("""
+            {"limitRank":5,"panelMissionBoards":[{"id":1,"panelMissionDetails":[{"id":11,"maxCount":2},{"id":12,"maxCount":1},{"id":13,"maxCount":1}]}]}
+            """);
+        Load();
+    }
+
+    [Fact]
+    public void ThePlayersStandingIsShown()
+    {
+        var hud = Open();
+        Assert.Equal(("100", "20"), (TextOf("moneyLabel"), TextOf("diamondLabel")));
+        Assert.Equal(("2", "9", "20"), (TextOf("levelLabel"), TextOf("expPointLabel"), TextOf("nextExpPointLabel")));
+        Assert.Equal(("49", "100"), (TextOf("rankPointLabel"), TextOf("nextRankPointLabel")));
+        Assert.Equal(0.45f, Named("expPointSlider").GetComponent<Bar>()!.Value, 0.01f);
+        Assert.False(Named("levelLock").IsActive || Named("rankLock").IsActive || Named("homeButton").IsActive);
+
+        // Counters move when they are told.
+        Game.User.Money += 5;
+        Host.Step();
+        Assert.Equal("100", TextOf("moneyLabel"));
+        hud.IngamePanel.Normal.Status.UpdateMoneyLabel();
+        Host.RunFor(0.5);
+        Assert.Equal("105", TextOf("moneyLabel"));
+    }
+
+    [Fact]
+    public void ARiseOfTheRankIsToldOnce()
+    {
+        var rank = Open().IngamePanel.Normal.Rank;
+        var rises = new List<(int, int)>();
+        rank.OnRankLevelUp = (before, now) => rises.Add((before, now));
+        Game.User.RankPoint = 150;
+        rank.UpdateRankPoint(true);
+        rank.UpdateRankPoint(true);
+        Host.RunFor(3);
+        Assert.Equal([(1, 2)], rises);
+        Assert.Equal(("50", "200"), (TextOf("rankPointLabel"), TextOf("nextRankPointLabel")));
+    }
+
+    [Fact]
+    public void TheMenuUnfoldsAndLeadsToTheWindowsThatThereAre()
+    {
+        Open();
+        Assert.False(Named("menuGrid").IsActive);
+        player.Tap("closedMenuIcon");
+        Host.RunFor(0.6);
+        Assert.False(UIManager.Instance.IsLocked);
+        Assert.Equal([-160, -240], new[] { "1-friends", "6-setting" }.Select(name => MathF.Round(Named(name).LocalPosition.X)));
+        Assert.False(Named("3-layout").IsActive);
+
+        player.Tap("6-setting");
+        player.WaitFor("settings");
+        Host.RunFor(0.5);
+        player.Press(Key.Escape);
+        UIManager.Instance.CloseAllUI();
+        player.WaitForEnd("settings");
+        player.Tap("openedMenuIcon");
+        Host.RunFor(0.6);
+        Assert.False(Named("menuGrid").IsActive || UIManager.Instance.IsLocked);
+    }
+
+    [Fact]
+    public void TheMenuCountsWhatWaits()
+    {
+        var menu = Open().IngamePanel.Normal.Menu;
+        Game.User.panelMissions =
+        [
+            New(11, 1, false), New(12, 1, false), New(13, 1, true),
+        ];
+        menu.RefreshPanelMissionBadgeCount();
+        menu.RefreshReceivedFriendRequestCount(3);
+        Assert.Equal(("1", "4"), (TextOf("panelMissionBadgeCountLabel"), TextOf("menuButtonRequestCountLabel")));
+
+        foreach (var mission in Game.User.panelMissions)
+        {
+            mission.RewardReceived = true;
+        }
+
+        menu.RefreshPanelMissionBadgeCount();
+        menu.UpdatePanelMissionButton();
+        Assert.Equal("3", TextOf("menuButtonRequestCountLabel"));
+        Assert.False(Named("panelMissionButton").IsActive);
+
+        static PanelMissionModel New(int detail, int count, bool received) => new(new Data.PanelMission
+        {
+            oprPanelMissionBoardId = 1, oprPanelMissionDetailId = detail, clearedCount = count, rewardReceived = received,
+        });
+    }
+
+    [Fact]
+    public void CornersFadeOutAndIn()
+    {
+        var hud = Open().IngamePanel.Normal;
+        var hidden = hud.Hide(PanelNormal.ControllablePattern.TopRight);
+        Host.RunFor(0.5);
+        Assert.True(hidden.IsResolved);
+        Assert.Equal((0, 1), (Named("bottomLeft").GetComponent<Widget>()!.Alpha, Named("topRight").GetComponent<Widget>()!.Alpha));
+        Assert.Equal(0, Named("moneyWidget").GetComponent<Widget>()!.Alpha);
+        var shown = hud.Show();
+        Host.RunFor(0.5);
+        Assert.True(shown.IsResolved);
+        Assert.Equal((1, 1), (Named("bottomLeft").GetComponent<Widget>()!.Alpha, Named("moneyWidget").GetComponent<Widget>()!.Alpha));
+    }
+
+    private static SceneObject Named(string name) => Scenes.FindFirst<IngameUIRoot>()!.Object.FindDeep(name)!;
+
+    private static string TextOf(string label) => Named(label).GetComponent<Label>()!.Text;
+
+    private IngameUIRoot Open()
+    {
+        var root = UIManager.Instance.GenerateUI<IngameUIRoot>();
+        root.Open(false);
+        root.Initialize();
+        Host.Step();
+        return root;
+    }
+}
