@@ -24,7 +24,7 @@ public static class ContentBuild
         Recipe[] recipes =
         [
             .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
-            .. ScenePictures.Recipes(cache), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), Texts(tables.Texts),
+            .. ScenePictures.Recipes(cache), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), Texts(tables.Texts),
             TownMap.Recipe(content), GroundPictures.Recipe(content), FieldBits.Recipe(),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));

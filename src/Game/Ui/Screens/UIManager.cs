@@ -243,6 +243,7 @@ public class UIManager : SingletonBehaviour<UIManager>
     protected override void SingleAwake()
     {
         uidb = SharedDB.Find<UIDB>()!;
+        Keyboard.FocusMark = ShippedContent.Templates.Find("FocusMark");
         navigationController = new NavigationController(null, NavigationController.NavigationType.Stack)
         {
             OnPushUI = OnPushUI,
