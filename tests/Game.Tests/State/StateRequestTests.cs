@@ -24,11 +24,16 @@ public sealed class StateRequestTests : TownTest
         Result(UserApi.UpdatePushNotification(false));
         Result(UserApi.UpdatePushNotification(true));
         Result(user.subStatus!.PraisableUpdate(false));
-        Assert.NotEmpty(Result(UserApi.ButlerAid()));
+        Array.ForEach(Result(UserApi.ButlerAid()), gift => user.Items.ObtainItem(gift.mstItemId, gift.amount));
 
         if (!user.loginBonus.normalReceived)
         {
-            Result(user.loginBonus.AttendNormalLogin());
+            var received = Result(user.loginBonus.AttendNormalLogin()).oprLoginBonusRewardId;
+            var gift = Game.Opr.NormalLoginBonus.rewards.Find(reward => reward.id == received)!;
+            if (gift.mstItemId is { } item)
+            {
+                user.Items.ObtainItem(item, gift.amount);
+            }
         }
 
         Assert.Contains(Game.Opr.NormalLoginBonus.rewards, reward => reward.IsReceived);
@@ -36,15 +41,20 @@ public sealed class StateRequestTests : TownTest
         Result(Game.Opr.UpdateSale());
 
         var plank = Game.Mst.Items.Find(item => item is { Type: "Mst::ExpansionItem", Crystal: > 0 })!;
-        var amount = user.Items.AmountOfItem(plank.Id);
         Result(user.Items.FindByMstID(plank.Id).Vend(1, user.Facilities.Barn!.Id));
         var until = Result(user.HouseBonusExpand(Game.Config.HouseBonusExpansion.options[0].category, false));
         Assert.True(user.IsHouseExpanded && until > GameTime.Now);
+        var barn = user.Facilities.Barn!;
+        var room = barn.Capacity + barn.NextExpansion.SizeIncrease;
+        Result(barn.ExpandWithCrystal(user.Items));
         Assert.Empty(Errors);
 
         progress = Game.Load();
         RunUntil(() => !progress.IsLoading);
-        Assert.Equal(("ひだまり", amount + 1, until), (Game.User.Nickname, Game.User.Items.AmountOfItem(plank.Id), Game.User.HouseExpandUntil));
+        Assert.Equal(("ひだまり", until), (Game.User.Nickname, Game.User.HouseExpandUntil));
+        Assert.Equal((room, room), (barn.Capacity, Game.User.Facilities.Barn!.Capacity));
+        Assert.Equal(barn.mstFacilityExpansionId, Game.User.Facilities.Barn.mstFacilityExpansionId);
+        Assert.All(user.Items, item => Assert.Equal(item.amount, Game.User.Items.AmountOfItem(item.mstItemId)));
         Assert.True(Game.User.loginBonus.normalReceived);
         Assert.Empty(Exceptions);
     }
