@@ -1,0 +1,62 @@
+using System.Collections;
+using R3;
+
+namespace Marrowby;
+
+// Scenarios that begin in the middle of the play: people and facilities stand aside for them.
+public partial class ScenarioManager
+{
+    /// <summary>Plays a scenario, after something else has ended if need be. If that fails, the player goes on with his town.</summary>
+    public void ReserveInterruptScenario(IScenarioFlow flow, Promise<Unit>? deferred = null)
+    {
+        if (!UIManager.Instance.IsLocked)
+        {
+            UIManager.Instance.Lock(UIManager.LockType.Transparent);
+        }
+
+        Begin();
+        if (deferred is null)
+        {
+            Play();
+            return;
+        }
+
+        deferred.Done(_ => Play()).Fail(_ =>
+        {
+            UIManager.Instance.Unlock();
+            End();
+        });
+
+        void Play()
+        {
+            UIManager.Instance.Unlock();
+            Interrupt(flow).Done(_ => End());
+        }
+    }
+
+    private Promise<Unit> Interrupt(IScenarioFlow flow) => FlowBlackScreen(InterruptSettings(flow))
+        .Then(_ => TryShowScenario())
+        .Done(_ => suspends.Clear());
+
+    private IEnumerator InterruptSettings(IScenarioFlow flow)
+    {
+        scenarioFlows.Add(flow);
+        var ready = flow.Initialize();
+        yield return pause;
+        while (ready.IsPending)
+        {
+            yield return null;
+        }
+
+        FarmRoot.Instance.StartLayoutBehabiours();
+        AvatarManager.Instance.SwitchLayoutEdit();
+        TryEntryAction(RestoreTown, ResumeType.LoadingPhase);
+        PrepareScenario();
+    }
+
+    private static void RestoreTown() => AvatarManager.Instance.SwitchUserData(Game.User).Done(static _ =>
+    {
+        FarmRoot.Instance.AppearFamilyHead();
+        FarmRoot.Instance.EndLayoutBehabiours();
+    });
+}
