@@ -48,6 +48,12 @@ public partial class ScenarioManager
             yield return null;
         }
 
+        if (!ready.IsResolved)
+        {
+            scenarioFlows.Clear();
+            yield break;
+        }
+
         FarmRoot.Instance.StartLayoutBehabiours();
         AvatarManager.Instance.SwitchLayoutEdit();
         TryEntryAction(RestoreTown, ResumeType.LoadingPhase);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Marrowby.Engine;
 using R3;
 
@@ -8,27 +9,33 @@ namespace Marrowby;
 public partial class IngameController
 {
     /// <summary>Steps of the load; each is an equal part of the bar.</summary>
-    private const int steps = 1;
+    private const int steps = 5;
+
+    private const string interval = "IngameLoad/LoadSceneRoutine";
+    private const string paradePiece = "Sounds/BGM/KING_PARADE";
 
     /// <summary>The next load brings everything anew, wherever it leads.</summary>
     private static bool shouldReload;
 
+    private readonly Stopwatch stopwatch = new();
+
+    /// <summary>Loads the present town again with everything that belongs to it.</summary>
     public void RestartAndReload()
     {
         shouldReload = true;
         Restart();
     }
 
-    /// <summary>At home everything is always loaded anew; a visit can use what is there.</summary>
-    private static bool ShouldReload() => !GameController.IsReady || shouldReload || SceneContext.IsHome;
-
     protected override IEnumerator LoadSceneRoutine()
     {
+        LoadingIntervalBegin();
         var loading = transitioner as ScenesLoading;
         loading?.ShowTips();
         var progresses = new ChunkedProgresses(steps);
-        progresses.AsObservable().Subscribe(rate => loading?.SetRate(rate, "")).AddTo(this);
-        if (ShouldReload())
+        var rates = progresses.AsObservable().Subscribe(rate => loading?.SetRate(rate, "")).AddTo(this);
+
+        var needFullReload = ShouldReload();
+        if (needFullReload)
         {
             progresses.Add(GameController.Initialize(), "GameController.Init");
             while (!GameController.IsReady)
@@ -43,12 +50,130 @@ public partial class IngameController
             progresses.Add(CompoundProgress.Empty, "Skip FullReload");
         }
 
-        User = Game.User;
+        if (!Game.User.AgreedToTerms)
+        {
+            if (!Game.User.InTutorial)
+            {
+                yield return AskForTerms();
+            }
+
+            yield return LeaveFor("Policy", loading, rates);
+        }
+
+        AvatarModelPool.Flush();
+        OrderInLayerManager.Initialize();
+        if (IsSamePrevious && SceneContext.isUserChanged)
+        {
+            AssetManager.Instance.UnloadUnusedAssets();
+        }
+
+        if (SceneContext.IsHome)
+        {
+            User = Game.User;
+            var rank = User.Rank.Level;
+            yield return Finish(progresses.Add(LoadBgmData(SoundUtil.GetBGMPath(rank), SoundUtil.GetBGMPath(rank + 1), EvtParade.Exist ? paradePiece : ""), "LoadBgmData"));
+            yield return Finish(progresses.Add(afterLoadFlow.Setup(), "AfterLoadFlow.Setup"));
+            yield return Finish(progresses.Add(LoadUserData(), "LoadUserData"));
+            pollingController.SetRequestTimeNow();
+        }
+
+        FarmRoot.Instance.Initialize(obstacles, weeds, tappedLands);
+        yield return Finish(progresses.Add(SetupManagers(), "ManagersSetup"));
         SetupHud();
         RegisterStateEvent();
+        if (!SceneContext.IsHome)
+        {
+            DeactivateFieldEvent();
+        }
+
+        // Scenarios that can't be made ready are no reason to keep the player out of his town.
+        var scenarios = Scenario!.ReserveLoadingScenario();
+        while (scenarios.IsPending)
+        {
+            yield return null;
+        }
+
+        Scenario.TryEntryAction(SetupFarmContents, ScenarioManager.ResumeType.LoadingPhase);
         while (loading?.IsLoading == true)
         {
             yield return null;
         }
+
+        Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
+        LoadingIntervalEnd(needFullReload);
+    }
+
+    /// <summary>At home everything is always loaded anew; a visit can use what is there.</summary>
+    private static bool ShouldReload() => !GameController.IsReady || shouldReload || SceneContext.IsHome;
+
+    private static IEnumerator Finish(IProgressive progress)
+    {
+        while (!progress.IsDone)
+        {
+            yield return null;
+        }
+    }
+
+    /// <summary>The terms have changed since the player agreed to them.</summary>
+    private IEnumerator AskForTerms()
+    {
+        UnlockInput();
+        var isOpen = true;
+        ConfirmWindow.GenerateOK(Localization.Get("TermsOfService.Confirm.Message")).OnDisappeared = () => isOpen = false;
+        while (isOpen)
+        {
+            yield return null;
+        }
+
+        LockInput();
+    }
+
+    /// <summary>Another scene comes first. Never ends: the move ends it.</summary>
+    private IEnumerator LeaveFor(string scene, ScenesLoading? loading, IDisposable rates)
+    {
+        rates.Dispose();
+        loading?.SetRate(1, "");
+        while (loading?.IsLoading == true)
+        {
+            yield return null;
+        }
+
+        MoveScene(scene);
+        while (true)
+        {
+            yield return null;
+        }
+    }
+
+    private void SetupFarmContents()
+    {
+        if (SceneContext.IsHome)
+        {
+            RemainingTimeExecuter.StartExecuter();
+        }
+
+        InitializeCamera();
+    }
+
+    private static void InitializeCamera() => IngameCamera.Instance.ToNormalCamera(
+        NormalCamera.Mode.Drag, SceneContext.IsHome ? FarmRoot.startCameraPos : FarmRoot.startNeighborCameraPos, FarmRoot.startCameraZoom, clearDrag: true);
+
+    private void PlayStartBGM() => SoundUtil.PlayBGMWithUserRank(User.Rank.Level, false, false);
+
+    private void LoadingIntervalBegin()
+    {
+        stopwatch.Restart();
+        IntervalLogger.Instance.Begin(interval);
+    }
+
+    /// <summary>Tells the server how long the player had to wait.</summary>
+    private void LoadingIntervalEnd(bool needFullReload)
+    {
+        stopwatch.Stop();
+        IntervalLogger.Instance.End(interval);
+        var previous = PreviousSceneName.Length == 0 ? "none" : PreviousSceneName;
+        GameController.RecordLog(
+            "ProcessingTime:" + interval,
+            $"Time: {stopwatch.ElapsedMilliseconds} ms\nPrevScene: {previous}\nIsHome: {SceneContext.IsHome}\nOwner: {User.Nickname}({User.Id})\nFullReload: {needFullReload}");
     }
 }

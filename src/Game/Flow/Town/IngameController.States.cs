@@ -1,5 +1,6 @@
 using System.Collections;
 using Marrowby.Engine;
+using R3;
 
 namespace Marrowby;
 
@@ -8,18 +9,56 @@ public partial class IngameController
 {
     private void RegisterStateEvent()
     {
-        UIManager.Instance.OnUIOpen += OnUIOpen;
-        UIManager.Instance.OnUIClose += OnUIClose;
+        var (sequences, screens) = (SequenceManager.Instance, UIManager.Instance);
+        sequences.onStartGlobal += OnSequenceStart;
+        sequences.onFinishGlobal += OnSequenceEnd;
+        screens.OnUIOpen += OnUIOpen;
+        screens.OnUIClose += OnUIClose;
+        IngameCamera.Instance.OnDrag = OnCameraDrag;
+        Scenario!.OnScenarioStart += OnScenarioStart;
+        Scenario.OnScenarioEnd += OnScenarioEnd;
     }
 
     private void UnregisterStateEvent()
     {
-        UIManager.Instance.OnUIOpen -= OnUIOpen;
-        UIManager.Instance.OnUIClose -= OnUIClose;
+        var (sequences, screens) = (SequenceManager.Instance, UIManager.Instance);
+        sequences.onStartGlobal -= OnSequenceStart;
+        sequences.onFinishGlobal -= OnSequenceEnd;
+        screens.OnUIOpen -= OnUIOpen;
+        screens.OnUIClose -= OnUIClose;
+        IngameCamera.Instance.OnDrag = null;
+        Scenario!.OnScenarioStart -= OnScenarioStart;
+        Scenario.OnScenarioEnd -= OnScenarioEnd;
+    }
+
+    // ---- What happens
+
+    private void OnSequenceStart()
+    {
+        if (CurrentState is SceneState.State.Normal or SceneState.State.UI or SceneState.State.Scenario)
+        {
+            sceneState.Change(SceneState.State.Sequence);
+        }
+    }
+
+    private void OnSequenceEnd()
+    {
+        if (CurrentState is SceneState.State.Sequence)
+        {
+            sceneState.Change(UIManager.Instance.UICount > 0 ? SceneState.State.UI
+                : Scenario!.InScenario ? SceneState.State.Scenario
+                : SceneState.State.Normal);
+        }
     }
 
     private void OnUIOpen(BaseUI ui)
     {
+        CloseToolTips(ui);
+        if (ui is ToolTipUI toolTip)
+        {
+            IngameCamera.Instance.ToToolTipUICamera(toolTip);
+        }
+
         if (CurrentState is SceneState.State.Normal or SceneState.State.LayoutEdit or SceneState.State.Scenario)
         {
             sceneState.Change(SceneState.State.UI);
@@ -31,6 +70,31 @@ public partial class IngameController
         if (CurrentState is SceneState.State.UI && UIManager.Instance.UICount == 0)
         {
             StartRoutine(WaitStateChange(ui));
+        }
+    }
+
+    private void OnScenarioStart() => sceneState.Change(SceneState.State.Scenario);
+
+    private void OnScenarioEnd() => StartRoutine(WaitStateChange(null));
+
+    /// <summary>Whoever moves the town wants to see it.</summary>
+    private void OnCameraDrag()
+    {
+        if (CurrentState is SceneState.State.UI)
+        {
+            sceneState.Change(SceneState.State.Normal);
+        }
+    }
+
+    /// <summary>Only one thing at a time has its bubble open.</summary>
+    private static void CloseToolTips(BaseUI except)
+    {
+        foreach (var ui in UIManager.Instance.RootNavigationController.UIs.ToArray())
+        {
+            if (ui != except && ui.IsAlive() && ui is ToolTipUI { IsPermittedCloseWhenUIOpen: true })
+            {
+                ui.Close();
+            }
         }
     }
 
@@ -50,23 +114,110 @@ public partial class IngameController
         yield return WaitForEndOfFrame.Instance;
         if (CurrentState is not SceneState.State.Loading)
         {
-            sceneState.Change(UIManager.Instance.UICount > 0 ? SceneState.State.UI : SceneState.State.Normal);
+            sceneState.Change(SequenceManager.Instance.IsStarted ? SceneState.State.Sequence
+                : UIManager.Instance.UICount > 0 ? SceneState.State.UI
+                : Scenario!.InScenario ? SceneState.State.Scenario
+                : SceneState.State.Normal);
         }
     }
 
+    // ---- What follows from it
+
     private void OnStateChanged(SceneState.State previous, SceneState.State next)
     {
-        if (next is SceneState.State.Normal or SceneState.State.LayoutEdit or SceneState.State.Shop or SceneState.State.Scenario)
+        var camera = IngameCamera.Exist ? IngameCamera.Instance : null;
+        switch (next)
         {
-            UIManager.Instance.CloseAllUI();
+            case SceneState.State.FirstNews:
+                camera?.ToNormalCamera(NormalCamera.Mode.Fixed, clearDrag: true);
+                break;
+            case SceneState.State.Normal or SceneState.State.LayoutEdit:
+                FocusedObject = null;
+                if (camera is { IsAiming: false })
+                {
+                    camera.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: !camera.IsToolTipUICamera);
+                }
+
+                UIManager.Instance.CloseAllUI();
+                break;
+            case SceneState.State.Shop:
+                camera?.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+                UIManager.Instance.CloseAllUI();
+                break;
+            case SceneState.State.Scenario:
+                if (camera is { IsAiming: false })
+                {
+                    camera.ToNormalCamera(NormalCamera.Mode.Fixed, clearDrag: true);
+                }
+
+                FocusedObject = null;
+                UIManager.Instance.CloseAllUI();
+                break;
+        }
+
+        if (!Game.IsReady || !SceneContext.IsHome)
+        {
+            return;
+        }
+
+        if (next == SceneState.State.Normal)
+        {
+            ActivateFieldEvent();
+        }
+        else
+        {
+            DeactivateFieldEvent();
         }
     }
+
+    /// <summary>The player is free, so things may happen in his town.</summary>
+    private static void ActivateFieldEvent()
+    {
+        if (SimpleMessageNotifier.Exist)
+        {
+            SimpleMessageNotifier.Instance.Activate();
+        }
+
+        if (Game.User.InTutorial)
+        {
+            return;
+        }
+
+        FarmRoot.Obstacle.Object.SetActive(true);
+    }
+
+    private static void DeactivateFieldEvent()
+    {
+        if (SimpleMessageNotifier.Exist)
+        {
+            SimpleMessageNotifier.Instance.Deactivate();
+        }
+
+        if (FarmRoot.Exist)
+        {
+            FarmRoot.Obstacle.Object.SetActive(false);
+        }
+    }
+
+    // ---- After the load
 
     private void FinishSceneFlow()
     {
         sceneState.Change(SceneState.State.FirstNews);
-        StartIngame();
+        afterLoadFlow.Execute().AddTo(this).Done(_ =>
+        {
+            afterLoadFlow.Object.Destroy();
+            StartIngame();
+        });
+        suspendTimeChecker.SetActive(true);
     }
 
-    private void StartIngame() => StartRoutine(WaitStateChange(null));
+    private void StartIngame()
+    {
+        StartRoutine(WaitStateChange(null));
+        if (SceneContext.IsHome)
+        {
+            pollingController.StartPolling(Game.Config.PollingInterval);
+        }
+    }
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Marrowby.Engine;
 using Model;
-using R3;
 
 namespace Marrowby;
 
@@ -11,25 +10,33 @@ public partial class IngameController : SceneController
     /// <summary>Frames a second, where the display can show them.</summary>
     private const int fps = 60;
 
+    [Authored("Asks what is new while the town is shown.")]
+    private PollingController pollingController = null!;
+
+    [Authored("Tells the news after the load.")]
+    private AfterLoadFlow afterLoadFlow = null!;
+
+    [Authored("Looks after the town when the player comes back to the window. Sleeps until the town is there.")]
+    private SceneObject suspendTimeChecker = null!;
+
     /// <summary>Null while another scene is shown.</summary>
     public static IngameController? Instance => Current as IngameController;
 
-    /// <summary>The player, whose town is shown.</summary>
+    /// <summary>The object that took the last tap.</summary>
+    public FieldObject? FocusedObject { get; set; }
+
+    /// <summary>The player whose town is shown.</summary>
     public UserModel User { get; set; } = null!;
 
     /// <summary>The player of this device, in other towns too.</summary>
     public UserModel PlayUser => Game.User;
 
-    /// <summary>Counts a deed towards the player's achievements. True when it has brought a new grade.</summary>
-    public static bool Achieve(MstAchievement.Categories category, int amount, int? targetId = null)
+    public override void OnError()
     {
-        var isNew = Game.User.achievementTrackers.Achieve(category, amount, targetId);
-        if (isNew && SceneContext.IsHome)
-        {
-            SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
-        }
-
-        return isNew;
+        base.OnError();
+        DeactivateFieldEvent();
+        RemainingTimeExecuter.StopExecuter();
+        NetworkTimeoutHandler.DisposeIfExists();
     }
 
     protected override void OnCreated()
@@ -39,9 +46,30 @@ public partial class IngameController : SceneController
         base.OnCreated();
     }
 
-    protected override void OnSceneLoaded() => FinishSceneFlow();
+    protected override void OnSceneLoaded() => Scenario!.TryEntryAction(FinishSceneFlow, ScenarioManager.ResumeType.GameStartPhase);
+
+    protected override void OnMoveScene()
+    {
+        sceneState.Change(SceneState.State.Loading);
+        pollingController.StopPolling();
+        RemainingTimeExecuter.StopExecuter();
+    }
+
+    protected override IEnumerator BeforeSceneMove()
+    {
+        if (Loaded)
+        {
+            UnregisterStateEvent();
+        }
+
+        yield break;
+    }
 
     protected override void OnEscapeKeyPress()
     {
+        if (CurrentState is SceneState.State.Normal)
+        {
+            ApplicationExit.ConfirmExit();
+        }
     }
 }

@@ -1,0 +1,12 @@
+namespace Marrowby;
+
+/// <summary>The player reads the terms and agrees to them; then the game goes on.</summary>
+public class PolicyController : SceneController
+{
+    protected override void OnSceneLoaded() => UIManager.Instance.PresentUI<TOSWindow>().OnDisappeared = OnAgreeTOS;
+
+    protected override void OnEscapeKeyPress() => ApplicationExit.ConfirmExit();
+
+    /// <summary>The window closes only on that; whoever refuses is led away from it.</summary>
+    private void OnAgreeTOS() => Game.User.AgreeToTerms().WithLock(UIManager.LockType.Transparent, true).Done(_ => MoveIngame());
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+// What the player gains while a town is shown. It is his at once, and is seen to fly to the HUD from a point of the interface; the
+// server has been asked by whoever calls.
+public partial class IngameController
+{
+    /// <summary>Gives the scene that celebrates a new level, if there is one.</summary>
+    public static SequenceBase? AddExp(int exp, Vector3 iconPos, IconLauncher.Type iconType, bool isSupportActive)
+    {
+        if (exp <= 0)
+        {
+            return null;
+        }
+
+        var user = Game.User;
+        var level = user.Level;
+        exp = Supported(exp, isSupportActive ? OprBeginnerSupport.CurrentExpSupport : null);
+        if (iconType == IconLauncher.Type.Popup)
+        {
+            IconLauncher.Instance.CreatePopExpIcon(iconPos, exp);
+        }
+        else
+        {
+            IconLauncher.Instance.CreateHomingExpIcon(iconPos, exp);
+        }
+
+        user.ExpPoint += exp;
+        if (user.Level > level)
+        {
+            ShopStorage.Refresh(level, user.Level);
+            RecipeStorage.CreateRecords(level, user.Level);
+        }
+
+        return null;
+    }
+
+    /// <summary>Gives the scene that celebrates a new rank, if there is one.</summary>
+    public static SequenceBase? AddRankPoint(int rankPoint, Vector3 iconPos, IconLauncher.Type iconType, bool isSupportActive)
+    {
+        if (rankPoint <= 0)
+        {
+            return null;
+        }
+
+        rankPoint = Supported(rankPoint, isSupportActive ? OprBeginnerSupport.CurrentRankSupport : null);
+        if (iconType == IconLauncher.Type.Popup)
+        {
+            IconLauncher.Instance.CreatePopRankIcon(iconPos, rankPoint);
+        }
+        else
+        {
+            IconLauncher.Instance.CreateHomingRankIcon(iconPos, rankPoint);
+        }
+
+        Game.User.RankPoint += rankPoint;
+        return null;
+    }
+
+    /// <summary>Counts a deed towards the player's achievements. True when it has brought a new grade.</summary>
+    public static bool Achieve(MstAchievement.Categories category, int amount, int? targetId = null)
+    {
+        var isNew = Game.User.achievementTrackers.Achieve(category, amount, targetId);
+        if (isNew && SceneContext.IsHome)
+        {
+            SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
+        }
+
+        return isNew;
+    }
+
+    public static HomingIcon ObtainCrystalWithHomingIcon(int crystal, Vector3 pos)
+    {
+        var icon = IconLauncher.Instance.CreateHomingCrystalIcon(pos, crystal);
+        Game.User.Crystal += crystal;
+        return icon;
+    }
+
+    public static HomingIcon ObtainItemWithHomingIcon(MstItem mstItem, int amount, Vector3 pos)
+    {
+        var icon = IconLauncher.Instance.CreateHomingProductIcon(pos, mstItem, amount);
+        Game.User.Items.ObtainItem(mstItem.Id, amount);
+        return icon;
+    }
+
+    public static HomingIcon ObtainCostumePatternWithHomingIcon(MstItem mstItem, int amount, Vector3 pos)
+    {
+        var icon = IconLauncher.Instance.CreateHomingApparelIcon(pos, mstItem, amount);
+        Game.User.Items.ObtainItem(mstItem.Id, amount);
+        return icon;
+    }
+
+    public static HomingIcon ObtainCostumeWithHomingIcon(MstCostume mstCostume, MstCostumeColor mstColor, int amount, Vector3 pos)
+    {
+        var icon = IconLauncher.Instance.CreateHomingCostumeIcon(pos, mstCostume, mstColor, amount);
+        Game.User.Costumes.IncreaseAmount(mstCostume, mstColor, amount);
+        return icon;
+    }
+
+    /// <summary>A campaign for beginners gives more; the tutorial counts on the plain amounts.</summary>
+    private static int Supported(int amount, OprBeginnerSupport? support) =>
+        support is null || Game.User.InTutorial ? amount : (int)MathF.Ceiling(amount * support.pointRatio);
+}
