@@ -8,9 +8,14 @@ internal static class BuiltContent
 {
     private static readonly Lazy<string> Built = new(Build);
 
+    private static readonly Lazy<string> BuiltWhole = new(BuildWhole);
+
     private static readonly Lazy<MasterData> Tables = new(() => GameContent.Read(Folder, "ja").Master);
 
     public static string Folder => Built.Value;
+
+    /// <summary>Everything that the game shows and plays, as the program uses it. Built here only where nobody has done it yet.</summary>
+    public static string Whole => BuiltWhole.Value;
 
     public static MasterData Master => Tables.Value;
 
@@ -27,6 +32,17 @@ internal static class BuiltContent
 
             return new ContentFolder(Path.Combine(solution.FullName, "content"));
         }
+    }
+
+    private static string BuildWhole()
+    {
+        var output = Path.Combine(Source.Path, "..", "out", "content");
+        if (!File.Exists(Path.Combine(output, ".built")))
+        {
+            ContentBuild.Run(Source, output, new ContentBuilder.Faults(), static (_, _, _) => { });
+        }
+
+        return output;
     }
 
     private static string Build()

@@ -60,8 +60,7 @@ public static class ContentBuild
         });
     }
 
-    /// <summary>The list of what can be downloaded, for the client and for people.</summary>
-    public static void WriteManifest(IReadOnlyList<Kitchen.Bundle> bundles, string output)
+    private static void WriteManifest(IReadOnlyList<Kitchen.Bundle> bundles, string output)
     {
         byte[] manifest = Kitchen.Manifest(bundles, Downloads);
         Output.Write(Path.Combine(output, Downloads, "manifest.json"), manifest);

@@ -1,4 +1,3 @@
-using Marrowby.ContentBuilder;
 using Marrowby.Server;
 
 namespace Marrowby.Tests;
@@ -7,8 +6,7 @@ namespace Marrowby.Tests;
 public abstract class FlowTest : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("marrowby").FullName;
-    private readonly List<string> complaints = [];
-    private GameServer town = null!;
+    private GameServer? town;
 
     protected FlowTest()
     {
@@ -24,9 +22,12 @@ public abstract class FlowTest : IDisposable
 
     protected Driver Player { get; }
 
-    protected GameServer Town => town;
+    protected GameServer Town => town!;
 
     protected FirstHousehold FirstHousehold { get; init; } = FirstHousehold.Sample;
+
+    /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
+    protected List<string> Complaints { get; } = [];
 
     public virtual void Dispose()
     {
@@ -35,40 +36,37 @@ public abstract class FlowTest : IDisposable
         Task.Run(async () => await (town?.DisposeAsync() ?? default)).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
-        Assert.Empty(complaints);
     }
 
     /// <summary>Opens the game as the program does.</summary>
-    protected void Open()
-    {
-        // There is nothing to download, but the list must say so.
-        ContentBuild.WriteManifest([], BuiltContent.Folder);
-        GameStart.Run(UiTest.ShippedFolder, Task.Run(async () =>
+    protected void Open() => GameStart.Run(Path.Combine(BuiltContent.Whole, "resources"), Task.Run(async () =>
     {
         town = await GameServer.StartAsync(new ServerOptions
         {
             DataFolder = Path.Combine(folder, "server"),
-            ContentFolder = BuiltContent.Folder,
+            ContentFolder = BuiltContent.Whole,
             Time = Host.Time,
             FirstHousehold = FirstHousehold,
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
-        }));
-    }
+    }));
 
-    /// <summary>From the title into the town.</summary>
+    /// <summary>From the title into the town, up to the moment when the player is free.</summary>
     protected void Enter()
     {
         Open();
         Player.Tap("startButton");
-        Player.WaitUntil(() => IngameController.Instance?.Loaded == true, "The town", 60);
+        WaitForTown();
     }
+
+    protected void WaitForTown() =>
+        Player.WaitUntil(() => IngameController.Instance?.Loaded == true && IngameController.IsNormalState, "Freedom in the town", 60);
 
     private void Listen(LogEntry entry)
     {
         if (entry.Kind is LogKind.Error or LogKind.Exception)
         {
-            complaints.Add(entry.Text + "\n" + entry.Trace);
+            Complaints.Add(entry.Text + "\n" + entry.Trace);
         }
     }
 }

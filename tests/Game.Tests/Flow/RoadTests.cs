@@ -4,9 +4,9 @@ namespace Marrowby.Tests;
 public sealed class RoadTests : FlowTest
 {
     [Fact]
-    public void AnnouncesItselfOnceThenLeadsIntoTheTown()
+    public void LeadsFromTheTitleIntoTheTown()
     {
         Enter();
-        Player.WaitUntil(() => IngameController.IsNormalState, "Freedom");
+        Assert.Empty(Complaints);
     }
 }

@@ -16,9 +16,6 @@ public abstract class UiTest : CoreTest
         Host.Step();
     }
 
-    /// <summary>The shipped bundles of templates and texts.</summary>
-    internal static string ShippedFolder => Shipped.Value;
-
     /// <summary>The root of the interface. Screens are made under its camera.</summary>
     protected SceneObject Root { get; }
 
@@ -46,10 +43,6 @@ public abstract class UiTest : CoreTest
         {
             File.WriteAllBytes(Path.Combine(folder, Path.GetFileName(draft.File)), draft.ToArray());
         }
-
-        var texts = new BundleDraft("texts.bundle");
-        texts.Add("Text", "Localization", ".csv", File.ReadAllBytes(Path.Combine(BuiltContent.Folder, "ja", "Localization.txt")));
-        File.WriteAllBytes(Path.Combine(folder, texts.File), texts.ToArray());
 
         return folder;
     }
