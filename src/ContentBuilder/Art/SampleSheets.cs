@@ -1,4 +1,5 @@
 using Marrowby.ContentBuilder.People;
+using Marrowby.ContentBuilder.Scenes;
 using Marrowby.ContentBuilder.Town;
 
 namespace Marrowby.ContentBuilder;
@@ -11,7 +12,9 @@ public static class SampleSheets
         ["town"] = file => new TownScene().Draw(file),
         ["items"] = Sheets.Items,
         ["ui"] = Sheets.Ui,
-        ["sprites"] = Sheets.Sprites,
+        ["things"] = CatalogueSheets.Things,
+        ["pictures"] = CatalogueSheets.Pictures,
+        ["scenes"] = CatalogueSheets.Scenes,
         ["family"] = FamilySheet.Save,
         ["walk"] = WalkSheet.Save,
         ["faces"] = FacesSheet.Save,

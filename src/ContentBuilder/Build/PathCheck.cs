@@ -5,9 +5,6 @@ namespace Marrowby.ContentBuilder;
 /// <summary>Proves that every picture which a table names has been made.</summary>
 public static class PathCheck
 {
-    /// <summary>Screens of trade are not built yet, and neither are their pictures.</summary>
-    private const string Later = "Trade/";
-
     public static void Run(MasterTables tables, IReadOnlyList<Kitchen.Bundle> bundles, Faults faults)
     {
         var made = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
@@ -20,10 +17,6 @@ public static class PathCheck
         }
 
         foreach (var (path, place) in tables.UsedPaths)
-        {
-            if (made.Contains(path) || Catalogue.Things.ContainsKey(path)) continue;
-            if (path.StartsWith(Later)) faults.Warn(place, $"there is no picture {path} yet");
-            else faults.Add(place, $"there is no picture {path}");
-        }
+            if (!made.Contains(path) && !Catalogue.Things.ContainsKey(path)) faults.Add(place, $"there is no picture {path}");
     }
 }

@@ -16,7 +16,7 @@ public static class ScenePictures
             var draft = new BundleDraft("resources/opening.bundle");
             foreach (var (path, paint) in Gallery.Opening) draft.AddAlone(new(path, paint(Scale), Scale));
             using var face = Fonts.Heaviest(cache);
-            draft.AddAtlas("Scene/Name", [Logo.Draw(face).ToAtlas("Scene/Logo", Picture.Scale)]);
+            draft.AddAlone(Logo.Draw(face).ToAtlas("Scene/Logo", Picture.Scale));
             return [draft];
         }) { IsHeavy = true };
         yield return Table("Trade/WorldMap", path => path.EndsWith("/Sea") ? SeaScale : Scale);

@@ -15,7 +15,7 @@ public sealed record Hull
     public Action<Art>? Crest { get; init; }
     public bool Cargo { get; init; }
 
-    public static Hull Pirate => new() { Wood = Palette.DarkWood, Stripe = Palette.Plum, Sail = Palette.Iron, Crest = Bones };
+    public static Hull Pirate => new() { Wood = Palette.DarkWood, Stripe = Palette.Plum, Sail = Palette.Iron, Crest = Icon.Bones };
 
     public void Draw(Art art)
     {
@@ -99,21 +99,5 @@ public sealed record Hull
         }
         art.Line(yard, Wood[-0.9f], 5.6f);
         art.Line(yard, Wood[0.1f], 3);
-    }
-
-    /// <summary>A friendly skull over crossed bones.</summary>
-    static void Bones(Art art)
-    {
-        var bone = Palette.White;
-        foreach (var turn in new[] { 32f, -32f })
-            using (art.At(48, 62, 1, turn))
-            {
-                var b = Shape.Box(-36, -4, 36, 4, 4);
-                foreach (var x in new[] { -36f, 36f }) foreach (var y in new[] { -5f, 5f }) b = b.Plus(Shape.Circle(x, y, 6.4f));
-                art.Solid(b, bone, 0.6f);
-            }
-        art.Solid(Shape.Smooth(48, 10, 74, 20, 76, 44, 62, 54, 60, 66, 36, 66, 34, 54, 20, 44, 22, 20), bone, 0.8f);
-        foreach (var x in new[] { 37f, 59f }) art.Fill(Shape.Ellipse(x, 39, 7, 8), Palette.Ink);
-        art.Fill(Shape.Poly(1, 48, 46, 52, 53, 44, 53), Palette.Ink);
     }
 }

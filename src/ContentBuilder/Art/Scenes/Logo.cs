@@ -18,8 +18,7 @@ public static class Logo
         foreach (var letter in letters) all = all.Plus(letter);
         using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 30, StrokeJoin = SKStrokeJoin.Round };
         var back = pen.GetFillPath(all)!.Plus(all);
-        // Round letters would leave holes in the crust.
-        foreach (var b in letters.Select(l => l.TightBounds)) back = back.Plus(Shape.Ellipse(b.MidX, b.MidY, b.Width * 0.36f, b.Height * 0.36f));
+        back = Filled(back);
         art.Fill(back.Moved(0, 9), Palette.Shadow.Alpha(0.3f), 5);
         art.Fill(back.Moved(0, 5), crust);
         art.Fill(back, new(0, -90), new(0, 130), Palette.Red[0.15f], Palette.Red[-0.35f]);
@@ -41,6 +40,16 @@ public static class Logo
                 art.Solid(leaf, Palette.Leaf.Tint(turn > 0 ? -0.12f : 0.1f), 0.8f, 0);
             }
         }
+    }
+
+    /// <summary>The crust has no holes between the letters.</summary>
+    static SKPath Filled(SKPath path)
+    {
+        var whole = new SKPath();
+        using var contour = new SKPathMeasure(path);
+        do whole = whole.Plus(Shape.Lines(true, [.. Enumerable.Range(0, (int)contour.Length / 2).Select(i => contour.GetPosition(i * 2))]));
+        while (contour.NextContour());
+        return whole;
     }
 
     static IEnumerable<SKPath> Line(SKTypeface face, string text, float size, float y, float radius)

@@ -66,7 +66,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         foreach (var (x, y, size) in new[] { (24f, 132f, 0.42f), (70f, 118f, 0.36f), (330f, 108f, 0.34f), (398f, 120f, 0.4f), (452f, 138f, 0.46f) })
             sea.Tree(art, x is 70 or 398 ? new Tree(Palette.Leaf) : new Conifer(Palette.Pine), x, y, size, 0.15f);
         // The town stands on the quay as on the map, only nearer.
-        foreach (var (make, x, y) in isle.Town) sea.House(art, make(), 200 + x * 1.3f, 174 + y * 0.9f, 0.48f, 0);
+        foreach (var (make, x, y) in isle.Town) sea.House(art, make(), 196 + x * 1.15f, 178 + y * 0.8f, 0.42f, 0);
         var wall = Shape.Box(-10, 196, Width + 10, 222);
         art.Fill(wall, new(0, 196), new(0, 222), Palette.Stone[0.1f], Palette.Stone[-0.7f]);
         using (art.In(wall))

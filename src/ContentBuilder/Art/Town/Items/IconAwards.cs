@@ -158,4 +158,20 @@ public static partial class Icon
         art.Solid(Shape.Circle(48, 48, 36), ramp);
         using (art.At(16, 16, 64 / 48f)) art.Fill(sign, SKColors.White);
     }
+
+    /// <summary>A friendly skull over crossed bones.</summary>
+    public static void Bones(Art art)
+    {
+        var bone = Palette.White;
+        foreach (var turn in new[] { 32f, -32f })
+            using (art.At(48, 62, 1, turn))
+            {
+                var b = Shape.Box(-36, -4, 36, 4, 4);
+                foreach (var x in new[] { -36f, 36f }) foreach (var y in new[] { -5f, 5f }) b = b.Plus(Shape.Circle(x, y, 6.4f));
+                art.Solid(b, bone, 0.6f);
+            }
+        art.Solid(Shape.Smooth(48, 10, 74, 20, 76, 44, 62, 54, 60, 66, 36, 66, 34, 54, 20, 44, 22, 20), bone, 0.8f);
+        foreach (var x in new[] { 37f, 59f }) art.Fill(Shape.Ellipse(x, 39, 7, 8), Palette.Ink);
+        art.Fill(Shape.Poly(1, 48, 46, 52, 53, 44, 53), Palette.Ink);
+    }
 }

@@ -16,6 +16,9 @@ public sealed record Ship(float Length, float Beam)
     public static Ship Trader => new(2.5f, 0.86f) { Crest = Icon.Scissors, Stripe = Palette.Blue };
     public static Ship FishingBoat => new(1.2f, 0.5f) { Masts = 1, Side = 13, Stripe = Palette.Sky, Crest = Icon.Fish };
 
+    public static Ship Pirate => new(2.4f, 0.84f) { Hull = Palette.DarkWood, Sail = Palette.Iron, Stripe = Palette.Plum, Crest = Icon.Bones };
+    public static Ship Workshop => new(1.8f, 0.7f) { Masts = 1, Stripe = Palette.Green, Crest = Icon.Hammer };
+
     /// <summary>The trade fleet's grades, from a small trader to a galleon.</summary>
     public static Ship Grade(int grade) => new(1.7f + grade * 0.28f, 0.62f + grade * 0.08f)
     {
