@@ -12,18 +12,14 @@ public readonly record struct Place(string File, int Line = 0)
 public sealed class Faults
 {
     private readonly ConcurrentDictionary<string, Place> found = new();
-    private readonly ConcurrentDictionary<string, Place> warnings = new();
 
     public bool Any => !found.IsEmpty;
 
     /// <summary>The same fault at the same place counts once, however many editions have it.</summary>
     public void Add(Place place, string what) => found.TryAdd($"{place}: {what}", place);
 
-    /// <summary>Something that the build can live with for now.</summary>
-    public void Warn(Place place, string what) => warnings.TryAdd($"{place}: warning: {what}", place);
-
-    /// <summary>All faults and warnings in the order of files and lines, a line each.</summary>
-    public IEnumerable<string> Report() => warnings.Concat(found)
+    /// <summary>All faults in the order of files and lines, a line each.</summary>
+    public IEnumerable<string> Report() => found
         .OrderBy(f => f.Value.File, StringComparer.Ordinal).ThenBy(f => f.Value.Line).ThenBy(f => f.Key, StringComparer.Ordinal)
         .Select(f => f.Key);
 

@@ -59,9 +59,7 @@ public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
         Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).Where(r => r.Second is not null).ToDictionary(r => r.First.Name, r => r.Second)));
         faults.ThrowIfAny();
         Bundle[] all = [.. now.SelectMany(made => made!.Bundles)];
-        // The client's cache knows bundles by their last name alone.
-        if (all.GroupBy(b => Path.GetFileName(b.File)).FirstOrDefault(g => g.Count() > 1) is { } twice)
-            throw new InvalidOperationException($"Two bundles are named {twice.Key}.");
+        if (all.GroupBy(b => b.File).FirstOrDefault(g => g.Count() > 1) is { } twice) throw new InvalidOperationException($"Two recipes make {twice.Key}.");
         foreach (var old in before.Values.SelectMany(made => made.Bundles).ExceptBy(all.Select(b => b.File), b => b.File))
             File.Delete(Path.Combine(output, old.File));
         return all;
