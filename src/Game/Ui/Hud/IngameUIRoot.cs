@@ -50,7 +50,7 @@ public class IngameUIRoot : BaseUI
             return;
         }
 
-        ingamePanel.InitializeForMyTerritory(OpenShop);
+        ingamePanel.InitializeForMyTerritory(shop is null ? null : OpenShop);
         shop?.Object.SendMessage("Initialize", Game.User);
         TradeSummaryLabel.Ship?.IsTradeMode.Subscribe(TradeMode).AddTo(this);
     }

@@ -24,15 +24,16 @@ public class ShopWidget : Component
 
     public Button ShopButton => shopButton;
 
+    /// <summary>Without a shop to open there is no button.</summary>
     public void InitializeForMyTerritory(Action? onShopButtonClick)
     {
         this.onShopButtonClick = onShopButtonClick;
-        Object.SetActive(true);
+        Object.SetActive(onShopButtonClick is not null);
     }
 
     public void InitializeForOtherTerritory() => Object.SetActive(false);
 
-    public void SetActiveLayoutEdit(bool isActive) => Object.SetActive(true);
+    public void SetActiveLayoutEdit(bool isActive) => Object.SetActive(onShopButtonClick is not null);
 
     public void OnShopButtonClicked() => onShopButtonClick?.Invoke();
 

@@ -28,6 +28,9 @@ public class UserStatusWidget : Component
     [Authored]
     private Label popularityLabel = null!;
 
+    [Authored("Sells crystals.")]
+    private SceneObject chargeButton = null!;
+
     [Authored("Crystals are cheaper for those who buy their first.")]
     private SceneObject diamondSaleIcon = null!;
 
@@ -88,6 +91,7 @@ public class UserStatusWidget : Component
         this.onClicked = onClicked;
         moneyLabel.TextValue = Game.User.Money;
         diamondLabel.TextValue = Game.User.Crystal;
+        chargeButton.SetActive(FeatureScreens.Has("CrystalPurchaseWindow"));
         avatarObject.SetActive(!minimum);
         popularityObject.SetActive(!minimum);
         universitySummary.Object.SetActive(!minimum);
