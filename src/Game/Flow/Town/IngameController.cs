@@ -1,4 +1,3 @@
-using System.Collections;
 using Marrowby.Engine;
 using Model;
 
@@ -47,23 +46,6 @@ public partial class IngameController : SceneController
     }
 
     protected override void OnSceneLoaded() => Scenario!.TryEntryAction(FinishSceneFlow, ScenarioManager.ResumeType.GameStartPhase);
-
-    protected override void OnMoveScene()
-    {
-        sceneState.Change(SceneState.State.Loading);
-        pollingController.StopPolling();
-        RemainingTimeExecuter.StopExecuter();
-    }
-
-    protected override IEnumerator BeforeSceneMove()
-    {
-        if (Loaded)
-        {
-            UnregisterStateEvent();
-        }
-
-        yield break;
-    }
 
     protected override void OnEscapeKeyPress()
     {

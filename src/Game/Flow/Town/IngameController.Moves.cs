@@ -1,0 +1,48 @@
+using System.Collections;
+
+namespace Marrowby;
+
+// Ways out of the town.
+public partial class IngameController
+{
+    /// <param name="avatar">The member of the family who goes.</param>
+    public void VisitFriend(AvatarModel avatar, int toUserId) => Visit(avatar, toUserId, SceneContext.Type.Friend);
+
+    /// <inheritdoc cref="VisitFriend"/>
+    public void VisitStranger(AvatarModel avatar, int toUserId) => Visit(avatar, toUserId, SceneContext.Type.Guest);
+
+    public void BackToHome()
+    {
+        SceneContext.isUserChanged = true;
+        SceneContext.Reset();
+        MoveIngame();
+    }
+
+    public void MoveDNAReference() => MoveScene("DNAReference");
+
+    public void MoveDNAManipulate() => MoveScene("DNAManipulate");
+
+    protected override void OnMoveScene()
+    {
+        sceneState.Change(SceneState.State.Loading);
+        pollingController.StopPolling();
+        RemainingTimeExecuter.StopExecuter();
+    }
+
+    protected override IEnumerator BeforeSceneMove()
+    {
+        if (Loaded)
+        {
+            UnregisterStateEvent();
+        }
+
+        yield break;
+    }
+
+    private void Visit(AvatarModel avatar, int toUserId, SceneContext.Type type)
+    {
+        SceneContext.isUserChanged = true;
+        (SceneContext.userId, SceneContext.visitingAvatar, SceneContext.type) = (toUserId, avatar, type);
+        MoveIngame();
+    }
+}
