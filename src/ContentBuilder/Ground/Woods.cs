@@ -46,7 +46,8 @@ public sealed class Woods
     {
         var dice = new Dice(u * 7919 + v * 104729 + 5);
         float room = RoomAbove(u, v), pick = dice.Next(), wood = Noise.At(u * 0.16f + 50, v * 0.16f + 50, 21), pine = Noise.At(u * 0.11f + 9, v * 0.11f + 70, 33);
-        var at = new SKPoint(v + 0.5f + dice.Wobble(0.32f), u + 0.5f + dice.Wobble(0.32f));
+        var (away, free) = Away(u, v);
+        var at = new SKPoint(v + 0.5f + away.X + dice.Wobble(free), u + 0.5f + away.Y + dice.Wobble(free));
         bool shore = IsNearWater(u, v);
         // Clearings let the light in; thick woods begin a little way behind them.
         var choice = room < 30 || shore
@@ -66,6 +67,20 @@ public sealed class Woods
             for (int up = 0; up <= rows; up++)
                 if (Math.Abs(2 * up - rows) <= 2 && (map.IsUsed(u - up, v - (rows - up)) || TownMap.IsPond(u - up, v - (rows - up)))) return rows * 32 - 6;
         return 400;
+    }
+
+    /// <summary>
+    /// What borders on used tiles keeps to the far side of its own: the undergrowth of locked land spreads a little. Also tells
+    /// how far it may stray from there.
+    /// </summary>
+    private (SKPoint To, float Free) Away(int u, int v)
+    {
+        var to = SKPoint.Empty;
+        bool borders = false;
+        for (int i = -1; i <= 1; i++)
+            for (int j = -1; j <= 1; j++)
+                if (map.IsUsed(u + i, v + j)) (to, borders) = (to - new SKSize(j, i), true);
+        return (new(Math.Clamp(to.X, -1, 1) * 0.3f, Math.Clamp(to.Y, -1, 1) * 0.3f), borders ? 0.1f : 0.32f);
     }
 
     private bool IsNearWater(int u, int v)

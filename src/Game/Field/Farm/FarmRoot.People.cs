@@ -1,4 +1,6 @@
 using Marrowby.Engine;
+using Model;
+using R3;
 
 namespace Marrowby;
 
@@ -7,6 +9,52 @@ public partial class FarmRoot
 {
     /// <summary>The head of the family at home, the guest elsewhere; nobody while the town is rearranged.</summary>
     public AvatarControl? CommandableAvatar { get; private set; }
+
+    /// <summary>The town has loaded: work goes on, and whoever takes the player's commands appears.</summary>
+    public void SetupFarm()
+    {
+        FacilityManager.Instance.SetupFarm();
+        if (!AvatarManager.Exist)
+        {
+            return;
+        }
+
+        if (SceneContext.IsHome)
+        {
+            AppearFamilyHead();
+        }
+        else
+        {
+            AppearGuest(SceneContext.visitingAvatar!);
+        }
+    }
+
+    /// <summary>
+    /// Shows a layout instead of the town, so that it can be rearranged. When a step fails the later ones are left out, and the
+    /// head of the family still takes commands.
+    /// </summary>
+    public Promise<Unit> SwitchLayoutEdit(LayoutModel target)
+    {
+        StartLayoutBehabiours();
+        return FacilityManager.Instance.SwitchLayoutEdit(target)
+            .Then(static _ => AvatarManager.Instance.SwitchLayoutEdit())
+            .Select(_ =>
+            {
+                ChangeFamilyHead(null);
+                return Unit.Default;
+            });
+    }
+
+    /// <summary>Shows the town again, as the player's data says it is.</summary>
+    public Promise<Unit> SwitchUserData(UserModel user) =>
+        FacilityManager.Instance.SwitchUserData(user)
+            .Then(_ => AvatarManager.Instance.SwitchUserData(user))
+            .Select(_ =>
+            {
+                AppearFamilyHead();
+                EndLayoutBehabiours();
+                return Unit.Default;
+            });
 
     /// <summary>Lets the head of the family come out of the house, unless it is out already.</summary>
     public void AppearFamilyHead()

@@ -27,6 +27,9 @@ public partial class FarmRoot : SingletonBehaviour<FarmRoot>
     [Authored("The grid.")]
     private TerritoryController territoryController = null!;
 
+    [Authored("What everything stands on.")]
+    private GroundView ground = null!;
+
     [Authored("Land that isn't open yet.")]
     private UntappedLandController untappedLandController = null!;
 
@@ -99,6 +102,9 @@ public partial class FarmRoot : SingletonBehaviour<FarmRoot>
     public static SceneObject? UntappedRoot => Instance.Object.Find(untappedRootName);
 
     public static SceneObject? OthersRoot => Instance.Object.Find(othersRootName);
+
+    /// <summary>The ground before the camera is there; the rest may still come.</summary>
+    public bool IsGroundReady => ground.IsReady;
 
     public TouchBox MoveArea => moveArea;
 

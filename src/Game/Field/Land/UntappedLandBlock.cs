@@ -5,12 +5,13 @@ using Model;
 namespace Marrowby;
 
 /// <summary>A block of land that isn't open yet, with everything that grows wild on it.</summary>
-public partial class UntappedLandBlock : TileObject
+public class UntappedLandBlock : TileObject
 {
     [Authored("Clears the land when it is opened; rests until then.")]
     private Animator animator = null!;
 
     private TouchShape tapCollider = null!;
+    private TappedLandWindow? window;
 
     public MstUntappedLand MstUntappedLand { get; private set; } = null!;
 
@@ -30,6 +31,41 @@ public partial class UntappedLandBlock : TileObject
     }
 
     public void Initialize(MstUntappedLand mst) => MstUntappedLand = mst;
+
+    /// <summary>Offers to open the land, or tells why that can't be yet.</summary>
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        if (!isHome)
+        {
+            SoundManager.Instance.PlaySound("se_common_ng", 0);
+            return;
+        }
+
+        if (!FarmRoot.UntappedLand.TapOkFlg)
+        {
+            return;
+        }
+
+        var level = UntappedLandController.ExtensionRequiredRankLevel;
+        if (Game.User.Rank.Level < level)
+        {
+            NoticeFieldMessage(string.Format(
+                Localization.Get("UntappedLandLockedMessage"), MstRankDecorator.RankText(MstRank.FindByRankLevel(level)!, false)));
+            return;
+        }
+
+        if (!FarmRoot.UntappedLand.IsTapped(this))
+        {
+            NoticeFieldMessage(Localization.Get("UntappedLandCantTappedMessage"));
+            return;
+        }
+
+        if (!window.IsAlive())
+        {
+            OpenWindow();
+        }
+    }
 
     public override List<GridUV> GetUVList()
     {
@@ -60,6 +96,25 @@ public partial class UntappedLandBlock : TileObject
         base.OnStarted();
         AdjustGridPosition();
         UpdateOrders();
+    }
+
+    private void OpenWindow()
+    {
+        Object.GetComponent<MoveBlinkEffect>()?.DestroyNow();
+        var blink = Object.AddComponent<MoveBlinkEffect>();
+        blink.Play(FarmRoot.Instance.MoveEffectParameter);
+        window = UIManager.Instance.PresentUI<TappedLandWindow>(window => window.Initialize(MstUntappedLand));
+        window.TappedCallback = () =>
+        {
+            FarmRoot.UntappedLand.Tapped(this);
+            TappedLandAnimation();
+        };
+        window.TappedWithUseCrystalCallback = (needCrystal, applyMethod) =>
+        {
+            FarmRoot.UntappedLand.TappedWithUseCrystal(this, needCrystal, applyMethod);
+            TappedLandAnimation();
+        };
+        window.CloseCallback = () => blink.Alive()?.Destroy();
     }
 
     /// <summary>Clears the block away. Until that is done no other one can be opened.</summary>

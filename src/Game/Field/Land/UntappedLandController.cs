@@ -1,10 +1,11 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
 
 namespace Marrowby;
 
 /// <summary>Land that the player hasn't opened yet, in blocks.</summary>
-public partial class UntappedLandController : Component
+public class UntappedLandController : Component
 {
     private const string samplePrefix = "UntappedSample";
     private const string usualTemplate = "Untapped00";
@@ -50,6 +51,33 @@ public partial class UntappedLandController : Component
     /// <summary>Whether the block could be opened now: it needs an open neighbour, unless the tables open it to everybody.</summary>
     public bool IsTapped(UntappedLandBlock targetLand) =>
         targetLand.MstUntappedLand.Initial || Array.Exists(targetLand.MstUntappedLand.AdjoinIds, IsOpen);
+
+    /// <summary>Opens a block for the materials that it takes.</summary>
+    public void Tapped(UntappedLandBlock targetLand)
+    {
+        TappedLandModel.Create(targetLand.MstUntappedLand.Id);
+        UpdateTappedLand(targetLand);
+    }
+
+    /// <summary>The same with crystals for what is missing. They are taken when the server has agreed.</summary>
+    public void TappedWithUseCrystal(UntappedLandBlock targetLand, int needCrystal, Action<int, Vector3> applyMethod)
+    {
+        TappedLandModel.CreateByCrystal(targetLand.MstUntappedLand.Id).Done(_ => applyMethod(needCrystal, Vector3.Zero));
+        UpdateTappedLand(targetLand);
+    }
+
+    /// <summary>The land is the player's at once; its woods are still seen to go.</summary>
+    private void UpdateTappedLand(UntappedLandBlock targetLand)
+    {
+        var mst = targetLand.MstUntappedLand;
+        CoverObstacles(targetLand, isCovered: false);
+        FarmRoot.Instance.Remove(targetLand);
+        tappedLands.Add(new TappedLandModel(new Data.TappedLand { landId = mst.Id }));
+        foreach (var required in Game.Mst.UntappedLandSetting.RequiredItems)
+        {
+            Game.User.Items.FindByMstID(required.MstItemId).DecreaseAmount(mst.ExpansionIngredientAmount(required.Amount));
+        }
+    }
 
     private static string TemplateOf(string? sample) =>
         sample is not null && sample.StartsWith(samplePrefix, StringComparison.Ordinal) && sample[samplePrefix.Length..] is ['0', >= '0' and <= '7'] number

@@ -1,11 +1,19 @@
+using Marrowby.Engine;
+
 namespace Marrowby;
 
 /// <summary>The pond. Somebody knows a story about it.</summary>
-public partial class Pond : TileObject
+public class Pond : TileObject
 {
     private static readonly GridUV sizeUV = new(4, 6);
 
     public override GridUV GetGridSize() => sizeUV;
+
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("Pond.ButlerMessage"), new AnimationRequest(AnimationRequest.unskillful));
+    }
 
     protected override void OnStarted()
     {

@@ -19,6 +19,9 @@ public partial class ObstacleObject : TileObject
     [Authored("The shadow of each look.")]
     private List<Sprite> shadows = [];
 
+    [Authored("The shadow of each look when it is turned round: the sun stays where it is.")]
+    private List<Sprite> flippedShadows = [];
+
     [Authored("Shows the look.")]
     private SpriteRenderer body = null!;
 
@@ -39,7 +42,7 @@ public partial class ObstacleObject : TileObject
     {
         mstObstacle = mst;
         body.Sprite = looks[mst.Id % looks.Count];
-        shadow.Sprite = shadows[mst.Id % shadows.Count];
+        shadow.Sprite = (mst.IsFont ? shadows : flippedShadows)[mst.Id % shadows.Count];
         if (mst.IsFont)
         {
             SetFront();
@@ -76,7 +79,11 @@ public partial class ObstacleObject : TileObject
     }
 
     /// <summary>Called by the pool when it comes back.</summary>
-    public virtual void OnDespawned() => mstObstacle = null;
+    public virtual void OnDespawned()
+    {
+        mstObstacle = null;
+        dialog = null;
+    }
 
     /// <summary>Orders are taken when it comes from the pool.</summary>
     protected override void OnStarted()

@@ -1,3 +1,6 @@
+using Marrowby.Engine;
+using Model;
+
 namespace Marrowby;
 
 /// <summary>A weed on the field.</summary>
@@ -19,12 +22,42 @@ public partial class WeedObject : ObstacleObject
         model = null;
     }
 
+    protected override bool Remove(SceneObject selection)
+    {
+        var weed = model!;
+        if (TakeTool())
+        {
+            RemoveCommon(weed.Remove());
+        }
+        else
+        {
+            AskForCrystals(apply => RemoveCommon(weed.AlchemizeRemove().Done(_ => apply())));
+        }
+
+        return false;
+    }
+
     /// <summary>Pulls it out along with others: without sound and icons.</summary>
     public void RemoveWithoutEffect(WeedModel newModel)
     {
+        CountRemoval();
         PlayCutAnimation();
         FarmRoot.Instance.Remove(this);
         GrowAgain(newModel);
+        StartRoutine(DespawnAfterRemoval());
+    }
+
+    private static void CountRemoval() => IngameController.Achieve(MstAchievement.Categories.RemoveWeed, 1);
+
+    private void RemoveCommon(Promise<WeedModel> promise)
+    {
+        CountRemoval();
+        var pos = FallDown("se_etc_weed_cut");
+        promise.Done(next =>
+        {
+            GainDropItem(model!.MstObstacleDrop, pos);
+            GrowAgain(next);
+        }).AddTo(Object);
         StartRoutine(DespawnAfterRemoval());
     }
 

@@ -9,7 +9,7 @@ namespace Marrowby;
 public partial class IngameController
 {
     /// <summary>Steps of the load; each is an equal part of the bar.</summary>
-    private const int steps = 5;
+    private const int steps = 6;
 
     private const string interval = "IngameLoad/LoadSceneRoutine";
     private const string paradePiece = "Sounds/BGM/KING_PARADE";
@@ -72,9 +72,11 @@ public partial class IngameController
             User = Game.User;
             var rank = User.Rank.Level;
             yield return Finish(progresses.Add(LoadBgmData(SoundUtil.GetBGMPath(rank), SoundUtil.GetBGMPath(rank + 1), EvtParade.Exist ? paradePiece : ""), "LoadBgmData"));
+            var facilities = progresses.Add(FacilityManager.Instance.Initialize(User.Facilities), "FacilityManager.Init");
             yield return Finish(progresses.Add(afterLoadFlow.Setup(), "AfterLoadFlow.Setup"));
             yield return Finish(progresses.Add(LoadUserData(), "LoadUserData"));
             pollingController.SetRequestTimeNow();
+            yield return Finish(facilities);
         }
 
         FarmRoot.Instance.Initialize(obstacles, weeds, tappedLands);
@@ -94,7 +96,7 @@ public partial class IngameController
         }
 
         Scenario.TryEntryAction(SetupFarmContents, ScenarioManager.ResumeType.LoadingPhase);
-        while (loading?.IsLoading == true)
+        while (loading?.IsLoading == true || !FarmRoot.Instance.IsGroundReady)
         {
             yield return null;
         }
@@ -147,6 +149,7 @@ public partial class IngameController
 
     private void SetupFarmContents()
     {
+        FarmRoot.Instance.SetupFarm();
         if (SceneContext.IsHome)
         {
             RemainingTimeExecuter.StartExecuter();

@@ -183,7 +183,7 @@ public partial class IngameController
             return;
         }
 
-        FarmRoot.Obstacle.Object.SetActive(true);
+        FarmRoot.Obstacle.Active = true;
     }
 
     private static void DeactivateFieldEvent()
@@ -195,7 +195,7 @@ public partial class IngameController
 
         if (FarmRoot.Exist)
         {
-            FarmRoot.Obstacle.Object.SetActive(false);
+            FarmRoot.Obstacle.Active = false;
         }
     }
 
