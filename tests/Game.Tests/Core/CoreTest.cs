@@ -24,6 +24,7 @@ public abstract class CoreTest : IDisposable
         Log.Written -= Keep;
         Host.Dispose();
         GameTime.BaseTime = default;
+        SceneContext.Reset();
         GC.SuppressFinalize(this);
     }
 

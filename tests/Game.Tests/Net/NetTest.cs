@@ -42,6 +42,8 @@ public abstract class NetTest : IDisposable
         HTTPConnectionPool.ClearConnections();
         Server.Dispose();
         Host.Dispose();
+        LocalDataBase.DataService.ClearDBFile();
+        SceneContext.Reset();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }

@@ -69,7 +69,7 @@ public sealed class AssetPoolTests : BundleTest
         Assert.True(AssetPool.IsLoaded("Text/0") && AssetPool.IsLoaded("Text/22") && !AssetPool.IsLoaded("Text/21"));
         AssetPool.Cleanup();
         Assert.Equal(["Text/200"], AssetPool.Assets);
-        Assert.Throws<Exception>(() => AssetPool.Load<TextAsset>("Prefabs/RankFacility/0/House_0"));
+        Assert.Throws<Exception>(() => AssetPool.Load<TextAsset>("Prefabs/RankFacility/0/Castle_in_the_air"));
     }
 
     [Fact]
