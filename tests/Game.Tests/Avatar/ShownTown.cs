@@ -7,6 +7,8 @@ public sealed class ShownTown : AvatarManager
 {
     public override AvatarCollection Collection { get; } = [];
 
+    public override AvatarCollection Workers => Collection;
+
     public override AvatarModel? FamilyHead => Collection.FamilyHead;
 
     protected override AvatarControlManager Controls { get; } = new EmptyField();

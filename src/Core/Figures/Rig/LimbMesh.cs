@@ -12,7 +12,11 @@ public enum LimbPart { Whole, Lower, Upper }
 /// </summary>
 public sealed class LimbMesh
 {
-    private const int JointRows = 8, Rows = 2 + 2 * JointRows, Columns = 7;
+    private const int JointRows = 8;
+
+    /// <summary>Points lie row by row, from the root of the limb to its tip.</summary>
+    public const int Rows = 2 + 2 * JointRows, Columns = 7;
+
     private const float Roundness = 9, LongestSweep = 14;
 
     public const int Count = Rows * Columns;

@@ -3,13 +3,20 @@ using System.Numerics;
 
 namespace Marrowby.Engine;
 
+/// <summary>Which textures of bundles keep their pixels, beside those that say so themselves.</summary>
+public static class ReadableTextures
+{
+    /// <summary>Asked by name, on any thread. A program that puts pictures together at run time sets it before it loads them.</summary>
+    public static Predicate<string>? Rule { get; set; }
+}
+
 /// <summary>A PNG or JPEG file. "readable" keeps its pixels, "mipmaps" false saves the smaller versions.</summary>
 internal sealed class TextureLoader : IAssetLoader
 {
     public Type Makes => typeof(Texture);
 
     public object Decode(AssetEntry entry, byte[] data) =>
-        Texture.Decode(entry.Name, data, entry.Flag("readable"), entry.Value("mipmaps") is not { ValueKind: System.Text.Json.JsonValueKind.False });
+        Texture.Decode(entry.Name, data, entry.Flag("readable") || ReadableTextures.Rule?.Invoke(entry.Name) == true, entry.Value("mipmaps") is not { ValueKind: System.Text.Json.JsonValueKind.False });
 
     public object Make(AssetEntry entry, object? decoded, object[] needed)
     {

@@ -11,6 +11,9 @@ public abstract class AvatarManager : SingletonBehaviour<AvatarManager>
     /// <summary>All of the family whose town it is, the unborn aside.</summary>
     public abstract AvatarCollection Collection { get; }
 
+    /// <summary>Those of them who are old enough to work.</summary>
+    public abstract AvatarCollection Workers { get; }
+
     /// <summary>The head of the family whose town it is.</summary>
     public abstract AvatarModel? FamilyHead { get; }
 

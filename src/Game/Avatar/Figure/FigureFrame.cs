@@ -4,15 +4,20 @@ using Marrowby.Figures;
 
 namespace Marrowby;
 
-/// <summary>One drawing of a movement: every piece with its place, worked out once and drawn many times.</summary>
+/// <summary>
+/// One drawing of a movement: the corners of all its pieces, worked out once. To draw it they are only moved to their place.
+/// </summary>
 public sealed class FigureFrame
 {
-    private readonly List<Piece> pieces = [];
+    private readonly List<Run> runs = [];
 
-    public FigureFrame(FigureLooks looks, Clip clip, float seconds, View view, bool isMirrored, bool hasShadow)
+    /// <param name="isSmall">For figures so small that limbs need only a few corners.</param>
+    public FigureFrame(FigureLooks looks, Clip clip, float seconds, View view, bool isMirrored, bool hasShadow, bool isSmall = false)
     {
         var pose = clip.At(seconds, view);
         var stance = new Stance(pose, looks.Stature, view == View.Back);
+        var mesh = new LimbMesh();
+        var draft = new Draft(runs);
         foreach (var slot in Slots.Of(view))
         {
             if ((slot.Bone == Bone.Ground && !hasShadow) || !slot.IsDrawn(pose) || looks.Picture(slot, pose, isMirrored, out var isFlipped) is not { } sprite)
@@ -21,70 +26,123 @@ public sealed class FigureFrame
             }
 
             var place = stance[slot.Bone];
+            var half = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit / 2;
             if (slot.Limb is not { } limb)
             {
-                pieces.Add(new(sprite, Matrix3x2.CreateScale(isFlipped ? -1 : 1, 1) * Matrix3x2.CreateTranslation(slot.X, slot.Y) * place, null));
+                draft.AddPicture(sprite, half, Matrix3x2.CreateScale(isFlipped ? -1 : 1, 1) * Matrix3x2.CreateTranslation(slot.X, slot.Y) * place);
             }
             else if (stance.PartOf(slot) is { } part)
             {
-                var half = PictureSize(sprite) / 2;
-                var mesh = new LimbMesh();
-                mesh.Fill(limb, stance.FoldOf(slot.Bone), new Vector2(slot.X, slot.Y) - half, new Vector2(slot.X, slot.Y) + half, part);
-                pieces.Add(new(sprite, place, mesh) { Middle = new(slot.X, slot.Y) });
+                var middle = new Vector2(slot.X, slot.Y);
+                mesh.Fill(limb, stance.FoldOf(slot.Bone), middle - half, middle + half, part);
+                draft.AddLimb(sprite, half, middle, mesh, isSmall ? Lattice.Small : Lattice.Full, place);
             }
         }
+
+        draft.End();
     }
 
-    /// <summary>The place takes a point of the figure, whose y points down, to the widget.</summary>
+    /// <summary>The place takes a point of the figure, whose y points down, to where it is drawn.</summary>
     public void Draw(IShapes shape, in Matrix3x2 place, uint color)
     {
-        foreach (var piece in pieces)
+        var (tint, alpha) = (color & 0xFFFFFF, color >> 24);
+        foreach (var run in runs)
         {
-            var geometry = shape.Use(null, piece.Sprite.Texture);
-            if (piece.Mesh is { } mesh)
+            shape.Use(null, run.Texture).Add(run.Vertices.Length, run.Indices.Length, out var vertices, out var indices, out var first);
+            for (var i = 0; i < vertices.Length; i++)
             {
-                AddLimb(geometry, piece, mesh, piece.Place * place, color);
+                ref readonly var corner = ref run.Vertices[i];
+                vertices[i] = new Vertex(Vector2.Transform(corner.Position, place), corner.Texture, tint | (corner.Color * alpha / 255 << 24));
             }
-            else
+
+            for (var i = 0; i < indices.Length; i++)
             {
-                var half = PictureSize(piece.Sprite) / 2;
-                geometry.AddQuad(piece.Place * place, new Box(-half.X, half.Y, half.X, -half.Y), TexturePlace(piece.Sprite), color);
+                indices[i] = first + run.Indices[i];
             }
         }
     }
 
-    private static Vector2 PictureSize(Sprite sprite) => new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
+    /// <summary>Neighbours of one texture. The colour of a corner is its solidity, from 0 to 255.</summary>
+    private sealed record Run(Texture Texture, Vertex[] Vertices, ushort[] Indices);
 
-    private static Vector4 TexturePlace(Sprite sprite)
+    /// <summary>Which rows and columns of a limb's points are used.</summary>
+    private sealed class Lattice(int[] rows, int[] columns)
     {
-        var (area, texture) = (sprite.Area, sprite.Texture);
-        return new(area.Left / texture.Width, area.Top / texture.Height, area.Right / texture.Width, area.Bottom / texture.Height);
+        public static readonly Lattice Full = new([.. Enumerable.Range(0, LimbMesh.Rows)], [.. Enumerable.Range(0, LimbMesh.Columns)]);
+
+        /// <summary>Keeps the rows at which only one half of a limb begins.</summary>
+        public static readonly Lattice Small = new([0, 1, 3, 4, 6, 8, 9, 12, 16, 17], [0, 1, 3, 5, 6]);
+
+        public readonly int[] Rows = rows, Columns = columns;
     }
 
-    private static void AddLimb(Engine.Geometry geometry, Piece piece, LimbMesh mesh, in Matrix3x2 place, uint color)
+    private sealed class Draft(List<Run> runs)
     {
-        var size = PictureSize(piece.Sprite);
-        var corner = piece.Middle - size / 2;
-        var picture = TexturePlace(piece.Sprite);
-        var scale = new Vector2(picture.Z - picture.X, picture.W - picture.Y) / size;
-        geometry.Add(LimbMesh.Count, LimbMesh.Indices.Length, out var vertices, out var indices, out var first);
-        for (var i = 0; i < vertices.Length; i++)
+        private readonly List<Vertex> vertices = [];
+        private readonly List<ushort> indices = [];
+        private Texture? texture;
+
+        public void AddPicture(Sprite sprite, Vector2 half, in Matrix3x2 place)
         {
-            var alpha = (uint)((color >> 24) * mesh.Solid[i]);
-            vertices[i] = new Vertex(
-                Vector2.Transform(mesh.Folded[i], place),
-                new Vector2(picture.X, picture.Y) + (mesh.Rest[i] - corner) * scale,
-                (color & 0xFFFFFF) | (alpha << 24));
+            var picture = Begin(sprite);
+            var first = vertices.Count;
+            vertices.Add(new(Vector2.Transform(-half, place), new(picture.X, picture.Y), 255));
+            vertices.Add(new(Vector2.Transform(new(half.X, -half.Y), place), new(picture.Z, picture.Y), 255));
+            vertices.Add(new(Vector2.Transform(new(-half.X, half.Y), place), new(picture.X, picture.W), 255));
+            vertices.Add(new(Vector2.Transform(half, place), new(picture.Z, picture.W), 255));
+            AddFace(first, first + 1, first + 2, first + 3);
         }
 
-        for (var i = 0; i < indices.Length; i++)
+        public void AddLimb(Sprite sprite, Vector2 half, Vector2 middle, LimbMesh mesh, Lattice lattice, in Matrix3x2 place)
         {
-            indices[i] = first + LimbMesh.Indices[i];
-        }
-    }
+            var picture = Begin(sprite);
+            var first = vertices.Count;
+            var scale = new Vector2(picture.Z - picture.X, picture.W - picture.Y) / (half * 2);
+            foreach (var row in lattice.Rows)
+            {
+                foreach (var column in lattice.Columns)
+                {
+                    var i = row * LimbMesh.Columns + column;
+                    var texturePlace = new Vector2(picture.X, picture.Y) + (mesh.Rest[i] - middle + half) * scale;
+                    vertices.Add(new(Vector2.Transform(mesh.Folded[i], place), texturePlace, (uint)(mesh.Solid[i] * 255)));
+                }
+            }
 
-    private sealed record Piece(Sprite Sprite, Matrix3x2 Place, LimbMesh? Mesh)
-    {
-        public Vector2 Middle { get; init; }
+            var width = lattice.Columns.Length;
+            for (var row = 0; row < lattice.Rows.Length - 1; row++)
+            {
+                for (var column = 0; column < width - 1; column++)
+                {
+                    var corner = first + row * width + column;
+                    AddFace(corner, corner + 1, corner + width, corner + width + 1);
+                }
+            }
+        }
+
+        public void End()
+        {
+            if (texture is not null && vertices.Count > 0)
+            {
+                runs.Add(new Run(texture, [.. vertices], [.. indices]));
+            }
+
+            vertices.Clear();
+            indices.Clear();
+        }
+
+        /// <summary>The sprite's place in its texture, from 0 to 1.</summary>
+        private Vector4 Begin(Sprite sprite)
+        {
+            if (sprite.Texture != texture)
+            {
+                End();
+                texture = sprite.Texture;
+            }
+
+            var area = sprite.Area;
+            return new Vector4(area.Left, area.Top, area.Right, area.Bottom) / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
+        }
+
+        private void AddFace(int a, int b, int c, int d) => indices.AddRange([(ushort)a, (ushort)b, (ushort)c, (ushort)b, (ushort)d, (ushort)c]);
     }
 }

@@ -7,18 +7,24 @@ namespace Marrowby;
 /// <summary>The pictures that a figure is put together from, and its proportions.</summary>
 public sealed class FigureLooks
 {
-    private const string Things = "Figures/Things";
+    internal const string Things = "Figures/Things";
 
     private static Dictionary<string, Stature>? statures;
 
-    private readonly Dictionary<string, Sprite> sprites = [];
+    private readonly Dictionary<string, Sprite> sprites;
     private readonly Dictionary<string, Sprite> things = [];
     private readonly ILookup<string, (string Key, int Milliseconds)> frames;
     private readonly bool hasHood;
 
     private FigureLooks(BindAsset looks, BindAsset? things, Stature stature)
+        : this(TableOf(looks), things, stature)
     {
-        Fill(sprites, looks);
+    }
+
+    /// <param name="looks">The pictures by the keys of their slots.</param>
+    internal FigureLooks(Dictionary<string, Sprite> looks, BindAsset? things, Stature stature)
+    {
+        sprites = looks;
         Fill(this.things, things);
         Stature = stature;
         hasHood = sprites.ContainsKey("m_0_hood_000_00_F");
@@ -29,8 +35,9 @@ public sealed class FigureLooks
     public Stature Stature { get; }
 
     /// <summary>Somebody of the fixed cast, by the name of his atlas. Held until the disposer is disposed.</summary>
-    public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer) =>
-        AssetPool.Load<BindAsset>(Things, disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName, disposer)
+    /// <param name="print">"_field" for the small print of those who walk about.</param>
+    public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, string print = "") =>
+        AssetPool.Load<BindAsset>(Things + print, disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print, disposer)
             .Select(looks => looks is null ? null : new FigureLooks(looks, things, StatureOf(atlasName, age))));
 
     /// <summary>What a slot shows in a pose, if anything.</summary>
@@ -54,6 +61,13 @@ public sealed class FigureLooks
         }
 
         return sprites[key];
+    }
+
+    private static Dictionary<string, Sprite> TableOf(BindAsset looks)
+    {
+        var table = new Dictionary<string, Sprite>();
+        Fill(table, looks);
+        return table;
     }
 
     private static void Fill(Dictionary<string, Sprite> table, BindAsset? pictures)

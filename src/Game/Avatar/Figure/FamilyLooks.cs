@@ -1,0 +1,179 @@
+using System.Drawing;
+using Marrowby.Engine;
+using Marrowby.Figures;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>
+/// Puts the looks of a person together from the bundles of his traits and his costume: dyes what takes the colour of another
+/// trait, and packs everything into one texture, so that he is drawn at one go.
+/// </summary>
+public static class FamilyLooks
+{
+    /// <summary>The small print of all parts, for those who walk about.</summary>
+    public const string FieldPrint = "_field";
+
+    private const string babies = "Figures/Baby" + FieldPrint;
+
+    /// <summary>Must run before the first part is loaded: only then can its pixels be read.</summary>
+    public static void KeepPartsReadable() => ReadableTextures.Rule =
+        static name => name.Contains(FieldPrint + "-", StringComparison.Ordinal) && !name.StartsWith("AvatarAtlasHolder", StringComparison.Ordinal);
+
+    /// <summary>The texture belongs to whoever asked, and ends with the disposer. A part that doesn't exist is left out.</summary>
+    public static Promise<FigureLooks> Load(AvatarModel avatar, ICollection<IDisposable> disposer)
+    {
+        var parts = PartsOf(avatar);
+        var loads = parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path, disposer));
+        loads.Add(AssetPool.Load<BindAsset>(FigureLooks.Things + FieldPrint, disposer));
+        var (age, skin) = (avatar.Age, SkinOf(avatar));
+        return Promises.AllDone(loads).Select(assets =>
+        {
+            var pictures = new SortedDictionary<string, Picture>(StringComparer.Ordinal);
+            for (var i = 0; i < parts.Count; i++)
+            {
+                Collect(assets[i], parts[i], pictures, skin);
+            }
+
+            return new FigureLooks(Pack(pictures, avatar.name ?? "", disposer), assets[^1], Stature.Of(age));
+        });
+    }
+
+    private static List<Part> PartsOf(AvatarModel avatar)
+    {
+        var at = avatar.resource;
+        List<Part> parts =
+        [
+            new(at.BaseAssetPath() + FieldPrint), new(at.HeadAssetPath() + FieldPrint),
+            new(at.EyeLAssetPath() + FieldPrint, "L"), new(at.EyeRAssetPath() + FieldPrint, "R"), new(at.EyebrowAssetPath() + FieldPrint),
+        ];
+        if (avatar.IsBaby)
+        {
+            foreach (var name in (ReadOnlySpan<string>)[at.BabyHairName(), at.BabyMouthName(), at.BabyFrontCostumeName(), at.BabyBackCostumeName()])
+            {
+                parts.Add(new(babies, Name: name));
+            }
+
+            return parts;
+        }
+
+        parts.AddRange([new(at.FrontHairAssetPath() + FieldPrint, "F"), new(at.BackHairAssetPath() + FieldPrint, "B"), new(at.MouthAssetPath() + FieldPrint)]);
+        if (avatar is { IsMale: true, IsAdult: true })
+        {
+            parts.Add(new(at.BeardAssetPath() + FieldPrint));
+        }
+
+        parts.Add(new(at.CostumeAssetPath() + FieldPrint));
+        return parts;
+    }
+
+    private static Dye SkinOf(AvatarModel avatar)
+    {
+        var color = avatar.traits.FindByMstAvatarTraitCategory(MstAvatarTrait.Categories.Face, AvatarModel.Traits.Option.None)!.MstAvatarTraitColor;
+        var hair = avatar.traits.FindByMstAvatarTraitCategory(MstAvatarTrait.Categories.FrontHair, AvatarModel.Traits.Option.None)!.MstAvatarTraitColor;
+        return new Dye(new Dictionary<Channel, Ramp> { [Channel.FaceColor] = RampOf(color), [Channel.HairColor] = RampOf(hair) });
+    }
+
+    private static Ramp RampOf(MstAvatarTraitColor color) => Ramp.From(new Rgb((byte)color.Red, (byte)color.Green, (byte)color.Blue));
+
+    private static void Collect(BindAsset? asset, Part part, SortedDictionary<string, Picture> pictures, Dye dye)
+    {
+        foreach (var one in asset?.objects ?? [])
+        {
+            if (one is not Sprite sprite)
+            {
+                continue;
+            }
+
+            var name = sprite.Name[(sprite.Name.LastIndexOf('/') + 1)..];
+            var dot = name.IndexOf('.');
+            var plain = dot < 0 ? name : name[..dot];
+            if ((part.Name is not null && plain != part.Name) || (part.Side is not null && SideOf(plain) is { } side && side != part.Side))
+            {
+                continue;
+            }
+
+            var key = KeyOf(plain);
+            if (!pictures.TryGetValue(key, out var picture))
+            {
+                pictures[key] = picture = new Picture(sprite);
+            }
+
+            if (dot < 0)
+            {
+                picture.Add(Channel.Own, sprite, dye);
+            }
+            else if (Enum.TryParse<Channel>(name[(dot + 1)..], out var channel) && dye.Knows(channel))
+            {
+                picture.Add(channel, sprite, dye);
+            }
+        }
+    }
+
+    /// <summary>The side that a picture belongs to; none for what has no sides.</summary>
+    private static string? SideOf(string name) =>
+        name.Split('_') is { Length: > 6 } field && field[6] is "L" or "R" or "F" or "B" ? name.Split('_')[6] : null;
+
+    /// <summary>m_hair_003_02_0_hair_F is drawn in the slot m_0_hair_000_00_F, whatever the shape and the colour.</summary>
+    internal static string KeyOf(string name)
+    {
+        var field = name.Split('_');
+        var (view, word, rest) = (field[4], field[5], string.Concat(field.Skip(6).Select(static f => "_" + f)));
+        return word.StartsWith("anime", StringComparison.Ordinal)
+            ? $"m_{view}_anime_{word[5..]}{rest}"
+            : PartKey.Of(word, view == "0" ? View.Front : View.Back) + rest;
+    }
+
+    private static Dictionary<string, Sprite> Pack(SortedDictionary<string, Picture> pictures, string name, ICollection<IDisposable> disposer)
+    {
+        var pieces = pictures.Values.Select(static picture => picture.ToTexture()).ToList();
+        var atlas = new Texture(1, 1, name: name) { HasMipmaps = true };
+        disposer.Add(R3.Disposable.Create(atlas.Destroy));
+        var table = new Dictionary<string, Sprite>();
+        if (pieces.Count == 0)
+        {
+            return table;
+        }
+
+        var places = atlas.Pack(pieces, padding: 2);
+        var i = 0;
+        foreach (var (key, picture) in pictures)
+        {
+            var place = places[i];
+            var area = new RectangleF(place.X * atlas.Width, place.Y * atlas.Height, place.Width * atlas.Width, place.Height * atlas.Height);
+            table[key] = new Sprite(atlas, area, pixelsPerUnit: picture.PixelsPerUnit, name: key);
+            pieces[i++].Destroy();
+        }
+
+        return table;
+    }
+
+    /// <param name="Side">Only pictures of this side are taken; those without sides always are.</param>
+    /// <param name="Name">Only this one is taken.</param>
+    private sealed record Part(string Path, string? Side = null, string? Name = null);
+
+    /// <summary>A picture to which plates are added.</summary>
+    private sealed class Picture(Sprite first)
+    {
+        private readonly float[] sum = new float[(int)first.Area.Width * (int)first.Area.Height * 4];
+
+        public float PixelsPerUnit => first.PixelsPerUnit;
+
+        public void Add(Channel channel, Sprite sprite, Dye dye)
+        {
+            var pixels = sprite.Texture.GetPixels(Rectangle.Round(sprite.Area));
+            if (pixels.Length == sum.Length)
+            {
+                dye.Add(channel, pixels, sum);
+            }
+        }
+
+        public Texture ToTexture()
+        {
+            var (width, height) = ((int)first.Area.Width, (int)first.Area.Height);
+            var texture = new Texture(width, height);
+            texture.SetPixels(new Rectangle(0, 0, width, height), Array.ConvertAll(sum, static value => (byte)Math.Clamp(value + 0.5f, 0, 255)));
+            return texture;
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Marrowby.Tests;
+
+/// <summary>The family on the real field of the whole game.</summary>
+public sealed class TownPeopleTests : FlowTest
+{
+    private static readonly GridUV Plot = new(40, 52);
+
+    [Fact]
+    public void TheHeadWaitsAndGoesWhereHeIsSent()
+    {
+        EnterWithPeople();
+        var head = Assert.IsType<FamilyMember>(FarmRoot.Instance.CommandableAvatar);
+        Assert.True(head.Model.IsHead && head.CanMoveFreely());
+        Player.WaitUntil(() => PlaceOf(head) == TownPeople.HeadPlace, "The head before the house", 20);
+
+        var crossing = FarmRoot.FixedObjects.Junction;
+        head.GoToTarget(crossing, 0);
+        Player.WaitUntil(() => PlaceOf(head) == new Vector2(crossing.X, crossing.Y), "The head at the crossing", 30);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void WorkersComeOutWorkAndGoHome()
+    {
+        EnterWithPeople();
+        var worker = AvatarManager.Instance.Workers.Find(static avatar => !avatar.IsHead)!;
+        var workplace = new SceneObject("workplace").AddComponent<TileObject>();
+        workplace.SetGridPoint(Plot);
+        FarmRoot.Instance.Put(workplace);
+
+        var control = (FamilyMember)workplace.LinkAvatar(worker, restore: false)!;
+        Assert.Same(control, AvatarManager.Avatars.FindByID(worker.id));
+        Player.WaitUntil(() => Distance(control, workplace) < 2, "The worker at his work", 60);
+        Assert.NotEqual(Plot, control.GetGridPoint());
+
+        workplace.UnlinkAvatar(control, immediate: false);
+        Player.WaitUntil(() => AvatarManager.Avatars.FindByID(worker.id) is null, "The worker at home", 60);
+        Host.Step();
+        Assert.True(control.IsDestroyed);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void WhatIsPutOnSomebodyPushesHimAside()
+    {
+        EnterWithPeople();
+        var head = (FamilyMember)FarmRoot.Instance.CommandableAvatar!;
+        head.PutTo(WorkSpots.PlaceOf(Plot));
+        var intruder = new SceneObject("intruder").AddComponent<TileObject>();
+        intruder.SetGridPoint(Plot);
+        FarmRoot.Instance.Put(intruder);
+        Assert.NotEqual(Plot, head.GetGridPoint());
+        Assert.True(FarmRoot.Territory.GetAttribute(head.GetGridPoint())!.IsMovable);
+    }
+
+    private static Vector2 PlaceOf(FieldObject one) => new(one.Object.Position.X, one.Object.Position.Y);
+
+    private static int Distance(FieldObject one, FieldObject other)
+    {
+        var (a, b) = (one.GetGridPoint(), other.GetGridPoint());
+        return Math.Max(Math.Abs(a.u - b.u), Math.Abs(a.v - b.v));
+    }
+
+    private void EnterWithPeople()
+    {
+        Enter();
+        Player.WaitUntil(() => FarmRoot.Instance.CommandableAvatar is not null, "The head of the family", 10);
+    }
+}
