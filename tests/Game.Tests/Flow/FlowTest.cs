@@ -24,6 +24,9 @@ public abstract class FlowTest : IDisposable
 
     protected GameServer Town => town!;
 
+    /// <summary>What the server knows about the world, and the town that it gives to the player.</summary>
+    protected string ServerContent { get; init; } = BuiltContent.Whole;
+
     protected FirstHousehold FirstHousehold { get; init; } = FirstHousehold.Sample;
 
     /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
@@ -44,7 +47,7 @@ public abstract class FlowTest : IDisposable
         town = await GameServer.StartAsync(new ServerOptions
         {
             DataFolder = Path.Combine(folder, "server"),
-            ContentFolder = BuiltContent.Whole,
+            ContentFolder = ServerContent,
             Time = Host.Time,
             FirstHousehold = FirstHousehold,
         });
