@@ -36,6 +36,4 @@ public sealed class TownPeople : AvatarManager
     }
 
     public override Promise<Unit> SwitchUserData(UserModel user) => Promises.Resolved(Unit.Default);
-
-    protected override void SingleAwake() => FamilyLooks.KeepPartsReadable();
 }

@@ -14,18 +14,19 @@ public static class FamilyLooks
     /// <summary>The small print of all parts, for those who walk about.</summary>
     public const string FieldPrint = "_field";
 
-    private const string babies = "Figures/Baby" + FieldPrint;
+    private const string babies = "Figures/Baby";
 
-    /// <summary>Must run before the first part is loaded: only then can its pixels be read.</summary>
-    public static void KeepPartsReadable() => ReadableTextures.Rule =
-        static name => name.Contains(FieldPrint + "-", StringComparison.Ordinal) && !name.StartsWith("AvatarAtlasHolder", StringComparison.Ordinal);
+    /// <summary>The pixels of a part can only be read when its texture was told so before it was loaded.</summary>
+    static FamilyLooks() => ReadableTextures.Rule = static name =>
+        name.StartsWith("f_", StringComparison.Ordinal) || name.StartsWith("m_", StringComparison.Ordinal) || name.StartsWith(babies, StringComparison.Ordinal);
 
     /// <summary>The texture belongs to whoever asked, and ends with the disposer. A part that doesn't exist is left out.</summary>
-    public static Promise<FigureLooks> Load(AvatarModel avatar, ICollection<IDisposable> disposer)
+    /// <param name="print">Of the parts: the small one, or "" for large figures in screens.</param>
+    public static Promise<FigureLooks> Load(AvatarModel avatar, ICollection<IDisposable> disposer, string print = FieldPrint)
     {
         var parts = PartsOf(avatar);
-        var loads = parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path, disposer));
-        loads.Add(AssetPool.Load<BindAsset>(FigureLooks.Things + FieldPrint, disposer));
+        var loads = parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path + print, disposer));
+        loads.Add(AssetPool.Load<BindAsset>(FigureLooks.Things + print, disposer));
         var (age, skin) = (avatar.Age, SkinOf(avatar));
         return Promises.AllDone(loads).Select(assets =>
         {
@@ -44,8 +45,8 @@ public static class FamilyLooks
         var at = avatar.resource;
         List<Part> parts =
         [
-            new(at.BaseAssetPath() + FieldPrint), new(at.HeadAssetPath() + FieldPrint),
-            new(at.EyeLAssetPath() + FieldPrint, "L"), new(at.EyeRAssetPath() + FieldPrint, "R"), new(at.EyebrowAssetPath() + FieldPrint),
+            new(at.BaseAssetPath()), new(at.HeadAssetPath()),
+            new(at.EyeLAssetPath(), "L"), new(at.EyeRAssetPath(), "R"), new(at.EyebrowAssetPath()),
         ];
         if (avatar.IsBaby)
         {
@@ -57,13 +58,13 @@ public static class FamilyLooks
             return parts;
         }
 
-        parts.AddRange([new(at.FrontHairAssetPath() + FieldPrint, "F"), new(at.BackHairAssetPath() + FieldPrint, "B"), new(at.MouthAssetPath() + FieldPrint)]);
+        parts.AddRange([new(at.FrontHairAssetPath(), "F"), new(at.BackHairAssetPath(), "B"), new(at.MouthAssetPath())]);
         if (avatar is { IsMale: true, IsAdult: true })
         {
-            parts.Add(new(at.BeardAssetPath() + FieldPrint));
+            parts.Add(new(at.BeardAssetPath()));
         }
 
-        parts.Add(new(at.CostumeAssetPath() + FieldPrint));
+        parts.Add(new(at.CostumeAssetPath()));
         return parts;
     }
 

@@ -14,6 +14,9 @@ public class WidgetAvatarBase : Widget
     /// <summary>Units that one of the figure's own takes; a grown-up has 500 of those.</summary>
     private const float Scale = 0.36f;
 
+    /// <summary>Up to this scale the pictures of those who walk about are sharp enough.</summary>
+    private const float LargestSmallPrint = 0.8f;
+
     private const float DrawingsPerSecond = 24;
 
     private readonly CompositeDisposable pictures = new();
@@ -65,6 +68,10 @@ public class WidgetAvatarBase : Widget
         if (model is DummyAvatarModel dummy)
         {
             FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures).Done(Show);
+        }
+        else
+        {
+            FamilyLooks.Load(model, pictures, Object.Parent is { LocalScale.X: > LargestSmallPrint } ? "" : FamilyLooks.FieldPrint).Done(Show);
         }
     }
 
