@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 
@@ -190,14 +189,16 @@ public partial class FamilyMember
     private void Walk()
     {
         route.Clear();
-        var tiles = FarmRoot.Territory.Tiles;
-        foreach (var point in TerritoryPath.SearchPath(GetGridPoint(), tiles.WorldToUV(new Vector3(goal, 0))))
+        var last = FarmRoot.Territory.Tiles.WorldToUV(new Vector3(goal, 0));
+        var isFree = FarmRoot.Territory.GetAttribute(last) is { IsMovable: true };
+        foreach (var point in TerritoryPath.SearchPath(GetGridPoint(), isFree ? last : FreeTileNear(last) ?? last))
         {
             route.Add(point);
         }
 
-        // The first and the last tile are those where he stands and wants to stand, wherever on them.
-        if (route.Count > 0)
+        // The first and the last tile are those where he stands and wants to stand, wherever on them. Into a yard he goes from
+        // the free ground beside it.
+        if (route.Count > 0 && isFree)
         {
             route.RemoveAt(route.Count - 1);
         }
@@ -293,7 +294,7 @@ public partial class FamilyMember
 
     private void ChooseSpot(int number)
     {
-        WorkSpots.Collect(workplace!, this, isLow: workplace is FacilityBase { MstData.Category: FacilityCategory.Field }, spots);
+        WorkSpots.Collect(workplace!, this, spots);
         spot = Math.Abs(number) % spots.Count;
     }
 
