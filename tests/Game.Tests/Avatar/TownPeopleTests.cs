@@ -1,4 +1,5 @@
 using System.Numerics;
+using Model;
 
 namespace Marrowby.Tests;
 
@@ -40,6 +41,22 @@ public sealed class TownPeopleTests : FlowTest
         Host.Step();
         Assert.True(control.IsDestroyed);
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void TheHudCountsBusyHands()
+    {
+        EnterWithPeople();
+        var bakery = FarmRoot.FacilitiesRoot!.GetComponentsInChildren<FacilityBase>().Find(static one => one.Category == FacilityCategory.Bakery)!;
+        var worker = AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, Workable: true, IsBusy: false })!;
+        var plate = IngameController.IngamePanel!.Normal.Status.GetComponentsInChildren<Label>(includeInactive: true);
+        Host.RunFor(1.5);
+        var before = Game.User.Avatars.Count(static avatar => avatar.IsBusy);
+
+        var control = bakery.LinkAvatar(worker, restore: false)!;
+        Player.WaitUntil(() => plate.Exists(label => label.Text.StartsWith($"{before + 1}/")), "One more busy", 5);
+        bakery.UnlinkAvatar(control, immediate: true);
+        Player.WaitUntil(() => plate.Exists(label => label.Text.StartsWith($"{before}/")), "One less busy", 5);
     }
 
     [Fact]

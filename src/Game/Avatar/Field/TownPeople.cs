@@ -13,7 +13,12 @@ public sealed class TownPeople : AvatarManager
     [Authored("Where the head of the family waits for the player.")]
     private Vector2 headPlace;
 
+    /// <summary>Seconds between counts of those who are busy.</summary>
+    private const float countSeconds = 1;
+
     private readonly PeopleOnField people = new();
+    private float untilCount;
+    private int busy;
 
     public static Vector2 Door => ((TownPeople)Instance).door;
 
@@ -36,4 +41,27 @@ public sealed class TownPeople : AvatarManager
     }
 
     public override Promise<Unit> SwitchUserData(UserModel user) => Promises.Resolved(Unit.Default);
+
+    /// <summary>Work begins and ends in many places; the HUD hears of it from here.</summary>
+    protected override void OnUpdate()
+    {
+        untilCount -= FrameClock.Delta;
+        if (untilCount > 0 || !SceneContext.IsHome || IngameController.IngamePanel is not { } hud)
+        {
+            return;
+        }
+
+        untilCount = countSeconds;
+        var now = 0;
+        foreach (var avatar in Game.User.Avatars)
+        {
+            now += avatar.IsBusy ? 1 : 0;
+        }
+
+        if (now != busy)
+        {
+            busy = now;
+            hud.Normal.Status.UpdateAvatarLabel();
+        }
+    }
 }
