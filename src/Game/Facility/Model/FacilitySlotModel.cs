@@ -1,12 +1,17 @@
 #nullable disable // What an answer leaves out stays null.
 
 using Model;
+using R3;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 
 /// <summary>Something that an avatar makes at a facility. It waits there until somebody fetches it.</summary>
 public class FacilitySlotModel
 {
+    private const int FacilityIdShift = 100;
+
+    /// <summary>The facility's id and the last two digits of the number.</summary>
     public long id;
     public int facilityId;
 
@@ -46,6 +51,31 @@ public class FacilitySlotModel
         set => supplement = value is null ? null : new Supplement { mstCostumeColorId = value };
     }
 
+    /// <summary>Begins to make something, before the server has heard of it. The facility has the slot from then on.</summary>
+    public static FacilitySlotModel CreateTo(FacilityModel facility, AvatarModel avatar, MstItemRecipe recipe)
+    {
+        var slot = new FacilitySlotModel
+        {
+            facilityId = facility.id!.Value,
+            avatarId = avatar?.id,
+            slotNumber = facility.MaxSlotNumber() + 1,
+            MstItemRecipe = recipe,
+            startAt = GameTime.Now,
+        };
+        slot.id = (long)slot.facilityId * FacilityIdShift + slot.slotNumber % FacilityIdShift;
+        slot.endAt = slot.startAt.AddSeconds(recipe.CompleteSeconds(avatar));
+        facility.slots.Add(slot);
+        return slot;
+    }
+
+    /// <summary>The same for a costume in a colour.</summary>
+    public static FacilitySlotModel CreateTo(FacilityModel facility, AvatarModel avatar, MstItemRecipe recipe, MstCostumeColor mstCostumeColor)
+    {
+        var slot = CreateTo(facility, avatar, recipe);
+        slot.MstCostumeColorId = mstCostumeColor.Id;
+        return slot;
+    }
+
     /// <summary>The slot as it was when a layout was saved.</summary>
     public static FacilitySlotModel CreateDummyModel(LayoutSlot slotData) => new()
     {
@@ -71,6 +101,30 @@ public class FacilitySlotModel
         completed = other.completed;
         MstCostumeColorId = other.MstCostumeColorId;
         mstItemRecipe = null;
+    }
+
+    // ---- What the server does. Answers are written into the models before whoever asked hears of them.
+
+    public static Promise<Unit> Utilize(List<FacilitySlotModel> slots) => Api.FacilitySlotApi.Utilize(slots);
+
+    public static Promise<Unit> Complete(List<FacilitySlotModel> slots) =>
+        Api.FacilitySlotApi.Complete(slots).Done(_ => slots.ForEach(static slot => slot.completed = true));
+
+    public static Promise<Unit> Collect(List<FacilitySlotModel> slots) => Api.FacilitySlotApi.Collect(slots);
+
+    /// <summary>Begins with crystals for what is missing.</summary>
+    public Promise<Unit> Alchemize() => Api.FacilitySlotApi.Alchemize(this);
+
+    /// <summary>Finishes at once, for crystals.</summary>
+    public Promise<Unit> ChopTime() => Api.FacilitySlotApi.ChopTime(this).Done(_ => TreeChopTime());
+
+    /// <summary>Fruit needs nobody's word to be ripe.</summary>
+    public void TreeComplete() => completed = true;
+
+    public void TreeChopTime()
+    {
+        completed = true;
+        endAt = GameTime.Now;
     }
 
     /// <summary>What only some products have.</summary>
