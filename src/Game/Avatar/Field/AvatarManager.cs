@@ -19,6 +19,19 @@ public abstract class AvatarManager : SingletonBehaviour<AvatarManager>
 
     protected abstract AvatarControlManager Controls { get; }
 
+    /// <summary>The avatar has learned something. True, with a message, when it has reached a new level.</summary>
+    public bool AddSkillPoint(AvatarModel avatar, Skill.Type skill, int points)
+    {
+        if (!avatar.skill.SkillPointAddition(skill, points))
+        {
+            return false;
+        }
+
+        SimpleMessageNotifier.Instance.Add(Localization.Format("SimpleMessage.SkillUp", avatar.name, AvatarDecorator.SkillText(skill)), SimpleMessage.Pattern.Default);
+        AvatarStorage.Update(avatar);
+        return true;
+    }
+
     /// <summary>Sends visitors away and lets the family stand aside while the town is rearranged.</summary>
     public abstract Promise<Unit> SwitchLayoutEdit();
 

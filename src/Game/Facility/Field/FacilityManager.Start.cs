@@ -26,6 +26,7 @@ public partial class FacilityManager
         facilities.Clear();
         willRestoreBelongs.Clear();
         restoredBelongs = false;
+        PlowFieldFacility.ClearGroup();
         VerifyCollection(collection);
         var progress = new CompoundProgress();
         StartRoutine(InitializeRoutine(collection, progress));

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A sickle that reaps every ripe field on its way.</summary>
+public class SickleDialog : CollectDialogBase
+{
+    public static SickleDialog Generate(SceneObject target, Vector3 offset)
+    {
+        var dialog = (SickleDialog)UIManager.Instance.PresentUI(nameof(SickleDialog));
+        dialog.Initialize(target, offset);
+        return dialog;
+    }
+
+    /// <summary>False, when the harvest has no room, ends the stroke.</summary>
+    protected override bool OnSelect(SceneObject selection)
+    {
+        base.OnSelect(selection);
+        return selection.GetComponent<PlowFieldFacility>() is not { FacilitySlot: { IsCompleted: true } slot } || slot.Collect();
+    }
+
+    /// <summary>Long strokes take the town along.</summary>
+    protected override void OnSelectedCamera() => IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.WideFingerPoint, clearDrag: true);
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>What grows on a field, from the seed to the harvest.</summary>
+public class PlowFieldSlot : FacilitySlot
+{
+    private const int empty = -1;
+    private const int ripe = 3;
+
+    [Authored("The pictures of all crops.")]
+    private PlowFieldSlotResource resource = null!;
+
+    [Authored("Shows what grows.")]
+    private SpriteRenderer viewRenderer = null!;
+
+    [Authored("Shows what is ripe.")]
+    private SpriteRenderer completeViewRenderer = null!;
+
+    private PlowFieldSlotResource.PlowFieldSlotSprites? slotSprites;
+
+    /// <summary>Glitters over what is ripe.</summary>
+    private SceneObject? effHarvest;
+
+    /// <summary>The picture that shows now; at first none of them.</summary>
+    private int currentViewIndex = -99;
+
+    private SickleDialog? sickleDialog;
+
+    private PlowFieldFacility Field => (PlowFieldFacility)Facility;
+
+    public override void Initialize(UtilityFacilityBase facility, FacilitySlotModel? facilitySlotModel)
+    {
+        base.Initialize(facility, facilitySlotModel);
+        effHarvest ??= SharedPrefab.Find("EffectHarvest")!.InstantiateTo(completeViewRenderer.Object);
+        if (ProducingItem is { } crop)
+        {
+            SetViewSprite(crop);
+        }
+
+        if (IsUtilizing)
+        {
+            Field.SetNotification(SlotModel!.endAt);
+        }
+
+        UpdateView();
+    }
+
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        if (isHome && IsCompleted)
+        {
+            OpenSickleMenu();
+        }
+    }
+
+    /// <summary>Offers the sickle, which cuts everything that is ripe on its way.</summary>
+    public void OpenSickleMenu() => sickleDialog = SickleDialog.Generate(Object, Facility.ToolTipPosition());
+
+    public override void CloseAllRetainUI()
+    {
+        base.CloseAllRetainUI();
+        if (sickleDialog.IsAlive())
+        {
+            sickleDialog.Close(animation: false);
+        }
+
+        sickleDialog = null;
+    }
+
+    public override void OnUtilize(MstItemRecipe mstItemRecipe, AvatarModel avatarModel)
+    {
+        base.OnUtilize(mstItemRecipe, avatarModel);
+        SoundManager.Instance.PlaySound("se_farm_seed");
+        SharedPrefab.Find("EffectSeed")!.InstantiateTo(Object);
+        SetViewSprite(mstItemRecipe.MstItem);
+        Refresh();
+    }
+
+    public override void OnUtilizeSuccess()
+    {
+        RecipeStorage.UpdateRecord(SlotModel?.MstItemRecipe);
+        base.OnUtilizeSuccess();
+    }
+
+    public override void OnProgress()
+    {
+        base.OnProgress();
+        Refresh();
+    }
+
+    public override void OnComplete()
+    {
+        base.OnComplete();
+        Refresh();
+    }
+
+    public override void OnCompleteSuccess()
+    {
+        base.OnCompleteSuccess();
+        if (!IsDestroyed)
+        {
+            Refresh();
+        }
+    }
+
+    public override void OnCollecte()
+    {
+        base.OnCollecte();
+        SoundManager.Instance.PlaySound("se_farm_reap");
+        if (slotSprites?.ripe is { } picture)
+        {
+            SharedPrefab.Find("ReapWheat")!.InstantiateTo<ReapWheatEffect>(Object).Initialize(picture);
+        }
+
+        Refresh();
+    }
+
+    public override void OnChopTime(int needCrystal, Action<int, Vector3> applyMethod)
+    {
+        Field.CancelNotification();
+        base.OnChopTime(needCrystal, applyMethod);
+    }
+
+    public void SetViewSprite(MstItem? crop) => slotSprites = resource.Find(crop?.Keyword);
+
+    /// <summary>Shows how far the crop has grown. It is ripe as soon as its time is over, whatever the server says yet.</summary>
+    public void UpdateView()
+    {
+        var index = CurrentStatus switch
+        {
+            Status.Completed or Status.Updating => ripe,
+            Status.Utilizing => Counter!.ProgressRate() is var rate && rate >= 1 ? ripe - 1 : Math.Max(0, (int)(rate * ripe)),
+            _ => empty,
+        };
+        if (index == currentViewIndex)
+        {
+            return;
+        }
+
+        var view = index == ripe ? completeViewRenderer : viewRenderer;
+        if (index != empty)
+        {
+            view.Sprite = slotSprites?.SpriteAtIndex(index);
+        }
+
+        viewRenderer.Object.SetActive(index is not (empty or ripe));
+        completeViewRenderer.Object.SetActive(index == ripe);
+        currentViewIndex = index;
+    }
+
+    protected override void OnStarted() => UpdateOrders();
+
+    private void Refresh()
+    {
+        UpdateView();
+        UpdateOrders();
+    }
+}
