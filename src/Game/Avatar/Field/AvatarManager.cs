@@ -1,3 +1,4 @@
+using Marrowby.Engine;
 using R3;
 
 namespace Marrowby;
@@ -27,7 +28,7 @@ public abstract class AvatarManager : SingletonBehaviour<AvatarManager>
             return false;
         }
 
-        SimpleMessageNotifier.Instance.Add(Localization.Format("SimpleMessage.SkillUp", avatar.name, AvatarDecorator.SkillText(skill)), SimpleMessage.Pattern.Default);
+        SimpleMessageNotifier.Instance.Add(string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)), SimpleMessage.Pattern.Default);
         AvatarStorage.Update(avatar);
         return true;
     }

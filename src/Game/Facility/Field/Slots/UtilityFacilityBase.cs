@@ -73,7 +73,8 @@ public class UtilityFacilityBase : FacilityBase
     {
         if (Model.IsExistUtilizingSlotModel && AvatarManager.Exist)
         {
-            LinkAvatar(AvatarManager.Instance.Collection.FindByID(Model.assignedAvatarId) ?? GetHandoffButler(), restore: true, OverrideAnimeName);
+            var worker = Model.assignedAvatarId is { } id ? AvatarManager.Instance.Collection.FindByID(id) : null;
+            LinkAvatar(worker ?? GetHandoffButler(), restore: true, OverrideAnimeName);
         }
     }
 

@@ -1,3 +1,5 @@
+using Marrowby.Engine;
+
 namespace Marrowby;
 
 // The player hears once of the first crop that is ripe.

@@ -82,7 +82,11 @@ public class PlowFieldSlot : FacilitySlot
 
     public override void OnUtilizeSuccess()
     {
-        RecipeStorage.UpdateRecord(SlotModel?.MstItemRecipe);
+        if (SlotModel?.MstItemRecipe is { } recipe)
+        {
+            RecipeStorage.UpdateRecord(recipe);
+        }
+
         base.OnUtilizeSuccess();
     }
 
