@@ -9,7 +9,7 @@ public static class SharedManagers
     private static readonly string[] Names =
     [
         "SharedPrefab", "SharedMaterial", "SharedDB", "AssetBundleLoader", "UIManager", "BgmManager", "SoundManager", "AssetManager",
-        "IconLauncher", "ScreenCapturer", "StopWatchController", "IntervalLogger",
+        "IconLauncher", "ScreenCapturer", "StopWatchController", "IntervalLogger", "LocalNotificationManager",
     ];
 
     public static void Create()

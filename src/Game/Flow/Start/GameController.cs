@@ -70,6 +70,7 @@ public partial class GameController : SingletonBehaviour<GameController>
         gestures.AddComponent<GestureInput>();
         Scenes.Keep(gestures);
         SharedManagers.Create();
+        LocalNotificationManager.Instance.Initialize(Localization.Get("AppName"));
     }
 
     protected override void OnDestroyed() => Log.Written -= OnLogCallback;

@@ -36,7 +36,11 @@ public partial class IngameController
             UnregisterStateEvent();
         }
 
-        yield break;
+        // What the player has just done would be lost with the scene.
+        while (SlotRequestQueue.RequestCount > 0)
+        {
+            yield return null;
+        }
     }
 
     private void Visit(AvatarModel avatar, int toUserId, SceneContext.Type type)
