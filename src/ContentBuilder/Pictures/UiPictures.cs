@@ -40,7 +40,7 @@ public static class UiPictures
     /// <summary>Pictures that screens show before anything was downloaded: Icon/coin.</summary>
     private static IEnumerable<AtlasPicture> CommonIcons()
     {
-        string[] names = ["coin", "crystal", "star", "heart", "crown", "hourglass"];
+        string[] names = ["coin", "crystal", "star", "heart", "crown", "hourglass", "sickle", "basket"];
         return names.Select(name => IconPictures.Item($"Icon/{name}", ItemCatalog.Find(name)));
     }
 

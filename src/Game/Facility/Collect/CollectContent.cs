@@ -3,13 +3,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>A tool that the player draws out of its tooltip and over the field.</summary>
-public class CollectContent : DragItem
+public class CollectContent : FieldDragItem
 {
-    [Authored("Holds the recognizer of the drag over the field; it only runs while the tool is carried.")]
-    private SceneObject recognizer = null!;
-
-    private System.Numerics.Vector3 startLocalPos;
-
     public Action? OnFieldDrop { get; set; }
 
     /// <summary>The tool was let go away from its tooltip, or what it reached refused it.</summary>
@@ -26,51 +21,27 @@ public class CollectContent : DragItem
     /// <summary>The tool was put back.</summary>
     public Action? OnContentDragReset { get; set; }
 
-    public Panel? parentMainPanel { get; set; }
+    protected override void OnFieldReached() => OnFieldDrop?.Invoke();
 
-    public void OnFingerGestureDrag(DragGesture gesture)
+    protected override void OnSelection(SceneObject? selection)
     {
-        switch (gesture.Phase)
+        if (selection is null)
         {
-            case GesturePhase.Started:
-                OnFieldDrop?.Invoke();
-                break;
-            case GesturePhase.Updated when gesture.Selection is { } selection:
-                OnSelection(selection);
-                break;
-            case GesturePhase.Updated:
-                OnUnSelect?.Invoke();
-                break;
+            OnUnSelect?.Invoke();
+        }
+        else if (OnSelect?.Invoke(selection) == false)
+        {
+            OnRelease?.Invoke();
         }
     }
+
+    protected override void OnLetGo() => OnRelease?.Invoke();
+
+    protected override void OnPutBack() => OnContentDragReset?.Invoke();
 
     protected override void Lift()
     {
-        startLocalPos = Object.LocalPosition;
         base.Lift();
-        recognizer.SetActive(true);
         OnContentDragStart?.Invoke();
-    }
-
-    protected override void Drop(SceneObject? surface)
-    {
-        base.Drop(surface);
-        recognizer.SetActive(false);
-        if (parentMainPanel is not { } panel || !panel.Object.IsActive || surface?.GetComponentInParent<Panel>() != panel)
-        {
-            OnRelease?.Invoke();
-            return;
-        }
-
-        Object.LocalPosition = startLocalPos;
-        OnContentDragReset?.Invoke();
-    }
-
-    private void OnSelection(SceneObject selection)
-    {
-        if (OnSelect?.Invoke(selection) == false)
-        {
-            OnRelease?.Invoke();
-        }
     }
 }

@@ -23,7 +23,13 @@ public partial class FacilityModel
         var step = NextExpansion!;
         Capacity += step.SizeIncrease;
         step.Ingredients.ForEach(use);
-        mstFacilityExpansion = Model.MstFacilityExpansion.NextExpansion(step);
+        UpdateNextExpansion();
+    }
+
+    /// <summary>The step that was next has been taken.</summary>
+    public void UpdateNextExpansion()
+    {
+        mstFacilityExpansion = Model.MstFacilityExpansion.NextExpansion(NextExpansion);
         mstFacilityExpansionId = mstFacilityExpansion?.Id;
     }
 }

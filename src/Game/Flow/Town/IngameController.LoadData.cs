@@ -31,7 +31,8 @@ public partial class IngameController
         Promises.AllDone(
             loader.RemovedObstacles(RemovedObstacle.All()).Done(all => obstacles = all).AsUnit(),
             loader.TappedLands(TappedLandModel.All()).Done(all => tappedLands = all).AsUnit(),
-            loader.Weeds(WeedModel.All()).Done(all => weeds = all).AsUnit())
+            loader.Weeds(WeedModel.All()).Done(all => weeds = all).AsUnit(),
+            loader.Orders(OrderModel.Bundle(Game.User)).Done(OrderBoardManager.Instance.Initialize).AsUnit())
             .AddTo(this)
             .Done(_ =>
             {
@@ -40,7 +41,7 @@ public partial class IngameController
             });
 
         // These come with their features.
-        foreach (var later in (ReadOnlySpan<string>)["Tutor", "SchoolStudents", "Orders", "ShoppingCarts", "Universities", "VisitorBundle", "ParadeBundle", "NurseryStudents"])
+        foreach (var later in (ReadOnlySpan<string>)["Tutor", "SchoolStudents", "ShoppingCarts", "Universities", "VisitorBundle", "ParadeBundle", "NurseryStudents"])
         {
             loader.Progress.Increment(later);
         }

@@ -61,6 +61,9 @@ public class PagerItem : Component
         nextPageButton.Enabled = flag;
     }
 
+    /// <summary>The last page that makes sense now, though there are more.</summary>
+    public void SetNextEnable(bool flag) => nextPageButton.Enabled = flag;
+
     protected override void OnCreated() => pageLabel.Text = PageText("-", "-");
 
     private static string PageText(object page, object pages) => string.Format(Localization.Get("Common.Pager.PageText"), page, pages);

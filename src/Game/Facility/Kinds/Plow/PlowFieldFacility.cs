@@ -33,7 +33,11 @@ public partial class PlowFieldFacility : UtilityFacilityBase
 
         if (FacilitySlot.IsWaiting)
         {
-            if (ShouldTakeGiftItem() && !groupList.Exists(static group => group.IsOpenedGiftMessagePopup()))
+            if (!ShouldTakeGiftItem())
+            {
+                OpenAvatarMenu();
+            }
+            else if (!groupList.Exists(static group => group.IsOpenedGiftMessagePopup()))
             {
                 giftMessagePopup = ButlerGiftMessagePopup.Generate(Localization.Get("ButlerGiftMessagePopup.Message"));
             }
@@ -50,6 +54,7 @@ public partial class PlowFieldFacility : UtilityFacilityBase
             FacilitySlot.CloseAllRetainUI();
         }
 
+        CloseSeedMenu();
         AnimeNone();
     }
 

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// Something that the player draws out of a tooltip and over the field, where it meets whatever lies under the finger. Put back
+/// on its tooltip, it returns to its place.
+/// </summary>
+public abstract class FieldDragItem : DragItem
+{
+    [Authored("Holds the recognizer of the drag over the field; it only runs while the thing is carried.")]
+    private SceneObject recognizer = null!;
+
+    private Vector3 startLocalPos;
+
+    /// <summary>The tooltip from which it comes.</summary>
+    public Panel? parentMainPanel { get; set; }
+
+    public void OnFingerGestureDrag(DragGesture gesture)
+    {
+        if (gesture.Phase == GesturePhase.Started)
+        {
+            OnFieldReached();
+        }
+        else if (gesture.Phase == GesturePhase.Updated)
+        {
+            OnSelection(gesture.Selection);
+        }
+    }
+
+    /// <summary>The finger begins to move over the field.</summary>
+    protected virtual void OnFieldReached()
+    {
+    }
+
+    /// <summary>Called every frame with what lies under the finger, if anything.</summary>
+    protected abstract void OnSelection(SceneObject? selection);
+
+    /// <summary>Let go away from the tooltip.</summary>
+    protected abstract void OnLetGo();
+
+    /// <summary>It lies in its place again.</summary>
+    protected abstract void OnPutBack();
+
+    protected override void Lift()
+    {
+        startLocalPos = Object.LocalPosition;
+        base.Lift();
+        recognizer.SetActive(true);
+    }
+
+    protected override void Drop(SceneObject? surface)
+    {
+        base.Drop(surface);
+        recognizer.SetActive(false);
+        if (parentMainPanel is not { Object.IsActive: true } panel || surface?.GetComponentInParent<Panel>() != panel)
+        {
+            OnLetGo();
+            return;
+        }
+
+        Object.LocalPosition = startLocalPos;
+        OnPutBack();
+    }
+}

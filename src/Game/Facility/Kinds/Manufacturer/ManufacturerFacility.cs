@@ -1,0 +1,104 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>A workshop that turns some things into others. One avatar works there, on as many things at a time as he has strength for.</summary>
+public class ManufacturerFacility : UtilityFacilityBase
+{
+    private ProduceItemChooseView? produceView;
+
+    public override string OverrideAnimeName => Category switch
+    {
+        FacilityCategory.FeedMill => "WorkingFeedMill",
+        FacilityCategory.Blacksmith => "WorkingSmithy",
+        _ => "WorkingManufacturer",
+    };
+
+    /// <summary>Fetches what is ready, one thing a tap; otherwise opens the bench.</summary>
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        if (!isHome)
+        {
+            return;
+        }
+
+        if (Slots.Find(static slot => slot.IsCompleted) is { } ready)
+        {
+            ready.Collect();
+        }
+        else if (BelongMainAvatar is { } worker)
+        {
+            OpenProduceDialog(worker.Model);
+        }
+        else
+        {
+            OpenAvatarMenu();
+        }
+    }
+
+    public void OpenAvatarMenu()
+    {
+        if (!produceView.IsAlive())
+        {
+            WorkerChoice.Choose(this, static avatar => avatar.CanBeginWork && avatar.work.count == 0, OpenProduceDialog);
+        }
+    }
+
+    public void OpenProduceDialog(AvatarModel avatarModel)
+    {
+        if (produceView.IsAlive())
+        {
+            return;
+        }
+
+        PrepareEmptySlots(avatarModel.MaxWorkload());
+        produceView = UIManager.Instance.PresentUI<ProduceItemChooseView>(
+            view => view.Initialize(this, MstItemRecipe.FindAllRecipeByFacilityID(MstData!.Id), avatarModel, Slots));
+    }
+
+    public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0)
+    {
+        if (!restore)
+        {
+            StartWorkingAnimation();
+        }
+
+        return base.LinkAvatar(avatar, restore, overrideAnime, delaySeconds);
+    }
+
+    public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
+    {
+        base.UnlinkAvatar(control, immediate, delaySeconds);
+        EndWorkingAnimation();
+    }
+
+    public override void RestoreWorking()
+    {
+        base.RestoreWorking();
+        if (Model.IsExistUtilizingSlotModel)
+        {
+            StartWorkingAnimation();
+        }
+    }
+
+    public override void OnProduceCompleted()
+    {
+        if (!IsExistUtilizingSlot())
+        {
+            CloseAllRetainUI();
+        }
+
+        base.OnProduceCompleted();
+    }
+
+    public override void CloseAllRetainUI()
+    {
+        base.CloseAllRetainUI();
+        foreach (var slot in Slots)
+        {
+            slot.CloseAllRetainUI();
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Something that is being made in a workshop. The player hears when it is ready.</summary>
+public class ManufacturerSlot : FacilitySlot
+{
+    private const int notificationBase = 9000;
+
+    public ManufacturerFacility? Manufacturer => Facility as ManufacturerFacility;
+
+    public override void Initialize(UtilityFacilityBase facility, FacilitySlotModel? facilitySlotModel)
+    {
+        base.Initialize(facility, facilitySlotModel);
+        if (IsUtilizing)
+        {
+            SetNotification();
+        }
+    }
+
+    public override void OnUtilize(MstItemRecipe mstItemRecipe, AvatarModel avatarModel)
+    {
+        base.OnUtilize(mstItemRecipe, avatarModel);
+        SetNotification();
+    }
+
+    public override void OnChopTime(int needCrystal, Action<int, Vector3> applyMethod)
+    {
+        LocalNotificationManager.CancelNotification(NotificationID);
+        base.OnChopTime(needCrystal, applyMethod);
+    }
+
+    private int NotificationID => notificationBase + unchecked((int)SlotModel!.id);
+
+    private void SetNotification()
+    {
+        if (SceneContext.IsHome)
+        {
+            LocalNotificationManager.SetNotification(
+                NotificationModel.Type.Manufacturer,
+                string.Format(Localization.Get("Manufacturer.Notification"), ProducingItem?.Name),
+                (int)(SlotModel!.endAt - GameTime.Now).TotalSeconds,
+                NotificationID);
+        }
+    }
+}

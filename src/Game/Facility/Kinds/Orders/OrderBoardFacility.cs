@@ -1,0 +1,158 @@
+using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// The board on which orders hang. A sheet for each of them tells from afar whether it can be delivered. A tap takes the payment
+/// that the truck has brought, or opens the board.
+/// </summary>
+public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
+{
+    [Authored("Seconds between two looks at the orders.")]
+    private float updateInterval = 1;
+
+    [Authored("The sheets, in the order of the places.", Optional = true)]
+    private List<SceneObject> sheets = [];
+
+    [Authored("Shown on a sheet whose order can be delivered.", Optional = true)]
+    private List<SceneObject> possible = [];
+
+    [Authored("Where the truck stands, seen from the board.")]
+    private Vector2 truckPlace;
+
+    private Truck? truck;
+    private OrderBoardWindow? window;
+
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        if (isHome)
+        {
+            OpenOrReceive();
+        }
+    }
+
+    public void OpenOrReceive()
+    {
+        if (window.IsAlive() || !OrderBoardManager.Instance.IsInitialized)
+        {
+            return;
+        }
+
+        if (truck is { ActionState: Truck.ActionStateType.Arrived } && OrderBoardManager.Instance.GetCompleteOrder() is { } complete)
+        {
+            truck.Collect(complete, null);
+            return;
+        }
+
+        window = UIManager.Instance.PresentUI<OrderBoardWindow>(view => view.Initialize(truck!));
+    }
+
+    public override void RestoreWorking()
+    {
+        base.RestoreWorking();
+        StartRoutine(CreateTruckRoutine());
+    }
+
+    public void OnShipComplete() => window.Alive()?.OnShipComplete();
+
+    public void StartLayoutEdit()
+    {
+        if (truck.IsAlive())
+        {
+            truck.Object.Destroy();
+        }
+
+        truck = null;
+    }
+
+    public void EndLayoutEdit()
+    {
+        if (truck is null && OrderBoardManager.Instance.IsInitialized)
+        {
+            CreateTruck();
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        StartRoutine(UpdateOrderSheet());
+    }
+
+    /// <summary>Whether the order shows, and whether everything for it is there.</summary>
+    private static (bool Shown, bool Deliverable) Look(OrderModel order)
+    {
+        var user = Game.User;
+        if (order is PrincessOrderModel princess)
+        {
+            return (user.Rank.Level >= PrincessOrderModel.activateRankLevel && !princess.IsFailed && princess.Products is not null,
+                princess is { PrincessOrderState: OrderModelEnums.PrincessOrderStates.Activated, Products: not null } && princess.IsPossible(user.Costumes));
+        }
+
+        return (order.Mst is not null && (order.IsKingOrder || order.IsEnabled), order.IsEnabled && order.IsPossible(user.Items));
+    }
+
+    private IEnumerator UpdateOrderSheet()
+    {
+        while (!OrderBoardManager.Exist || !OrderBoardManager.Instance.IsInitialized)
+        {
+            yield return null;
+        }
+
+        while (true)
+        {
+            for (var i = 0; i < sheets.Count; i++)
+            {
+                var (shown, deliverable) = Look(OrderBoardManager.Instance.FindOrInitializeByIndex(i));
+                sheets[i].SetActive(shown);
+                possible[i].SetActive(deliverable);
+            }
+
+            LookAfterPrincess();
+            yield return new WaitForSeconds(updateInterval);
+        }
+    }
+
+    /// <summary>When she has got over a failure, she has a new wish.</summary>
+    private void LookAfterPrincess()
+    {
+        if (Game.User.Rank.Level < PrincessOrderModel.activateRankLevel || OrderBoardManager.Instance.GetPrincessOrder() is not { IsNew: false } order)
+        {
+            return;
+        }
+
+        order.resetTodayDeliveredCountInChangeDay();
+        if (order.IsFailedToRecover())
+        {
+            PrincessOrderModel.Create().AddTo(this).Done(next =>
+            {
+                OrderBoardManager.Instance.ChangeOrder(order, next);
+                LocalNotificationManager.CancelNotification(order.Id);
+            });
+        }
+    }
+
+    private IEnumerator CreateTruckRoutine()
+    {
+        while (!OrderBoardManager.Exist || !OrderBoardManager.Instance.IsInitialized)
+        {
+            yield return null;
+        }
+
+        if (!truck.IsAlive())
+        {
+            CreateTruck();
+        }
+    }
+
+    private void CreateTruck()
+    {
+        truck = OrderBoardManager.Instance.GenerateTruck();
+        truck.Object.Position = Position + new Vector3(truckPlace, 0);
+        truck.onTap = OpenOrReceive;
+        truck.onShipComplete = OnShipComplete;
+    }
+}

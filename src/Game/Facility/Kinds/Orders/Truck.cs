@@ -1,0 +1,199 @@
+using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>The truck beside the order board. It takes the goods away and comes back with the payment.</summary>
+public class Truck : FieldObject
+{
+    private const float pause = 0.5f;
+
+    [Authored("Shows the truck.")]
+    private SpriteRenderer body = null!;
+
+    [Authored("Empty, ready to be loaded.")]
+    private Sprite idleSprite = null!;
+
+    [Authored("Full, on its way.")]
+    private Sprite loadedSprite = null!;
+
+    [Authored("Back with the payment.")]
+    private Sprite paidSprite = null!;
+
+    [Authored("Shines while there is a payment to take.")]
+    private SceneObject payment = null!;
+
+    [Authored("Where it leaves the town, seen from its place.")]
+    private Vector2 exit;
+
+    [Authored("Seconds that it drives there.")]
+    private float driveSeconds = 2.5f;
+
+    [Authored("Seconds for which it is away.")]
+    private float awaySeconds = 6;
+
+    [Authored("Heard for each thing that is loaded."), Names(NamesAttribute.Sound)]
+    private string itemSE = "se_common_notice";
+
+    [Authored("Heard when it drives off."), Names(NamesAttribute.Sound)]
+    private string truckMoveSE = "se_req_roof rack_move";
+
+    private OrderModel? shippingOrder;
+
+    public enum ActionStateType
+    {
+        Idle = 0,
+
+        /// <summary>Being loaded, or on the road.</summary>
+        Ship = 1,
+
+        /// <summary>Back with the payment.</summary>
+        Arrived = 2,
+
+        Collected = 3,
+        Tutorial = 4,
+    }
+
+    public ActionStateType ActionState { get; private set; }
+
+    /// <summary>It can take an order.</summary>
+    public bool IsDecidable => ActionState is ActionStateType.Idle or ActionStateType.Arrived or ActionStateType.Collected;
+
+    public Action? onTap { get; set; }
+
+    /// <summary>It is back.</summary>
+    public Action? onShipComplete { get; set; }
+
+    public void Initialize(OrderModel? completeOrder) => Show(completeOrder is null ? ActionStateType.Idle : ActionStateType.Arrived);
+
+    /// <summary>Loads what the order asked for, and drives off.</summary>
+    public void StartShipping(OrderModel order)
+    {
+        shippingOrder = order;
+        Show(ActionStateType.Ship);
+        StartRoutine(ShipAnimation());
+    }
+
+    /// <summary>
+    /// Takes the payment of the order, if the truck has brought it, and calls back when the server agrees; otherwise at once. Coins,
+    /// experience and rank are the player's before that, except those of the princess.
+    /// </summary>
+    public void Collect(OrderModel? completeOrder, Action? callback)
+    {
+        if (ActionState != ActionStateType.Arrived || completeOrder is null)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        if (completeOrder is PrincessOrderModel)
+        {
+            PrincessOrderModel.Reward().Done(reward =>
+            {
+                OrderBoardManager.Instance.RemoveOrder(completeOrder);
+                if (OrderBoardManager.Instance.GetPrincessOrder() is { } next)
+                {
+                    next.Enjoyment = reward.Enjoyment;
+                }
+
+                IngameController.AddRankPoint(reward.RankPoint, IconLauncher.WorldToUIPoint(Object), IconLauncher.Type.Homing, isSupportActive: true);
+                callback?.Invoke();
+            });
+        }
+        else
+        {
+            OrderModel.Receive().Done(_ =>
+            {
+                OrderBoardManager.Instance.RemoveOrder(completeOrder);
+                callback?.Invoke();
+            });
+            Pay(completeOrder);
+        }
+
+        Show(ActionStateType.Collected);
+    }
+
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        if (isHome)
+        {
+            onTap?.Invoke();
+        }
+    }
+
+    protected override void OnLateUpdate() => UpdateOrders();
+
+    /// <summary>Pictures and amounts of what is loaded.</summary>
+    private static List<(string Path, int Amount)> Cargo(OrderModel order) => order is PrincessOrderModel { Products: { } wishes }
+        ? wishes.ConvertAll(static wish => (wish.MstCostume.ThumbnailPath(wish.MstCostumeColor), wish.Amount))
+        : order.Mst!.RequiredItems.ConvertAll(static need => (MstItem.FindById(need.MstItemId)!.ImagePath, need.Amount));
+
+    private void Pay(OrderModel order)
+    {
+        var start = IconLauncher.WorldToUIPoint(Object);
+        var (mst, evt) = (order.Mst!, Game.Evt);
+        var money = evt.GetCampaignMoney(mst.Money);
+        Game.User.Money += money;
+        if (money > 0)
+        {
+            IconLauncher.Instance.CreateHomingMoneyIcon(start, money);
+        }
+
+        IngameController.AddExp(evt.GetCampaignExpPoint(mst.ExpPoint), start, IconLauncher.Type.Homing, isSupportActive: true);
+        IngameController.AddRankPoint(order.IsKingOrder ? evt.GetCampaignRankPoint(mst.RankPoint) : mst.RankPoint, start, IconLauncher.Type.Homing, isSupportActive: true);
+    }
+
+    private IEnumerator ShipAnimation()
+    {
+        yield return new WaitForSeconds(pause);
+        foreach (var (path, amount) in Cargo(shippingOrder!))
+        {
+            var isLoaded = false;
+            IconLauncher.Instance.CreateFallProductIcon(IconLauncher.WorldToUIPoint(Object), -amount, path, () => isLoaded = true);
+            SoundManager.Instance.PlaySound(itemSE);
+            while (!isLoaded)
+            {
+                yield return null;
+            }
+
+            yield return new WaitForSeconds(pause);
+        }
+
+        SoundManager.Instance.PlaySound(truckMoveSE);
+        body.Sprite = loadedSprite;
+        yield return Drive(0, 1);
+        yield return new WaitForSeconds(awaySeconds);
+        body.Sprite = paidSprite;
+        yield return Drive(1, 0);
+        Show(ActionStateType.Arrived);
+        onShipComplete?.Invoke();
+    }
+
+    /// <summary>Fades where the road leaves the town.</summary>
+    private IEnumerator Drive(float from, float to)
+    {
+        for (float passed = 0; passed < driveSeconds; passed += FrameClock.Delta)
+        {
+            Place(from + (to - from) * passed / driveSeconds);
+            yield return null;
+        }
+
+        Place(to);
+    }
+
+    private void Place(float way)
+    {
+        body.Object.LocalPosition = new Vector3(exit * way * way, body.Object.LocalPosition.Z);
+        body.Color = Color.White with { A = Math.Clamp((1 - way) * 3, 0, 1) };
+    }
+
+    private void Show(ActionStateType state)
+    {
+        ActionState = state;
+        body.Sprite = state == ActionStateType.Arrived ? paidSprite : idleSprite;
+        payment.SetActive(state == ActionStateType.Arrived);
+    }
+}

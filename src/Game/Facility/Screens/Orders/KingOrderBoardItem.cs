@@ -1,0 +1,41 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The king's order. It stays open for some hours, and pays in rank.</summary>
+public class KingOrderBoardItem : OrderBoardItem
+{
+    [Authored("How much rank it brings.")]
+    private Label rankLabel = null!;
+
+    [Authored("How long it still stays, or waits.")]
+    private Label timeLabel = null!;
+
+    private RemainingCounter? time;
+
+    /// <summary>Nobody refuses the king.</summary>
+    public override void ThrowDustBox() => ButlerMessagePopup.Generate(Localization.Get("OrderBoardItem.ThrowKingOrderMessage"));
+
+    protected override void EnableActiveView()
+    {
+        base.EnableActiveView();
+        ShowReward(rankLabel, Game.Evt.IsKingOrderFever, Game.Evt.GetCampaignRankPoint(Order.Mst!.RankPoint));
+        SetRemainingTimer();
+    }
+
+    protected override void SetRemainingTimer()
+    {
+        var opens = Order.EnabledAt ?? GameTime.Now;
+        time = Order.IsEnabled ? Count(opens, opens.AddHours(OrderModel.effectiveTime)) : Count(GameTime.Now, opens);
+        time.OnProgress = ShowTime;
+        ShowTime();
+    }
+
+    protected override void OnComplete() => OrderBoardManager.Instance.ReloadIndex().AddTo(this).Done(_ =>
+    {
+        Order = OrderBoardManager.Instance.FindOrInitializeByIndex(OrderModel.kingOrderNumber);
+        UpdateView();
+    });
+
+    private void ShowTime() => timeLabel.Text = string.Format(Localization.Get("OrderBoardRemainingTime"), GameTimeHelper.GetTimeText(time!.RemainSeconds));
+}

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>
+/// A place of the order board: empty or locked, waiting for its order to open, or open. The townspeople's orders can be thrown
+/// away, and their wait ended for crystals.
+/// </summary>
+public class OrderBoardItem : Component
+{
+    private static readonly Color campaignColor = new(0.8f, 0, 0);
+
+    [Authored("Shown while the order is open.")]
+    private SceneObject activeGraphic = null!;
+
+    [Authored("Shown while it waits.")]
+    private SceneObject standbyGraphic = null!;
+
+    [Authored("Everything that it asks for is there.")]
+    private SceneObject checkIcon = null!;
+
+    [Authored("Shown around the chosen order.")]
+    private SceneObject selectMark = null!;
+
+    [Authored("The first thing that it asks for.")]
+    private Picture icon = null!;
+
+    [Authored("How many other things.")]
+    private Label moreLabel = null!;
+
+    [Authored("What it pays.", Optional = true)]
+    private Label? moneyLabel;
+
+    [Authored("Where the time shows that it still waits.")]
+    private SceneObject remainingTimePos = null!;
+
+    [Authored("Over a place that isn't open yet.", Optional = true)]
+    private OrderItemLockView? lockView;
+
+    private RemainingTime? remainingTime;
+    private RemainingCounter? counter;
+
+    /// <summary>The player has chosen it.</summary>
+    public Action<OrderBoardItem>? onSelect { get; set; }
+
+    /// <summary>One without a master stands for an empty place.</summary>
+    public OrderModel Order { get; protected set; } = null!;
+
+    public virtual void Initialize(OrderModel order)
+    {
+        Order = order;
+        if (lockView is not null)
+        {
+            lockView.Initialize(order.ReNumber);
+            lockView.onUnlock = OnUnlock;
+        }
+
+        SetActiveToggle(false);
+        UpdateView();
+    }
+
+    public virtual void UpdateView()
+    {
+        if (Order.IsDisAppeared)
+        {
+            StopCounter();
+            Show(isActive: false, isStandby: false);
+        }
+        else if (Order.IsEnabled)
+        {
+            StopCounter();
+            Show(isActive: true, isStandby: false);
+            EnableActiveView();
+        }
+        else
+        {
+            Show(isActive: false, isStandby: true);
+            SetRemainingTimer();
+        }
+    }
+
+    public void SetActiveToggle(bool active) => selectMark.SetActive(active);
+
+    public void OnClick() => ReceiveOrder();
+
+    /// <summary>Only an open order can be chosen.</summary>
+    public virtual void ReceiveOrder()
+    {
+        if (Order.IsEnabled)
+        {
+            onSelect?.Invoke(this);
+        }
+    }
+
+    /// <summary>The player doesn't want it: another one follows.</summary>
+    public virtual void ThrowDustBox()
+    {
+        var before = Order;
+        SoundManager.Instance.PlaySound("se_req_order_tip");
+        SetActiveToggle(false);
+        before.Delete().AddTo(this).Done(next => Follow(before, next));
+    }
+
+    public void StopCounter()
+    {
+        if (counter is not null)
+        {
+            RemainingTimeExecuter.StopTimer(counter);
+        }
+
+        counter = null;
+        remainingTimePos.SetActive(false);
+    }
+
+    protected virtual void EnableActiveView()
+    {
+        var mst = Order.Mst!;
+        checkIcon.SetActive(Order.IsPossible(Game.User.Items));
+        ShowGoods(mst.RequiredItems.ConvertAll(static need => MstItem.FindById(need.MstItemId)!.ImagePath));
+        if (moneyLabel is not null)
+        {
+            ShowReward(moneyLabel, Game.Evt.IsOrderFever, Game.Evt.GetCampaignMoney(mst.Money));
+        }
+    }
+
+    /// <summary>Counts until the order opens; crystals end the wait.</summary>
+    protected virtual void SetRemainingTimer()
+    {
+        remainingTime ??= GenerateRemainingTime();
+        Count(Order.CreatedAt, Order.EnabledAt ?? default);
+        remainingTime.Initialize(counter!);
+        remainingTime.OnCrystalUsed = OnDiamondUsed;
+    }
+
+    /// <summary>The time is up.</summary>
+    protected virtual void OnComplete() => UpdateView();
+
+    protected RemainingCounter Count(GameTime from, GameTime to)
+    {
+        StopCounter();
+        remainingTimePos.SetActive(true);
+        counter = new RemainingCounter { OnCompleted = CompleteIfAlive };
+        counter.Initialize(from, to);
+        RemainingTimeExecuter.StartTimer(counter);
+        return counter;
+    }
+
+    protected void Show(bool isActive, bool isStandby)
+    {
+        activeGraphic.SetActive(isActive);
+        standbyGraphic.SetActive(isStandby);
+        lockView?.Object.SetActive(!isActive && !isStandby);
+    }
+
+    protected void ShowGoods(List<string> pictures)
+    {
+        new SpriteLoader(icon).Load(pictures[0]);
+        moreLabel.Text = pictures.Count > 1 ? $"+{pictures.Count - 1}" : "";
+    }
+
+    protected void ShowCheck(bool isReady) => checkIcon.SetActive(isReady);
+
+    /// <summary>A campaign pays more, and says so in red.</summary>
+    protected static void ShowReward(Label label, bool isCampaign, int amount)
+    {
+        label.Text = amount.ToString("N0");
+        if (isCampaign)
+        {
+            label.Color = campaignColor;
+        }
+    }
+
+    protected void Follow(OrderModel before, OrderModel next)
+    {
+        OrderBoardManager.Instance.ChangeOrder(before, next);
+        Order = next;
+        UpdateView();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (counter is not null)
+        {
+            RemainingTimeExecuter.StopTimer(counter);
+        }
+
+        base.OnDestroyed();
+    }
+
+    private RemainingTime GenerateRemainingTime()
+    {
+        var made = UIManager.Instance.GenerateUI<RemainingTime>("OrderRemainingTime");
+        Util.Reparent(remainingTimePos, made.Object);
+        made.Open(false);
+        return made;
+    }
+
+    /// <summary>The order opens at once; the crystals are taken when the server agrees.</summary>
+    private void OnDiamondUsed(int crystal, Action<int, Vector3> applyMethod)
+    {
+        Order.Reduce().AddTo(this).Done(_ => applyMethod(crystal, Vector3.Zero));
+        UpdateView();
+        onSelect?.Invoke(this);
+    }
+
+    private void OnUnlock(OrderModel next)
+    {
+        Follow(Order, next);
+        onSelect?.Invoke(this);
+    }
+
+    private void CompleteIfAlive()
+    {
+        if (!IsDestroyed)
+        {
+            OnComplete();
+        }
+    }
+}

@@ -1,0 +1,239 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>The order board: the orders of the town, and the chosen one, which the truck takes away.</summary>
+public class OrderBoardWindow : WindowUI
+{
+    [Authored("A template for each place of the board.")]
+    private List<Prefab> OrderItemPrefabList = [];
+
+    [Authored("Holds the places.")]
+    private Grid uiGrid = null!;
+
+    [Authored("Tells of the chosen order.")]
+    private OrderBoardDetail orderDetail = null!;
+
+    [Authored("Throws it away.")]
+    private Button dustboxButtonObj = null!;
+
+    [Authored("Delivers it.")]
+    private Button truckButtonObj = null!;
+
+    private readonly List<OrderBoardItem> orderItemList = [];
+    private Truck truck = null!;
+    private OrderBoardItem? selectingItem;
+    private ConfirmWindow? dustConfirmWindow;
+    private ShortageItemDialog? shortageItemDialog;
+
+    private static OrderBoardManager Board => OrderBoardManager.Instance;
+
+    public void Initialize(Truck truck)
+    {
+        this.truck = truck;
+        for (var i = 0; i < OrderItemPrefabList.Count; i++)
+        {
+            var item = OrderItemPrefabList[i].InstantiateTo<OrderBoardItem>(uiGrid.Object);
+            item.Object.Name = $"OrderItem{i:00}";
+            item.Initialize(Board.FindOrInitializeByIndex(i));
+            item.onSelect = OnSelectItem;
+            orderItemList.Add(item);
+        }
+
+        uiGrid.Reposition();
+        ResetWindow();
+        GenerateNotification(Board.GetPrincessOrder());
+    }
+
+    /// <summary>The truck is back, and can take the next order.</summary>
+    public void OnShipComplete()
+    {
+        if (selectingItem is not null)
+        {
+            truckButtonObj.Enabled = true;
+        }
+    }
+
+    public void OnSelectItem(OrderBoardItem item)
+    {
+        GenerateNotification(item.Order);
+        if (IsResetDetail(item))
+        {
+            ResetWindow();
+        }
+
+        if (!item.Order.IsEnabled)
+        {
+            return;
+        }
+
+        selectingItem?.SetActiveToggle(false);
+        selectingItem = item;
+        item.SetActiveToggle(true);
+        orderDetail.ActiveDetail(item.Order);
+        truckButtonObj.Enabled = truck.IsDecidable;
+        dustboxButtonObj.Enabled = !Game.User.InTutorial;
+    }
+
+    public void OnTruck()
+    {
+        if (selectingItem is not { Order: var order })
+        {
+            return;
+        }
+
+        if (!order.IsEnabled)
+        {
+            ConfirmWindow.GenerateOK(Localization.Get("OrderBoardWindow.NotEnabled.Message"));
+        }
+        else if (order is PrincessOrderModel princess ? princess.IsPossible(Game.User.Costumes) : order.IsPossible(Game.User.Items))
+        {
+            uiGrid.Object.SetActive(false);
+            Deliver(order, order.Complete, null);
+        }
+        else
+        {
+            OpenShortageDialog(order);
+        }
+
+        ResetWindow();
+    }
+
+    /// <summary>Asks first.</summary>
+    public void OnDustBox()
+    {
+        if (selectingItem is not { } item || dustConfirmWindow.IsAlive())
+        {
+            return;
+        }
+
+        dustConfirmWindow = ConfirmWindow.GenerateYesNo(Localization.Get("OrderBoardWindow.ThrowOrder.Message"));
+        dustConfirmWindow.onOK = _ =>
+        {
+            item.ThrowDustBox();
+            ResetWindow();
+        };
+    }
+
+    public override void Close(bool animation)
+    {
+        orderItemList.ForEach(static item => item.StopCounter());
+        base.Close(animation);
+    }
+
+    /// <summary>Tells the player when the princess can be promised something again.</summary>
+    private static void GenerateNotification(OrderModel? order)
+    {
+        if (!SceneContext.IsHome || order is not PrincessOrderModel { IsNew: false } princess || !(princess.IsFailed || princess.IsLimitOverTodayActivate))
+        {
+            return;
+        }
+
+        var fire = princess.IsFailed ? princess.RecoverAt : GameTimeHelper.BeginningOfDay(1);
+        LocalNotificationManager.SetNotification(
+            NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, princess.Id);
+    }
+
+    /// <summary>Takes what the order asks for, as far as it is there.</summary>
+    private static void TakeGoods(OrderModel order)
+    {
+        if (order is PrincessOrderModel princess)
+        {
+            princess.Products!.ForEach(static wish => Game.User.Costumes.DecreaseAmount(
+                wish.MstCostume, wish.MstCostumeColor, Math.Min(wish.Amount, Game.User.Costumes.AmountOfColor(wish.MstCostume, wish.MstCostumeColor))));
+            return;
+        }
+
+        foreach (var need in order.Mst!.RequiredItems)
+        {
+            var item = Game.User.Items.FindByMstID(need.MstItemId);
+            item.DecreaseAmount(Math.Min(need.Amount, item.amount));
+        }
+
+        order.State = OrderModelEnums.States.Complete;
+        order.EnabledAt = null;
+    }
+
+    private static void OrderAchieve(OrderModel order) => IngameController.Achieve(
+        order.IsKingOrder ? MstAchievement.Categories.CompleteKingOrder
+        : order.IsPrincessOrder ? MstAchievement.Categories.CompletePrincessOrder
+        : MstAchievement.Categories.CompleteOrder,
+        1);
+
+    private bool IsResetDetail(OrderBoardItem item) => item.Order is PrincessOrderModel princess
+        && (princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready || (selectingItem?.Order is PrincessOrderModel && princess.IsFailed));
+
+    private void ResetWindow()
+    {
+        selectingItem?.SetActiveToggle(false);
+        selectingItem = null;
+        orderDetail.DeactiveDetail();
+        dustboxButtonObj.Enabled = truckButtonObj.Enabled = false;
+    }
+
+    /// <summary>Takes the payment of the order before, if it waits, and sends the truck off with this one when the server agrees.</summary>
+    private void Deliver(OrderModel order, Func<Promise<OrderModel>> request, Action? paid)
+    {
+        UIManager.Instance.Lock();
+        truck.Collect(Board.GetCompleteOrder(), () =>
+        {
+            TakeGoods(order);
+            Board.ChangeOrder(order, order);
+            OrderAchieve(order);
+            request().Done(next => OnDelivered(order, next, paid));
+        });
+    }
+
+    private void OnDelivered(OrderModel order, OrderModel next, Action? paid)
+    {
+        UIManager.Instance.Unlock();
+        LocalNotificationManager.CancelNotification(order.Id);
+        if (order is PrincessOrderModel before && next is PrincessOrderModel after)
+        {
+            after.addAndTakeOverEnjoyment(before);
+        }
+
+        Board.AddOrder(next);
+        paid?.Invoke();
+        if (truck.IsAlive())
+        {
+            truck.StartShipping(order);
+        }
+
+        if (!IsDestroyed)
+        {
+            GenerateNotification(next);
+            Close();
+        }
+    }
+
+    /// <summary>Offers what is missing for crystals.</summary>
+    private void OpenShortageDialog(OrderModel order)
+    {
+        if (shortageItemDialog.IsAlive())
+        {
+            return;
+        }
+
+        var (notice, ok, cancel) = (
+            Localization.Get("ShortageItemDialog.Notice"),
+            Localization.Get("OrderBoardWindow.ShortageItemDialog.OK"),
+            Localization.Get("OrderBoardWindow.ShortageItemDialog.Cancel"));
+        var dialog = shortageItemDialog = order is PrincessOrderModel princess
+            ? ShortageItemDialog.Generate(notice, ok, cancel, princess.GetRequiredCostumeList(Game.User.Costumes))
+            : ShortageItemDialog.Generate(notice, ok, cancel, order.GetRequiredItemList(Game.User.Items));
+        dialog.onUseCrystal = apply =>
+        {
+            if (order.IsEnabled)
+            {
+                var price = dialog.NeedCrystalAmount;
+                Deliver(order, order.Vend, () => apply(price, Vector3.Zero));
+                return;
+            }
+
+            ConfirmWindow.GenerateOK(Localization.Get("OrderBoardWindow.NotEnabled.Message")).onOK = _ => dialog.Close();
+        };
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// The princess's wish for clothes. She must be promised them first, as often a day as she allows; a promise that isn't kept makes
+/// her sad for a while.
+/// </summary>
+public class PrincessOrderBoardItem : OrderBoardItem
+{
+    [Authored("How much rank it brings.")]
+    private Label rankLabel = null!;
+
+    [Authored("How glad she is.")]
+    private Label percentageLabel = null!;
+
+    [Authored("How long is left.")]
+    private Label timeLabel = null!;
+
+    [Authored("Shown while a promise can be made.")]
+    private SceneObject activeBadge = null!;
+
+    [Authored("Cheers her up for crystals.")]
+    private UseDiamondButton recoverButton = null!;
+
+    private RemainingCounter? time;
+
+    private PrincessOrderModel Princess => (PrincessOrderModel)Order;
+
+    public override void UpdateView()
+    {
+        var rank = Game.User.Rank.Level;
+        recoverButton.Object.SetActive(false);
+        activeBadge.SetActive(false);
+        if (rank < PrincessOrderModel.activateRankLevel || Princess.Products is null)
+        {
+            StopCounter();
+            Show(isActive: false, isStandby: false);
+            return;
+        }
+
+        if (Princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Delivered)
+        {
+            return;
+        }
+
+        var isSad = Princess.IsFailed || Princess.IsRecovered;
+        Show(isActive: !isSad, isStandby: isSad);
+        ShowGoods(Princess.Products.ConvertAll(static wish => wish.MstCostume.ThumbnailPath(wish.MstCostumeColor)));
+        ShowCheck(Princess.IsEnabled && Princess.IsPossible(Game.User.Costumes));
+        rankLabel.Text = Princess.GainedRankPoint(rank).ToString();
+        percentageLabel.Text = string.Format(Localization.Get("PrincessOrder.Enjoyment.Parcent"), Princess.CurrentEnjoyment);
+        activeBadge.SetActive(Princess is { PrincessOrderState: OrderModelEnums.PrincessOrderStates.Ready, IsLimitOverTodayActivate: false });
+        if (isSad)
+        {
+            recoverButton.Object.SetActive(true);
+            recoverButton.Initialize(Game.Config.Price.princessOrderRecoverPrice, Localization.Get("PrincessOrder.UseDiamondWindow.Message"));
+            recoverButton.okOnClickListener = OnRecover;
+        }
+
+        SetRemainingTimer();
+    }
+
+    /// <summary>A wish that waits is only promised after a question, and when there is somebody to sew it.</summary>
+    public override void ReceiveOrder()
+    {
+        if (Game.User.Rank.Level >= PrincessOrderModel.activateRankLevel && Game.User.Facilities.Workshop is not { activated: true })
+        {
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("PrincessOrder.Confirm.Message.ApparelNotActivated"));
+        }
+        else if (Princess.PrincessOrderState != OrderModelEnums.PrincessOrderStates.Ready)
+        {
+            base.ReceiveOrder();
+        }
+        else if (!Princess.IsLimitOverTodayActivate)
+        {
+            var question = ConfirmWindow.GenerateYesNo(Localization.Get("OrderBoardWindow.ReceivePrincessOrder.Message"));
+            question.onOK = _ => Accept();
+            question.onCancel = _ => onSelect?.Invoke(this);
+        }
+    }
+
+    /// <summary>Nobody refuses the princess.</summary>
+    public override void ThrowDustBox() => ButlerMessagePopup.Generate(Localization.Get("OrderBoardItem.ThrowPrincessOrderMessage"));
+
+    protected override void SetRemainingTimer()
+    {
+        var end = Princess.IsFailed ? Princess.RecoverAt
+            : Princess.PrincessOrderState != OrderModelEnums.PrincessOrderStates.Ready ? Princess.FailAt
+            : GameTimeHelper.BeginningOfDay(1);
+        time = Count(GameTime.Now, end);
+        time.OnProgress = ShowTime;
+        ShowTime();
+        timeLabel.Object.SetActive(Princess.PrincessOrderState != OrderModelEnums.PrincessOrderStates.Ready || Princess.IsLimitOverTodayActivate);
+    }
+
+    protected override void OnComplete()
+    {
+        LocalNotificationManager.CancelNotification(Order.Id);
+        if (Princess.IsRecovered)
+        {
+            Order = OrderBoardManager.Instance.FindOrInitializeByIndex(PrincessOrderModel.orderNumber);
+        }
+        else if (Princess.IsFailed)
+        {
+            onSelect?.Invoke(this);
+        }
+        else
+        {
+            Princess.resetTodayDeliveredCountInChangeDay();
+        }
+
+        UpdateView();
+    }
+
+    private void Accept()
+    {
+        Princess.Activate();
+        UpdateView();
+        base.ReceiveOrder();
+    }
+
+    private void OnRecover(int crystal, Action<int, Vector3> applyMethod)
+    {
+        LocalNotificationManager.CancelNotification(Order.Id);
+        var before = Order;
+        PrincessOrderModel.Recover().WithLock(UIManager.LockType.Transparent).AddTo(this).Done(next =>
+        {
+            Follow(before, next);
+            applyMethod(crystal, Vector3.Zero);
+        });
+    }
+
+    private void ShowTime() => timeLabel.Text = string.Format(Localization.Get("OrderBoardRemainingTime"), GameTimeHelper.GetTimeText(time!.RemainSeconds));
+}

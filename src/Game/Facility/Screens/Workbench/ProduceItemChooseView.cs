@@ -1,0 +1,104 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// What an avatar can make at a facility: the recipes, what the pressed one takes, and the bench onto which they are drawn.
+/// A butler only looks after what others have begun.
+/// </summary>
+public class ProduceItemChooseView : WindowUI
+{
+    [Authored("The recipes.")]
+    private RecipePages pages = null!;
+
+    [Authored("A recipe.")]
+    private Prefab itemContentPrefab = null!;
+
+    [Authored("The places.")]
+    private ProduceItemWorkbench produceWorkbench = null!;
+
+    [Authored("The worker.")]
+    private UIAvatarView avatarView = null!;
+
+    [Authored]
+    private Label avatarNameLabel = null!;
+
+    [Authored("How much he can still take.")]
+    private Label workloadLabel = null!;
+
+    [Authored("The facility.")]
+    private Label titleLabel = null!;
+
+    [Authored("Tells of the recipe that was pressed last.")]
+    private ProduceDetailUI detail = null!;
+
+    [Authored("Lies above the window and holds what is carried.")]
+    private Panel dragObjectRootPanel = null!;
+
+    private readonly List<ProduceItemContent> contents = [];
+    private AvatarModel avatar = null!;
+
+    /// <summary>Called as it closes.</summary>
+    public Action? OnClose { get; set; }
+
+    public void Initialize(UtilityFacilityBase facility, List<MstItemRecipe> recipes, AvatarModel avatar, List<FacilitySlot> slots)
+    {
+        this.avatar = avatar;
+        titleLabel.Text = facility.MstData!.Name;
+        avatarView.Load(avatar);
+        avatarNameLabel.Text = avatar.name;
+        UpdateAvatarPhysicalLabel();
+        detail.Object.SetActive(false);
+        produceWorkbench.OnUtilize = UpdateAvatarPhysicalLabel;
+        produceWorkbench.Initialize(avatar, slots);
+        pages.Initialize(recipes, MakeContent);
+    }
+
+    public void UpdateAvatarPhysicalLabel() => workloadLabel.Text = string.Format(Localization.Get("ProduceItemChooseView.Workload"), avatar.AvailableWorkload());
+
+    public override void Close(bool animation)
+    {
+        foreach (var content in contents)
+        {
+            if (content.IsAlive())
+            {
+                content.Stop(null);
+            }
+        }
+
+        base.Close(animation);
+        OnClose?.Invoke();
+        OnClose = null;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        dragObjectRootPanel.Depth = MainPanel!.Depth + 1;
+    }
+
+    private SceneObject MakeContent(SceneObject place, MstItemRecipe recipe)
+    {
+        var content = itemContentPrefab.InstantiateTo<ProduceItemContent>(place);
+        content.Initialize(recipe, avatar, recipe.isSkillOk(AvatarManager.Instance.Collection));
+        content.OnItemPress = OnItemPress;
+        content.OnStartProduce = produceWorkbench.StartProduce;
+        if (avatar.IsButler)
+        {
+            content.SetActiveItem(false);
+        }
+
+        contents.Add(content);
+        return content.Object;
+    }
+
+    /// <summary>Stays until another one is pressed, so that the player can read in peace.</summary>
+    private void OnItemPress(MstItemRecipe? recipe)
+    {
+        if (recipe is not null)
+        {
+            detail.Object.SetActive(true);
+            detail.Initialize(recipe, avatar);
+        }
+    }
+}
