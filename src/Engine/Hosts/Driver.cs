@@ -121,18 +121,22 @@ public sealed class Driver(HeadlessHost host)
     public void Drag(string from, string to, double seconds = 0.4) => Drag(PointOf(WaitForTouchable(from)), PointOf(WaitFor(to)), seconds);
 
     /// <summary>Draws a finger from one point to another and rests there for a moment before it lifts.</summary>
-    public void Drag(Vector2 from, Vector2 to, double seconds = 0.4)
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.4) => Drag([from, to], seconds);
+
+    /// <summary>The same through several points, each of which takes so many seconds.</summary>
+    public void Drag(IReadOnlyList<Vector2> points, double seconds = 0.4)
     {
-        Send(InputKind.Press, from);
+        Send(InputKind.Press, points[0]);
         host.Step();
         var steps = Math.Max(2, (int)(seconds * host.FrameRate));
-        for (var i = 1; i <= steps; i++)
-        {
-            Send(InputKind.Move, Vector2.Lerp(from, to, (float)i / steps));
-            host.Step();
-        }
+        for (var next = 1; next < points.Count; next++)
+            for (var i = 1; i <= steps; i++)
+            {
+                Send(InputKind.Move, Vector2.Lerp(points[next - 1], points[next], (float)i / steps));
+                host.Step();
+            }
         host.RunFor(0.1);
-        Send(InputKind.Release, to);
+        Send(InputKind.Release, points[^1]);
         host.Step();
         host.Step();
     }

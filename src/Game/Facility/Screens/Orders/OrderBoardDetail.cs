@@ -48,6 +48,7 @@ public class OrderBoardDetail : Component
             cell.Object.SetActive(false);
         }
 
+        ShowCampaign();
         var paysRank = order.IsPrincessOrder || order.IsKingOrder;
         moneyIconObj.SetActive(!paysRank);
         expIconObj.SetActive(!paysRank);
@@ -68,7 +69,7 @@ public class OrderBoardDetail : Component
         deactiveGraphic.SetActive(true);
     }
 
-    protected override void OnStarted()
+    private void ShowCampaign()
     {
         var evt = Game.Evt;
         campaignLabel.Object.SetActive(evt.IsOrderFever || evt.IsExpOrderFever);

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Model;
+
+namespace Marrowby.Tests;
+
+/// <summary>A day's work, done by hand: what is drawn out of bubbles and windows does what the player expects.</summary>
+public sealed class TownScreenTests : TownFacilityTest
+{
+    private static List<PlowFieldFacility> Fields => Facilities.FindAll<PlowFieldFacility>();
+
+    [Fact]
+    public void SeedsAreDrawnOverTheFieldsAndTheSickleReapsThem()
+    {
+        EnterTown();
+        var fields = Fields.FindAll(static field => field.FacilitySlot.IsWaiting).Take(2).ToList();
+        fields[0].OnTap(isHome: true);
+        var dialog = Wait<ItemChooseDialog>();
+        var seed = dialog.Object.GetComponentInChildren<ItemChooseContent>()!;
+        var (recipe, owned) = (seed.Recipe, Game.User.Items.AmountOfItem(seed.Recipe.Ingredients[0].MstItemId));
+        Draw(seed.Object, fields);
+        Assert.All(fields, field => Assert.Same(recipe, field.FacilitySlot.SlotModel?.MstItemRecipe));
+        Assert.Equal(owned - 2, Game.User.Items.AmountOfItem(recipe.Ingredients[0].MstItemId));
+        Assert.False(dialog.IsAlive() && dialog.IsOpen);
+
+        Player.WaitUntil(() => fields.TrueForAll(static field => field.FacilitySlot.IsCompleted), "The harvest", recipe.RequiredDuration + 10);
+        fields[0].OnTap(isHome: true);
+        Draw(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object, fields);
+        Assert.All(fields, static field => Assert.True(field.FacilitySlot.IsWaiting));
+        Assert.Equal(owned - 2 + 2 * recipe.ProducedAmount, Game.User.Items.AmountOfItem(recipe.Ingredients[0].MstItemId));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ARecipeIsDrawnOntoTheBenchAndItsProductFetched()
+    {
+        EnterTown();
+        var shop = Facilities.FindAll<ManufacturerFacility>(static shop => !shop.IsExistCompletedSlot())[0];
+        var recipe = MstItemRecipe.FindAllRecipeByFacilityID(shop.MstData!.Id).MinBy(static recipe => recipe.RequiredLevel * 1000 + recipe.Id)!;
+        recipe.Ingredients.ForEach(static need => Game.User.Items.FindByMstID(need.MstItemId).amount += need.Amount);
+        shop.OnTap(isHome: true);
+        var view = Wait<ProduceItemChooseView>();
+        var stock = view.Object.GetComponentInChildren<ProduceStock>()!;
+        Player.Drag(Driver.PointOf(view.Object.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(stock.Object));
+        Assert.Same(recipe, stock.Slot.SlotModel?.MstItemRecipe);
+        Assert.NotNull(shop.BelongMainAvatar);
+    }
+
+    [Fact]
+    public void TheTruckTakesAnOrderAwayAndBringsThePayment()
+    {
+        EnterTown();
+        var place = Enumerable.Range(2, 7).First(static i => OrderBoardManager.Instance.FindOrInitializeByIndex(i).IsEnabled);
+        var order = OrderBoardManager.Instance.FindOrInitializeByIndex(place);
+        Assert.NotEmpty(order.Mst!.RequiredItems);
+        var board = Facilities.FindAll<OrderBoardFacility>()[0];
+        board.OnTap(isHome: true);
+        Wait<OrderBoardWindow>();
+        Player.Tap($"OrderItem{place:00}");
+        Player.Tap("truckButtonObj");
+        if (!order.IsPossible(Game.User.Items))
+        {
+            // What is missing can be had for crystals.
+            Player.Tap("okButton");
+        }
+
+        Player.WaitUntil(() => order.IsComplete && Scenes.FindFirst<OrderBoardWindow>() is null, "The delivery");
+        var truck = Scenes.FindFirst<Truck>()!;
+        Player.WaitUntil(() => truck.ActionState == Truck.ActionStateType.Arrived, "The truck's return", 60);
+        var money = Game.User.Money;
+        board.OnTap(isHome: true);
+        Assert.Equal(money + order.Mst.Money, Game.User.Money);
+        Player.WaitUntil(static () => OrderBoardManager.Instance.GetCompleteOrder() is null, "The payment");
+        Assert.Empty(Complaints);
+    }
+
+    private T Wait<T>()
+        where T : BaseUI
+    {
+        Player.WaitUntil(() => Complaints.Count > 0 || Scenes.FindFirst<T>() is { IsOpen: true, IsAnimating: false }, typeof(T).Name);
+        Assert.True(Complaints.Count == 0, string.Join("\n", Complaints.Take(1)));
+        return Scenes.FindFirst<T>()!;
+    }
+
+    /// <summary>Draws a thing from its place over the fields, one after the other, and lets go.</summary>
+    private void Draw(SceneObject thing, List<PlowFieldFacility> fields)
+    {
+        var points = fields.ConvertAll(static field => Driver.PointOf(field.Object));
+        Player.Drag([Driver.PointOf(thing), .. points]);
+    }
+}
