@@ -1,11 +1,12 @@
-using System.Numerics;
 using Model;
 
 namespace Marrowby.Tests;
 
 /// <summary>A day's work, done by hand: what is drawn out of bubbles and windows does what the player expects.</summary>
-public sealed class TownScreenTests : TownFacilityTest
+public sealed class TownScreenTests : FlowTest
 {
+    private static FacilityManager Facilities => FacilityManager.Instance;
+
     private static List<PlowFieldFacility> Fields => Facilities.FindAll<PlowFieldFacility>();
 
     [Fact]
@@ -14,6 +15,14 @@ public sealed class TownScreenTests : TownFacilityTest
         EnterTown();
         var fields = Fields.FindAll(static field => field.FacilitySlot.IsWaiting).Take(2).ToList();
         fields[0].OnTap(isHome: true);
+        if (Player.Sees("ありがとう"))
+        {
+            // The family has lost a crop, and the butler helps out.
+            Player.Tap("ありがとう");
+            Player.WaitForEnd("ありがとう");
+            fields[0].OnTap(isHome: true);
+        }
+
         var dialog = Wait<ItemChooseDialog>();
         var seed = dialog.Object.GetComponentInChildren<ItemChooseContent>()!;
         var (recipe, owned) = (seed.Recipe, Game.User.Items.AmountOfItem(seed.Recipe.Ingredients[0].MstItemId));
@@ -37,12 +46,22 @@ public sealed class TownScreenTests : TownFacilityTest
         var shop = Facilities.FindAll<ManufacturerFacility>(static shop => !shop.IsExistCompletedSlot())[0];
         var recipe = MstItemRecipe.FindAllRecipeByFacilityID(shop.MstData!.Id).MinBy(static recipe => recipe.RequiredLevel * 1000 + recipe.Id)!;
         recipe.Ingredients.ForEach(static need => Game.User.Items.FindByMstID(need.MstItemId).amount += need.Amount);
+        AvatarManager.Instance.Workers.Find(static avatar => avatar is { Workable: true, IsAvailable: true })!.work.Clear();
         shop.OnTap(isHome: true);
         var view = Wait<ProduceItemChooseView>();
         var stock = view.Object.GetComponentInChildren<ProduceStock>()!;
         Player.Drag(Driver.PointOf(view.Object.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(stock.Object));
         Assert.Same(recipe, stock.Slot.SlotModel?.MstItemRecipe);
         Assert.NotNull(shop.BelongMainAvatar);
+        Player.Tap("closeButton");
+
+        Player.WaitUntil(() => stock.IsDestroyed && shop.IsExistCompletedSlot(), "The product", recipe.RequiredDuration + 10);
+        var owned = Game.User.Items.AmountOfItem(recipe.ProductId);
+        shop.OnTap(isHome: true);
+        Assert.Equal(owned + recipe.ProducedAmount, Game.User.Items.AmountOfItem(recipe.ProductId));
+        Player.WaitUntil(static () => SlotRequestQueue.RequestCount == 0, "The server's answer");
+        Player.Host.RunFor(2);
+        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -71,6 +90,12 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.Equal(money + order.Mst.Money, Game.User.Money);
         Player.WaitUntil(static () => OrderBoardManager.Instance.GetCompleteOrder() is null, "The payment");
         Assert.Empty(Complaints);
+    }
+
+    private void EnterTown()
+    {
+        Enter();
+        Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
     }
 
     private T Wait<T>()

@@ -40,9 +40,13 @@ public class ManufacturerFacility : UtilityFacilityBase
 
     public void OpenAvatarMenu()
     {
-        if (!produceView.IsAlive())
+        if (BelongMainAvatar is { Model.IsButler: true })
         {
-            WorkerChoice.Choose(this, static avatar => avatar.CanBeginWork && avatar.work.count == 0, OpenProduceDialog);
+            ShowButlerHandoffMessage();
+        }
+        else if (!produceView.IsAlive())
+        {
+            WorkerChoice.Choose(this, static avatar => avatar.IsAvailable && !avatar.IsWorking(), OpenProduceDialog);
         }
     }
 
