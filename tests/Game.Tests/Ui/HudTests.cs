@@ -65,7 +65,7 @@ public sealed class HudTests : StateTest
     {
         Open();
         Assert.False(Named("menuGrid").IsActive);
-        player.Tap("closedMenuIcon");
+        player.Tap("メニュー");
         Host.RunFor(0.6);
         Assert.False(UIManager.Instance.IsLocked);
         Assert.Equal([-160, -240], new[] { "1-friends", "6-setting" }.Select(name => MathF.Round(Named(name).LocalPosition.X)));

@@ -5,6 +5,9 @@ public static class OfficialSite
 {
     private const string info = AppConfig.IsJapanese ? "/unei" : "/zh/info";
 
+    /// <summary>The server on this machine has no pages.</summary>
+    public static bool IsThere => AppConfig.Environment.Current != AppEnvironment.Option.Local;
+
     public static string BaseUrl => Deployment.Find(static server => server.Site, "No Environment Defined!");
 
     public static string WhatsNewURL => BaseUrl + info + (AppConfig.IsJapanese ? "/index.html" : "/");

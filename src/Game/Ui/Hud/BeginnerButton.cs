@@ -13,7 +13,7 @@ public class BeginnerButton : Component
     public void Initialize(Action? onClicked)
     {
         this.onClicked = onClicked;
-        Object.SetActive(Game.User.Rank.Level <= lastBeginnerRank);
+        Object.SetActive(OfficialSite.IsThere && Game.User.Rank.Level <= lastBeginnerRank);
     }
 
     /// <summary>Asks once at a time.</summary>

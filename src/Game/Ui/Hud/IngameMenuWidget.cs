@@ -89,7 +89,7 @@ public partial class IngameMenuWidget : Component
         Offer(locationMatchingButton, !minimum, "LocationMatchingWindow");
         Offer(announcementButton, !minimum, "AnnouncementWindow");
         Offer(friendButton, true, "FriendListWindow");
-        lobiButton.SetActive(!minimum);
+        lobiButton.SetActive(!minimum && OfficialSite.CommunityURL != "");
         familyTreeButton.SetActive(!minimum && FeatureScreens.Has("FamilyTreeScene"));
         guestBookButton?.SetActive(false);
         beginnerButton.Initialize(onClicked);
@@ -97,6 +97,9 @@ public partial class IngameMenuWidget : Component
         menuButton.Initialize();
         menuButton.onWillOpen = () => friendButtonBadgeContents.SetActive(true);
         menuButton.onWillClose = () => friendButtonBadgeContents.SetActive(false);
+        SceneObject[] ways =
+            [settingButton, layoutButton, locationMatchingButton, announcementButton, friendButton, lobiButton, familyTreeButton, beginnerButton.Object];
+        menuButton.Object.SetActive(Array.Exists(ways, static way => way.IsActiveSelf));
         if (IsInPanelMissionRank)
         {
             RefreshPanelMissionBadgeCount();
