@@ -17,15 +17,17 @@ internal sealed unsafe class GpuTexture : IDisposable
     /// <summary>For drawing into.</summary>
     public GpuTexture(Gpu owner, int width, int height) : this(owner, width, height, 4)
     {
-        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
         SetUp(0);
+        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
     }
 
     public GpuTexture(Gpu owner, Pixels pixels, Pixels[] smaller) : this(owner, pixels.Width, pixels.Height, pixels.Depth)
     {
+        // Told first how many versions there will be, the driver makes room once; otherwise it makes room for all that could
+        // be, and copies everything when it learns better.
+        SetUp(smaller.Length);
         Upload(0, pixels);
         for (var i = 0; i < smaller.Length; i++) Upload(i + 1, smaller[i]);
-        SetUp(smaller.Length);
         if (pixels.Depth > 1) return;
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleG, Gl.Red);
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleB, Gl.Red);

@@ -1,0 +1,31 @@
+using System.Runtime.InteropServices;
+
+namespace Marrowby.Engine;
+
+/// <summary>The memory that libraries and pictures take outside the garbage collector's heap.</summary>
+internal static class SystemHeap
+{
+    private const int TrimThreshold = -1, MapThreshold = -3;
+
+    /// <summary>
+    /// Has every large piece given back to the system as soon as it is free. Left to itself, Linux learns from the first
+    /// decoded picture to keep such pieces, and the program holds hundreds of megabytes that nobody uses. Other systems give
+    /// back by themselves.
+    /// </summary>
+    public static void GiveBackLargePieces()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(MapThreshold, 256 << 10);
+            mallopt(TrimThreshold, 1 << 20);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Another C library, which has no such habit.
+        }
+    }
+
+    [DllImport("libc")]
+    private static extern int mallopt(int option, int value);
+}
