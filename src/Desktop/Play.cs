@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Marrowby.Engine;
 using Marrowby.Server;
 using Quorrel;
@@ -22,12 +23,16 @@ internal static class Play
             return 1;
         }
 
-        // Server and window take about as long as each other to open, so they open side by side.
-        var server = Task.Run(() => GameServer.StartAsync(town));
+        // Content is read while the window opens.
+        var content = Task.Run(() => GameStart.Read(Path.Combine(options.ContentFolder, "resources")));
+        Task<GameServer>? server = null;
         try
         {
             using var host = new WindowHost(new HostOptions { Title = "Marrowby Folk", Size = options.Size, IsFullScreen = options.Has("full-screen") });
-            GameStart.Run(Path.Combine(options.ContentFolder, "resources"), Connect(server));
+            using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+            using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+            content.GetAwaiter().GetResult();
+            GameStart.Run(() => Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();
             return 0;
         }
@@ -38,8 +43,15 @@ internal static class Play
         }
         finally
         {
-            Close(server);
+            if (server is not null) Close(server);
         }
+    }
+
+    /// <summary>The frame that runs ends first.</summary>
+    private static void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        EngineLoop.Quit();
     }
 
     private static async Task Connect(Task<GameServer> starting)

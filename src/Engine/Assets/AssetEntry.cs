@@ -45,4 +45,7 @@ public sealed class AssetEntry
     /// <summary>The asset itself while somebody holds it, so that two who ask for it share one.</summary>
     internal WeakReference<object>? Made;
     internal Task<object?>? Loading;
+
+    /// <summary>Decoded, or being decoded, for whoever will load it.</summary>
+    internal Task<object?>? Ahead;
 }

@@ -111,7 +111,7 @@ public sealed class Bundle : IDisposable
             object? decoded = null;
             if (entry.File is { } file)
             {
-                decoded = await OutsideWork.Track(Task.Run(() => loader.Decode(entry, Read(file))));
+                decoded = await OutsideWork.Track(TakeAhead(entry) ?? Task.Run(() => loader.Decode(entry, Read(file))));
                 await HandOver.Turn();
             }
             return Finish(entry, loader, decoded, [.. needed]);
@@ -135,10 +135,29 @@ public sealed class Bundle : IDisposable
                 var (bundle, other) = FindNeeded(name, type);
                 needed.Add(bundle.LoadNow(other) ?? throw Missing(name));
             }
-            return Finish(entry, loader, entry.File is { } file ? loader.Decode(entry, Read(file)) : null, [.. needed]);
+            var decoded = entry.File is not { } file ? null : TakeAhead(entry)?.GetAwaiter().GetResult() ?? loader.Decode(entry, Read(file));
+            return Finish(entry, loader, decoded, [.. needed]);
         }
         catch (Exception e) { return Fail(entry, e); }
     }
+
+    /// <summary>
+    /// Decodes on workers what will soon be wanted, so that whoever loads it has less to wait for. The result is kept until
+    /// then.
+    /// </summary>
+    public void DecodeAhead(AssetEntry entry)
+    {
+        if (Present(entry) is not null || entry.Loading is not null || entry.Ahead is not null) return;
+        var loader = LoaderOf(entry);
+        foreach (var (name, type) in loader.Needs(entry))
+        {
+            var (bundle, other) = FindNeeded(name, type);
+            bundle.DecodeAhead(other);
+        }
+        if (entry.File is { } file) entry.Ahead = Task.Run(() => loader.Decode(entry, Read(file)));
+    }
+
+    private static Task<object?>? TakeAhead(AssetEntry entry) => Interlocked.Exchange(ref entry.Ahead, null);
 
     private static IAssetLoader LoaderOf(AssetEntry entry) =>
         AssetLoaders.Find(entry.Type) ?? throw new FormatException($"assets of type '{entry.Type}' are unknown");

@@ -10,7 +10,11 @@ public static class Resources
     /// <summary>Adds all bundles of a folder, in the order of their names.</summary>
     public static void Add(string folder)
     {
-        foreach (var path in Directory.GetFiles(folder, "*.bundle").Order(StringComparer.Ordinal)) Add(Bundle.Open(path));
+        var paths = Directory.GetFiles(folder, "*.bundle");
+        Array.Sort(paths, StringComparer.Ordinal);
+        var bundles = new Bundle[paths.Length];
+        Parallel.For(0, paths.Length, i => bundles[i] = Bundle.Open(paths[i]));
+        foreach (var bundle in bundles) Add(bundle);
     }
 
     public static void Add(Bundle bundle) => Shipped.Insert(0, bundle);
@@ -24,6 +28,13 @@ public static class Resources
 
     public static async Task<T?> LoadAsync<T>(string path) where T : class =>
         Find(path, typeof(T)) is var (bundle, entry) ? (T?)await bundle.Load(entry) : null;
+
+    /// <inheritdoc cref="Bundle.DecodeAhead"/>
+    public static void DecodeAhead<T>(params ReadOnlySpan<string> paths) where T : class
+    {
+        foreach (var path in paths)
+            if (Find(path, typeof(T)) is var (bundle, entry)) bundle.DecodeAhead(entry);
+    }
 
     /// <summary>Everything of a class in a folder and below, in the order of the paths.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class

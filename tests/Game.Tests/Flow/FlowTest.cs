@@ -42,7 +42,13 @@ public abstract class FlowTest : IDisposable
     }
 
     /// <summary>Opens the game as the program does.</summary>
-    protected void Open() => GameStart.Run(Path.Combine(BuiltContent.Whole, "resources"), Task.Run(async () =>
+    protected void Open()
+    {
+        GameStart.Read(Path.Combine(BuiltContent.Whole, "resources"));
+        GameStart.Run(() => Task.Run(StartTown));
+    }
+
+    private async Task StartTown()
     {
         town = await GameServer.StartAsync(new ServerOptions
         {
@@ -52,7 +58,7 @@ public abstract class FlowTest : IDisposable
             FirstHousehold = FirstHousehold,
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
-    }));
+    }
 
     /// <summary>From the title into the town, up to the moment when the player is free.</summary>
     protected void Enter()

@@ -175,8 +175,11 @@ public sealed class Texture : EngineObject
         _gpu = null;
     }
 
-    /// <summary>Hands the pixels to the graphics driver now, so that the first drawing doesn't have to.</summary>
-    internal void Prepare() => _ = OnGpu(Gpu.Current);
+    /// <summary>Hands the pixels to the graphics driver now, so that the first drawing doesn't have to. On other threads nothing happens.</summary>
+    internal void Prepare()
+    {
+        if (MainThread.IsCurrent) OnGpu(Gpu.Current);
+    }
 
     internal void Show(GpuTexture picture) => _gpu = picture;
 

@@ -6,7 +6,7 @@ namespace Marrowby;
 public static class SharedManagers
 {
     // In this order, because the later ones look into the former.
-    private static readonly string[] Names =
+    public static readonly string[] Names =
     [
         "SharedPrefab", "SharedMaterial", "SharedDB", "AssetBundleLoader", "UIManager", "BgmManager", "SoundManager", "AssetManager",
         "IconLauncher", "ScreenCapturer", "StopWatchController", "IntervalLogger", "LocalNotificationManager",

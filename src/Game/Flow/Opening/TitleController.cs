@@ -71,6 +71,7 @@ public class TitleController : SceneController
     protected override IEnumerator LoadSceneRoutine()
     {
         bundleVersionLabel.Text = "ver " + BundleInfo.Version;
+        var servers = GameStart.Servers;
         if (!sawAttention)
         {
             yield return whiteScreen!.Transit(true);
@@ -78,7 +79,7 @@ public class TitleController : SceneController
             sawAttention = true;
         }
 
-        yield return GameStart.Servers;
+        yield return servers;
         BgmManager.Instance.Play("RYOUKA", true);
         var environment = AppConfig.Environment;
         envLabel.Text = environment.IsPresistentlyOverridden ? $"[ Forced {environment.PersistentOrDefault()} Mode ]" : "";

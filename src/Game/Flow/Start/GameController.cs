@@ -62,7 +62,6 @@ public partial class GameController : SingletonBehaviour<GameController>
 
     protected override void SingleAwake()
     {
-        LocalizeTableSwitcher.SwitchTable(AppConfig.Language);
         Debug.Log("language : " + AppConfig.Language);
         Log.Written += OnLogCallback;
         NetworkManager.Initialize();

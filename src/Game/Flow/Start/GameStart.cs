@@ -5,17 +5,35 @@ namespace Marrowby;
 /// <summary>From an open host to the title.</summary>
 public static class GameStart
 {
-    /// <summary>Done when the servers can be asked. Fails with words for the player when there will be none.</summary>
-    public static Task Servers { get; private set; } = Task.CompletedTask;
+    private static readonly string[] firstTemplates = ["GameController", .. SharedManagers.Names, "TitleScene", "WhiteScreen", "Attention"];
+
+    private static Lazy<Task> servers = new(Task.CompletedTask);
 
     /// <summary>
-    /// Reads what ships with the program in a folder, starts all services and opens the title, which shows itself while the
-    /// servers are still starting.
+    /// Done when the servers can be asked. Fails with words for the player when there will be none. They start with the first
+    /// look at this, so that the title can be drawn before.
     /// </summary>
-    public static void Run(string shipped, Task servers)
+    public static Task Servers => servers.Value;
+
+    /// <summary>
+    /// Reads what ships with the program in a folder, up to the templates of the first scene. It needs no window, so it may run
+    /// on a worker while that opens; nobody else may ask for content meanwhile.
+    /// </summary>
+    public static void Read(string shipped)
     {
-        Servers = OutsideWork.Track(servers);
         ShippedContent.Load(shipped, AppConfig.IsJapanese ? "ja" : "zh-tw");
+        Resources.DecodeAhead<Sprite>("Scene/Title", "Scene/Logo", "Ui/panel");
+        LocalizeTableSwitcher.SwitchTable(AppConfig.Language);
+        foreach (var name in firstTemplates)
+        {
+            ShippedContent.Templates.Find(name);
+        }
+    }
+
+    /// <summary>Starts all services and opens the title.</summary>
+    public static void Run(Func<Task> startServers)
+    {
+        servers = new(() => OutsideWork.Track(startServers()));
         ErrorHandler.Showing = false;
         ErrorHandler.Screens = new GameScreens();
         Scenes.Source = new SceneTemplates();

@@ -5,7 +5,8 @@ namespace Marrowby;
 /// <summary>The templates of all filters.</summary>
 public class FilterDB(params string[] names) : DataAsset
 {
-    private readonly List<Prefab> filters = [.. names.Select(name => new Prefab(ShippedContent.Templates.Find(name)!))];
+    // Made at first use: the program starts without them.
+    private readonly Lazy<List<Prefab>> filters = new(() => [.. names.Select(static name => new Prefab(ShippedContent.Templates.Find(name)!))]);
 
     public List<string> Names => [.. names];
 
@@ -18,7 +19,7 @@ public class FilterDB(params string[] names) : DataAsset
 
     private Prefab? Find(Predicate<Prefab> fits, string name)
     {
-        var found = filters.Find(fits);
+        var found = filters.Value.Find(fits);
         if (found is null)
         {
             Debug.LogError("Not found Filter - " + name);

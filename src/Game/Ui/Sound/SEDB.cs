@@ -1,15 +1,18 @@
 using Marrowby.Engine;
+using R3;
 
 namespace Marrowby;
 
 /// <summary>Sound effects by name. What isn't in the table is asked of its source, if it has one.</summary>
 public class SEDB(Func<string, AudioClip?>? source = null) : DataAsset
 {
+    private static readonly TimeSpan firstPictures = TimeSpan.FromSeconds(1);
+
     private AudioClip[] ses = [];
 
     /// <summary>
-    /// What ships with the program. All effects are prepared in the background; one that is wanted before that is loaded at
-    /// once.
+    /// What ships with the program. All effects are prepared in the background, after the first pictures have been drawn; one
+    /// that is wanted before that is loaded at once.
     /// </summary>
     public static SEDB LoadShipped()
     {
@@ -22,6 +25,7 @@ public class SEDB(Func<string, AudioClip?>? source = null) : DataAsset
         {
             try
             {
+                await Observable.Timer(firstPictures).LastAsync();
                 table.ResetAudioClip((await Resources.LoadAsync<SEDB>("SEDB"))?.ses ?? []);
             }
             catch (Exception e)

@@ -23,6 +23,7 @@ public sealed class ShippedContent : ITemplateContent
     {
         GameTemplates.Register();
         Resources.Add(folder);
+        foreach (var weight in (ReadOnlySpan<string>)["Medium", "Bold", "ExtraBold", "Black"]) Resources.DecodeAhead<Font>($"Fonts/{edition}/{weight}");
         var sources = new TemplateSources();
         foreach (var file in Resources.LoadAll<TextAsset>("Templates")) sources.Add(file.Name, file.Text);
         foreach (var problem in sources.Problems) Engine.Log.Warning(problem.ToString());
