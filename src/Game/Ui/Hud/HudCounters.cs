@@ -10,6 +10,8 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
 
     public Panel? FacilityPanel => root.ReapUI.Alive()?.MainPanel;
 
+    private FacilityReapUI? Stores => root.ReapUI.Alive() as FacilityReapUI;
+
     private PanelNormal Hud => root.IngamePanel.Normal;
 
     public SceneObject? FindTarget(HomingIcon.Mode mode) => mode switch
@@ -18,10 +20,11 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
         HomingIcon.Mode.Crystal => Hud.Status.DiamondIconTransform,
         HomingIcon.Mode.ExpPoint or HomingIcon.Mode.PoolingExpPoint => Hud.Rank.ExpTransform,
         HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint => Hud.Rank.RankTransform,
+        HomingIcon.Mode.Product or HomingIcon.Mode.Costume => Stores?.ProductionIcon,
         _ => null,
     };
 
-    public void OpenStore(ItemStoreType store) => root.ReapUI?.Object.SendMessage("OpenStore", store);
+    public void OpenStore(ItemStoreType store) => Stores?.OpenStore(store);
 
     public void Refresh(HomingIcon.Mode mode, int amount)
     {
@@ -38,6 +41,9 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
                 break;
             case HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint:
                 Hud.Rank.UpdateRankPoint(true);
+                break;
+            case HomingIcon.Mode.Product or HomingIcon.Mode.Costume:
+                Stores?.PlusItems(amount);
                 break;
         }
     }
