@@ -194,6 +194,7 @@ public class OrderBoardItem : Component
         var made = UIManager.Instance.GenerateUI<RemainingTime>("OrderRemainingTime");
         Util.Reparent(remainingTimePos, made.Object);
         made.Open(false);
+        made.BaseDepth = Object.GetComponentInParent<WindowUI>()!.BaseDepth + 1;
         return made;
     }
 

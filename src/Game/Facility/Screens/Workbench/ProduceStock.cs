@@ -48,6 +48,7 @@ public class ProduceStock : Component
         remainingTime.Initialize(counter);
         remainingTime.OnCrystalUsed = Slot.OnChopTime;
         remainingTime.Open(false);
+        remainingTime.BaseDepth = Object.GetComponentInParent<WindowUI>()!.BaseDepth + 1;
         counter.OnCompleted += Complete;
     }
 
