@@ -59,6 +59,9 @@ internal sealed unsafe class GraphicsContext : IDisposable
 
     public SDL_Window* Window { get; }
 
+    /// <inheritdoc cref="Gpu.IsSoftware"/>
+    public bool IsSoftware => _gpu is { IsSoftware: true };
+
     public Size PixelSize
     {
         get

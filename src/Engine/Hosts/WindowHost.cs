@@ -93,6 +93,9 @@ public sealed unsafe class WindowHost : Host
 
     private static long Now => (long)SDL_GetTicksNS();
 
+    /// <summary>A processor that draws by itself keeps half the pace evenly, and has time left for the game.</summary>
+    private int Pace => Math.Clamp(FrameRate, 1, _graphics.IsSoftware ? 30 : 1000);
+
     private void Draw()
     {
         if (_isInFrame) return;
@@ -108,7 +111,7 @@ public sealed unsafe class WindowHost : Host
     /// </summary>
     private void Rest()
     {
-        var step = 1_000_000_000L / Math.Clamp(FrameRate, 1, 1000);
+        var step = 1_000_000_000L / Pace;
         _due += step;
         if (_due < Now - step) _due = Now;
         SDL_Event e;

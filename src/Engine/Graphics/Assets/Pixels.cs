@@ -5,8 +5,9 @@ namespace Marrowby.Engine;
 
 /// <summary>
 /// Picture memory outside the garbage collector's heap, so that a decoded atlas is gone as soon as it has been handed to
-/// the graphics driver. Rows run from the top; four bytes a pixel hold colours already multiplied by alpha, one byte holds
-/// coverage only.
+/// the graphics driver. The collector isn't told of it: most pixels live for a moment only, and each load would set off a
+/// dozen collections. It knows the textures' size in the driver. Rows run from the top; four bytes a pixel hold colours
+/// already multiplied by alpha, one byte holds coverage only.
 /// </summary>
 internal sealed unsafe class Pixels : IDisposable
 {
@@ -16,7 +17,6 @@ internal sealed unsafe class Pixels : IDisposable
     {
         (Width, Height, Depth) = (width, height, depth);
         _memory = (byte*)NativeMemory.AllocZeroed((nuint)Length);
-        GC.AddMemoryPressure(Length);
     }
 
     public int Width { get; }
@@ -79,6 +79,5 @@ internal sealed unsafe class Pixels : IDisposable
         if (_memory is null) return;
         NativeMemory.Free(_memory);
         _memory = null;
-        GC.RemoveMemoryPressure(Length);
     }
 }

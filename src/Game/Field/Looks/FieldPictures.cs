@@ -8,6 +8,8 @@ namespace Marrowby;
 /// </summary>
 public sealed class FieldPictures : IWait
 {
+    private static FieldPictures? land;
+
     private readonly Task<Sprite?[]> loads;
 
     /// <param name="paths">Of the things, such as "Prefabs/Facility/Bakery". The land's own are always fetched, too.</param>
@@ -19,6 +21,15 @@ public sealed class FieldPictures : IWait
 
     public bool IsDone => loads.IsCompleted;
 
+    /// <summary>
+    /// Begins with what every town shows, while the player still looks at something else. The pictures stay until
+    /// <see cref="ReleaseLand"/>.
+    /// </summary>
+    public static void FetchLand() => land ??= new FieldPictures([]);
+
+    /// <summary>The town stands and holds what it shows.</summary>
+    public static void ReleaseLand() => land = null;
+
     private static IEnumerable<string> Land()
     {
         foreach (var kind in new[] { "BroadleafTree", "ConiferousTree", "Stone", "Weed" })
@@ -27,5 +38,7 @@ public sealed class FieldPictures : IWait
         }
 
         yield return "Prefabs/UntappedLand/Untapped00";
+        // Stands for every facility until that is there itself.
+        yield return "Prefabs/Construction/shopMock4x4";
     }
 }

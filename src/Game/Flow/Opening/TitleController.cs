@@ -75,6 +75,7 @@ public class TitleController : SceneController
         if (!sawAttention)
         {
             yield return whiteScreen!.Transit(true);
+            FieldPictures.FetchLand();
             yield return ShowAttention();
             sawAttention = true;
         }

@@ -102,6 +102,7 @@ public partial class IngameController
         }
 
         Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
+        FieldPictures.ReleaseLand();
         LoadingIntervalEnd(needFullReload);
     }
 
