@@ -23,6 +23,7 @@ public sealed class TownScreenTests : FlowTest
             fields[0].OnTap(isHome: true);
         }
 
+        Choose();
         var dialog = Wait<ItemChooseDialog>();
         var seed = dialog.Object.GetComponentInChildren<ItemChooseContent>()!;
         var (recipe, owned) = (seed.Recipe, Game.User.Items.AmountOfItem(seed.Recipe.Ingredients[0].MstItemId));
@@ -48,6 +49,7 @@ public sealed class TownScreenTests : FlowTest
         recipe.Ingredients.ForEach(static need => Game.User.Items.FindByMstID(need.MstItemId).amount += need.Amount);
         AvatarManager.Instance.Workers.Find(static avatar => avatar is { Workable: true, IsAvailable: true })!.work.Clear();
         shop.OnTap(isHome: true);
+        Choose();
         var view = Wait<ProduceItemChooseView>();
         var stock = view.Object.GetComponentInChildren<ProduceStock>()!;
         Player.Drag(Driver.PointOf(view.Object.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(stock.Object));
@@ -96,6 +98,13 @@ public sealed class TownScreenTests : FlowTest
     {
         Enter();
         Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
+    }
+
+    /// <summary>Sends the first who offers himself.</summary>
+    private void Choose()
+    {
+        Wait<AvatarSelectWindow>();
+        Player.Tap("きめる");
     }
 
     private T Wait<T>()

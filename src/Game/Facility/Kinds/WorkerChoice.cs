@@ -5,7 +5,10 @@ namespace Marrowby;
 /// <summary>Finds somebody for the work at a facility.</summary>
 public static class WorkerChoice
 {
-    /// <summary>Whoever is best at it, of those who can come. When nobody can, the facility says so and nobody is chosen.</summary>
+    /// <summary>
+    /// Asks the player, who sees those first that are best at it. When nobody can come, the facility says so; when he asks for nobody,
+    /// nothing happens.
+    /// </summary>
     public static void Choose(FacilityBase facility, Predicate<AvatarModel> canCome, Action<AvatarModel> decide)
     {
         var candidates = AvatarManager.Instance.Workers.FindAll(avatar => avatar.Workable && canCome(avatar));
@@ -16,6 +19,10 @@ public static class WorkerChoice
         }
 
         candidates.SortForWork(facility.MstData!);
-        decide(candidates[0]);
+        UIManager.Instance.PresentUI<AvatarSelectWindow>(window =>
+        {
+            window.ReceiveSettings(facility.MstData!.Name, AvatarSelectWindow.DisplayNumType.Vitality, candidates, facility.MstData, 1);
+            window.onDecide = chosen => decide(chosen[0]);
+        });
     }
 }
