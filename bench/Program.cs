@@ -9,6 +9,9 @@ switch (args)
     case ["storage"]:
         Marrowby.Bench.StorageLoad.Run();
         break;
+    case ["town"]:
+        Marrowby.Bench.TownLoad.Run();
+        break;
     case ["server-alone", ..]:
         await Marrowby.Server.CommandLine.RunAsync(args);
         break;
