@@ -54,8 +54,16 @@ public class GroundView : Component
         var waiting = new List<Piece>(pieces);
         while (waiting.Count > 0)
         {
-            var camera = IngameCamera.Instance.Object.Position;
-            var next = waiting.MinBy(piece => Vector2.Distance(piece.Box.Center, new Vector2(camera.X, camera.Y)))!;
+            var camera = IngameCamera.Instance;
+            var center = new Vector2(camera.Object.Position.X, camera.Object.Position.Y);
+            var next = waiting.MinBy(piece => (!piece.Box.Overlaps(camera.Camera.WorldBounds), Vector2.Distance(piece.Box.Center, center)))!;
+            if (IngameController.Instance is { Loaded: false } && !next.Box.Overlaps(camera.Camera.WorldBounds))
+            {
+                // The town needs the time for what the player will see first.
+                yield return null;
+                continue;
+            }
+
             waiting.Remove(next);
             var load = Resources.LoadAsync<Texture>(next.Texture);
             yield return load;
