@@ -55,6 +55,9 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>True when a graphics context stands, so that textures and shaders can be made.</summary>
     public abstract bool HasGraphics { get; }
 
+    /// <summary>The processor draws the window by itself, for want of a graphics card: half the pace is enough for it.</summary>
+    public virtual bool IsSoftware => false;
+
     /// <summary>Frames a second; may change at any time.</summary>
     public int FrameRate { get; set; }
 

@@ -43,6 +43,7 @@ public sealed unsafe class WindowHost : Host
     public override Size PixelSize => _pixelSize;
     public override float DotsPerInch => 96 * SDL_GetWindowDisplayScale(_graphics.Window);
     public override bool HasGraphics => true;
+    public override bool IsSoftware => _graphics.IsSoftware;
 
     public override string Title
     {
@@ -93,9 +94,6 @@ public sealed unsafe class WindowHost : Host
 
     private static long Now => (long)SDL_GetTicksNS();
 
-    /// <summary>A processor that draws by itself keeps half the pace evenly, and has time left for the game.</summary>
-    private int Pace => Math.Clamp(FrameRate, 1, _graphics.IsSoftware ? 30 : 1000);
-
     private void Draw()
     {
         if (_isInFrame) return;
@@ -111,7 +109,7 @@ public sealed unsafe class WindowHost : Host
     /// </summary>
     private void Rest()
     {
-        var step = 1_000_000_000L / Pace;
+        var step = 1_000_000_000L / Math.Clamp(FrameRate, 1, 1000);
         _due += step;
         if (_due < Now - step) _due = Now;
         SDL_Event e;

@@ -7,7 +7,7 @@ namespace Marrowby;
 public partial class IngameController : SceneController
 {
     /// <summary>Frames a second, where the display can show them.</summary>
-    private const int fps = 60;
+    private const int fps = 60, fpsOfSoftware = 30;
 
     [Authored("Asks what is new while the town is shown.")]
     private PollingController pollingController = null!;
@@ -40,7 +40,7 @@ public partial class IngameController : SceneController
 
     protected override void OnCreated()
     {
-        Host.Current!.FrameRate = fps;
+        Host.Current!.FrameRate = Host.Current.IsSoftware ? fpsOfSoftware : fps;
         sceneState.OnStateChanged = OnStateChanged;
         base.OnCreated();
     }
