@@ -8,8 +8,11 @@ namespace Marrowby.Desktop;
 /// <summary>The game in its window, with the server that it plays on beside it.</summary>
 internal static class Play
 {
+    private const string Program = "marrowby-folk";
+
     public static int Run(Options options, string[] args)
     {
+        if (AppLinks.HandOver(Program, URLScheme.Scheme, args)) return 0;
         ServerOptions town;
         try
         {
@@ -31,6 +34,7 @@ internal static class Play
             using var host = new WindowHost(new HostOptions { Title = "Marrowby Folk", Size = options.Size, IsFullScreen = options.Has("full-screen") });
             using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
             using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+            using var links = AppLinks.Listen(Program);
             content.GetAwaiter().GetResult();
             GameStart.Run(() => Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();

@@ -20,6 +20,8 @@ public static class ContentBuild
         if (File.Exists(mark) && File.ReadAllText(mark) == StateOf(content.Path, output)) return;
         File.Delete(mark);
         var tables = TableBuild.Run(content, output, faults);
+        foreach (var edition in Edition.All)
+            Output.Write(Path.Combine(output, edition.Name, "policies", "TermsOfService.txt"), File.ReadAllBytes(content.PathOf($"policies/{edition.Name}.txt")));
         string cache = Path.Combine(output, "..", "cache");
         Recipe[] recipes =
         [

@@ -27,7 +27,7 @@ public abstract class FlowTest : IDisposable
     /// <summary>What the server knows about the world, and the town that it gives to the player.</summary>
     protected string ServerContent { get; init; } = BuiltContent.Whole;
 
-    protected FirstHousehold FirstHousehold { get; init; } = FirstHousehold.Sample;
+    protected FirstHousehold FirstHousehold { get; set; } = FirstHousehold.Sample;
 
     /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
     protected List<string> Complaints { get; } = [];
@@ -44,6 +44,8 @@ public abstract class FlowTest : IDisposable
     /// <summary>Opens the game as the program does.</summary>
     protected void Open()
     {
+        // The runner would wait for all that goes on in the game, and a game never comes to rest.
+        SynchronizationContext.SetSynchronizationContext(new MainThread());
         GameStart.Read(Path.Combine(BuiltContent.Whole, "resources"));
         GameStart.Run(() => Task.Run(StartTown));
     }

@@ -1,12 +1,74 @@
+using Marrowby.Server;
+
 namespace Marrowby.Tests;
 
-/// <summary>The road from the start of the program into the town.</summary>
+/// <summary>The road from the start of the program into the town, and back to it after whatever happens on the way.</summary>
 public sealed class RoadTests : FlowTest
 {
     [Fact]
-    public void LeadsFromTheTitleIntoTheTown()
+    public void TheTownIsAsItWasWhenThePlayerComesBackDaysLater()
     {
         Enter();
+        var (crystal, facilities, family) = (Game.User.Crystal, Game.User.Facilities.Count, Game.User.Avatars.ConvertAll(static one => one.id));
+        Host.RunFor(40);
+        GoAway(TimeSpan.FromMinutes(1));
+        Host.RunFor(5);
+        Assert.Equal("Ingame", Scenes.Current.Name);
+        var before = SceneController.Current;
+
+        GoAway(TimeSpan.FromDays(3));
+        Player.WaitUntil(() => SceneController.Current != before, "A fresh load after days");
+        WaitForTown();
+
+        Assert.Equal((crystal, facilities), (Game.User.Crystal, Game.User.Facilities.Count));
+        // A child may have been born meanwhile, but nobody is lost.
+        Assert.Subset(Game.User.Avatars.Select(static one => one.id).ToHashSet(), family.ToHashSet());
         Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(503, "Title")]
+    [InlineData(500, "Ingame")]
+    public void AServerInTroubleIsToldAndLeadsBackIntoTheGame(int status, string back)
+    {
+        Open();
+        Player.WaitFor("startButton");
+        Player.WaitUntil(() => SceneController.Current.Loaded, "The title");
+        Player.Tap("startButton");
+        Player.WaitUntil(() => Scenes.Current.Name == "Ingame", "The way into the town");
+        Town.Faults = new Faults(Status: status);
+        Player.WaitUntil(() => ErrorHandler.Showing, "Word of the trouble", 60);
+        Town.Faults = Faults.None;
+
+        Player.Tap(back == "Title" ? "okButtonLabel" : Localization.Get("Common.ConfirmWindow.Default.OK"));
+        Player.WaitUntil(() => !ErrorHandler.Showing, "The end of the window");
+        if (back == "Title")
+        {
+            Player.WaitUntil(() => Scenes.Current.Name == "Title" && SceneController.Current.Loaded, "The title");
+            Player.Tap("startButton");
+        }
+
+        WaitForTown();
+    }
+
+    [Fact]
+    public void ANewPlayerAgreesToTheTermsOnce()
+    {
+        FirstHousehold = FirstHousehold.New;
+        Open();
+        Player.Tap("startButton");
+        Player.WaitUntil(() => Scenes.Current.Name == "Policy", "The terms", 60);
+        Player.Tap("okButton");
+        Player.WaitUntil(() => IngameController.Instance?.Loaded == true, "The town", 60);
+
+        Assert.True(Game.User.AgreedToTerms);
+        Assert.Empty(Complaints);
+    }
+
+    private void GoAway(TimeSpan time)
+    {
+        EngineLoop.SetPaused(true);
+        Host.Skip(time);
+        EngineLoop.SetPaused(false);
     }
 }

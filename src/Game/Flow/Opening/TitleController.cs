@@ -9,6 +9,7 @@ public class TitleController : SceneController
 {
     private const int enoughStorageMB = 1000;
     private const float attentionSeconds = 2;
+    private const string settingWindow = "TitleSettingWindow";
 
     /// <summary>Since the program started.</summary>
     private static bool sawAttention;
@@ -19,10 +20,20 @@ public class TitleController : SceneController
     [Authored]
     private Label bundleVersionLabel = null!;
 
+    [Authored("The banner of an event.")]
+    private Picture eventTexture = null!;
+
+    [Authored("What the banner hangs on.")]
+    private SceneObject eventSheet = null!;
+
     [Authored("Leads into the town.")]
     private Button startButton = null!;
 
+    [Authored]
+    private Button settingButton = null!;
+
     private ScreenTransition? whiteScreen;
+    private Texture? banner;
 
     public void OnStartButtonClicked()
     {
@@ -37,14 +48,29 @@ public class TitleController : SceneController
         }
     }
 
-    public void StartGame()
+    public void StartGame() => Game.UpdateAppEnvironment(false).WithLock(UIManager.LockType.Icon, true).AddTo(this).Done(_ => MoveIngame());
+
+    public void OnTitleSettingButton() => FeatureScreens.Present(settingWindow);
+
+    /// <summary>Fetches the banner anew. Without one its place stays empty.</summary>
+    public void ShowBanner()
     {
-        UIManager.Instance.Lock(UIManager.LockType.Transparent);
-        Game.UpdateAppEnvironment(false).Done(_ =>
+        eventSheet.SetActive(false);
+        Game.UpdateAppEnvironment(true).AddTo(this).Done(environment =>
+            new ImageRequest(new Uri(environment.AssetHost + "/assets/images/collaboration/image.png"), Show).AddTo(this).Send());
+
+        void Show(Texture picture)
         {
-            UIManager.Instance.Unlock();
-            MoveIngame();
-        }).AddTo(this);
+            UnloadEventTexture();
+            banner = eventTexture.Texture = picture;
+            eventSheet.SetActive(true);
+        }
+    }
+
+    public void UnloadEventTexture()
+    {
+        banner?.Destroy();
+        banner = null;
     }
 
     protected override void OnCreated()
@@ -52,6 +78,8 @@ public class TitleController : SceneController
         SceneContext.Reset();
         base.OnCreated();
         startButton.Click.Add(OnStartButtonClicked);
+        settingButton.Click.Add(OnTitleSettingButton);
+        settingButton.Object.SetActive(FeatureScreens.Has(settingWindow));
     }
 
     protected override void InitTransition()
@@ -80,10 +108,24 @@ public class TitleController : SceneController
             sawAttention = true;
         }
 
-        yield return servers;
         BgmManager.Instance.Play("RYOUKA", true);
+        yield return servers;
+        if (servers.Exception?.InnerException is { } failure)
+        {
+            yield return GiveUp(failure.Message);
+        }
+
+        ShowBanner();
         var environment = AppConfig.Environment;
         envLabel.Text = environment.IsPresistentlyOverridden ? $"[ Forced {environment.PersistentOrDefault()} Mode ]" : "";
+    }
+
+    protected override void OnEscapeKeyPress() => ApplicationExit.ConfirmExit();
+
+    protected override void OnDestroyed()
+    {
+        UnloadEventTexture();
+        base.OnDestroyed();
     }
 
     /// <summary>Long enough to be read, unless the player has had enough.</summary>
@@ -99,6 +141,17 @@ public class TitleController : SceneController
                 }
             }
 
+            yield return null;
+        }
+    }
+
+    /// <summary>Without a server there is no game. Says why, and ends the program.</summary>
+    private IEnumerator GiveUp(string reason)
+    {
+        UnlockInput();
+        ConfirmWindow.GenerateOK(string.Format(Localization.Get("Title.NoServer"), reason)).OnDisappeared = EngineLoop.Quit;
+        while (true)
+        {
             yield return null;
         }
     }

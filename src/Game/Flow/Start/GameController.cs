@@ -65,6 +65,8 @@ public partial class GameController : SingletonBehaviour<GameController>
         Debug.Log("language : " + AppConfig.Language);
         Log.Written += OnLogCallback;
         NetworkManager.Initialize();
+        URLSchemeHandler.Initialize();
+        FullDiskNotice.Initialize(Tell);
         var gestures = new SceneObject(nameof(GestureInput));
         gestures.AddComponent<GestureInput>();
         Scenes.Keep(gestures);
@@ -73,6 +75,19 @@ public partial class GameController : SingletonBehaviour<GameController>
     }
 
     protected override void OnDestroyed() => Log.Written -= OnLogCallback;
+
+    /// <summary>News in the town, or a window elsewhere.</summary>
+    private static void Tell(string message)
+    {
+        if (SimpleMessageNotifier.Exist)
+        {
+            SimpleMessageNotifier.Instance.Add(message, SimpleMessage.Pattern.Default);
+        }
+        else
+        {
+            ConfirmWindow.GenerateOK(message);
+        }
+    }
 
     private IEnumerator _Initialize()
     {

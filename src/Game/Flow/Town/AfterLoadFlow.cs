@@ -1,3 +1,4 @@
+using System.Collections;
 using Marrowby.Engine;
 using Model;
 using R3;
@@ -5,7 +6,10 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>What the player is told and shown after his town has been loaded, one thing after another.</summary>
+/// <summary>
+/// What the player is told and shown after his town has been loaded, strictly one thing after another. It ends with the town, and
+/// whatever was not shown by then never is.
+/// </summary>
 public partial class AfterLoadFlow : Component
 {
     private PoolingPoint poolingPoint;
@@ -14,12 +18,17 @@ public partial class AfterLoadFlow : Component
     public IProgressive Setup()
     {
         FlowProgress = Progress.None;
+        ServerApi.ForceConcurrent = true;
         var loader = new BulkDownloader(autoIncrement: true).AddTo(this);
-        loader.AddToProgress(Api.UserApi.FlushPoolingPoint(), "FlushPoolingPoint").Done(points => poolingPoint = new PoolingPoint(points));
+        loader.AddToProgress(Api.UserApi.FlushPoolingPoint(), "FlushPoolingPoint").Done(points =>
+        {
+            poolingPoint = new PoolingPoint(points);
+            ServerApi.ForceConcurrent = false;
+        });
         return loader.Progress;
     }
 
-    /// <summary>Resolves when the player has seen everything. Ends with the town.</summary>
+    /// <summary>Resolves when the player has seen everything. Lessons have their own order, and other towns no news.</summary>
     public Promise<Unit> Execute()
     {
         if (Game.User.InTutorial || !SceneContext.IsHome)
@@ -27,6 +36,63 @@ public partial class AfterLoadFlow : Component
             return UnitPromise.Resolved;
         }
 
-        return UnitPromise.Resolved.Done(_ => FlowProgress = Progress.Done);
+        // Calendars, sales, missions and visitors join this row with their features: gifts of the day before what was earned
+        // while away, people after it, and announcements last.
+        return ShowFirstCutin().AddTo(this)
+            .Then(_ => WaitForSequenceToEnd().AddTo(this))
+            .Done(_ => FlowProgress = Progress.Done);
+    }
+
+    /// <summary>Gives what was earned while the player was away.</summary>
+    private Promise<Unit> ShowFirstCutin()
+    {
+        FlowProgress = Progress.FirstCutin;
+        return Run(FirstCutinFlow());
+    }
+
+    /// <summary>No scene plays or waits.</summary>
+    private Promise<Unit> WaitForSequenceToEnd()
+    {
+        FlowProgress = Progress.Sequence;
+        return Run(WaitForSequences());
+    }
+
+    private IEnumerator FirstCutinFlow()
+    {
+        if (poolingPoint.RankPoint != 0)
+        {
+            IngameController.AddRankPoint(poolingPoint.RankPoint, PlaceOf(static widget => widget.AchievementTransform), IconLauncher.Type.Popup, false);
+            yield return WaitForSequences();
+        }
+
+        if (poolingPoint.ExpPoint != 0)
+        {
+            IngameController.AddExp(poolingPoint.ExpPoint, PlaceOf(static widget => widget.ExpTransform), IconLauncher.Type.Popup, false);
+            yield return WaitForSequences();
+        }
+    }
+
+    private static System.Numerics.Vector3 PlaceOf(Func<UserRankWidget, SceneObject> part) =>
+        IngameController.IngamePanel is { } hud ? part(hud.Normal.Rank).Position : default;
+
+    private static IEnumerator WaitForSequences()
+    {
+        while (!SequenceManager.Instance.Empty)
+        {
+            yield return null;
+        }
+    }
+
+    private Promise<Unit> Run(IEnumerator steps)
+    {
+        var done = new Deferred<Unit>();
+        StartRoutine(All());
+        return done;
+
+        IEnumerator All()
+        {
+            yield return steps;
+            done.Resolve(Unit.Default);
+        }
     }
 }

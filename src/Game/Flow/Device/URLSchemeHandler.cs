@@ -1,0 +1,41 @@
+namespace Marrowby;
+
+/// <summary>
+/// Keeps the codes of links until the player is free in his own town: "marrowbyfolk://marriage/CODE" proposes to somebody,
+/// "marrowbyfolk://invitation/CODE" accepts an invitation. A newer link takes the place of an older one.
+/// </summary>
+public static class URLSchemeHandler
+{
+    public const string MarriageActionHost = "marriage";
+    public const string InvitationActionHost = "invitation";
+
+    private static readonly Action<Uri> onOpenURL = OnOpenURL;
+
+    /// <summary>Of the person to whom somebody of the family may propose; null when no such link waits.</summary>
+    public static string? AvatarCode { get; set; }
+
+    /// <summary>Null when no invitation waits.</summary>
+    public static string? InvitationCode { get; set; }
+
+    public static void Initialize()
+    {
+        URLScheme.Setup();
+        URLScheme.Register(onOpenURL);
+    }
+
+    public static void OnOpenURL(Uri uri)
+    {
+        switch (uri.Host)
+        {
+            case MarriageActionHost:
+                AvatarCode = CodeOf(uri);
+                break;
+            case InvitationActionHost:
+                InvitationCode = CodeOf(uri);
+                break;
+        }
+    }
+
+    /// <summary>The first part of the path; empty when there is none.</summary>
+    private static string CodeOf(Uri uri) => uri.AbsolutePath.Split('/').ElementAtOrDefault(1) ?? "";
+}
