@@ -78,6 +78,7 @@ public static class EngineLoop
     {
         if (_isSteppingFrame) throw new InvalidOperationException("A frame can't run inside a frame.");
         _isSteppingFrame = true;
+        var outer = MainThread.Enter();
         try
         {
             FrameClock.Advance();
@@ -100,7 +101,11 @@ public static class EngineLoop
             Lifecycle.RunDestructions();
             Scenes.FinishLoad();
         }
-        finally { _isSteppingFrame = false; }
+        finally
+        {
+            MainThread.Leave(outer);
+            _isSteppingFrame = false;
+        }
     }
 
     private static void RunFixed()

@@ -15,7 +15,23 @@ public sealed class MainThread : SynchronizationContext
     internal static void Claim()
     {
         _id = Environment.CurrentManagedThreadId;
-        SetSynchronizationContext(new MainThread());
+        SetSynchronizationContext(Instance);
+    }
+
+    /// <summary>
+    /// Whatever is awaited until <see cref="Leave"/> comes back in a frame, also when somebody above has put a context of
+    /// his own on the thread, as test runners do. Gives what to hand to Leave.
+    /// </summary>
+    internal static SynchronizationContext? Enter()
+    {
+        var outer = Current;
+        if (outer != Instance) SetSynchronizationContext(Instance);
+        return outer;
+    }
+
+    internal static void Leave(SynchronizationContext? outer)
+    {
+        if (outer != Instance) SetSynchronizationContext(outer);
     }
 
     public static void Post(Action action) => Add(static run => ((Action)run!)(), action);
@@ -52,12 +68,14 @@ public sealed class MainThread : SynchronizationContext
 
     internal static void RunPosted()
     {
+        var outer = Enter();
         // What is posted meanwhile waits for the next frame, so a chain of posts can't hold this one up.
         for (var count = Posted.Count; count > 0 && Posted.TryDequeue(out var item); count--)
         {
             try { item.Run(item.State); }
             catch (Exception e) { Log.Exception(e); }
         }
+        Leave(outer);
     }
 
     internal static void Clear() => Posted.Clear();

@@ -11,7 +11,7 @@ public class Backdrop : Component
     private Picture? picture;
     private float windowWidth;
 
-    protected override void OnCreated() => Show();
+    protected override void OnCreated() => _ = Show();
 
     protected override void OnLateUpdate()
     {
@@ -23,7 +23,7 @@ public class Backdrop : Component
         }
     }
 
-    private async void Show()
+    private async Task Show()
     {
         try
         {

@@ -105,7 +105,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         loadingPathList.Add(path);
         if (embededBgms.Contains(path))
         {
-            LoadEmbedded(path);
+            _ = LoadEmbedded(path);
         }
         else
         {
@@ -247,7 +247,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
 
     private PlayInfo? FindLoaded(string path) => loadedPlayInfoList.Find(info => info.Path == path);
 
-    private async void LoadEmbedded(string path)
+    private async Task LoadEmbedded(string path)
     {
         try
         {

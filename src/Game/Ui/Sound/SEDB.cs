@@ -18,10 +18,10 @@ public class SEDB(Func<string, AudioClip?>? source = null) : DataAsset
     {
         AssetLoaders.Register("SEDB", new DataAssetLoader<SEDB, AudioClip>("ses", static clips => new SEDB { ses = clips }));
         var shipped = new SEDB(static name => Resources.Load<AudioClip>(name));
-        Fill(shipped);
+        _ = Fill(shipped);
         return shipped;
 
-        static async void Fill(SEDB table)
+        static async Task Fill(SEDB table)
         {
             try
             {
