@@ -7,7 +7,9 @@ public sealed class MainThread : SynchronizationContext
 {
     private static readonly ConcurrentQueue<(SendOrPostCallback Run, object? State)> Posted = new();
     private static readonly AutoResetEvent Arrived = new(false);
-    private static int _id;
+    private static readonly MainThread Instance = new();
+    private static SynchronizationContext? _before;
+    private static volatile int _id;
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == _id;
 
@@ -15,6 +17,7 @@ public sealed class MainThread : SynchronizationContext
     internal static void Claim()
     {
         _id = Environment.CurrentManagedThreadId;
+        if (Current is not MainThread) _before = Current;
         SetSynchronizationContext(Instance);
     }
 
@@ -36,7 +39,12 @@ public sealed class MainThread : SynchronizationContext
 
     public static void Post(Action action) => Add(static run => ((Action)run!)(), action);
 
-    public override void Post(SendOrPostCallback run, object? state) => Add(run, state);
+    public override void Post(SendOrPostCallback run, object? state)
+    {
+        // With no frames to come, whoever awaits something must not wait for ever.
+        if (_id == 0) ThreadPool.QueueUserWorkItem(static work => work.run(work.state), (run, state), false);
+        else Add(run, state);
+    }
 
     public override void Send(SendOrPostCallback run, object? state)
     {
@@ -78,5 +86,12 @@ public sealed class MainThread : SynchronizationContext
         Leave(outer);
     }
 
-    internal static void Clear() => Posted.Clear();
+    /// <summary>No more frames: the thread belongs to its caller again.</summary>
+    internal static void Clear()
+    {
+        Posted.Clear();
+        _id = 0;
+        if (Current is MainThread) SetSynchronizationContext(_before);
+        _before = null;
+    }
 }

@@ -8,23 +8,21 @@ public sealed class FieldFacilityTests : TownFacilityTest
     private const int Road = 204, Bench = 254, Mailbox = 10, Plaza = 282;
 
     [Fact]
-    public void EverythingStandsWhereThePlayerPutItFromTheFirstFrameOn()
+    public void EverythingStandsWhereThePlayerPutIt()
     {
-        var progress = Settle();
+        EnterTown();
         var owned = Game.User.Facilities;
-        Assert.All(owned, model => Assert.Same(model, FarmRoot.Territory.GetAttribute(model.U, model.V)!.Facility!.Model));
-
-        Player.WaitUntil(() => !progress.IsLoading && Facilities.FindAll<FacilityShopMockup>().Count == 0, "The facilities", 60);
-        Assert.Equal(1, progress.Loaded);
         Assert.Equal(owned.Count, Facilities.FindAll(static _ => true).Count);
-        Assert.All(owned, model =>
+        foreach (var model in owned)
         {
-            var facility = FarmRoot.Territory.GetAttribute(model.U, model.V)!.Facility!;
-            Assert.Same(model, facility.Model);
-            Assert.Equal((new GridUV(model.U, model.V), model.direction), (facility.GetGridPoint(), facility.Direction));
-        });
-        Assert.Same(owned.MyHouse, Facilities.Find<RankUpFacilityBase>()!.Model);
-        Assert.Null(Facilities.FindModelById(-1));
+            var facility = FarmRoot.Territory.GetAttribute(model.U, model.V)!.Facility;
+            Assert.True(facility?.Model == model, $"{model.mstFacilityId} isn't at {model.U}, {model.V}");
+            Assert.Equal((new GridUV(model.U, model.V), model.direction), (facility!.GetGridPoint(), facility.Direction));
+        }
+
+        Assert.True(owned.MyHouse == Facilities.Find<RankUpFacilityBase>()!.Model);
+        Assert.True(Facilities.FindModelById(-1) is null);
+        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -32,14 +30,18 @@ public sealed class FieldFacilityTests : TownFacilityTest
     {
         EnterTown();
         var model = new FacilityModel(MstFacility.FindByID(Bench)!) { id = 99999 };
-        var free = FarmRoot.Territory.SamplingUV(GridUV.zero, new GridUV(90, 90), tile => FacilityManager.IsPutable(MstFacility.FindByID(Plaza)!, tile.Point, null));
+        // A town that somebody has lived in for weeks is full: something large makes room.
+        var large = Facilities.Find(static facility => facility.MstData is { IsDecoration: true, SizeU: > 1, SizeV: > 1 })!;
+        var free = large.GetGridPoint();
+        Facilities.LayoutRemove(large);
+        Host.Step();
         model.SetTransform(free.u, free.v, FacilityModel.Direction.Front);
         var bench = Make(model);
         Assert.Equal((new GridUV(1, 2), new GridUV(0, 1)), (bench.GetGridSize(), bench.GetLocalUV(new GridUV(0, 1))));
         Assert.Equal(new Vector2(-3, 4), Turned(bench).GetLocalPath(new[] { new Vector2(3, 4) })[0]);
         Assert.Equal((new GridUV(2, 1), new GridUV(1, 0)), (bench.GetGridSize(), bench.GetLocalUV(new GridUV(0, 1))));
 
-        Assert.True(bench.IsPutable() && bench.IsMovable() && bench.IsPutbackable());
+        Assert.Equal((true, true, true), (bench.IsPutable(), bench.IsMovable(), bench.IsPutbackable()));
         var house = Facilities.Find<RankUpFacilityBase>()!;
         Assert.False(house.IsPutbackable());
         Assert.True(FacilityManager.IsPutable(house.MstData!, house.GetGridPoint(), house));

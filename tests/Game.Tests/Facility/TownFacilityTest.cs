@@ -1,41 +1,35 @@
-using System.Numerics;
-
 namespace Marrowby.Tests;
 
-/// <summary>The whole game, with the player in his town and all of his facilities on the field.</summary>
+/// <summary>The whole game, with the player in his town.</summary>
 public abstract class TownFacilityTest : FlowTest
 {
-    private readonly string pictures = Directory.CreateTempSubdirectory("marrowby").FullName;
-
     protected static FacilityManager Facilities => FacilityManager.Instance;
 
     protected static TerritoryTiles Tiles => FarmRoot.Territory.Tiles;
 
-    public override void Dispose()
+    /// <summary>Somebody of the family who is free, as soon as there is one.</summary>
+    protected AvatarModel Worker()
     {
-        base.Dispose();
-        Directory.Delete(pictures, recursive: true);
-        GC.SuppressFinalize(this);
-    }
-
-    /// <summary>Up to the moment when the facilities begin to load.</summary>
-    protected IProgressive Settle()
-    {
-        Enter();
-        FieldTest.Ship(pictures);
-        ShippedContent.Templates.Create("FieldCamera");
-        ShippedContent.Templates.Create("FarmRoot");
-        ShippedContent.Templates.Create("FacilityManager");
-        OrderInLayerManager.Initialize();
-        return Facilities.Initialize(Game.User.Facilities);
+        AvatarModel? free = null;
+        Player.WaitUntil(() => (free = AvatarManager.Instance.Workers.Find(CanCome)) is not null, "A free hand", 90);
+        return free!;
     }
 
     protected void EnterTown()
     {
-        var progress = Settle();
-        Player.WaitUntil(() => !progress.IsLoading, "The facilities", 60);
-        FarmRoot.Instance.Initialize([], [], []);
-        Facilities.SetupFarm();
-        Host.Step();
+        Enter();
+        Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
     }
+
+    /// <summary>Lets time pass, a frame a second.</summary>
+    protected void Pass(Func<bool> until, string what, double seconds)
+    {
+        var rate = Host.FrameRate;
+        Host.FrameRate = 1;
+        Player.WaitUntil(until, what, seconds);
+        Host.FrameRate = rate;
+    }
+
+    private static bool CanCome(AvatarModel avatar) => avatar.Workable && avatar.IsAvailable
+        && !Game.User.Facilities.Exists(facility => facility.explorers.Exists(explorer => explorer.avatarId == avatar.id));
 }
