@@ -24,7 +24,7 @@ public static class AvatarModelPool
         }
 
         var known = Game.User.Avatars.FindByID(avatarId)
-            ?? (SceneContext.IsHome ? null : AvatarManager.Instance.Collection.FindByID(avatarId))
+            ?? (SceneContext.IsHome || !AvatarManager.Exist ? null : AvatarManager.Instance.Collection.FindByID(avatarId))
             ?? cache.GetValueOrDefault(avatarId);
         return known is null ? Request(avatarId) : Promises.Resolved(known);
     }

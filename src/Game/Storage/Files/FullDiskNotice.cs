@@ -8,15 +8,27 @@ namespace Marrowby;
 /// </summary>
 public static class FullDiskNotice
 {
+    private static Action<string>? tell;
     private static bool wasTold;
 
-    /// <summary>Call it once, with the way in which the game shows a short message.</summary>
-    public static void Initialize(Action<string> show) => FullDisk.Noticed += () =>
+    /// <summary>Call it when the game starts, with the way in which it shows a short message.</summary>
+    public static void Initialize(Action<string> show)
+    {
+        if (tell is null)
+        {
+            FullDisk.Noticed += Notice;
+        }
+
+        tell = show;
+        wasTold = false;
+    }
+
+    private static void Notice()
     {
         if (!wasTold)
         {
             wasTold = true;
-            show(Localization.Get("Storage.Full"));
+            tell!(Localization.Get("Storage.Full"));
         }
-    };
+    }
 }
