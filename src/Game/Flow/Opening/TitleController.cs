@@ -11,6 +11,9 @@ public class TitleController : SceneController
     private const float attentionSeconds = 2;
     private const string settingWindow = "TitleSettingWindow";
 
+    private static readonly string[] nextPictures = ["Scene/Loading", "Field/Animal/Hen/Walk-0"];
+    private static readonly string[] nextTemplates = ["BlackScreen", "LoadingTipsView", "ScenesLoading", "IngameUIRoot", "IngameScene"];
+
     /// <summary>Since the program started.</summary>
     private static bool sawAttention;
 
@@ -128,11 +131,21 @@ public class TitleController : SceneController
         base.OnDestroyed();
     }
 
-    /// <summary>Long enough to be read, unless the player has had enough.</summary>
+    /// <summary>
+    /// Long enough to be read, unless the player has had enough. Nothing moves meanwhile, so this is the time to prepare what the
+    /// start button will ask for.
+    /// </summary>
     private static IEnumerator ShowAttention()
     {
-        for (var seconds = 0f; seconds < attentionSeconds; seconds += FrameClock.Delta)
+        Resources.DecodeAhead<Sprite>(nextPictures);
+        var next = 0;
+        for (var seconds = 0f; seconds < attentionSeconds; seconds += FrameClock.RealDelta)
         {
+            if (next < nextTemplates.Length)
+            {
+                ShippedContent.Templates.Find(nextTemplates[next++]);
+            }
+
             foreach (var input in Host.Current!.Input.ToArray())
             {
                 if (input.Kind is InputKind.Press or InputKind.KeyDown)
