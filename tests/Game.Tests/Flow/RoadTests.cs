@@ -52,6 +52,22 @@ public sealed class RoadTests : FlowTest
     }
 
     [Fact]
+    public void AServerThatFallsSilentIsAskedAgainWhileThePlayerSeesIt()
+    {
+        Enter();
+        Town.Faults = new Faults(Drop: 1);
+        var answer = Api.GameApi.Ping();
+        Player.WaitFor(Localization.Get("RetryWindow.Timeout"), 60);
+        Host.RunFor(10);
+        Assert.True(answer.IsPending);
+
+        Town.Faults = Faults.None;
+        Player.WaitUntil(() => answer.IsResolved, "The answer", 60);
+        Player.WaitForEnd(Localization.Get("RetryWindow.Timeout"));
+        WaitForTown();
+    }
+
+    [Fact]
     public void ANewPlayerAgreesToTheTermsOnce()
     {
         FirstHousehold = FirstHousehold.New;

@@ -104,6 +104,9 @@ public partial class IngameController
         Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
         FieldPictures.ReleaseLand();
         LoadingIntervalEnd(needFullReload);
+
+        // The loading screen is light enough for any machine, and its bar takes a number of frames; the town is not.
+        Host.Current!.FrameRate = Host.Current.IsSoftware ? fpsOfSoftware : fps;
     }
 
     /// <summary>At home everything is always loaded anew; a visit can use what is there.</summary>

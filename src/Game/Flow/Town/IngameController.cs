@@ -40,7 +40,7 @@ public partial class IngameController : SceneController
 
     protected override void OnCreated()
     {
-        Host.Current!.FrameRate = Host.Current.IsSoftware ? fpsOfSoftware : fps;
+        Host.Current!.FrameRate = fps;
         sceneState.OnStateChanged = OnStateChanged;
         base.OnCreated();
     }
