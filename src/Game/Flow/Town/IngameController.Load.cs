@@ -29,6 +29,9 @@ public partial class IngameController
     protected override IEnumerator LoadSceneRoutine()
     {
         LoadingIntervalBegin();
+
+        // Nobody sees the town yet, and drawing it would hold up the load.
+        IngameCamera.Instance.Camera.Enabled = false;
         var loading = transitioner as ScenesLoading;
         loading?.ShowTips();
         var progresses = new ChunkedProgresses(steps);
@@ -104,6 +107,10 @@ public partial class IngameController
         Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
         FieldPictures.ReleaseLand();
         LoadingIntervalEnd(needFullReload);
+
+        // One picture of the town before it is uncovered, so that what takes long at first doesn't hitch.
+        IngameCamera.Instance.Camera.Enabled = true;
+        yield return null;
 
         // The loading screen is light enough for any machine, and its bar takes a number of frames; the town is not.
         Host.Current!.FrameRate = Host.Current.IsSoftware ? fpsOfSoftware : fps;
