@@ -35,7 +35,12 @@ public abstract class FlowTest : IDisposable
     public virtual void Dispose()
     {
         Log.Written -= Listen;
+        ServerApi.Clear();
+        HTTPConnectionPool.ClearConnections();
         Host.Dispose();
+        LocalDataBase.DataService.ClearDBFile();
+        SceneContext.Reset();
+        ErrorHandler.Showing = false;
         Task.Run(async () => await (town?.DisposeAsync() ?? default)).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);

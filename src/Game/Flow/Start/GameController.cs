@@ -83,7 +83,7 @@ public partial class GameController : SingletonBehaviour<GameController>
         {
             SimpleMessageNotifier.Instance.Add(message, SimpleMessage.Pattern.Default);
         }
-        else
+        else if (UIManager.Exist)
         {
             ConfirmWindow.GenerateOK(message);
         }
