@@ -22,6 +22,7 @@ public sealed class LocalStorageTests : StateTest
             Shop(2, Bench, MstShopEnums.Categories.Decoration, 2, 1),
             Shop(3, Pen, MstShopEnums.Categories.Farm, 3, 2),
         ];
+        DataService.ClearDBFile();
         Tables.skillPoints = [new() { skillType = SkillEnums.Type.Cooking, level = 1, requiredPoint = 100 }];
         Player["status"]!["level"] = 2;
         Player["status"]!["expPoint"] = 10;
