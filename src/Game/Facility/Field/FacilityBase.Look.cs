@@ -20,6 +20,9 @@ public partial class FacilityBase
 
     private FieldLookView? look;
 
+    /// <summary>How it is painted; none when nothing is painted for it.</summary>
+    protected FieldLookView? View => look;
+
     public override void SetFront()
     {
         base.SetFront();
@@ -62,6 +65,15 @@ public partial class FacilityBase
         {
             childAnimator.Destroy();
             childAnimator = null;
+        }
+    }
+
+    /// <summary>Lets it sway in the wind, if its template says so.</summary>
+    public void SetSwingTree(SwingTreeProperty? property)
+    {
+        if (property is { Enabled: true, Type: not SwingTreeProperty.SwingType.None })
+        {
+            Object.AddComponent<SwingTree>().SetProperty(property);
         }
     }
 

@@ -152,6 +152,8 @@ public partial class FacilityBase : TileObject
         Object.Destroy();
     }
 
+    protected string TapSE => facilityTapSE;
+
     public void PlayTapSE()
     {
         if (facilityTapSE.Length > 0)
@@ -174,6 +176,7 @@ public partial class FacilityBase : TileObject
     protected override void OnCreated()
     {
         ShowLook();
+        SetSwingTree(Object.GetComponent<SwingTreeProperty>());
         base.OnCreated();
         childAnimator = Object.ChildCount > 0 ? Object.GetChild(0).GetComponent<Animator>() : null;
         AnimatorOptimize();

@@ -15,6 +15,13 @@ public partial class FacilityModel
         /// <summary>Work a second.</summary>
         public double velocity;
 
+        /// <summary>Known as long as the game runs that has sent him.</summary>
+        [Newtonsoft.Json.JsonIgnore]
+        public AvatarModel? Avatar { get; set; }
+
+        /// <summary>He has gone home.</summary>
+        public bool IsEnd => endAt <= GameTime.Now;
+
         /// <summary>Tells builders by their avatar; those whose avatar isn't known by what they do.</summary>
         public bool FuzzyEqual(Builder other) => avatarId != 0 && other.avatarId != 0
             ? avatarId == other.avatarId

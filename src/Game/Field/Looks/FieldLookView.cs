@@ -9,12 +9,12 @@ namespace Marrowby;
 /// </summary>
 public sealed class FieldLookView : Component
 {
-    /// <summary>Depths of the layers around the body, which lies at 0.</summary>
-    private const float floorZ = 2, jointZ = 1.5f, shadowZ = 1, behindZ = 0.5f, beforeZ = -0.5f, frontZ = -1;
+    /// <summary>Depths of the layers around the body, which lies at 0. All who walk about within the thing are behind its front.</summary>
+    private const float floorZ = 2, jointZ = 1.5f, shadowZ = 1, behindZ = 0.5f, beforeZ = -0.5f, frontZ = -99.5f;
 
     private static readonly string[] jointSides = ["LeftTop", "RightTop", "LeftBottom", "RightBottom"];
 
-    private const float smokeSeconds = 0.12f;
+    private const int smokeMilliSeconds = 120;
     private const string smokeSpot = "smoke", smokeFrames = "Field/Effect/Smoke-";
 
     private readonly List<SpriteRenderer> ground = [];
@@ -36,6 +36,9 @@ public sealed class FieldLookView : Component
     /// is hidden when it is made. None when the thing doesn't grow together.
     /// </summary>
     public SceneObject? Joint(string side) => joints.GetValueOrDefault(side);
+
+    /// <summary>A named point from the thing's place.</summary>
+    public Vector2? Spot(string name) => look.Spots.TryGetValue(name, out var spot) ? spot : null;
 
     /// <summary>Builds the look on a node of its own under the parent.</summary>
     public static FieldLookView Create(FieldLook look, SceneObject parent, string name)
@@ -73,17 +76,6 @@ public sealed class FieldLookView : Component
         }
     }
 
-    private static List<Sprite> LoadFrames(string name)
-    {
-        var frames = new List<Sprite>();
-        while (Resources.Load<Sprite>(name + frames.Count) is { } frame)
-        {
-            frames.Add(frame);
-        }
-
-        return frames;
-    }
-
     private void Build()
     {
         Add("floor", OrderInLayerManager.FacilityGroundLayerName, floorZ, ground);
@@ -97,12 +89,12 @@ public sealed class FieldLookView : Component
         Add("front", OrderInLayerManager.DefaultLayerName, frontZ);
         foreach (var motion in look.Motions)
         {
-            AddMoving(motion.Name, motion.LoadFrames(), motion.Seconds, new Vector3(0, 0, motion.Behind ? behindZ : beforeZ), motion);
+            AddMoving(motion.Name, motion.LoadFrames().ConvertAll(frame => SpriteAnimation.CreateData(frame, (int)(motion.Seconds * 1000))), new Vector3(0, 0, motion.Behind ? behindZ : beforeZ), motion);
         }
 
         if (look.Spots.TryGetValue(smokeSpot, out var chimney))
         {
-            AddMoving(smokeSpot, LoadFrames(smokeFrames), smokeSeconds, new Vector3(chimney, beforeZ), null);
+            AddMoving(smokeSpot, SpriteAnimation.LoadFrames(smokeFrames, smokeMilliSeconds), new Vector3(chimney, beforeZ), null);
         }
 
         SetWorking(false);
@@ -133,10 +125,10 @@ public sealed class FieldLookView : Component
         }
     }
 
-    private void AddMoving(string name, List<Sprite> frames, float seconds, Vector3 place, FieldLook.Motion? motion)
+    private void AddMoving(string name, List<SpriteAnimation.Data> frames, Vector3 place, FieldLook.Motion? motion)
     {
         var animation = AddRenderer(name, place, OrderInLayerManager.DefaultLayerName).Object.AddComponent<SpriteAnimation>();
-        animation.SetData(frames.ConvertAll(frame => SpriteAnimation.CreateData(frame, (int)(seconds * 1000))));
+        animation.SetData(frames);
         moving.Add((animation, motion));
     }
 

@@ -15,6 +15,18 @@ public class SpriteAnimation : Component
 
     public static Data CreateData(Sprite sprite, int milliSeconds) => new(sprite, milliSeconds);
 
+    /// <summary>The pictures that share a name, numbered from 0.</summary>
+    public static List<Data> LoadFrames(string name, int milliSeconds)
+    {
+        var frames = new List<Data>();
+        while (Resources.Load<Sprite>(name + frames.Count) is { } frame)
+        {
+            frames.Add(new Data(frame, milliSeconds));
+        }
+
+        return frames;
+    }
+
     /// <summary>Replaces all pictures and begins with the first.</summary>
     public void SetData(IEnumerable<Data> frames)
     {

@@ -33,15 +33,6 @@ public class DecorationFacility : FacilityBase
         return under is null ? base.RaycastPriority(hitObjs) : under.RaycastPriority(hitObjs) + 1;
     }
 
-    /// <summary>Lets it sway in the wind, if its template says so.</summary>
-    public void SetSwingTree(SwingTreeProperty? property)
-    {
-        if (property is { Enabled: true, Type: not SwingTreeProperty.SwingType.None })
-        {
-            Object.AddComponent<SwingTree>().SetProperty(property);
-        }
-    }
-
     protected override void OnCreated()
     {
         if (Object.GetComponent<DecoFacilityProperty>() is { } property)
@@ -49,7 +40,6 @@ public class DecorationFacility : FacilityBase
             SetProperty(property);
         }
 
-        SetSwingTree(Object.GetComponent<SwingTreeProperty>());
         base.OnCreated();
     }
 

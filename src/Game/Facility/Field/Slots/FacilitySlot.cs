@@ -70,6 +70,9 @@ public partial class FacilitySlot : FieldObject
     /// <summary>None when the tables don't know it any more.</summary>
     public MstItem? ProducingItem => slotModel?.MstItemRecipe is { } recipe ? MstItem.FindById(recipe.ProductId) : null;
 
+    /// <summary>The open tooltip.</summary>
+    protected UtilizingView? UtilizingView => utilizingView.Alive();
+
     /// <summary>Takes up a piece of work where it stands. Without one the slot waits.</summary>
     public virtual void Initialize(UtilityFacilityBase facility, FacilitySlotModel? facilitySlotModel)
     {
@@ -89,6 +92,23 @@ public partial class FacilitySlot : FieldObject
             SetRemainingTimer();
         }
     }
+
+    /// <summary>Work begins that nobody has to be told about.</summary>
+    protected void Take(FacilitySlotModel work)
+    {
+        slotModel = work;
+        SetRemainingTimer();
+    }
+
+    /// <summary>The server is asked to finish it. It counts no more.</summary>
+    protected void BeginUpdating()
+    {
+        updating = true;
+        StopRemainingTimer();
+        counter!.OnCompleted = null;
+    }
+
+    protected void EndUpdating() => updating = false;
 
     /// <summary>Counts from the work's beginning to its end.</summary>
     public void SetRemainingTimer()

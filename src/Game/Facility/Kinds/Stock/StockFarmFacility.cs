@@ -1,0 +1,173 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>A pen. Each of its animals is fed by somebody of the family, digests, and then gives what it gives.</summary>
+public class StockFarmFacility : UtilityFacilityBase
+{
+    private const string otherTerritoryNothingSE = "se_common_open";
+
+    /// <summary>How near to the fence an animal is put down.</summary>
+    private const float nearestToFence = 10;
+
+    private readonly EndTimes endAtList;
+    private ItemChooseDialog? itemChooseDialog;
+
+    public StockFarmFacility() => endAtList = new EndTimes(Announce, () => LocalNotificationManager.CancelNotification(NoticeId));
+
+    public override string OverrideAnimeName => "Feed";
+
+    public bool IsAnimalSlotMax => Model.Capacity >= MstData!.SlotConfig.max;
+
+    private int NoticeId => NotificationDecorator.StockFarmId(Category) + Model.Id;
+
+    /// <summary>There are never more animals in a pen than the family can feed.</summary>
+    public bool CanAddAnimalSlot(int maxFamilyWorkload) => !IsAnimalSlotMax && Model.Capacity < maxFamilyWorkload;
+
+    /// <summary>Fetches from one animal a tap; when there is nothing to fetch, somebody comes to feed the hungry ones.</summary>
+    public override void OnTap(bool isHome)
+    {
+        if (!isHome)
+        {
+            SoundManager.Instance.PlaySound(SlotCount > 0 ? TapSE : otherTerritoryNothingSE);
+            return;
+        }
+
+        if (SlotCount == 0)
+        {
+            NoticeFieldMessage(string.Format(Localization.Get("DoesNotHaveAnyAnimal"), MstData!.Name, MstData.SlotConfig.name));
+            return;
+        }
+
+        PlayTapSE();
+        if (Slots.Find(static animal => animal.IsCompleted) is { } ready)
+        {
+            ready.Collect();
+        }
+        else if (!IsExistWaitingSlot())
+        {
+            NoticeFieldMessage(string.Format(Localization.Get("DoesNotHaveHungryAnimal"), MstData!.SlotConfig.name));
+        }
+        else if (BelongMainAvatar is { } worker)
+        {
+            OpenFeedDialog(worker.Model);
+        }
+        else
+        {
+            OpenAvatarMenu();
+        }
+    }
+
+    public override void OnAvatarTap(bool isHome) => OnTap(isHome);
+
+    public void OpenAvatarMenu() => WorkerChoice.Choose(this, static avatar => avatar.IsAvailable && !avatar.IsWorking(), OpenFeedDialog);
+
+    /// <summary>Offers the feed that the avatar can give to the animals.</summary>
+    public void OpenFeedDialog(AvatarModel avatar)
+    {
+        if (BelongMainAvatar is { Model.IsButler: true })
+        {
+            ShowButlerHandoffMessage();
+            return;
+        }
+
+        itemChooseDialog = UIManager.Instance.PresentUI<ItemChooseDialog>("FeedDialog", null);
+        itemChooseDialog.Initialize(this, MstItemRecipe.FindAllRecipeByFacilityID(MstData!.Id), avatar, Object, ToolTipPosition());
+        toolTipUI = itemChooseDialog;
+    }
+
+    /// <summary>One more animal, bought in the shop, comes into the pen where it was dropped. None when the pen is full.</summary>
+    public StockSlot? PurchaseAnimal(Vector3 createPosition, bool isUsedCrystal, Action? onSuccess)
+    {
+        if (IsAnimalSlotMax)
+        {
+            return null;
+        }
+
+        Model.PurchaseAnimal(isUsedCrystal).WithLock(UIManager.LockType.Transparent).Done(_ => onSuccess?.Invoke()).AddTo(this);
+        var animal = (StockSlot)InstantiateSlot(null);
+        animal.Object.Position = createPosition;
+        animal.AdjustDropPosition();
+        return animal;
+    }
+
+    public override void RestoreSlots()
+    {
+        base.RestoreSlots();
+        PrepareEmptySlots(Model.Capacity);
+        foreach (var animal in Slots)
+        {
+            ((StockSlot)animal).RestorePosition();
+        }
+    }
+
+    public override void CloseAllRetainUI()
+    {
+        base.CloseAllRetainUI();
+        foreach (var animal in Slots)
+        {
+            animal.HideToolTip();
+        }
+
+        if (itemChooseDialog.IsAlive())
+        {
+            itemChooseDialog.Close(animation: false);
+        }
+    }
+
+    // ---- Where the worker goes
+
+    public int GetVertexPropertyCount() => Object.GetComponent<PathWithDirection>()?.Count ?? 0;
+
+    /// <summary>As the pen faces now.</summary>
+    public VertexProperty GetVertexProperty(int index)
+    {
+        var point = Object.GetComponent<PathWithDirection>()!.GetProperty(index);
+        return IsFront ? point : point with { horizon = point.horizon switch
+        {
+            VertexProperty.Horizon.Left => VertexProperty.Horizon.Right,
+            VertexProperty.Horizon.Right => VertexProperty.Horizon.Left,
+            var keep => keep,
+        } };
+    }
+
+    // ---- The player hears once when the first animal is ready.
+
+    public void SetNotification(GameTime endAt)
+    {
+        if (!Model.IsNew && SceneContext.IsHome)
+        {
+            endAtList.Add(endAt);
+        }
+    }
+
+    /// <summary>An animal is ready early.</summary>
+    public void CancelNotification(GameTime endAt)
+    {
+        if (!Model.IsNew)
+        {
+            endAtList.Remove(endAt);
+        }
+    }
+
+    /// <summary>The nearest point to a local one at which an animal isn't in the fence.</summary>
+    internal Vector3 ClampToArea(Vector3 local)
+    {
+        if (Object.GetComponent<FreeWalkArea>() is not { } area)
+        {
+            return local;
+        }
+
+        var (tiles, corner) = (FarmRoot.Territory.Tiles, new Vector3(area.LocalAreaBase, 0));
+        var grid = tiles.WorldToGridPosition(local - corner + tiles.TileOrigin);
+        var inside = tiles.GridPositionToWorld(Inside(grid.X, area.LocalAreaSize.X), Inside(grid.Y, area.LocalAreaSize.Y)) - tiles.TileOrigin + corner;
+        return inside with { Z = local.Z };
+
+        static float Inside(float value, float size) => MathF.Min(MathF.Max(value, nearestToFence), size - 1);
+    }
+
+    private void Announce(int seconds) =>
+        LocalNotificationManager.SetNotification(NotificationDecorator.StockFarmType(Category), NotificationDecorator.StockFarmMessage(Category), seconds, NoticeId);
+}

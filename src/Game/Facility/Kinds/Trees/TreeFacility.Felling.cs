@@ -1,0 +1,328 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+// A withered tree only stands in the way. The player fells it with a tool or for crystals; so can his friends, and he finds the
+// stump with their name.
+public partial class TreeFacility
+{
+    private const float collectEffectSeconds = 5;
+
+    [Authored("What is left of it when it is withered.")]
+    private Prefab deadWoodPrefab = null!;
+
+    [Authored("Heard when it is felled; empty: nothing."), Names(NamesAttribute.Sound)]
+    private string treeCutSe = "";
+
+    private TreeDeadWood? deadWood;
+    private SceneObject? cuttingEffect;
+    private DestructionDialog? dialog;
+    private FellerNamePlate? plate;
+
+    /// <summary>Shows a stump with somebody's name.</summary>
+    public bool IsFelledView => Model.IsFelled && plate.IsAlive();
+
+    /// <summary>The withered tree takes the place of the green one. Its fruit is gone.</summary>
+    public void ChangeDeadTree()
+    {
+        if (deadWood.IsAlive())
+        {
+            return;
+        }
+
+        foreach (var child in Object.Children)
+        {
+            child.DestroyNow();
+        }
+
+        Slots.Clear();
+        Object.GetComponent<SwingTree>()?.DestroyNow();
+        deadWood = deadWoodPrefab.InstantiateTo<TreeDeadWood>(Object);
+        SwitchMainObject(deadWood.Object);
+        bgSprites = [.. deadWood.AdditionalBgSprites];
+        InitRender();
+        UpdateOrders();
+    }
+
+    /// <summary>Fells it, with the tool if there is one.</summary>
+    public void ChopDown(bool isHome, ItemModel item)
+    {
+        if (IsFelledView)
+        {
+            return;
+        }
+
+        if (item.IsEnough(1))
+        {
+            ChopDownByItem(isHome, item);
+        }
+        else
+        {
+            ChopDownByCrystal(isHome);
+        }
+    }
+
+    public void ChopDownByItem(bool isHome, ItemModel item)
+    {
+        PlayCuttingEffect();
+        if (isHome)
+        {
+            Model.ChopDown(() => OnFelled(RewardExp), OnChopDownConflict);
+        }
+        else
+        {
+            Model.NeighborChopDown(SceneContext.userId!.Value, () =>
+            {
+                OnFelled(ShowPoolingRankPoint);
+                IngameController.Achieve(MstAchievement.Categories.NeighborTreeChopDown, 1);
+            }, OnNeighborChopDownConflict);
+        }
+
+        void OnFelled(Action reward)
+        {
+            item.DecreaseAmount(1);
+            FinishFelling(reward);
+        }
+    }
+
+    public void ChopDownByCrystal(bool isHome)
+    {
+        var price = Game.Config.Price.obstacleRemoveCost;
+        var window = UseDiamondWindow.Generate(
+            Localization.Get("Obstacle.UseDiamondWindow.Message"),
+            price,
+            Localization.Get("Obstacle.UseDiamondWindow.OK"),
+            Localization.Get("Obstacle.UseDiamondWindow.Cancel"),
+            Localization.Get("Obstacle.UseDiamondWindow.NoticeMessage"));
+        window.onUseCrystal = apply =>
+        {
+            PlayCuttingEffect();
+            if (isHome)
+            {
+                Model.ChopDownAlchemize(() => OnFelled(RewardExp), conflict => OnRefused(conflict, OnChopDownConflict));
+            }
+            else
+            {
+                Model.NeighborChopDownWithAlchemize(SceneContext.userId!.Value, () => OnFelled(ShowPoolingRankPoint), conflict => OnRefused(conflict, OnNeighborChopDownConflict));
+            }
+
+            void OnFelled(Action reward)
+            {
+                apply(price, Vector3.Zero);
+                FinishFelling(reward);
+            }
+        };
+
+        void OnRefused(Data.ChopDownConflict conflict, Action<Data.ChopDownConflict> tell)
+        {
+            window.CancelUseCrystal();
+            window.Close();
+            tell(conflict);
+        }
+    }
+
+    /// <summary>Somebody else has felled it: a stump with his name. Nothing changes when there is one already.</summary>
+    public void ChangeFelledTree(string fellerName)
+    {
+        ChangeDeadTree();
+        if (CreatePlate(fellerName))
+        {
+            SetTouchable(true);
+            cuttingEffect?.Destroy();
+            deadWood!.ShowStump();
+        }
+    }
+
+    /// <summary>False when it bears a name already.</summary>
+    public bool CreatePlate(string name)
+    {
+        if (plate.IsAlive())
+        {
+            return false;
+        }
+
+        plate = UIManager.Instance.GenerateUI<FellerNamePlate>();
+        plate.Initialize(Object, ToolTipPosition(), name);
+        plate.Open(false);
+        return true;
+    }
+
+    /// <summary>Clears away what somebody else has felled.</summary>
+    public void CollectTree()
+    {
+        if (plate.Alive()?.CollectEffect is { } effect)
+        {
+            var shown = effect.Instantiate();
+            shown.Position = Object.Position;
+            shown.Destroy(collectEffectSeconds);
+        }
+
+        var place = IconLauncher.WorldToUIPoint(Object);
+        DestroyTree();
+        Model.CollectTree();
+        Reward(place, static pos => IngameController.AddExp(FacilityModel.DESTROY_GAIN_EXP_POINT, pos, IconLauncher.Type.Homing, isSupportActive: true));
+    }
+
+    /// <summary>The tree leaves the town and the player's belongings.</summary>
+    public void DestroyTree()
+    {
+        SetTouchable(false);
+        FacilityManager.Instance.RemoveFromCollection(Model);
+        FacilityManager.Instance.RemoveFromField(this);
+        Remove();
+    }
+
+    public override void Remove()
+    {
+        if (plate.IsAlive())
+        {
+            plate.Close(false);
+        }
+
+        base.Remove();
+    }
+
+    /// <summary>True when the tap was for a tree that bears no more.</summary>
+    private bool OnTapWithered(bool isHome)
+    {
+        if (!Model.IsWithered && !Model.IsFelled)
+        {
+            return false;
+        }
+
+        if (IsFelledView)
+        {
+            if (isHome)
+            {
+                CollectTree();
+            }
+        }
+        else if ((isHome || IngameController.Instance!.User is NeighborUserModel { IsFriend: true }) && Model.Drop is { } drop)
+        {
+            var tool = Game.User.Items.FindByMstID(drop.RequiredMstItemId);
+            dialog = DestructionDialog.Generate(Object, ToolTipPosition());
+            dialog.SetToolItem(tool);
+            dialog.SetOnSelectListener(_ =>
+            {
+                ChopDown(isHome, tool);
+                return false;
+            });
+        }
+
+        return true;
+    }
+
+    private void RestoreWithered()
+    {
+        ChangeDeadTree();
+        if (FacilityManager.Instance.FindChopper(Model.Id) is { } chopper)
+        {
+            Model.activated = false;
+            ChangeFelledTree(chopper.ChopperNickname);
+        }
+    }
+
+    private void CloseTools()
+    {
+        if (dialog.IsAlive())
+        {
+            dialog.Close(animation: false);
+        }
+    }
+
+    private void PlayCuttingEffect()
+    {
+        SetTouchable(false);
+        cuttingEffect = SharedPrefab.Find("EffectCuttingTree")!.InstantiateTo(Object);
+    }
+
+    private void FinishFelling(Action reward)
+    {
+        reward();
+        RewardDropItem(IconLauncher.WorldToUIPoint(Object));
+        cuttingEffect?.Destroy();
+        if (treeCutSe.Length > 0)
+        {
+            SoundManager.Instance.PlaySound(treeCutSe);
+        }
+
+        deadWood!.Fall(OnPlayedRemoveAnimation);
+    }
+
+    /// <summary>At home the tree is gone. Elsewhere the stump stays, with the visitor's name.</summary>
+    private void OnPlayedRemoveAnimation()
+    {
+        if (SceneContext.IsHome)
+        {
+            DestroyTree();
+            return;
+        }
+
+        SetTouchable(true);
+        ChangeFelledTree(Game.User.Nickname);
+    }
+
+    private void RewardExp() =>
+        IngameController.AddExp(FacilityModel.DESTROY_GAIN_EXP_POINT, IconLauncher.WorldToUIPoint(Object), IconLauncher.Type.Homing, isSupportActive: true);
+
+    private void ShowPoolingRankPoint() =>
+        IconLauncher.Instance.CreatePoolingRankIcon(IconLauncher.WorldToUIPoint(Object), FacilityModel.DESTROY_GAIN_RANK_POINT);
+
+    private void Reward(Vector3 place, Action<Vector3> first)
+    {
+        first(place);
+        RewardDropItem(place);
+    }
+
+    /// <summary>Crystals, or else coins, or else a thing.</summary>
+    private void RewardDropItem(Vector3 place)
+    {
+        if (Model.Drop is not { } drop)
+        {
+            return;
+        }
+
+        if (drop.Crystal is { } crystal)
+        {
+            IngameController.ObtainCrystalWithHomingIcon(crystal, place);
+        }
+        else if (drop.Money is { } money)
+        {
+            IconLauncher.Instance.CreateHomingMoneyIcon(place, money);
+            Game.User.Money += money;
+        }
+        else if (drop.MstItemId is { } id && MstItem.FindById(id) is { } item)
+        {
+            IngameController.ObtainItemWithHomingIcon(item, FacilityModel.DESTROY_GAIN_ITEM_AMOUNT, place);
+        }
+    }
+
+    // Somebody was quicker.
+
+    private void OnChopDownConflict(Data.ChopDownConflict conflict) => ShowConflictDialog(conflict, () => ChangeFelledTree(conflict.nickname));
+
+    private void OnNeighborChopDownConflict(Data.ChopDownConflict conflict) => ShowConflictDialog(conflict, () =>
+    {
+        if (string.IsNullOrEmpty(conflict.nickname))
+        {
+            DestroyTree();
+        }
+        else
+        {
+            ChangeFelledTree(conflict.nickname);
+        }
+    });
+
+    private static void ShowConflictDialog(Data.ChopDownConflict conflict, Action onClose) =>
+        ConfirmWindow.GenerateOK(conflict.message).onOK = _ => onClose();
+
+    private void SetTouchable(bool isTouchable)
+    {
+        if (Object.GetComponent<TouchShape>() is { } shape)
+        {
+            shape.Enabled = isTouchable;
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Model;
+
+namespace Marrowby.Tests;
+
+/// <summary>Fields, from the seed to the harvest, and what the server makes of it.</summary>
+public sealed class FieldWorkTests : TownFacilityTest
+{
+    private static List<PlowFieldFacility> Free => Facilities.FindAll<PlowFieldFacility>(static plot => plot.FacilitySlot.IsWaiting);
+
+    private static MstItemRecipe Wheat => MstItemRecipe.FindById(1)!;
+
+    private static int Seeds => Game.User.Items.AmountOfItem(Wheat.Ingredients[0].MstItemId);
+
+    [Fact]
+    public void OneWorkerSowsARowOfFieldsAndReapsThem()
+    {
+        EnterTown();
+        var (fields, worker, seeds) = (Free.Take(3).ToList(), Worker(), Seeds);
+        Assert.True(seeds >= 3 && !worker.IsBusy);
+        var workload = worker.AvailableWorkload();
+        foreach (var field in fields)
+        {
+            var begun = false;
+            field.FacilitySlot.Utilize(Wheat, worker, allowAlchemize: false, () => begun = true, static () => Assert.Fail("Refused"), null);
+            Assert.True(begun && field.FacilitySlot.IsUtilizing);
+        }
+
+        Assert.Equal((seeds - 3, workload - 3, true), (Seeds, worker.AvailableWorkload(), worker.IsBusy));
+        Assert.Equal(3, SlotRequestQueue.RequestCount);
+        Assert.Same(fields[0].BelongMainAvatar, fields[2].BelongMainAvatar);
+        Assert.False(fields[0].FacilitySlot.Collect());
+
+        Pass(() => fields.TrueForAll(static field => field.FacilitySlot.IsCompleted), "The harvest", Wheat.RequiredDuration + 10);
+        // Other work of his may have ended meanwhile, too.
+        Assert.True(!worker.IsBusy && worker.AvailableWorkload() >= workload);
+        Assert.Null(PlowFieldFacility.FindGroup(worker));
+
+        var exp = Game.User.ExpPoint;
+        Assert.All(fields, static field => Assert.True(field.FacilitySlot.Collect()));
+        Assert.Equal((seeds - 3 + 3 * Wheat.ProducedAmount, true), (Seeds, Game.User.ExpPoint > exp));
+        Assert.All(fields, static field => Assert.True(field.FacilitySlot.IsWaiting && field.Model.slots.Count == 0));
+
+        // Nothing is lost when the player leaves at once, and the server counts the same.
+        var (owned, points) = (Seeds, Game.User.ExpPoint);
+        IngameController.Instance!.Restart();
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
+        WaitForTown();
+        Assert.Equal((owned, points), (Seeds, Game.User.ExpPoint));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void WhatIsMissingIsToldAndChangesNothing()
+    {
+        EnterTown();
+        var (slot, worker) = (Free[0].FacilitySlot, Worker());
+        Game.User.Items.FindByMstID(Wheat.Ingredients[0].MstItemId).amount = 0;
+        var refusals = 0;
+        slot.Utilize(Wheat, worker, allowAlchemize: false, static () => Assert.Fail("Begun"), () => refusals++, null);
+        slot.Utilize(MstItemRecipe.FindAllRecipeByFacilityID(32)[0], worker, allowAlchemize: false, static () => Assert.Fail("Begun"), () => refusals++, null);
+        Game.User.Items.ObtainItem(Wheat.Ingredients[0].MstItemId, 1);
+        worker.work.count = 99;
+        slot.Utilize(Wheat, worker, allowAlchemize: false, static () => Assert.Fail("Begun"), () => refusals++, null);
+        Assert.Equal((3, true, 0), (refusals, slot.IsWaiting, SlotRequestQueue.RequestCount));
+    }
+
+    [Fact]
+    public void RingsOfTilesRunBothWaysRound()
+    {
+        GridUV[] round = [new(4, 5), new(4, 6), new(5, 6), new(6, 6), new(6, 5), new(6, 4), new(5, 4), new(4, 4)];
+        Assert.Equal(round, PlowFieldFacility.GetClockwiseOrder(new GridUV(5, 5), 1));
+        Assert.Equal(round.Reverse(), PlowFieldFacility.GetCounterclockwiseOrder(new GridUV(5, 5), 1));
+        Assert.Equal(16, PlowFieldFacility.GetClockwiseOrder(new GridUV(5, 5), 2).Distinct().Count());
+    }
+}
