@@ -81,6 +81,13 @@ public partial class IngameController
             pollingController.SetRequestTimeNow();
             yield return Finish(facilities);
         }
+        else
+        {
+            progresses.Add(CompoundProgress.Empty, "Dummy Step");
+            yield return Finish(progresses.Add(LoadNeighborData(), "LoadNeighborData"));
+            yield return Finish(progresses.Add(LoadBgmData(SoundUtil.GetBGMPath(User.Rank.Level)), "LoadBgmData"));
+            yield return Finish(progresses.Add(FacilityManager.Instance.Initialize(User.Facilities), "FacilityManager.Init"));
+        }
 
         FarmRoot.Instance.Initialize(obstacles, weeds, tappedLands);
         yield return Finish(progresses.Add(SetupManagers(), "ManagersSetup"));
@@ -166,6 +173,7 @@ public partial class IngameController
             RemainingTimeExecuter.StartExecuter();
         }
 
+        FacilityManager.Instance.InitializeChoppers(visitorBundle!.Choppers);
         InitializeCamera();
     }
 

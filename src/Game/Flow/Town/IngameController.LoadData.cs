@@ -9,6 +9,12 @@ public partial class IngameController
     private List<RemovedObstacle> obstacles = [];
     private List<TappedLandModel> tappedLands = [];
     private List<WeedModel> weeds = [];
+    private List<NurseryFacilityStudentModel> students = [];
+    private TutorModel? tutor;
+    private VisitorBundle? visitorBundle;
+
+    /// <summary>The member of a visited family who takes part in the knight's feast.</summary>
+    private int? neighborGiftedAvatarId;
 
     /// <summary>Music that the town will play soon.</summary>
     private static DownloadProgresses LoadBgmData(params string[] paths)
@@ -32,6 +38,7 @@ public partial class IngameController
             loader.RemovedObstacles(RemovedObstacle.All()).Done(all => obstacles = all).AsUnit(),
             loader.TappedLands(TappedLandModel.All()).Done(all => tappedLands = all).AsUnit(),
             loader.Weeds(WeedModel.All()).Done(all => weeds = all).AsUnit(),
+            loader.VisitorBundle(Api.UserApi.VisitorBundle()).Done(data => visitorBundle = new VisitorBundle(data)).AsUnit(),
             loader.Orders(OrderModel.Bundle(Game.User)).Done(OrderBoardManager.Instance.Initialize).AsUnit())
             .AddTo(this)
             .Done(_ =>
@@ -41,11 +48,32 @@ public partial class IngameController
             });
 
         // These come with their features.
-        foreach (var later in (ReadOnlySpan<string>)["Tutor", "SchoolStudents", "ShoppingCarts", "Universities", "VisitorBundle", "ParadeBundle", "NurseryStudents"])
+        foreach (var later in (ReadOnlySpan<string>)["Tutor", "SchoolStudents", "ShoppingCarts", "Universities", "ParadeBundle", "NurseryStudents"])
         {
             loader.Progress.Increment(later);
         }
 
         return loader.Progress;
+    }
+
+    /// <summary>A guest sees the town, its people, and who has felled trees there; never what concerns only its owner.</summary>
+    private CompoundProgress LoadNeighborData()
+    {
+        const string visit = "Visit", parade = "NeighborShow";
+        var progress = new CompoundProgress([visit, parade]);
+        Api.NeighborApi.Visit(SceneContext.userId!.Value, SceneContext.type, concurrent: true)
+            .Select(static data => new NeighborBundle(data, Game.Mst))
+            .AddTo(this)
+            .Done(town =>
+            {
+                User = town.User;
+                User.TradeShip = town.TradeShip;
+                (obstacles, tappedLands, students, tutor) = (town.RemovedObstacles, town.TappedLands, town.NurseryFacilityStudents, town.Tutor);
+                (visitorBundle, neighborGiftedAvatarId) = (town.VisitorBundle, town.GiftedAvatarId);
+                Debug.Log($"visit to {User.Nickname}");
+                progress.Increment(visit);
+                progress.Increment(parade);
+            });
+        return progress;
     }
 }

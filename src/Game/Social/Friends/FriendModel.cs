@@ -1,4 +1,5 @@
 using Model;
+using R3;
 
 namespace Marrowby;
 
@@ -40,4 +41,29 @@ public class FriendModel(Data.Friend data) : IIdentifiedModel
     public bool IsGame => Category == FriendCategory.Game;
 
     public static int BookmarkCountMax => BOOKMARK_LIMIT_BY_RANK_CATEGORY[MstRank.Categories.Landgraf];
+
+    public static Promise<FriendPagerModel> RealUsers(int page, List<int> rankCategories, string sort, bool isDesc, string searchName) =>
+        Api.FriendApi.RealUsers(page, rankCategories, sort, isDesc, searchName);
+
+    public static Promise<FriendPagerModel> GameUsers(int page, List<int> rankCategories, string sort, bool isDesc, string searchName) =>
+        Api.FriendApi.GameUsers(page, rankCategories, sort, isDesc, searchName);
+
+    public static Promise<RelationUserPagerModel> RelationUsers(int page) => Api.FriendApi.RelationUsers(page);
+
+    public static Promise<List<FriendModel>> Bookmarks() =>
+        Api.BookmarkApi.Index().Select(static rows => rows.ConvertAll(static row => new FriendModel(row)));
+
+    /// <summary>Null when nobody has that code.</summary>
+    public static Promise<FriendUserModel?> Search(string userCode) => Api.FriendApi.Search(userCode);
+
+    /// <param name="friendId">Of the tie, not of the player.</param>
+    public static Promise<Unit> Delete(int friendId) => Api.FriendApi.Delete(friendId);
+
+    public static Promise<FriendPopularity> Popularity() => Api.FriendApi.Popularity();
+
+    /// <summary>Those who have married into the friend's family.</summary>
+    public Promise<AvatarPagerModel> SentAvatars(int page) => Api.FriendApi.SentAvatars(this, page);
+
+    /// <summary>Those who have come from there.</summary>
+    public Promise<AvatarPagerModel> ReceivedAvatars(int page) => Api.FriendApi.ReceivedAvatars(this, page);
 }

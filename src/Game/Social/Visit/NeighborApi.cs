@@ -8,6 +8,20 @@ public sealed class NeighborApi : ServerApi
 {
     private const string path = "/api/neighbor";
 
+    public static Promise<Data.UserProfile> PlayerInfo(int userId) => Get<Data.UserProfile>(MakePath(path, userId));
+
+    /// <summary>Somebody to visit, other than the one whose town is shown.</summary>
+    public static Promise<Data.NeighborMatching> Matching(UserModel currentUser) =>
+        Get<Data.NeighborMatching>(path + "/matching", new HTTPForm { { "previous_user_id", currentUser.Id } });
+
+    /// <summary>All that a town shows to a guest.</summary>
+    public static Promise<Data.NeighborBundle> Visit(int userId, SceneContext.Type type, bool concurrent)
+    {
+        var form = new HTTPForm { { "user_id", userId } };
+        form.AddFlag("preview", type == SceneContext.Type.Guest, nameof(SceneContext.Type.Guest));
+        return Get<Data.NeighborBundle>(path + "/visit", form, concurrent);
+    }
+
     /// <summary>Fells a withered tree there with a tool.</summary>
     public static Promise<Unit> ChopDown(FacilityModel tree, int userId) => Delete(path + "/tree_chop_down", Form(tree, userId)).AsUnit();
 

@@ -47,6 +47,9 @@ public class NeighborUserModel : UserModel
 
     public override UserProfileModel AsPlayer() => AsPlayer(IsRealFriend, IsGameFriend);
 
+    public static Promise<UserProfileModel> PlayerInfo(int userId) =>
+        Api.NeighborApi.PlayerInfo(userId).Select(static data => new UserProfileModel(data));
+
     /// <summary>The caller notes it in <see cref="IsBookmark"/> and <see cref="BookmarkCount"/>.</summary>
     public Promise<FriendModel> CreateBookmark() => Api.BookmarkApi.Create(Id);
 

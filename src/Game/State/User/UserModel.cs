@@ -102,7 +102,7 @@ public partial class UserModel
 
     public ParadeBundleModel ParadeBundle { get; set; }
 
-    public TradeShipModel TradeShip { get; } = null!;
+    public TradeShipModel TradeShip { get; set; } = null!;
 
     public IReadOnlyList<TalismanModel> Talismans => talismans;
 
