@@ -11,6 +11,7 @@ internal static class AvatarRequests
         routes.Get("/api/avatars/proposals", _ => Array.Empty<object>());
         routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]").Select(id => Anybody(call, (int)id)).ToList());
         routes.Get("/api/avatars/unique_traits", UniqueTraits);
+        routes.Get("/api/avatars/family_tree", FamilyTree.Show);
         routes.Get("/api/avatars/{id:int}", call => Anybody(call, call.Id()));
         routes.Patch("/api/avatars/{id:int}", Rename);
         routes.Patch("/api/avatars/{id:int}/clarify", Clarify);
@@ -76,6 +77,12 @@ internal static class AvatarRequests
     {
         var heir = call.Home.Avatars.Get(call.Id());
         var old = call.Home.Avatars.FirstOrDefault(avatar => avatar.IsHead && avatar != heir);
+        if (old != null)
+        {
+            old.HeadGeneration = Math.Max(old.HeadGeneration, 1);
+            heir.HeadGeneration = old.HeadGeneration + 1;
+        }
+
         heir.IsHead = true;
         call.Achieve(MstAchievementEnums.Categories.InheritFamily);
         return old == null ? default(AvatarRetireResult) : Leave(call, old);

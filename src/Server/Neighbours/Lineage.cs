@@ -56,6 +56,25 @@ internal sealed class Lineage(MasterData master, Texts texts)
         return person.Birthday <= now ? person : null;
     }
 
+    /// <summary>All heads from the first to the present one, each the child of the one before.</summary>
+    public CoupleData Tree(int household, string familyName, GameTime founded, GameTime now, int rankLevel)
+    {
+        CoupleData? below = null;
+        for (var generation = GenerationAt(founded, now); generation > 0; generation--)
+        {
+            var head = Person(household, generation, Heir, founded, now, rankLevel);
+            head.HeadGeneration = generation;
+            below = new()
+            {
+                bloodRelative = FamilyTree.Write(head, familyName),
+                spouse = FamilyTree.Write(Person(household, generation, Spouse, founded, now, rankLevel), familyName),
+                children = below is null ? [] : [below],
+            };
+        }
+
+        return below!;
+    }
+
     private double Years(GameTime from, GameTime to) => (to - from).TotalSeconds / master.Config.gameYear;
 
     private Avatar Person(int household, int generation, int member, GameTime founded, GameTime now, int rankLevel)

@@ -75,6 +75,12 @@ public sealed class Neighbourhood
 
     public List<Avatar> FamilyOf(int id, GameTime now) => lineage.Family(id, FoundedAt(id), now, At(id, now).RankLevel);
 
+    public Data.CoupleData TreeOf(int id, GameTime now)
+    {
+        var neighbour = At(id, now);
+        return lineage.Tree(id, neighbour.Nickname, FoundedAt(id), now, neighbour.RankLevel);
+    }
+
     /// <summary>Anybody of a computer-run family, or null when there is no such person.</summary>
     public Avatar? Person(int avatarId, GameTime now)
     {

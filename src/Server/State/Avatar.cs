@@ -42,6 +42,10 @@ public sealed class Avatar
 
     public bool IsHead { get; set; }
 
+    /// <summary>Which head of the family this is or was, from 1; 0 for all others.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
+    public int HeadGeneration { get; set; }
+
     public bool MarriageActivity { get; set; }
 
     /// <summary>Seven looks and five colours.</summary>

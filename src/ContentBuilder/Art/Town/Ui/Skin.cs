@@ -182,7 +182,7 @@ public static partial class Skin
         ("tab open", Tab(true)), ("tab closed", Tab(false)), ("gauge track", GaugeTrack), ("gauge fill", GaugeFill(Palette.Green)), ("counter", Counter), ("badge", Badge),
         ("tooltip", Tooltip), ("tooltip tail", TooltipTail), ("speech", Speech), ("check off", CheckBox(false)), ("check on", CheckBox(true)),
         ("slider track", SliderTrack), ("slider knob", SliderKnob), ("scroll track", ScrollTrack), ("scroll thumb", ScrollThumb),
-        .. Papers, .. Marks, .. Frames,
+        .. Papers, .. Marks, .. Frames, .. Branches,
     ];
 
     static void Framed(Art art, float x, float y, float right, float bottom, float corner, Ramp wood, float width)

@@ -1,0 +1,90 @@
+using Data;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// Somebody's card in the family tree. Whoever is out of sight isn't asked for; the face comes when the card is pulled into
+/// view.
+/// </summary>
+public class FamilyRecord : Component
+{
+    [Authored("What he or she was to the family.")]
+    private Label positionLabel = null!;
+
+    [Authored("Behind those words.")]
+    private Picture positionTag = null!;
+
+    [Authored("What it looks like for heads, for those who married somebody of the family, and for others.")]
+    private List<Sprite> relationTags = [];
+
+    [Authored("Only shown for heads.")]
+    private SceneObject headBack = null!;
+
+    [Authored("Marks men.")]
+    private SceneObject maleIcon = null!;
+
+    [Authored("Marks women.")]
+    private SceneObject femaleIcon = null!;
+
+    [Authored]
+    private Label avatarNameLabel = null!;
+
+    [Authored("The family from which he or she comes.")]
+    private Label playerNameLabel = null!;
+
+    [Authored("The face.")]
+    private AvatarIconView iconView = null!;
+
+    private FamilyRecordData data = null!;
+    private FamilyTreeRelationEnum relation;
+    private Widget? card;
+    private Promise<AvatarModel>? avatar;
+
+    public string PlayerNameLabelText => data.playerName;
+
+    public void Setup(FamilyRecordData data, FamilyTreeRelationEnum relation)
+    {
+        (this.data, this.relation) = (data, relation);
+        card = GetComponent<Widget>();
+        positionLabel.Text = GeneratePositionLabelText();
+        positionTag.Sprite = relationTags[(int)relation];
+        headBack.SetActive(relation == FamilyTreeRelationEnum.Head);
+        playerNameLabel.Text = string.Format(Localization.Get("FamilyRecord.PlayerName"), data.playerName);
+        avatarNameLabel.Text = data.avatarName;
+        maleIcon.SetActive(data.male);
+        femaleIcon.SetActive(!data.male);
+    }
+
+    /// <summary>The person, asked for once.</summary>
+    public Promise<AvatarModel> PromiseAvatarModel() => avatar ??= Api.AvatarApi.Show(data.avatarId);
+
+    protected override void OnLateUpdate()
+    {
+        if (avatar is null && IsInSight())
+        {
+            ShowAvatarHead();
+        }
+    }
+
+    private string GeneratePositionLabelText() => relation switch
+    {
+        FamilyTreeRelationEnum.Head when data.headGeneration == 1 => Localization.Get("FamilyRecord.HeadGeneration.First"),
+        FamilyTreeRelationEnum.Head => string.Format(Localization.Get("FamilyRecord.HeadGeneration"), data.headGeneration),
+        FamilyTreeRelationEnum.Spouse => Localization.Get("FamilyRecord.Spouse"),
+        _ => Localization.Get("FamilyRecord.Other"),
+    };
+
+    private bool IsInSight()
+    {
+        if (card?.Panel is not { } sheet)
+        {
+            return false;
+        }
+
+        var (frame, box) = (sheet.ClipBox, card.BoxIn(sheet.Object));
+        return box.Right > frame.Left && box.Left < frame.Right && box.Top > frame.Bottom && box.Bottom < frame.Top;
+    }
+
+    private void ShowAvatarHead() => PromiseAvatarModel().AddTo(this).Done(iconView.GenerateIcon);
+}

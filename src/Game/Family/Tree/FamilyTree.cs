@@ -1,0 +1,33 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The sheet with the family of the town that was shown last.</summary>
+public class FamilyTree : SingletonBehaviour<FamilyTree>
+{
+    [Authored("Puts the family on the sheet.")]
+    private FamilyTreeLayout layout = null!;
+
+    [Authored("Whose family it is.")]
+    private Label titleLabel = null!;
+
+    private bool initEnd;
+
+    /// <summary>Asks for the family and lays it out. Leaving the scene ends the wait.</summary>
+    public void Initialize() => Api.FamilyTreeApi.Index(SceneContext.userId ?? Game.User.Id).AddTo(this).Done(model =>
+    {
+        var root = new PrimogenialCouple(model);
+        new CoupleTreeBuilder().Build(root);
+        layout.Layout(root);
+        if (root.Children.Count > 0)
+        {
+            titleLabel.Text = string.Format(Localization.Get("FamilyTree.Title"), root.Children[0].BloodRelative!.PlayerNameLabelText);
+        }
+
+        initEnd = true;
+    });
+
+    public bool IsInitializeEnd() => initEnd;
+
+    public void OnBackButtonClick() => (SceneController.Current as FamilyTreeController)?.Leave();
+}

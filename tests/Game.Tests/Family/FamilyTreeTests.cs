@@ -1,0 +1,46 @@
+using Api;
+
+namespace Marrowby.Tests;
+
+/// <summary>The heads of a family on their sheet, and those of the neighbours.</summary>
+public sealed class FamilyTreeTests : FlowTest
+{
+    [Fact]
+    public void EveryNewHeadGetsAPlaceBelowTheLast()
+    {
+        Enter();
+        var first = Game.User.Avatars.FamilyHead!;
+        var heir = Game.User.Avatars.CollectInheritable().Find(child => child.IsChildOf(first) && child.IsMarried)!;
+        var done = false;
+        heir.Inherit().Done(_ => done = true);
+        Player.WaitUntil(() => done, "The new head");
+
+        Player.Tap("closedMenuIcon");
+        Player.Tap("2-tree");
+        Player.WaitUntil(static () => SceneController.Current is FamilyTreeController { Loaded: true }, "The tree", 60);
+        var cards = FamilyTree.Instance.Object.GetComponentsInChildren<FamilyRecord>();
+        Assert.Equal(4, cards.Count);
+        Assert.True(Player.Sees("2代目 当主"));
+        Player.WaitUntil(() => cards.TrueForAll(static card => card.Object.GetComponentInChildren<UIAvatarView>()!.IsReady), "All faces");
+
+        Player.Tap("backButton");
+        WaitForTown();
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void NeighboursHaveAncestorsToo()
+    {
+        Enter();
+        FamilyTreeModel? tree = null;
+        FamilyTreeApi.Index(Server.Neighbourhood.FirstId + 3).Done(answer => tree = answer);
+        Player.WaitUntil(() => tree is not null, "The neighbours' tree");
+        var (couple, generation) = (tree!.children.Single(), 0);
+        while (couple is not null)
+        {
+            Assert.Equal((++generation, true), (couple.bloodRelative.headGeneration, couple.bloodRelative.isHead));
+            Assert.NotEqual(couple.bloodRelative.male, couple.spouse.male);
+            couple = couple.children.SingleOrDefault();
+        }
+    }
+}
