@@ -10,6 +10,24 @@ public partial class IngameController
     /// <summary>The HUD of the present town; null while another scene is shown.</summary>
     public static IngamePanel? IngamePanel => Instance?.uiRoot.Alive()?.IngamePanel;
 
+    /// <summary>The shop of the field; null while the program has none.</summary>
+    public static BaseUI? Shop => Instance?.uiRoot.Alive()?.Shop;
+
+    /// <summary>The counter of goods that are brought in; null while the program has none.</summary>
+    public static FacilityReapUI? ReapUI => Instance?.uiRoot.Alive()?.ReapUI as FacilityReapUI;
+
+    public IngameUIRoot? IngameUIRoot => uiRoot.Alive();
+
+    /// <summary>For what shall lie below the town's interface.</summary>
+    public SceneObject? IngameUIRootTransform => IngameUIRoot?.Object;
+
+    /// <summary>The shop may have new things, or more of them.</summary>
+    public static void RefreshShop()
+    {
+        Shop?.Object.SendMessage("UpdateMenuItem");
+        IngamePanel?.Normal.UpdateShopTotalCountIcon();
+    }
+
     public override void OnUpdatedOperationData() => IngamePanel?.Normal.UpdateCrystalSale();
 
     private void SetupHud()

@@ -9,7 +9,7 @@ namespace Marrowby;
 public partial class IngameController
 {
     /// <summary>Gives the scene that celebrates a new level, if there is one.</summary>
-    public static SequenceBase? AddExp(int exp, Vector3 iconPos, IconLauncher.Type iconType, bool isSupportActive)
+    public static SequenceLevelUp? AddExp(int exp, Vector3 iconPos, IconLauncher.Type iconType, bool isSupportActive)
     {
         if (exp <= 0)
         {
@@ -29,23 +29,29 @@ public partial class IngameController
         }
 
         user.ExpPoint += exp;
-        if (user.Level > level)
+        if (user.Level <= level)
         {
-            ShopStorage.Refresh(level, user.Level);
-            RecipeStorage.CreateRecords(level, user.Level);
+            return null;
         }
 
-        return null;
+        ShopStorage.Refresh(level, user.Level);
+        RecipeStorage.CreateRecords(level, user.Level);
+        var sequence = SequenceManager.Instance.Interrupt<SequenceLevelUp>();
+        sequence.SetParameters(level, user.Level);
+        SequenceManager.Instance.StartSequence();
+        return sequence;
     }
 
     /// <summary>Gives the scene that celebrates a new rank, if there is one.</summary>
-    public static SequenceBase? AddRankPoint(int rankPoint, Vector3 iconPos, IconLauncher.Type iconType, bool isSupportActive)
+    public static SequenceRankUp? AddRankPoint(int rankPoint, Vector3 iconPos, IconLauncher.Type iconType, bool isSupportActive)
     {
         if (rankPoint <= 0)
         {
             return null;
         }
 
+        var user = Game.User;
+        var rank = user.Rank.Level;
         rankPoint = Supported(rankPoint, isSupportActive ? OprBeginnerSupport.CurrentRankSupport : null);
         if (iconType == IconLauncher.Type.Popup)
         {
@@ -56,8 +62,17 @@ public partial class IngameController
             IconLauncher.Instance.CreateHomingRankIcon(iconPos, rankPoint);
         }
 
-        Game.User.RankPoint += rankPoint;
-        return null;
+        user.RankPoint += rankPoint;
+        if (user.Rank.Level <= rank)
+        {
+            return null;
+        }
+
+        var sequence = SequenceManager.Instance.Interrupt<SequenceRankUp>();
+        sequence.SetParameters(rank, user.Rank.Level, CurrentState is SceneState.State.Loading or SceneState.State.FirstNews);
+        SequenceManager.Instance.StartSequence();
+        OnRankRisen(user);
+        return sequence;
     }
 
     /// <summary>Counts a deed towards the player's achievements. True when it has brought a new grade.</summary>
@@ -66,6 +81,7 @@ public partial class IngameController
         var isNew = Game.User.achievementTrackers.Achieve(category, amount, targetId);
         if (isNew && SceneContext.IsHome)
         {
+            IngamePanel?.Normal.Rank.UpdateRankIcon();
             SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
         }
 
@@ -98,6 +114,19 @@ public partial class IngameController
         var icon = IconLauncher.Instance.CreateHomingCostumeIcon(pos, mstCostume, mstColor, amount);
         Game.User.Costumes.IncreaseAmount(mstCostume, mstColor, amount);
         return icon;
+    }
+
+    /// <summary>A rank opens things at once, before the player has closed the window that tells him.</summary>
+    private static void OnRankRisen(UserModel user)
+    {
+        if (IngamePanel?.Normal is { } hud)
+        {
+            hud.Status.UpdateUniversityTopCountLabel();
+            hud.Menu.UpdatePanelMissionButton();
+        }
+
+        AnalyticsHelper.TrackEventRank(user.Rank.Level);
+        AttributionHelper.RankReached(user.Rank.Level);
     }
 
     /// <summary>A campaign for beginners gives more; the tutorial counts on the plain amounts.</summary>

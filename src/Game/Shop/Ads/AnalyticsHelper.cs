@@ -6,4 +6,8 @@ namespace Marrowby;
 public static class AnalyticsHelper
 {
     public static void TrackEventLogin() => Platform.Measurement.SendEvent("login", "login");
+
+    public static void TrackEventLevel(int level) => Platform.Measurement.SendEvent("progress", $"level_{level}");
+
+    public static void TrackEventRank(int rank) => Platform.Measurement.SendEvent("progress", $"rank_{rank}");
 }

@@ -16,4 +16,8 @@ public static class AttributionHelper
     }
 
     public static void AppEventLogin() => Platform.Measurement.SendEvent("attribution", "login");
+
+    public static void LevelReached(int level) => Platform.Measurement.SendEvent("attribution", $"level_{level}");
+
+    public static void RankReached(int rank) => Platform.Measurement.SendEvent("attribution", $"rank_{rank}");
 }

@@ -12,7 +12,7 @@ public class WindowUI : HalftoneBaseUI
     private string backSe = "se_common_return";
 
     [Authored, Names(NamesAttribute.Sound)]
-    private string openSe = "se_common_open";
+    protected string openSe = "se_common_open";
 
     [Authored, Names(NamesAttribute.Sound)]
     private string closeSe = "se_common_close";

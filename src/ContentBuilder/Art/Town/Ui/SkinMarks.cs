@@ -126,10 +126,21 @@ public static partial class Skin
     public static readonly Piece Glow = new(96, 96, art =>
         art.Glow(Shape.Circle(48, 48, 48), new(48, 48), 48, Hue.Hex(0xFFF6C8).Alpha(0.95f), Palette.Gold[0.4f].Alpha(0.6f), Palette.Gold[0.3f].Alpha(0)));
 
+    /// <summary>A ray of light from its left end; a wheel of them shines behind a celebration.</summary>
+    public static readonly Piece Ray = new(310, 60, art =>
+    {
+        var ray = Shape.Lines(true, new(0, 30), new(310, 0), new(310, 60));
+        art.Glow(ray, new(0, 30), 310, Hue.Hex(0xFFE9B0).Alpha(0.62f), Hue.Hex(0xFFD9A0).Alpha(0.22f), Hue.Hex(0xFFD9A0).Alpha(0));
+    });
+
+    /// <summary>Thrown into the air, in any colour.</summary>
+    public static readonly Piece Confetti = new(10, 6, art => art.Fill(Shape.Box(0, 0, 10, 6, 1.5f), SKColors.White));
+
     static (string, Piece)[] Marks =>
     [
         ("switch off", Switch(false)), ("switch on", Switch(true)), ("page dot off", PageDot(false)), ("page dot on", PageDot(true)),
         ("tag new", Tag(Palette.Orange)), ("tag hot", Tag(Palette.Warning)), ("pip off", Pip(false)), ("pip on", Pip(true)), ("rank", Rank(Palette.Blue, 3)),
         ("stamp", Stamp), ("wreath", Wreath), ("pin", Pin), ("goal", Goal), ("medal", Medal), ("hand", Hand), ("glow", Glow),
+        ("ray", Ray), ("confetti", Confetti),
     ];
 }

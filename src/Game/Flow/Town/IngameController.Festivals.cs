@@ -1,0 +1,76 @@
+using System.Collections;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+// What the town itself shows when the player has got on: its buildings change, and the camera leads him there.
+public partial class IngameController
+{
+    private const float rankUpZoom = 43;
+    private static readonly WaitForSeconds growth = new(2);
+
+    /// <summary>
+    /// A new class of ranks shows in the town's large buildings and in its music. Any other rank changes nothing there, and it
+    /// calls back at once.
+    /// </summary>
+    public void PlayRankUpField(Action onFinish)
+    {
+        var rank = User.Rank.Level;
+        if (rank == 1 || MstRank.CalcRankStarValue(rank) != 1)
+        {
+            onFinish();
+            return;
+        }
+
+        LockInput();
+        BgmManager.Instance.Stop();
+        FocusFacility(FacilityCategory.House, rankUpZoom, () =>
+        {
+            foreach (var facility in FacilityManager.Instance.FindAll<RankUpFacilityBase>())
+            {
+                facility.ShowLevelUpEffect(rank);
+            }
+
+            StartRoutine(ChangeBGMRoutine(rank, onFinish));
+        });
+    }
+
+    /// <summary>
+    /// Leads the camera to the first facility of a category. The player can do nothing until whoever is called back unlocks the
+    /// input. Without such a facility it calls back at once.
+    /// </summary>
+    public void FocusFacility(FacilityCategory category, Action onFinish) =>
+        Focus(category, target => IngameCamera.Instance.ToFollowCamera(target, onFinish), onFinish);
+
+    /// <inheritdoc cref="FocusFacility(FacilityCategory, Action)"/>
+    public void FocusFacility(FacilityCategory category, float idealZoom, Action onFinish) =>
+        Focus(category, target => IngameCamera.Instance.ToFollowCamera(target, idealZoom, onFinish), onFinish);
+
+    private void Focus(FacilityCategory category, Action<SceneObject> follow, Action onFinish)
+    {
+        LockInput();
+        if (FacilityManager.Instance.Find(facility => facility.Category == category) is { } found)
+        {
+            follow(found.Object);
+        }
+        else
+        {
+            onFinish();
+        }
+    }
+
+    private IEnumerator ChangeBGMRoutine(int rank, Action onFinish)
+    {
+        yield return growth;
+        SoundUtil.PlayBGMWithUserRank(rank, isForceChenge: true, isLock: false);
+        FreePlayer();
+        onFinish();
+    }
+
+    private void FreePlayer()
+    {
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+        UnlockInput();
+    }
+}

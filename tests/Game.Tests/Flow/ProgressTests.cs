@@ -1,0 +1,34 @@
+using Model;
+
+namespace Marrowby.Tests;
+
+/// <summary>New levels and ranks, from the points to the freedom after the party.</summary>
+public sealed class ProgressTests : FlowTest
+{
+    [Fact]
+    public void SeveralLevelsAtOnceAreCelebratedOnceWithAllThatTheyBring()
+    {
+        Enter();
+        var (level, crystal) = (Game.User.Level, Game.User.Crystal);
+        var gifts = Enumerable.Range(level + 1, 2).SelectMany(MstLevelupReward.FindAllByLevel).Where(static gift => gift.MstItemId == MstItem.CRYSTAL_ID).Sum(static gift => gift.Amount);
+        Assert.True(gifts > 0);
+
+        GainLevels(2);
+        Player.WaitUntil(() => UIManager.Instance.RootNavigationController.TopUI is CutinLevelUpWindow, "The party");
+        Assert.Equal(IngameController.SceneState.State.Sequence, IngameController.CurrentState);
+        Assert.Equal($"{level + 2}", Player.WaitFor("newLvLabel").GetComponent<Label>()!.Text);
+        Assert.Equal(crystal + gifts, Game.User.Crystal);
+
+        // Nobody closes it by accident before he has seen it.
+        UIManager.Instance.RootNavigationController.TopUI!.OnEscapeKeyPress();
+        Host.RunFor(0.5);
+        Assert.IsType<CutinLevelUpWindow>(UIManager.Instance.RootNavigationController.TopUI);
+        Host.RunFor(1);
+        Player.Tap("closeButton");
+        Player.WaitUntil(() => IngameController.IsNormalState, "Freedom");
+        Assert.Empty(Complaints);
+    }
+
+    private static void GainLevels(int count) => IngameController.AddExp(
+        MstLevel.FindByLevel(Game.User.Level + count - 1)!.ExpPoint - Game.User.ExpPoint, default, IconLauncher.Type.Homing, false);
+}
