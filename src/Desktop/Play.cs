@@ -38,6 +38,7 @@ internal static class Play
             content.GetAwaiter().GetResult();
             GameStart.Run(() => Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();
+            ApplicationExit.Settle();
             return 0;
         }
         catch (Exception e) when (e is HostException or IOException)

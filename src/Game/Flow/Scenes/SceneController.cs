@@ -182,6 +182,12 @@ public abstract class SceneController : Component
         UIManager.Instance.Unlock();
         yield return TransitionSelector.Get(loadScene).Transit(false);
         yield return BeforeSceneMove();
+        // The network is cleared with the scene, and with it what the player did last.
+        while (ServerApi.HasUnansweredWrites)
+        {
+            yield return null;
+        }
+
         AssetBundleLoader.Instance.AbortAll();
         UIManager.Instance.Clear();
         AssetManager.Instance.Cleanup();

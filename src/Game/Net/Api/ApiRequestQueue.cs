@@ -36,6 +36,9 @@ public sealed class ApiRequestQueue
 
     public bool IsFirst(HTTPRequest req) => queue.Count > 0 && ReferenceEquals(queue[0], req);
 
+    /// <summary>Whether something waits that would change what the server keeps.</summary>
+    public bool HasWrites => queue.Exists(static queued => queued.Method.IsWrite());
+
     /// <summary>Forgets them all. What is on its way stays there.</summary>
     public void Clear() => queue.Clear();
 }

@@ -36,6 +36,9 @@ public partial class ServerApi
     /// <summary>While set, all requests go out at once, as loading screens want it.</summary>
     public static bool ForceConcurrent { get; set; }
 
+    /// <summary>Whether something in the queue that changes what the server keeps has no answer yet.</summary>
+    public static bool HasUnansweredWrites => requestQueue.HasWrites;
+
     public static void Initialize(Action<HTTPErrorResponse> OnError, Action<HTTPErrorResponse> OnTimeout)
     {
         OnErrorGlobal = OnError;

@@ -49,6 +49,9 @@ public class SlotRequestQueue : Component
 
     public void Deativevate() => Enabled = false;
 
+    /// <summary>Tells at once what would wait for a quiet moment.</summary>
+    public static void Flush() => instance.Alive()?.RequestAction();
+
     /// <summary>Tells everything that waits.</summary>
     public void RequestAction()
     {
