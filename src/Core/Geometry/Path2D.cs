@@ -57,6 +57,8 @@ public class Path2D : IEnumerable<Vector2>
 
     public void Add(Vector2 point) => path.Add(point);
 
+    public void Clear() => path.Clear();
+
     public void AddRange(IEnumerable<Vector2> points) => path.AddRange(points);
 
     public void Reverse() => path.Reverse();

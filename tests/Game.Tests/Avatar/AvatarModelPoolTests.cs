@@ -50,7 +50,7 @@ public sealed class AvatarModelPoolTests : PeopleTest
     public void TheTownOnTheScreenIsKnown()
     {
         var guest = Person(7);
-        new SceneObject("People").AddComponent<ShownTown>().Collection.Add(guest);
+        ShownTown.Create().RegistrateAvatar(guest);
         Assert.True(AvatarModelPool.Fetch(7).IsPending);
         SceneContext.userId = 50;
         Assert.Same(guest, Result(AvatarModelPool.Fetch(7)));

@@ -118,7 +118,7 @@ public sealed class FamilyTests : PeopleTest
     [Fact]
     public void WorkGoesToThoseWithTimeAndWill()
     {
-        new SceneObject("People").AddComponent<ShownTown>();
+        ShownTown.Create();
         (uncle.ability.vitality, son.ability.vitality, mother.ability.vitality) = (90, 20, 20);
         (uncle.ability.personality, uncle.work.firstMstFacilityId, son.ability.intelligence) = (100, Field, 5);
         family.SortForWork(MstFacility.FindByID(Field)!);

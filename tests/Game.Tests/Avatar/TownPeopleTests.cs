@@ -12,9 +12,9 @@ public sealed class TownPeopleTests : FlowTest
     public void TheHeadWaitsAndGoesWhereHeIsSent()
     {
         EnterWithPeople();
-        var head = Assert.IsType<FamilyMember>(FarmRoot.Instance.CommandableAvatar);
-        Assert.True(head.Model.IsHead && head.CanMoveFreely());
-        Player.WaitUntil(() => PlaceOf(head) == TownPeople.HeadPlace, "The head before the house", 20);
+        var head = Assert.IsType<AvatarControl>(FarmRoot.Instance.CommandableAvatar);
+        Assert.True(head.ModelData.IsHead && head.CanMoveFreely());
+        Player.WaitUntil(() => PlaceOf(head) == AvatarManager.Instance.WaitPointForHead, "The head before the house", 20);
 
         var crossing = FarmRoot.FixedObjects.Junction;
         head.GoToTarget(crossing, 0);
@@ -31,7 +31,7 @@ public sealed class TownPeopleTests : FlowTest
         workplace.SetGridPoint(Plot);
         FarmRoot.Instance.Put(workplace);
 
-        var control = (FamilyMember)workplace.LinkAvatar(worker, restore: false)!;
+        var control = (AvatarControl)workplace.LinkAvatar(worker, restore: false)!;
         Assert.Same(control, AvatarManager.Avatars.FindByID(worker.id));
         Player.WaitUntil(() => Distance(control, workplace) < 2, "The worker at his work", 60);
         Assert.NotEqual(Plot, control.GetGridPoint());
@@ -63,12 +63,14 @@ public sealed class TownPeopleTests : FlowTest
     public void WhatIsPutOnSomebodyPushesHimAside()
     {
         EnterWithPeople();
-        var head = (FamilyMember)FarmRoot.Instance.CommandableAvatar!;
-        head.PutTo(WorkSpots.PlaceOf(Plot));
+        var head = (AvatarControl)FarmRoot.Instance.CommandableAvatar!;
+        head.PutToTarget(FarmRoot.FixedObjects.Junction);
+        var crossing = head.GetGridPoint();
         var intruder = new SceneObject("intruder").AddComponent<TileObject>();
-        intruder.SetGridPoint(Plot);
+        intruder.SetGridPoint(crossing);
+        intruder.AdjustGridPosition();
         FarmRoot.Instance.Put(intruder);
-        Assert.NotEqual(Plot, head.GetGridPoint());
+        Assert.NotEqual(crossing, head.GetGridPoint());
         Assert.True(FarmRoot.Territory.GetAttribute(head.GetGridPoint())!.IsMovable);
     }
 

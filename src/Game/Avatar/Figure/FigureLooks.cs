@@ -7,26 +7,28 @@ namespace Marrowby;
 /// <summary>The pictures that a figure is put together from, and its proportions.</summary>
 public sealed class FigureLooks
 {
+    /// <summary>Movements are drawn so finely.</summary>
+    public const float DrawingsPerSecond = 24;
+
     internal const string Things = "Figures/Things";
 
     private static Dictionary<string, Stature>? statures;
 
     private readonly Dictionary<string, Sprite> sprites;
-    private readonly Dictionary<string, Sprite> things = [];
+    private readonly Dictionary<string, Sprite> things;
+    private readonly Dictionary<(Clip Clip, View View, bool IsMirrored, bool HasShadow), FigureFrame?[]> movements = [];
     private readonly ILookup<string, (string Key, int Milliseconds)> frames;
     private readonly bool hasHood;
 
-    private FigureLooks(BindAsset looks, BindAsset? things, Stature stature)
-        : this(TableOf(looks), things, stature)
+    /// <param name="looks">The pictures by the keys of their slots.</param>
+    internal FigureLooks(Dictionary<string, Sprite> looks, BindAsset? things, Stature stature)
+        : this(looks, TableOf(things), stature)
     {
     }
 
-    /// <param name="looks">The pictures by the keys of their slots.</param>
-    internal FigureLooks(Dictionary<string, Sprite> looks, BindAsset? things, Stature stature)
+    private FigureLooks(Dictionary<string, Sprite> looks, Dictionary<string, Sprite> things, Stature stature)
     {
-        sprites = looks;
-        Fill(this.things, things);
-        Stature = stature;
+        (sprites, this.things, Stature) = (looks, things, stature);
         hasHood = sprites.ContainsKey("m_0_hood_000_00_F");
         frames = sprites.Keys.Where(static key => key.Contains("_anime_")).Order(StringComparer.Ordinal)
             .ToLookup(static key => string.Join('_', key.Split('_')[..^2]), static key => (key, int.Parse(key.Split('_')[^1])));
@@ -34,11 +36,34 @@ public sealed class FigureLooks
 
     public Stature Stature { get; }
 
+    /// <summary>Somebody who never grows, such as the butler.</summary>
+    public bool IsOfFixedStature { get; private init; }
+
     /// <summary>Somebody of the fixed cast, by the name of his atlas. Held until the disposer is disposed.</summary>
     /// <param name="print">"_field" for the small print of those who walk about.</param>
     public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, string print = "") =>
         AssetPool.Load<BindAsset>(Things + print, disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print, disposer)
-            .Select(looks => looks is null ? null : new FigureLooks(looks, things, StatureOf(atlasName, age))));
+            .Select(looks => looks is null ? null : new FigureLooks(TableOf(looks), things, StatureOf(atlasName, age)) { IsOfFixedStature = true }));
+
+    /// <summary>The same pictures at another size.</summary>
+    public FigureLooks WithStature(Stature stature) => new(sprites, things, stature);
+
+    /// <summary>
+    /// Room for the drawings of a movement, small enough for those who walk about. Each is worked out when it is first seen, and
+    /// shared by all who look so, so that a crowd costs little.
+    /// </summary>
+    public FigureFrame?[] Movement(Clip clip, View view, bool isMirrored, bool hasShadow)
+    {
+        var key = (clip, view, isMirrored, hasShadow);
+        if (!movements.TryGetValue(key, out var frames))
+        {
+            movements[key] = frames = new FigureFrame?[Math.Max(1, (int)MathF.Ceiling(clip.Seconds * DrawingsPerSecond))];
+        }
+
+        return frames;
+    }
+
+    public void ForgetMovements() => movements.Clear();
 
     /// <summary>What a slot shows in a pose, if anything.</summary>
     public Sprite? Picture(Slot slot, Pose pose, bool isMirrored, out bool isFlipped)
@@ -63,15 +88,9 @@ public sealed class FigureLooks
         return sprites[key];
     }
 
-    private static Dictionary<string, Sprite> TableOf(BindAsset looks)
+    private static Dictionary<string, Sprite> TableOf(BindAsset? pictures)
     {
         var table = new Dictionary<string, Sprite>();
-        Fill(table, looks);
-        return table;
-    }
-
-    private static void Fill(Dictionary<string, Sprite> table, BindAsset? pictures)
-    {
         foreach (var picture in pictures?.objects ?? [])
         {
             if (picture is Sprite sprite)
@@ -79,6 +98,8 @@ public sealed class FigureLooks
                 table[sprite.Name[(sprite.Name.LastIndexOf('/') + 1)..]] = sprite;
             }
         }
+
+        return table;
     }
 
     private static Stature StatureOf(string atlasName, int age)

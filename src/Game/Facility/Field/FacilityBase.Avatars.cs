@@ -1,13 +1,26 @@
 namespace Marrowby;
 
 // Those who work at the facility.
-public partial class FacilityBase
+public partial class FacilityBase : IWorkplace
 {
     /// <summary>Work here counts when an avatar gets tired of doing always the same.</summary>
     public virtual bool HasStyleOfMannerism() => true;
 
     /// <summary>Works in the place of somebody who has left the family.</summary>
     public virtual AvatarModel GetHandoffButler() => AvatarManager.Avatars.GenerateHandoffButlerModel(null);
+
+    public virtual int GetVertexPropertyCount() => Object.GetComponent<PathWithDirection>()?.Count ?? 0;
+
+    public virtual VertexProperty GetVertexProperty(int index)
+    {
+        var point = Object.GetComponent<PathWithDirection>()!.GetProperty(index);
+        return IsFront ? point : point with { horizon = point.horizon switch
+        {
+            VertexProperty.Horizon.Left => VertexProperty.Horizon.Right,
+            VertexProperty.Horizon.Right => VertexProperty.Horizon.Left,
+            var keep => keep,
+        } };
+    }
 
     /// <summary>
     /// Gives the avatar work here; it comes as <see cref="TileObject.LinkAvatar"/> tells. What it did before the town was loaded
@@ -32,7 +45,7 @@ public partial class FacilityBase
             return;
         }
 
-        var avatar = control.Model;
+        var avatar = control.ModelData;
         control.Unassign();
         avatar.Unassign();
         UpdateAvatarWorkHistory(avatar);

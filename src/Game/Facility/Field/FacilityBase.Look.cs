@@ -109,6 +109,7 @@ public partial class FacilityBase
         look.Object.SetAsFirstSibling();
         bgSprites.AddRange(look.GroundSprites);
         projectionSprites.AddRange(look.ShadowSprites);
+        FindEntrance(painted);
         if (Object.GetComponent<PolygonShape>() is { PathCount: 0 } shape && OutlineOf(painted) is { } outline)
         {
             shape.SetPath(0, outline);

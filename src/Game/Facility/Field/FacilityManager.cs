@@ -15,6 +15,9 @@ public partial class FacilityManager : SingletonBehaviour<FacilityManager>
     /// <summary>Of the town on the screen, whoever plays.</summary>
     private readonly FacilityCollection facilityCollection = [];
 
+    /// <summary>None before it stands.</summary>
+    public MyHouseFacility? MyHouse => Find<MyHouseFacility>();
+
     public void PutToField(FacilityBase facility)
     {
         facilities.Add(facility);

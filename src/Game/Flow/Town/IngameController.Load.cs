@@ -89,6 +89,7 @@ public partial class IngameController
             yield return Finish(progresses.Add(FacilityManager.Instance.Initialize(User.Facilities), "FacilityManager.Init"));
         }
 
+        AvatarManager.Instance.Initialize(User.Avatars);
         FarmRoot.Instance.Initialize(obstacles, weeds, tappedLands);
         yield return Finish(progresses.Add(SetupManagers(), "ManagersSetup"));
         SetupHud();

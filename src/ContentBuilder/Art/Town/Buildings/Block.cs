@@ -43,6 +43,16 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
 
     public override SKPoint? Smoke => new RoofShape(X, Y, Width, Depth, Height, Roof).ChimneyTop is { } top ? new(top.X, top.Y - Lift) : null;
 
+    public override (SKPoint, SKPoint)? Entrance
+    {
+        get
+        {
+            if (Lift > 0) return null;
+            if (Left.OfType<Door>().FirstOrDefault() is { Up: 0 } left) return Doorway(X + Width * left.Place, Y + Depth, 0, 1);
+            return Right.OfType<Door>().FirstOrDefault() is { Up: 0 } right ? Doorway(X + Width, Y + Depth * (1 - right.Place), 1, 0) : null;
+        }
+    }
+
     public override (SKPath, SKPath) Ground(Sun sun)
     {
         if (Lift > 0) return (new SKPath(), new SKPath());

@@ -10,6 +10,12 @@ public abstract record Part
 
     /// <summary>Where smoke leaves it, if it has a chimney.</summary>
     public virtual SKPoint? Smoke => null;
+
+    /// <summary>Where people go in, and where they stand before it.</summary>
+    public virtual (SKPoint Sill, SKPoint Step)? Entrance => null;
+
+    /// <summary>A door at a place of the footprint, and the way out of it.</summary>
+    protected static (SKPoint, SKPoint) Doorway(float x, float y, float outX, float outY) => (Iso.At(x, y), Iso.At(x + outX * 0.45f, y + outY * 0.45f));
 }
 
 /// <summary>A part that moves: how it looks at any moment of its round, 0 to 1.</summary>
@@ -94,8 +100,17 @@ public sealed record Building(int Width, int Depth)
             }, 0, Seed),
             Front = Front.Length == 0 ? null : Picture.Draw(room, art => Paint(art, room, Front), 2, Seed),
             Motions = [.. Moving.Select(m => new Motion(m.Name, [.. Enumerable.Range(0, m.Frames).Select(i => Picture.Draw(room, m.At(i / (float)m.Frames).Draw, m.Airy ? 0 : 2, Seed))], m.Seconds) { Behind = m.Behind, Working = m.Working, Rest = m.Rest })],
-            Spots = Parts.Select(p => p.Smoke).OfType<SKPoint>().Select((p, i) => (Name: i == 0 ? "smoke" : $"smoke{i + 1}", Point: p)).Concat(Spots.Select(s => (Name: s.Key, Point: s.Value))).ToDictionary(s => s.Name, s => s.Point),
+            Spots = AllSpots(),
         };
+    }
+
+    Dictionary<string, SKPoint> AllSpots()
+    {
+        var all = new Dictionary<string, SKPoint>();
+        foreach (var (i, smoke) in Parts.Select(p => p.Smoke).OfType<SKPoint>().Index()) all[i == 0 ? "smoke" : $"smoke{i + 1}"] = smoke;
+        if (Parts.Select(p => p.Entrance).FirstOrDefault(e => e != null) is { } entrance) (all["door"], all["step"]) = entrance;
+        foreach (var (name, point) in Spots) all[name] = point;
+        return all;
     }
 
     static void Paint(Art art, SKRect room, Part[] parts)

@@ -39,6 +39,16 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
         foreach (var f in Fixtures) f.DrawOver(art, Wall(f));
     }
 
+    public override (SKPoint, SKPoint)? Entrance
+    {
+        get
+        {
+            if (Lift > 0 || Fixtures.OfType<Door>().FirstOrDefault() is not { Up: 0 } door) return null;
+            var (sin, cos) = MathF.SinCos((135 - 180 * door.Place) * MathF.PI / 180);
+            return Doorway(X + Radius * cos, Y + Radius * sin, cos, sin);
+        }
+    }
+
     Facade Wall(Fixture f)
     {
         float turn = 135 - 180 * f.Place, r = RadiusAt(f.Up);

@@ -91,7 +91,7 @@ public partial class FacilitySlot
             return;
         }
 
-        GainedSkillPoint(worker.Model);
+        GainedSkillPoint(worker.ModelData);
         facility.OnProduceCompleted();
     }
 

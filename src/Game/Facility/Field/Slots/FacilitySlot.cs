@@ -166,7 +166,7 @@ public partial class FacilitySlot : FieldObject
         if (!utilizingView.IsAlive() && ProducingItem is { } item)
         {
             utilizingView = UIManager.Instance.PresentUI<UtilizingView>();
-            utilizingView.Initialize(facility.BelongMainAvatar?.Model, Object, item, counter!, OnChopTime);
+            utilizingView.Initialize(facility.BelongMainAvatar?.ModelData, Object, item, counter!, OnChopTime);
         }
     }
 

@@ -15,6 +15,8 @@ public class ManufacturerFacility : UtilityFacilityBase
         _ => "WorkingManufacturer",
     };
 
+    public override ComStatus GetArrivalCommand(AvatarControl control) => Category == FacilityCategory.FeedMill ? ComStatus.FeedMill : ComStatus.Manufacturer;
+
     /// <summary>Fetches what is ready, one thing a tap; otherwise opens the bench.</summary>
     public override void OnTap(bool isHome)
     {
@@ -30,7 +32,7 @@ public class ManufacturerFacility : UtilityFacilityBase
         }
         else if (BelongMainAvatar is { } worker)
         {
-            OpenProduceDialog(worker.Model);
+            OpenProduceDialog(worker.ModelData);
         }
         else
         {
@@ -40,7 +42,7 @@ public class ManufacturerFacility : UtilityFacilityBase
 
     public void OpenAvatarMenu()
     {
-        if (BelongMainAvatar is { Model.IsButler: true })
+        if (BelongMainAvatar is { ModelData.IsButler: true })
         {
             ShowButlerHandoffMessage();
         }

@@ -106,6 +106,11 @@ public partial class PlowFieldFacility
         }
     }
 
+    public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.PlowField;
+
+    /// <summary>Nobody has to come out of a field.</summary>
+    public override bool IsInside(AvatarControl control, Vector2 nextPoint) => false;
+
     public override AvatarModel GetHandoffButler() => restoreButler ??= base.GetHandoffButler();
 
     public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control)

@@ -17,7 +17,7 @@ public partial class PlowFieldFacility
     /// <summary>Whoever already works on fields can take more of them; whoever works elsewhere can't.</summary>
     public void OpenAvatarMenu()
     {
-        if (BelongMainAvatar is { Model.IsButler: true })
+        if (BelongMainAvatar is { ModelData.IsButler: true })
         {
             ShowButlerHandoffMessage();
         }
@@ -30,7 +30,7 @@ public partial class PlowFieldFacility
     /// <param name="targetAvatar">The worker was tapped, not the field.</param>
     public void OpenSeedMenu(AvatarModel avatar, bool targetAvatar)
     {
-        if (BelongMainAvatar is { Model.IsButler: true })
+        if (BelongMainAvatar is { ModelData.IsButler: true })
         {
             ShowButlerHandoffMessage();
             return;

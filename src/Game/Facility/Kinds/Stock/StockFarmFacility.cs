@@ -52,7 +52,7 @@ public class StockFarmFacility : UtilityFacilityBase
         }
         else if (BelongMainAvatar is { } worker)
         {
-            OpenFeedDialog(worker.Model);
+            OpenFeedDialog(worker.ModelData);
         }
         else
         {
@@ -67,7 +67,7 @@ public class StockFarmFacility : UtilityFacilityBase
     /// <summary>Offers the feed that the avatar can give to the animals.</summary>
     public void OpenFeedDialog(AvatarModel avatar)
     {
-        if (BelongMainAvatar is { Model.IsButler: true })
+        if (BelongMainAvatar is { ModelData.IsButler: true })
         {
             ShowButlerHandoffMessage();
             return;
@@ -117,21 +117,7 @@ public class StockFarmFacility : UtilityFacilityBase
         }
     }
 
-    // ---- Where the worker goes
-
-    public int GetVertexPropertyCount() => Object.GetComponent<PathWithDirection>()?.Count ?? 0;
-
-    /// <summary>As the pen faces now.</summary>
-    public VertexProperty GetVertexProperty(int index)
-    {
-        var point = Object.GetComponent<PathWithDirection>()!.GetProperty(index);
-        return IsFront ? point : point with { horizon = point.horizon switch
-        {
-            VertexProperty.Horizon.Left => VertexProperty.Horizon.Right,
-            VertexProperty.Horizon.Right => VertexProperty.Horizon.Left,
-            var keep => keep,
-        } };
-    }
+    public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.StockFarm;
 
     // ---- The player hears once when the first animal is ready.
 

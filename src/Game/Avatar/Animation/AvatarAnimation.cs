@@ -1,0 +1,27 @@
+using Marrowby.Figures;
+
+namespace Marrowby;
+
+/// <summary>A set of movements that replaces some of the usual ones: how people walk with a cart, or work in a smithy.</summary>
+public sealed record AvatarAnimation(string Name);
+
+/// <summary>The movements for one decoration or facility alone. They change how somebody works there, not what he is about.</summary>
+public sealed record DynamicAvatarAnimation(string Name);
+
+/// <summary>All sets of movements, by name.</summary>
+public static class AvatarAnimationDB
+{
+    private static readonly HashSet<string> names = [.. Animations.All.Select(static clip => clip.Set)];
+
+    /// <summary>None, with a word in the log, for a name that nobody has drawn movements for.</summary>
+    public static AvatarAnimation? Find(string name)
+    {
+        if (names.Contains(name))
+        {
+            return new AvatarAnimation(name);
+        }
+
+        Debug.LogError("Not found AvatarAnimation - " + name);
+        return null;
+    }
+}

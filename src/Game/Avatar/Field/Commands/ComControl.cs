@@ -1,0 +1,71 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+public partial class AvatarControl
+{
+    /// <summary>What a command wishes of the body in a frame.</summary>
+    [Flags]
+    private enum ComInput
+    {
+        Invalid = 0,
+
+        /// <summary>Works in the first way, which is also the usual one.</summary>
+        Up = 1,
+
+        /// <summary>Works in the second way.</summary>
+        Down = 2,
+        Walk = 16,
+        Working = 32,
+        EnterTarget = 64,
+        LeaveTarget = 128,
+    }
+
+    public enum ComSignal
+    {
+        /// <summary>The command plans anew from where the avatar stands.</summary>
+        Reset = 0,
+    }
+
+    /// <summary>Where the errand leads, and what the command wishes in this frame.</summary>
+    private sealed class ComControl(AvatarControl avatar)
+    {
+        /// <summary>Seconds since the command began.</summary>
+        public float timer;
+        public ComInput comInput;
+        public Vector2 targetPos;
+        public TileObject? targetTileObject;
+        public TileObject? fromTileObject;
+
+        /// <summary>Whoever leaves a place waits so long before he sets out.</summary>
+        public float delaySeconds;
+
+        public void SetTarget(TileObject? targetTileObj, TileObject? from, float delay)
+        {
+            (targetTileObject, fromTileObject, delaySeconds) = (targetTileObj, from, delay);
+            targetPos = avatar.Position;
+        }
+
+        public void SetTarget(Vector2 pos, TileObject? from = null, float delay = 0) =>
+            (targetPos, targetTileObject, fromTileObject, delaySeconds) = (pos, null, from, delay);
+
+        public void SetInput(ComInput input) => comInput |= input;
+
+        public bool ContainsInput(ComInput flags) => (comInput & flags) == flags;
+    }
+
+    /// <summary>The point to which the avatar moves.</summary>
+    private sealed class MoveControl(AvatarControl avatar)
+    {
+        public Vector2 Target { get; private set; }
+
+        /// <param name="speedScale">1 to walk, 2 to run.</param>
+        public void SetTarget(Vector2 pos, float speedScale = 1)
+        {
+            Target = pos;
+            avatar.MoveState.SetTarget(pos);
+            avatar.MoveState.SpeedScale = speedScale;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Quorrel;
+
+namespace Marrowby;
+
+public partial class AvatarControl
+{
+    /// <summary>
+    /// A command. <see cref="Reset"/> plans the errand, perhaps by passing it on to another command; each frame
+    /// <see cref="ComUpdate"/> wishes something of the body; <see cref="LeaveCom"/> tidies up.
+    /// </summary>
+    private abstract class ComStateBase(AvatarControl avatar)
+    {
+        protected readonly AvatarControl avatar = avatar;
+
+        protected ComControl Com => avatar.comControl;
+
+        protected bool IsArrived => avatar.MoveState.IsArrivedTarget;
+
+        public virtual void Reset()
+        {
+        }
+
+        public virtual void ComUpdate()
+        {
+        }
+
+        public virtual void LeaveCom(ComStatus nextSta)
+        {
+        }
+
+        protected void MoveTo(Vector2 point, float speedScale = 1) => avatar.moveControl.SetTarget(point, speedScale);
+
+        /// <summary>
+        /// Gets on along a path that was begun with a movement to its first point. True at its end.
+        /// </summary>
+        protected bool Follow(PathTracer tracer, ComInput input, float speedScale = 1)
+        {
+            if (IsArrived)
+            {
+                if (tracer.IsEndPoint)
+                {
+                    return true;
+                }
+
+                tracer.Next();
+                MoveTo(tracer.Point, speedScale);
+            }
+
+            Com.SetInput(input);
+            return false;
+        }
+
+        /// <summary>The way in the world, never without a point: where none is found it leads straight ahead.</summary>
+        protected Path2D SearchPathToComTarget() => Com.targetTileObject.IsAlive()
+            ? SearchPathToTileObject(Com.targetTileObject)
+            : SearchPathToTarget(Tiles.WorldToUV(new Vector3(Com.targetPos, 0)));
+
+        protected Path2D SearchPathToTileObject(TileObject tileObj)
+        {
+            var path = TerritoryPath.SearchPath(tileObj, avatar);
+            return path.Count > 0 ? path : DefaultPath(tileObj.GetEntranceTile(avatar));
+        }
+
+        protected Path2D SearchPathToTarget(GridUV target)
+        {
+            var path = TerritoryPath.SearchPath(avatar.GetGridPoint(), target);
+            return path.Count > 0 ? path : DefaultPath(target);
+        }
+
+        protected Path2D DefaultPath(GridUV target) => new(avatar.Position, Flat(Tiles.TileCenter(target)));
+
+        protected Vector2 LocalPosition(TileObject within) => Flat(within.Object.ToLocal(avatar.Object.Position));
+    }
+
+    private static TerritoryTiles Tiles => FarmRoot.Territory.Tiles;
+
+    private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Quorrel;
+
+namespace Marrowby;
+
+public partial class AvatarControl
+{
+    /// <summary>Walks to where he is sent, and does there what suits the place.</summary>
+    private class ComStateGotoWalk(AvatarControl avatar, float speedScale = 1) : ComStateBase(avatar)
+    {
+        private readonly PathTracer pathTracer = new();
+
+        public override void Reset()
+        {
+            if (Com.targetTileObject.Alive()?.GetJourneyCommand(avatar) is { } other and not ComStatus.GotoWalk)
+            {
+                avatar.SetComStatus(other);
+                return;
+            }
+
+            var path = SearchPathToComTarget();
+            if (Com.targetTileObject is PlowFieldFacility)
+            {
+                StopAtEdge(path);
+            }
+
+            pathTracer.SetPath(null, path);
+            pathTracer.Next();
+            MoveTo(pathTracer.Point, speedScale);
+        }
+
+        public override void ComUpdate()
+        {
+            if (Follow(pathTracer, ComInput.Walk, speedScale))
+            {
+                avatar.Arrive();
+                avatar.OnArrivedTarget();
+            }
+        }
+
+        /// <summary>Nobody tramples the crops: the way ends at the corner that he comes to first.</summary>
+        private static void StopAtEdge(Path2D path)
+        {
+            var last = path[^1];
+            var tile = Tiles.WorldToUV(new Vector3(last, 0));
+            var way = path.Count < 2 ? -Vector2.UnitY : last - path[^2];
+            path[^1] = Flat(way.Y < 0 ? Tiles.TileTop(tile) : way.Y > 0 ? Tiles.TileBottom(tile) : way.X < 0 ? Tiles.TileRight(tile) : Tiles.TileLeft(tile));
+        }
+    }
+
+    /// <summary>Walks back to the house, or to where the head of the family waits.</summary>
+    private sealed class ComStateReturnWalk(AvatarControl avatar) : ComStateBase(avatar)
+    {
+        /// <summary>A way that rises less leads along a row.</summary>
+        private const float level = 3;
+
+        private readonly PathTracer pathTracer = new();
+
+        public override void Reset()
+        {
+            var path = SearchPathToComTarget();
+            var isAroundCrops = Com.fromTileObject is PlowFieldFacility && StartAtEdge(path);
+            pathTracer.SetPath(null, path);
+            if (!isAroundCrops)
+            {
+                pathTracer.Next();
+            }
+
+            MoveTo(pathTracer.Point);
+        }
+
+        public override void ComUpdate()
+        {
+            if (Follow(pathTracer, ComInput.Walk))
+            {
+                avatar.Arrive();
+            }
+        }
+
+        /// <summary>Leaves the field by the corner that lies on his way instead of across the crops. False when none does.</summary>
+        private bool StartAtEdge(Path2D path)
+        {
+            if (path.Count < 2)
+            {
+                return false;
+            }
+
+            Vector2 start = path[0], next = path[1], way = next - start, here = avatar.Position;
+            var tile = Tiles.WorldToUV(new Vector3(start, 0));
+            var isUpright = MathF.Abs(way.Y) > level;
+            var isAhead = isUpright ? way.Y > 0 ? start.Y > here.Y : start.Y < here.Y
+                : way.X < 0 ? start.X < here.X : start.X > here.X;
+            if (!isAhead)
+            {
+                return false;
+            }
+
+            path[0] = Flat(isUpright ? next.X > here.X ? Tiles.TileLeft(tile) : Tiles.TileRight(tile)
+                : next.Y > here.Y ? Tiles.TileBottom(tile) : Tiles.TileTop(tile));
+            return true;
+        }
+    }
+
+    /// <summary>Does what suits the place. Whoever has nothing to do there shows the player his face.</summary>
+    private void Arrive()
+    {
+        SetComStatus(GetComStatusFromTarget());
+        if (comStatus == ComStatus.Invalid)
+        {
+            SetDirection(isFront: true, IsLeft);
+        }
+    }
+}

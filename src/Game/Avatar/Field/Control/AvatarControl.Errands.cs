@@ -1,0 +1,194 @@
+using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// Errands. What waits until somebody is through a door runs on the manager, and so goes on while the avatar sleeps.
+public partial class AvatarControl
+{
+    /// <summary>Walks to the object, out of the house first if he is in there; only then the delay counts.</summary>
+    public void GoToTarget(TileObject target, float delaySeconds) => GoToTarget(new Goal(target, default), delaySeconds);
+
+    /// <summary>Walks to a place.</summary>
+    public void GoToTarget(Vector3 position, float delaySeconds) => GoToTarget(new Goal(null, Flat(position)), delaySeconds);
+
+    public void WalkToTarget(TileObject target)
+    {
+        SetActionStatus(ActionStatus.Walk);
+        comControl.SetTarget(target, null, 0);
+        SetComStatus(ComStatus.GotoWalk);
+    }
+
+    public void WalkToTarget(Vector2 position)
+    {
+        SetActionStatus(ActionStatus.Walk);
+        comControl.SetTarget(position);
+        SetComStatus(ComStatus.GotoWalk);
+    }
+
+    /// <summary>Twice as fast as walking.</summary>
+    public void RunToTarget(Vector2 position)
+    {
+        SetActionStatus(ActionStatus.Walk);
+        comControl.SetTarget(position);
+        SetComStatus(ComStatus.GotoRun);
+    }
+
+    public void RunGifted(Vector2 position) => RunToTarget(position);
+
+    public void StartFromMyHouse(TileObject target, float delaySeconds) => StartFromMyHouse(new Goal(target, default), delaySeconds);
+
+    public void StartFromMyHouse(Vector2 position, float delaySeconds) => StartFromMyHouse(new Goal(null, position), delaySeconds);
+
+    /// <summary>
+    /// Goes back to where he came from: the head of the family to where he waits for the player, everybody else into the house,
+    /// where he vanishes. Whoever is in a door gets through it first.
+    /// </summary>
+    public void ReturnToStartPoint(TileObject? fromTileObj, bool immediate, float delaySeconds)
+    {
+        Object.SetActive(true);
+        if (!IsActionGroup(ActionGroup.EnterFacility) && comStatus != ComStatus.LeaveMyHouse)
+        {
+            ReturnAvatar(fromTileObj, immediate, delaySeconds);
+            return;
+        }
+
+        // A building site may be gone by then.
+        AvatarManager.Avatars.StartRoutine(ReturnToStartPointRoutine(fromTileObj?.IsBuildingSite == true ? null : fromTileObj, immediate));
+    }
+
+    public void ReturnAvatar(TileObject? fromTileObj, bool immediate, float delaySeconds)
+    {
+        var waits = SceneContext.IsHome && ModelData.IsHead;
+        if (waits && immediate)
+        {
+            PutToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0));
+        }
+        else if (waits)
+        {
+            ReturnToHeadPoint(AvatarManager.Instance.WaitPointForHead, fromTileObj, delaySeconds);
+        }
+        else if (immediate)
+        {
+            AvatarManager.Avatars.DestroyControl(this);
+        }
+        else
+        {
+            ReturnToMyHouse(fromTileObj, delaySeconds);
+            onArrivedToHome = static control => AvatarManager.Avatars.DestroyControl(control);
+        }
+    }
+
+    public void ReturnToHeadPoint(Vector2 waitPoint, TileObject? fromTileObj, float delaySeconds)
+    {
+        ToWait();
+        comControl.SetTarget(waitPoint, fromTileObj, delaySeconds);
+        SetComStatus(ComStatus.LeaveFacility);
+    }
+
+    public void ReturnToMyHouse(TileObject? fromTileObj, float delaySeconds)
+    {
+        ToWait();
+        comControl.SetTarget(FacilityManager.Instance.MyHouse, fromTileObj, delaySeconds);
+        SetComStatus(ComStatus.LeaveFacility);
+    }
+
+    /// <summary>False while he still comes out of the house.</summary>
+    public bool IsAppearedFromMyHouse() => comStatus != ComStatus.LeaveMyHouse;
+
+    /// <summary>Called once when he gets to where he is sent.</summary>
+    public void SetArrivedTarget(Action<AvatarControl>? callback) => onArrivedTarget = callback;
+
+    private void OnArrivedTarget()
+    {
+        var callback = onArrivedTarget;
+        onArrivedTarget = null;
+        callback?.Invoke(this);
+    }
+
+    private void OnArrivedToHome() => onArrivedToHome?.Invoke(this);
+
+    private void GoToTarget(Goal goal, float delaySeconds)
+    {
+        if (IsActionGroup(ActionGroup.EnterFacility))
+        {
+            onArrivedToHome = null;
+            AvatarManager.Avatars.StartRoutine(GotoTargetRoutine(goal));
+        }
+        else if (isEnterHouse)
+        {
+            onReady = () => StartFromMyHouse(goal, delaySeconds);
+        }
+        else
+        {
+            WalkTo(goal);
+        }
+    }
+
+    private void WalkTo(Goal goal)
+    {
+        if (goal.Object is { } target)
+        {
+            WalkToTarget(target);
+        }
+        else
+        {
+            WalkToTarget(goal.Place);
+        }
+    }
+
+    /// <summary>Stands unseen in the door for the delay, then comes out.</summary>
+    private void StartFromMyHouse(Goal goal, float delaySeconds)
+    {
+        var house = FacilityManager.Instance.MyHouse;
+        isEnterHouse = false;
+        Position = GetMyHouseEntrancePos();
+        SetDirection(isFront: true, isLeft: false);
+        SetActionStatus(ActionStatus.Invisible);
+        if (goal.Object is { } target)
+        {
+            comControl.SetTarget(target, house, delaySeconds);
+        }
+        else
+        {
+            comControl.SetTarget(goal.Place, house, delaySeconds);
+        }
+
+        SetComStatus(ComStatus.LeaveMyHouse);
+    }
+
+    private IEnumerator GotoTargetRoutine(Goal goal)
+    {
+        while (this.IsAlive() && IsActionGroup(ActionGroup.EnterFacility))
+        {
+            yield return null;
+        }
+
+        if (this.IsAlive())
+        {
+            StartFromMyHouse(goal, 0);
+        }
+    }
+
+    private IEnumerator ReturnToStartPointRoutine(TileObject? fromTileObj, bool immediate)
+    {
+        while (this.IsAlive() && IsActionGroup(ActionGroup.EnterFacility))
+        {
+            yield return null;
+        }
+
+        while (this.IsAlive() && comStatus == ComStatus.LeaveMyHouse)
+        {
+            yield return null;
+        }
+
+        if (this.IsAlive())
+        {
+            ReturnAvatar(fromTileObj.Alive(), immediate, 0);
+        }
+    }
+
+    /// <summary>An object, or a place on the field.</summary>
+    private readonly record struct Goal(TileObject? Object, Vector2 Place);
+}

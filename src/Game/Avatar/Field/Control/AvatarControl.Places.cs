@@ -1,0 +1,125 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// Where he stands, and what covers him there.
+public partial class AvatarControl
+{
+    /// <summary>Whoever is pushed out of an object stands so far from it.</summary>
+    private const float pushDistance = 3;
+
+    private const float epsilon = 0.001f;
+
+    /// <summary>Stands at the object at once, and does there what suits it.</summary>
+    public void PutToTarget(TileObject target)
+    {
+        isEnterHouse = false;
+        RestoreFrom(target);
+        ToWait();
+        comControl.SetTarget(target, null, 0);
+        SetComStatus(GetComStatusFromTarget());
+    }
+
+    /// <summary>Stands at a place at once.</summary>
+    public void PutToTarget(Vector3 position)
+    {
+        isEnterHouse = false;
+        Position = Flat(position);
+        ToWait();
+        comControl.SetTarget(Position);
+        SetComStatus(ComStatus.Invalid);
+    }
+
+    public void RestoreFrom(TileObject target)
+    {
+        var parameter = target.GetRestoreAvatarParameter(this);
+        (Position, Alpha) = (parameter.Position, parameter.Alpha);
+        Scale = new Vector2(MathF.CopySign(parameter.Scale.X, Object.LocalScale.X), parameter.Scale.Y);
+    }
+
+    /// <summary>The facility to which he belongs was carried elsewhere: goes on from there.</summary>
+    public void FacilityMoveEnd()
+    {
+        if (comStatus == ComStatus.GotoWalk)
+        {
+            SetComStatus(GetComStatusFromTarget());
+        }
+
+        SignalToCom(ComSignal.Reset);
+        ToWait();
+    }
+
+    /// <summary>The innermost point of the way into the house.</summary>
+    public Vector2 GetMyHouseEntrancePos() => MyHousePoint(static path => path[0]);
+
+    /// <summary>The outermost one.</summary>
+    public Vector2 GetMyHouseEntranceEndPos() => MyHousePoint(static path => path[^1]);
+
+    /// <summary>He stands where somebody has just put an object that has no room for him.</summary>
+    public bool IsPiledUp(TileObject obj)
+    {
+        var tile = GetGridPoint();
+        return FarmRoot.Territory.GetAttribute(tile)?.TileObj == obj && !obj.IsWalkable(tile) && TileObject != obj;
+    }
+
+    /// <summary>Staggers out of the object over its nearest side. An errand goes on from there; one that led into the object ends.</summary>
+    public void PushOutFromTileObject(TileObject obj)
+    {
+        var way = WayOutOf(obj);
+        Position += way + (way == Vector2.Zero ? way : Vector2.Normalize(way) * pushDistance);
+        SetDirection(
+            MathF.Abs(way.Y) > epsilon ? way.Y < 0 : IsFront,
+            MathF.Abs(way.X) > epsilon ? way.X < 0 : IsLeft);
+        SetActionStatus(ActionStatus.Totter);
+        if (comStatus == ComStatus.GotoWalk && comControl.targetTileObject is null
+            && FarmRoot.Territory.GetAttribute(Tiles.WorldToUV(new Vector3(comControl.targetPos, 0)))?.TileObj == obj)
+        {
+            comControl.SetTarget(Position);
+            SetComStatus(ComStatus.Invalid);
+        }
+
+        SignalToCom(ComSignal.Reset);
+    }
+
+    /// <summary>Within the object at which he is, its own parts cover him or not; everywhere else his place decides.</summary>
+    public override void UpdateOrders()
+    {
+        var under = FarmRoot.Territory.GetAttribute(GetGridPoint())?.TileObj;
+        var isInside = under is not null && (under == TileObject || comStatus is ComStatus.LeaveFacility or ComStatus.LeaveTutor);
+        var around = isInside ? under : comStatus == ComStatus.ActionDecoration ? Facility : null;
+        if (around is null)
+        {
+            base.UpdateOrders();
+            return;
+        }
+
+        SetOrderInLayer(around.OrderInLayer);
+        SetDepth(TileObject.CalculateZOrder(Object.Position, around.GetGridPoint(), around.GetGridSize(), adjustCenter: true));
+    }
+
+    /// <summary>To the nearest side beyond which the ground is free; to the nearest one when it is free nowhere.</summary>
+    private Vector2 WayOutOf(TileObject obj)
+    {
+        var (here, top, bottom) = (Grid(Object.Position), Grid(obj.GetTopPoint()), Grid(obj.GetBottomPoint()));
+        var (nearest, isFree) = (new Vector2(float.PositiveInfinity), false);
+        foreach (var side in (ReadOnlySpan<Vector2>)[new(bottom.X, here.Y), new(here.X, bottom.Y), new(top.X, here.Y), new(here.X, top.Y)])
+        {
+            var way = Flat(Tiles.GridPositionToWorld(side.X, side.Y)) - Position;
+            var beyond = Position + way + (way == Vector2.Zero ? way : Vector2.Normalize(way) * pushDistance);
+            var canStand = FarmRoot.Territory.GetAttribute(Tiles.WorldToUV(new Vector3(beyond, 0))) is { IsMovable: true };
+            if (canStand == isFree ? way.Length() < nearest.Length() : canStand)
+            {
+                (nearest, isFree) = (way, canStand);
+            }
+        }
+
+        return nearest;
+
+        static Vector2 Grid(Vector3 point) => Flat(Tiles.WorldToGridPosition(point));
+    }
+
+    private Vector2 MyHousePoint(Func<Quorrel.Path2D, Vector2> choose) => FacilityManager.Instance.MyHouse is { } house
+        ? Flat(house.Object.Position) + (house.GetEntranceLocalPath(this) is { Count: > 0 } path ? choose(path) : Vector2.Zero)
+        : Vector2.Zero;
+}

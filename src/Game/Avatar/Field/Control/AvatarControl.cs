@@ -1,0 +1,149 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// Somebody of a family on the field. Two levels decide what he does: the command is the errand that he is on, the action is
+/// what his body does for it. Each frame runs the command, then the action, then moves, turns and plays the figure.
+/// </summary>
+public partial class AvatarControl : FieldAvatarBase
+{
+    /// <summary>Walking, in units a second.</summary>
+    public const float DefaultUniformSpeed = 90;
+
+    /// <summary>What moves less in a frame doesn't turn.</summary>
+    private const float DirectionThreshold = 0.1f;
+
+    private readonly ActionStateBase?[] actStateTable = new ActionStateBase?[(int)ActionStatus.StatusCount];
+    private readonly ComStateBase?[] comStateTable = new ComStateBase?[(int)ComStatus.StatusCount];
+
+    private AvatarAnimationControl animControl = null!;
+    private Move2DBase standing = null!;
+    private Move2DBase walking = null!;
+    private ComControl comControl = null!;
+    private MoveControl moveControl = null!;
+
+    private ActionStatus actStatus = ActionStatus.Wait;
+    private ActionStatus prevActStatus = ActionStatus.Wait;
+    private ComStatus comStatus = ComStatus.Invalid;
+    private bool isMoving;
+
+    /// <summary>He is in the house, and comes out of its door when he is needed.</summary>
+    private bool isEnterHouse;
+
+    private AssignProperty? assignProperty;
+    private Action<AvatarControl>? onArrivedToHome;
+    private Action<AvatarControl>? onArrivedTarget;
+
+    /// <summary>Takes the place of what a tap does otherwise.</summary>
+    public Action<bool, AvatarControl>? extraTapTrigger;
+
+    /// <summary>What he works, rests or learns at.</summary>
+    public TileObject? TileObject { get; set; }
+
+    public FacilityBase? Facility => TileObject as FacilityBase;
+
+    public ActionStatus ActStatus => actStatus;
+
+    public ComStatus ComStatus => comStatus;
+
+    /// <summary>The movements that replace the usual ones now.</summary>
+    public string? OverrideAnimationName { get; private set; }
+
+    /// <summary>The last ones that did.</summary>
+    public string? LastOverrideAnimationName { get; private set; }
+
+    /// <summary>A butler finishes his work when he leaves the family.</summary>
+    public bool NeedHandoff => assignProperty is { needHandoff: true };
+
+    private ActionStateBase ActState => actStateTable[(int)actStatus]!;
+
+    private ComStateBase? ComState => comStateTable[(int)comStatus];
+
+    private Move2DBase MoveState => isMoving ? walking : standing;
+
+    public override void Initialize(AvatarModel model)
+    {
+        base.Initialize(model);
+        isMoving = ActState.IsMoveAction;
+        isEnterHouse = SceneContext.IsHome && model.userId == Game.User.Id;
+    }
+
+    /// <summary>Has a task now. With <paramref name="needHandoff"/> a butler takes it over when the avatar leaves the family.</summary>
+    public void Assign(bool needHandoff)
+    {
+        assignProperty ??= new AssignProperty();
+        assignProperty.needHandoff = needHandoff;
+    }
+
+    public void Unassign() => assignProperty = null;
+
+    /// <summary>Whether he goes where the player taps. In somebody else's town a guest always does.</summary>
+    public bool CanMoveFreely() => !SceneContext.IsHome
+        || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
+
+    /// <summary>Whoever stands, walks or works passes the tap on to what he works at.</summary>
+    public override void OnTap(bool isHome)
+    {
+        if (!IsActionGroup(ActionGroup.CanTap))
+        {
+            return;
+        }
+
+        if (extraTapTrigger is { } trigger)
+        {
+            trigger(isHome, this);
+        }
+        else
+        {
+            TileObject?.OnAvatarTap(isHome);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        animControl = Object.NeedComponent<AvatarAnimationControl>();
+        standing = new Move2DStop(Object);
+        walking = new Move2DUniformLinear(Object, DefaultUniformSpeed, Move2DBase.Mode.World);
+        comControl = new ComControl(this);
+        moveControl = new MoveControl(this);
+        CreateActionStates();
+        CreateCommandStates();
+    }
+
+    protected override void OnUpdate()
+    {
+        comControl.timer += FrameClock.Delta;
+        ComUpdate();
+        ActionUpdate();
+        var mover = MoveState;
+        mover.BeforeUpdate();
+        mover.Update();
+        if (!mover.IsArrivedTarget)
+        {
+            MoveDirectionUpdate(mover.Velocity);
+        }
+
+        DirectionUpdate(force: actStatus != prevActStatus);
+        ActState.StateUpdate();
+        prevActStatus = actStatus;
+    }
+
+    protected override void ChangeOfUpDown(bool force)
+    {
+        base.ChangeOfUpDown(force);
+        animControl.ChangeAnimation(ActState.AnimRequest);
+    }
+
+    private void MoveDirectionUpdate(Vector2 velocity) => dirStatus.Set(
+        MathF.Abs(velocity.Y) > DirectionThreshold ? velocity.Y < 0 : IsFront,
+        MathF.Abs(velocity.X) > DirectionThreshold ? velocity.X < 0 : IsLeft);
+
+    /// <summary>There while the avatar has a task.</summary>
+    private sealed class AssignProperty
+    {
+        public bool needHandoff;
+    }
+}

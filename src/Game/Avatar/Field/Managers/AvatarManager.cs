@@ -1,0 +1,138 @@
+using System.Numerics;
+using Marrowby.Engine;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>
+/// The people of the town on the screen. Everybody is in one of three lists: those who can work, those who are too young, and
+/// those who aren't born yet.
+/// </summary>
+public partial class AvatarManager : SingletonBehaviour<AvatarManager>
+{
+    [Authored("Where the head of the family waits for the player.")]
+    private Vector2 waitPointForHead;
+
+    [Authored("Where a guest comes into the town.")]
+    private Vector2 enterPointForGuest;
+
+    [Authored("Where he waits for the player.")]
+    private Vector2 waitPointForGuest;
+
+    private readonly AvatarCollection workCollection = [];
+    private readonly AvatarCollection unworkCollection = [];
+    private readonly AvatarCollection unbornCollection = [];
+
+    private AvatarControlManager avatarControlManager = null!;
+
+    /// <summary>Those who walk on the field.</summary>
+    public static AvatarControlManager Avatars => Instance.avatarControlManager;
+
+    /// <summary>Everybody has been told to his list.</summary>
+    public bool IsReady { get; private set; }
+
+    public Vector2 WaitPointForHead => waitPointForHead;
+
+    public Vector2 EnterPointForGuest => enterPointForGuest;
+
+    public Vector2 WaitPointForGuest => waitPointForGuest;
+
+    public AvatarCollection Workers => workCollection;
+
+    /// <summary>Born, but too young to work.</summary>
+    public AvatarCollection Unworkers => unworkCollection;
+
+    public AvatarCollection Unborns => unbornCollection;
+
+    /// <summary>All who are born, in a list of its own.</summary>
+    public AvatarCollection Collection => [.. workCollection, .. unworkCollection];
+
+    public AvatarModel? FamilyHead => workCollection.FamilyHead;
+
+    /// <summary>The pieces of work that the strongest of the family can have in hand. Somebody must be able to work.</summary>
+    public int MaxFamilyWorkload => workCollection.Max(static avatar => avatar.MaxWorkload());
+
+    public bool IsPossibleMarriage => workCollection.Exists(static avatar => avatar.CanMarry);
+
+    /// <summary>Another town is shown: forgets everybody and takes in its people. They come to the field when they are needed.</summary>
+    public void Initialize(AvatarCollection collection)
+    {
+        IsReady = false;
+        ClearAvatars();
+        AtlasManager.Instance.Reserve(collection);
+        AtlasManager.Instance.Refresh();
+        foreach (var model in collection)
+        {
+            RegistrateAvatar(model);
+        }
+
+        IsReady = true;
+    }
+
+    public void ClearAvatars()
+    {
+        workCollection.Clear();
+        unworkCollection.Clear();
+        unbornCollection.Clear();
+        avatarControlManager.DestroyAllControls();
+    }
+
+    /// <summary>Puts an avatar into the list that suits its age, and takes it out of the others.</summary>
+    public void RegistrateAvatar(AvatarModel model)
+    {
+        workCollection.Remove(model);
+        unworkCollection.Remove(model);
+        unbornCollection.Remove(model);
+        var list = !model.IsBorn ? unbornCollection : model.CanBeginWork ? workCollection : unworkCollection;
+        list.Add(model);
+    }
+
+    /// <summary>Somebody new belongs to the player's family.</summary>
+    public void RegisterNewAvatar(AvatarModel model)
+    {
+        RegistrateAvatar(model);
+        Game.User.Avatars.Add(model);
+    }
+
+    /// <summary>The avatar has grown, or looks otherwise now.</summary>
+    public void RebuildAvatar(AvatarModel? model, bool withEffect)
+    {
+        if (model is null or { IsNew: true })
+        {
+            return;
+        }
+
+        RegistrateAvatar(model);
+        avatarControlManager.ReloadAvatar(model, withEffect);
+    }
+
+    /// <summary>A worker.</summary>
+    public AvatarModel? FindModelByID(int avatarID) => workCollection.FindByID(avatarID);
+
+    /// <summary>Somebody too young to work.</summary>
+    public AvatarModel? FindModelByIDFromUnworkable(int avatarID) => unworkCollection.FindByID(avatarID);
+
+    /// <summary>A butler would have to finish what the avatar is at.</summary>
+    public bool NeedHandoff(AvatarModel avatar) => avatarControlManager.FindByID(avatar.id) is { NeedHandoff: true };
+
+    /// <summary>The avatar has learned something. True, with a message, when it has reached a new level.</summary>
+    public bool AddSkillPoint(AvatarModel avatar, Skill.Type skill, int points)
+    {
+        if (!avatar.skill.SkillPointAddition(skill, points))
+        {
+            return false;
+        }
+
+        SimpleMessageNotifier.Instance.Add(string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)), SimpleMessage.Pattern.Default);
+        AvatarStorage.Update(avatar);
+        return true;
+    }
+
+    /// <summary>Lets the family stand aside while the town is rearranged.</summary>
+    public Promise<Unit> SwitchLayoutEdit() => avatarControlManager.SwitchLayoutEdit();
+
+    /// <summary>The town is shown again, as the player's data says it is.</summary>
+    public Promise<Unit> SwitchUserData(UserModel user) => avatarControlManager.SwitchUserData(user);
+
+    protected override void SingleAwake() => avatarControlManager = Object.GetComponentInChildren<AvatarControlManager>(includeInactive: true)!;
+}

@@ -1,0 +1,176 @@
+using R3;
+
+namespace Marrowby;
+
+/// <summary>
+/// Hands out the pictures of people. Equal looks share one atlas, and those that nobody shows any more are kept for a while:
+/// the player comes back to the same faces all day.
+/// </summary>
+public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
+{
+    private readonly Dictionary<string, AtlasCache> caching = [];
+    private readonly List<AtlasCache> unused = [];
+    private AvatarCollection reservePrimary = [];
+
+    /// <summary>So many are kept while new ones come.</summary>
+    public static int CacheLimitOnMemory => DeviceMemory.IsLarge ? 100 : 50;
+
+    /// <summary>So many are kept when another town is shown.</summary>
+    public static int CacheRetainOnMemory => DeviceMemory.IsLarge ? 60 : 30;
+
+    public IReadOnlyDictionary<string, AtlasCache> Caching => caching;
+
+    /// <summary>
+    /// The pictures of a person, perhaps still on their way: retain the atlas, and wait with its
+    /// <see cref="AvatarAtlas.PackedCallback"/>. Pictures that can't be loaded are asked for anew the next time.
+    /// </summary>
+    public AvatarAtlas GetAvatarAtlas(AvatarModel model, AtlasOption? option = null)
+    {
+        var forceAdult = option?.IsForceAdult ?? false;
+        var key = AvatarAtlas.GenerateHashKey(model, forceAdult);
+        if (caching.TryGetValue(key, out var known))
+        {
+            return known.Atlas;
+        }
+
+        var atlas = new AvatarAtlas(key);
+        CacheAtlasToMemory(atlas, option?.Level ?? DefaultCacheLevel(model));
+        Load(atlas, model);
+        return atlas;
+    }
+
+    /// <summary>The people of the town that is shown next: their pictures are kept before those of others.</summary>
+    public void Reserve(AvatarCollection collection) => reservePrimary = collection;
+
+    /// <summary>Another town is shown: forgets what it won't need.</summary>
+    public void Refresh()
+    {
+        foreach (var entry in caching.Values)
+        {
+            entry.Level = entry.Level with { priority = AtlasCacheLevel.Priority.Secondary };
+        }
+
+        foreach (var model in reservePrimary)
+        {
+            if (caching.GetValueOrDefault(AvatarAtlas.GenerateHashKey(model, forceAdult: false)) is { } entry)
+            {
+                entry.Level = DefaultCacheLevel(model);
+            }
+        }
+
+        ShiftCacheAsPossible(CacheRetainOnMemory);
+    }
+
+    /// <summary>Forgets pictures that nobody shows, as far as there are too many.</summary>
+    public void RemoveUnusedCache() => ShiftCacheAsPossible(CacheLimitOnMemory);
+
+    private void Load(AvatarAtlas atlas, AvatarModel model)
+    {
+        var pictures = new CompositeDisposable();
+        var looks = model is DummyAvatarModel dummy
+            ? FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures, FamilyLooks.FieldPrint)
+            : FamilyLooks.Load(model, pictures).Select(static found => (FigureLooks?)found);
+        looks.Done(found =>
+        {
+            if (found is null)
+            {
+                GiveUp(atlas, pictures);
+                return;
+            }
+
+            atlas.Pack(found, pictures);
+        }).Fail(_ => GiveUp(atlas, pictures));
+    }
+
+    private void GiveUp(AvatarAtlas atlas, CompositeDisposable pictures)
+    {
+        pictures.Dispose();
+        if (caching.GetValueOrDefault(atlas.HashKey) is { } entry && entry.Atlas == atlas)
+        {
+            RemoveCacheFromMemory(entry);
+        }
+    }
+
+    /// <summary>Own people and heads of families are met again and again.</summary>
+    private AtlasCacheLevel DefaultCacheLevel(AvatarModel model)
+    {
+        if (model.IsNew || model is DummyAvatarModel || !Game.IsReady)
+        {
+            return default;
+        }
+
+        var isKnown = model.userId == Game.User.Id || model.IsHead || model.familyId == Game.User.Id;
+        var isReserved = reservePrimary.Exists(avatar => avatar.id == model.id);
+        return new AtlasCacheLevel(
+            isKnown ? AtlasCacheLevel.Depth.MemoryAndDisk : AtlasCacheLevel.Depth.Memory,
+            isReserved ? AtlasCacheLevel.Priority.Primary : AtlasCacheLevel.Priority.Secondary);
+    }
+
+    private void CacheAtlasToMemory(AvatarAtlas atlas, AtlasCacheLevel level)
+    {
+        ShiftCacheAsPossible(CacheLimitOnMemory);
+        caching.Add(atlas.HashKey, new AtlasCache(atlas, level));
+    }
+
+    private void RemoveCacheFromMemory(AtlasCache entry)
+    {
+        caching.Remove(entry.Atlas.HashKey);
+        entry.Dispose();
+    }
+
+    /// <summary>First what was only tried on, then the least wanted, until there are fewer than the limit. What is shown stays.</summary>
+    private void ShiftCacheAsPossible(int limit)
+    {
+        unused.Clear();
+        foreach (var entry in caching.Values)
+        {
+            if (entry.CanRelease)
+            {
+                unused.Add(entry);
+            }
+        }
+
+        foreach (var entry in unused)
+        {
+            if (entry.Level.depth == AtlasCacheLevel.Depth.NoCache)
+            {
+                RemoveCacheFromMemory(entry);
+            }
+        }
+
+        foreach (var priority in (ReadOnlySpan<AtlasCacheLevel.Priority>)[AtlasCacheLevel.Priority.Secondary, AtlasCacheLevel.Priority.Primary])
+        {
+            foreach (var entry in unused)
+            {
+                if (caching.Count < limit)
+                {
+                    return;
+                }
+
+                if (entry.Level.depth != AtlasCacheLevel.Depth.NoCache && entry.Level.priority == priority)
+                {
+                    RemoveCacheFromMemory(entry);
+                }
+            }
+        }
+    }
+}
+
+/// <summary>An atlas that is kept.</summary>
+public sealed class AtlasCache : IDisposable
+{
+    public AtlasCache(AvatarAtlas atlas, AtlasCacheLevel level)
+    {
+        (Atlas, Level) = (atlas, level);
+        atlas.Retain();
+    }
+
+    public AvatarAtlas Atlas { get; }
+
+    public AtlasCacheLevel Level { get; set; }
+
+    /// <summary>Nobody shows it.</summary>
+    public bool CanRelease => Atlas.Reference < 2;
+
+    public void Dispose() => Atlas.Release();
+}

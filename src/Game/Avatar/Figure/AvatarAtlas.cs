@@ -1,0 +1,131 @@
+using System.Text;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>
+/// The pictures of one look, packed together and shared by everybody who looks so. Whoever shows it retains it; after the last
+/// release its pictures are freed.
+/// </summary>
+public sealed class AvatarAtlas(string hashKey)
+{
+    private readonly List<Action> onPacked = [];
+    private readonly Dictionary<Figures.Stature, FigureLooks> grown = [];
+    private CompositeDisposable pictures = new();
+    private FigureLooks? looks;
+
+    public string HashKey { get; } = hashKey;
+
+    /// <summary>How many hold it.</summary>
+    public int Reference { get; private set; }
+
+    public bool IsReferenced => Reference > 0;
+
+    /// <summary>The pictures are there.</summary>
+    public bool IsReady => looks is not null;
+
+    /// <summary>Called once when the pictures are there, at once if they are already.</summary>
+    public Action PackedCallback
+    {
+        set
+        {
+            onPacked.Add(value);
+            if (IsReady)
+            {
+                CallPacked();
+            }
+        }
+    }
+
+    /// <summary>
+    /// Tells looks apart: everything that changes a picture is in it, so that new content makes new pictures. A figure drawn
+    /// from pictures of its own goes by their name.
+    /// </summary>
+    public static string GenerateHashKey(AvatarModel model, bool forceAdult, AnimationRequest? request = null)
+    {
+        if (model is DummyAvatarModel dummy)
+        {
+            return "npc_icon_" + dummy.atlasName;
+        }
+
+        var at = model.resource;
+        var text = new StringBuilder(model.IsBaby && !forceAdult ? "baby" : "adult");
+        foreach (var path in (ReadOnlySpan<string>)
+        [
+            at.BaseAssetPath(), at.HeadAssetPath(), at.FrontHairAssetPath(), at.BackHairAssetPath(), at.EyeLAssetPath(), at.EyeRAssetPath(),
+            at.EyebrowAssetPath(), at.MouthAssetPath(), model.IsMale ? at.BeardAssetPath() : "", at.CostumeAssetPath(),
+        ])
+        {
+            // Two parts may share a version while their content isn't known yet, so the path counts as well.
+            text.Append(path).Append(path.Length == 0 ? "" : AssetBundleLoader.Instance.AssetVersion(path).ToString());
+        }
+
+        return MD5.Generate(text.Append(request?.ToString()).ToString());
+    }
+
+    /// <summary>The pictures at the size of an age; none before they are there.</summary>
+    public FigureLooks? LooksAt(int age)
+    {
+        if (looks is null || looks.IsOfFixedStature)
+        {
+            return looks;
+        }
+
+        var stature = Figures.Stature.Of(age);
+        if (!grown.TryGetValue(stature, out var found))
+        {
+            grown[stature] = found = looks.Stature == stature ? looks : looks.WithStature(stature);
+        }
+
+        return found;
+    }
+
+    /// <summary>Withdraws a callback that hasn't been called yet.</summary>
+    public void RemovePackedCallback(Action callback) => onPacked.Remove(callback);
+
+    public void Retain() => Reference++;
+
+    public void Release()
+    {
+        if (--Reference > 0)
+        {
+            return;
+        }
+
+        pictures.Dispose();
+        grown.Clear();
+        looks = null;
+    }
+
+    /// <summary>Frees what only those need who walk about. The cache keeps the atlas itself for the next one.</summary>
+    internal void ForgetMovements()
+    {
+        foreach (var one in grown.Values)
+        {
+            one.ForgetMovements();
+        }
+    }
+
+    /// <summary>The pictures are there. They come too late when nobody holds the atlas any more.</summary>
+    internal void Pack(FigureLooks found, CompositeDisposable found_pictures)
+    {
+        if (pictures.IsDisposed)
+        {
+            found_pictures.Dispose();
+            return;
+        }
+
+        (looks, pictures) = (found, found_pictures);
+        CallPacked();
+    }
+
+    private void CallPacked()
+    {
+        for (var left = onPacked.Count; left > 0 && onPacked.Count > 0; left--)
+        {
+            var callback = onPacked[0];
+            onPacked.RemoveAt(0);
+            callback();
+        }
+    }
+}

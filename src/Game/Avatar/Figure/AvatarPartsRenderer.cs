@@ -1,0 +1,94 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Marrowby.Figures;
+
+namespace Marrowby;
+
+/// <summary>
+/// Draws somebody on the field out of the parts of his atlas, at one go. Nothing shows before the pictures are there. A
+/// mirrored object turns the figure round.
+/// </summary>
+public sealed class AvatarPartsRenderer : MeshRenderer
+{
+    /// <summary>Units of the field that one of the figure's own takes; a grown-up has 500 of those.</summary>
+    private const float Scale = 0.18f;
+
+    private const int AdultAge = 15;
+
+    /// <summary>Room for arms, hats and what is held up.</summary>
+    private static readonly Box Room = new(-60, -14, 60, 130);
+
+    private AvatarAnimationControl? movement;
+    private AvatarAtlas? atlas;
+    private FigureLooks? looks;
+    private Clip? clip;
+    private FigureFrame?[] frames = [];
+    private int age;
+    private bool isFront = true, isMirrored, isVisible = true, hasShadow = true;
+
+    public Color Color { get; private set; } = Color.White;
+
+    protected override Box LocalBounds => Room;
+
+    protected override bool IsEmpty => looks is null || !isVisible || Color.A <= 0;
+
+    /// <summary>Shows the pictures of the atlas from the next <see cref="SetAvatarSprites"/> on; those of before stay until then.</summary>
+    public void Initialize(AvatarModel? avatar, AvatarAtlas atlas, bool forceAdult)
+    {
+        this.atlas = atlas;
+        movement = Object.GetComponent<AvatarAnimationControl>();
+        if (avatar is not null)
+        {
+            SetAge(forceAdult ? AdultAge : avatar.Age);
+        }
+    }
+
+    /// <summary>Children are smaller, and old people stoop.</summary>
+    public void SetAge(int age)
+    {
+        this.age = age;
+        if (looks is not null)
+        {
+            SetAvatarSprites();
+        }
+    }
+
+    /// <summary>The pictures are there.</summary>
+    public void SetAvatarSprites()
+    {
+        looks = atlas?.LooksAt(age);
+        clip = null;
+    }
+
+    /// <summary>Shows the figure from the front or from behind.</summary>
+    public void ChangeAnimationSprite(bool isFront)
+    {
+        this.isFront = isFront;
+        clip = null;
+    }
+
+    public void SetVisible(bool visible) => isVisible = visible;
+
+    public void SetShadowActive(bool active)
+    {
+        hasShadow = active;
+        clip = null;
+    }
+
+    public void SetColor(Color color) => Color = color;
+
+    protected override void Draw(Painter painter)
+    {
+        var (playing, seconds) = movement is null ? (Animations.Find(AnimationRequest.idleTag), 0f) : movement.Now;
+        var isMirrored = Object.Scale.X < 0;
+        if (playing != clip || isMirrored != this.isMirrored)
+        {
+            (clip, this.isMirrored) = (playing, isMirrored);
+            frames = looks!.Movement(playing, isFront ? View.Front : View.Back, isMirrored, hasShadow);
+        }
+
+        var number = Math.Clamp((int)(seconds * FigureLooks.DrawingsPerSecond), 0, frames.Length - 1);
+        var frame = frames[number] ??= new FigureFrame(looks!, playing, number / FigureLooks.DrawingsPerSecond, isFront ? View.Front : View.Back, isMirrored, hasShadow, isSmall: true);
+        frame.Draw(painter, Matrix3x2.CreateScale(Scale, -Scale) * Object.WorldMatrix, Color.Packed);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Marrowby;
+
+// How people come to an object, stay there and go away again.
+public partial class TileObject
+{
+    /// <summary>People vanish into it, and grow out of its door.</summary>
+    public virtual bool HasDoor => false;
+
+    /// <summary>Whoever is here stays, wherever the player taps.</summary>
+    public virtual bool HoldsAvatars => false;
+
+    /// <summary>It goes away when the work is done.</summary>
+    public virtual bool IsBuildingSite => false;
+
+    /// <summary>How people come here who are sent.</summary>
+    public virtual ComStatus GetJourneyCommand(AvatarControl control) => ComStatus.GotoWalk;
+
+    /// <summary>What they do here.</summary>
+    public virtual ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.Invalid;
+
+    /// <summary>How they go home.</summary>
+    public virtual ComStatus GetDepartureCommand(AvatarControl control) => ComStatus.LeaveFacility;
+
+    /// <summary>Somebody who leaves is still within the object, on his way to a point.</summary>
+    public virtual bool IsInside(AvatarControl control, Vector2 nextPoint) => FarmRoot.Territory.GetAttribute(control.GetGridPoint())?.TileObj == this;
+}
