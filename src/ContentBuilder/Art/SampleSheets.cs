@@ -15,6 +15,7 @@ public static class SampleSheets
         ["things"] = CatalogueSheets.Things,
         ["pictures"] = CatalogueSheets.Pictures,
         ["scenes"] = CatalogueSheets.Scenes,
+        ["chart"] = CatalogueSheets.Chart,
         ["family"] = FamilySheet.Save,
         ["walk"] = WalkSheet.Save,
         ["faces"] = FacesSheet.Save,

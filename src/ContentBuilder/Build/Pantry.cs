@@ -59,11 +59,18 @@ public sealed class Pantry(string folder)
         }
     }
 
+    /// <summary>Whoever shares the folder may be faster; then the rest is theirs to clear.</summary>
     public void ThrowOutOld()
     {
         if (!Directory.Exists(folder)) return;
-        foreach (string shelf in Directory.GetDirectories(folder))
-            if (Directory.GetLastWriteTimeUtc(shelf) < DateTime.UtcNow - Keeps) Directory.Delete(shelf, true);
+        try
+        {
+            foreach (string shelf in Directory.GetDirectories(folder))
+                if (Directory.GetLastWriteTimeUtc(shelf) < DateTime.UtcNow - Keeps) Directory.Delete(shelf, true);
+        }
+        catch (IOException)
+        {
+        }
     }
 
     private static string NameOf(Kitchen.Bundle bundle) => bundle.File.Replace('/', '+');

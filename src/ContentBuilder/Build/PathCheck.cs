@@ -17,6 +17,8 @@ public static class PathCheck
         }
 
         foreach (var (path, place) in tables.UsedPaths)
-            if (!made.Contains(path) && !Catalogue.Things.ContainsKey(path)) faults.Add(place, $"there is no picture {path}");
+            if (!made.Contains(path) && !Catalogue.Things.ContainsKey(path) && !IsShip(path)) faults.Add(place, $"there is no picture {path}");
     }
+
+    private static bool IsShip(string path) => path.StartsWith("Prefabs/TradeShip/") && Fleet.All.ContainsKey(path["Prefabs/TradeShip/".Length..]);
 }

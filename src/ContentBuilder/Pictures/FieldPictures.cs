@@ -28,6 +28,7 @@ public static class FieldPictures
         foreach (var group in Catalogue.Things.Keys.GroupBy(GroupOf))
             yield return Of(group.Key, draft => Things(draft, group.Key, [.. group]));
         yield return Of("field-small", draft => draft.AddAtlas("small", [.. Small()]));
+        yield return Of("fleet", Ships);
     }
 
     private static Recipe Of(string name, Action<BundleDraft> fill) => new(name, Sources.Town + Sources.Bundles, () =>
@@ -93,10 +94,17 @@ public static class FieldPictures
         };
     }
 
-    /// <summary>Crops, fruit, sheets, ships, animals and smoke, under the paths by which templates ask for them.</summary>
+    /// <summary>A texture for each ship in all its states: only one or two are ever seen at a time.</summary>
+    private static void Ships(BundleDraft draft)
+    {
+        foreach (var ship in Catalogue.Pictures.Where(p => p.Key.StartsWith(Fleet.Folder)).GroupBy(p => p.Key[Fleet.Folder.Length..].Split('_')[0]))
+            draft.AddAtlas($"ship-{ship.Key}", [.. ship.Select(p => p.Value().ToAtlas(p.Key, Scale))]);
+    }
+
+    /// <summary>Crops, fruit, sheets, animals and smoke, under the paths by which templates ask for them.</summary>
     private static IEnumerable<AtlasPicture> Small()
     {
-        foreach (var (path, make) in Catalogue.Pictures.Where(p => p.Key.StartsWith("Field/"))) yield return make().ToAtlas(path, Scale);
+        foreach (var (path, make) in Catalogue.Pictures.Where(p => p.Key.StartsWith("Field/") && !p.Key.StartsWith(Fleet.Folder))) yield return make().ToAtlas(path, Scale);
         foreach (var (name, make) in Catalogue.Animals)
             foreach (var motion in make())
                 foreach (var (frame, i) in motion.Frames.Select((f, i) => (f, i))) yield return frame.ToAtlas($"Field/Animal/{name}/{motion.Name}-{i}", Scale);

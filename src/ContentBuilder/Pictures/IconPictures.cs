@@ -11,12 +11,15 @@ public static class IconPictures
 
     public static IEnumerable<Recipe> Recipes(MasterTables tables)
     {
-        yield return Folder(tables, "Item", name => ItemCatalog.All.FirstOrDefault(i => i.Name == name).Icon is { } icon ? Item(name, icon) : null, Icon.Awards);
-        yield return Folder(tables, "Shop", name => Showcase.All.GetValueOrDefault($"Icons/Shop/{name}")?.Invoke().ToAtlas(name, Scale));
-        yield return Folder(tables, "Facility", name => Showcase.All.GetValueOrDefault($"Icons/Facility/{name}")?.Invoke().ToAtlas(name, Scale));
+        yield return Folder(tables, "Icons/Item", ItemNamed, Icon.Awards);
+        yield return Folder(tables, "Trade/Icons/TradeItem", ItemNamed);
+        foreach (string folder in new[] { "Icons/Shop", "Icons/Facility" })
+            yield return Folder(tables, folder, name => Showcase.All.GetValueOrDefault($"{folder}/{name}")?.Invoke().ToAtlas(name, Scale));
         foreach (var (path, paint) in Catalogue.Pictures.Where(p => p.Key.StartsWith("Icons/Purchase/")))
             yield return Single(path, Sources.Town, paint);
     }
+
+    private static AtlasPicture? ItemNamed(string name) => ItemCatalog.All.FirstOrDefault(i => i.Name == name).Icon is { } icon ? Item(name, icon) : null;
 
     public static AtlasPicture Item(string name, Action<Art> icon)
     {
@@ -37,14 +40,14 @@ public static class IconPictures
     /// <param name="fixtures">Icons that no table names, because screens ask for them by fixed names.</param>
     private static Recipe Folder(MasterTables tables, string folder, Func<string, AtlasPicture?> paint, IReadOnlyDictionary<string, Action<Art>>? fixtures = null)
     {
-        string root = $"Icons/{folder}/";
+        string root = folder + "/", table = folder[(folder.LastIndexOf('/') + 1)..].ToLowerInvariant();
         string[] names = [.. tables.UsedPaths.Keys.Where(path => path.StartsWith(root)).Select(path => path[root.Length..]).Where(name => fixtures?.ContainsKey(name) != true).Order(StringComparer.Ordinal)];
-        return new($"{folder.ToLowerInvariant()} icons", Sources.Scenes + Sources.Bundles + string.Join(' ', names), () =>
+        return new($"{table} icons", Sources.Scenes + Sources.Bundles + string.Join(' ', names), () =>
         {
             var pictures = new AtlasPicture?[names.Length];
             Parallel.For(0, names.Length, i => pictures[i] = paint(names[i]) is { } picture ? picture with { Pivot = null } : null);
-            var draft = new BundleDraft($"{ContentBuild.Downloads}icons/{folder.ToLowerInvariant()}.vbundle");
-            draft.AddTable(folder.ToLowerInvariant(), [.. pictures.OfType<AtlasPicture>(), .. (fixtures ?? new Dictionary<string, Action<Art>>()).Select(icon => Item(icon.Key, icon.Value))]);
+            var draft = new BundleDraft($"{ContentBuild.Downloads}{folder.ToLowerInvariant()}.vbundle");
+            draft.AddTable(table, [.. pictures.OfType<AtlasPicture>(), .. (fixtures ?? new Dictionary<string, Action<Art>>()).Select(icon => Item(icon.Key, icon.Value))]);
             return [draft];
         });
     }

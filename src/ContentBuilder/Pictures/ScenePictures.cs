@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Marrowby.ContentBuilder.Scenes;
 using Marrowby.ContentBuilder.Town;
 
@@ -19,7 +20,7 @@ public static class ScenePictures
             draft.AddAlone(Logo.Draw(face).ToAtlas("Scene/Logo", Picture.Scale));
             return [draft];
         }) { IsHeavy = true };
-        yield return Table("Trade/WorldMap", path => path.EndsWith("/Sea") ? SeaScale : Scale);
+        yield return Table("Trade/WorldMap", path => path.EndsWith("/Sea") ? SeaScale : Scale, draft => draft.Add("Data", "Chart", ".json", Chart()));
         yield return Table("Trade/Icons/TradeCity", _ => Scale);
         yield return Table("Trade/City", _ => Scale);
         foreach (var (path, paint) in Gallery.All)
@@ -27,12 +28,21 @@ public static class ScenePictures
     }
 
     /// <summary>All pictures of a folder in one bundle.</summary>
-    private static Recipe Table(string folder, Func<string, float> scaleOf) => new(folder, Sources.Scenes + Sources.Bundles, () =>
+    private static Recipe Table(string folder, Func<string, float> scaleOf, Action<BundleDraft>? more = null) => new(folder, Sources.Scenes + Sources.Bundles, () =>
     {
         var draft = new BundleDraft($"{ContentBuild.Downloads}{folder.ToLowerInvariant()}.vbundle");
         draft.AddTable(folder[(folder.LastIndexOf('/') + 1)..].ToLowerInvariant(),
             [.. Gallery.All.Where(p => p.Key.StartsWith(folder + "/")).Select(p => Flat(p.Value(), p.Key[(folder.Length + 1)..], scaleOf(p.Key)))]);
+        more?.Invoke(draft);
         return [draft];
+    });
+
+    /// <summary>Where the isles lie on the sea and how the lanes run, in units from its upper left corner.</summary>
+    private static byte[] Chart() => JsonSerializer.SerializeToUtf8Bytes(new
+    {
+        size = new[] { WorldMap.Width, WorldMap.Height },
+        cities = WorldMap.Isles.Select((isle, i) => new { id = i + 1, at = new[] { isle.X, isle.Y } }),
+        curves = WorldMap.Lanes.Select(lane => new { id = lane.Number, points = lane.Curve.Select(p => new[] { p.X, p.Y }) }),
     });
 
     /// <summary>Scenes are laid out by their middle; an isle keeps its own.</summary>

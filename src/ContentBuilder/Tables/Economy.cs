@@ -34,6 +34,7 @@ public sealed class Economy
             .. mst.obstacleDrops.Select(d => d.mstItemId ?? 0), .. mst.facilityDrops.Select(d => d.mstItemId ?? 0),
             .. mst.loginBonusRewards.Where(r => r.rewardCategory == Model.LoginBonusRewardCategory.Item).Select(r => r.rewardId ?? 0),
             .. mst.universities.SelectMany(u => new[] { u.topMaleCostumePatternId, u.topFemaleCostumePatternId }),
+            .. mst.cityProducts.Where(p => p.category == Model.MstCityProductEnums.Category.Item && p.payment != Model.MstCityProductEnums.Payment.Nothing).Select(p => p.productId),
         ];
         foreach (int item in firstItems) levels[item] = 1;
         foreach (var reward in mst.levelupRewards) levels[reward.mstItemId] = Math.Min(reward.level, LevelOf(reward.mstItemId));

@@ -24,6 +24,7 @@ public static class TableBuild
         var towns = new ServerDocument(content, "new-town.json", faults);
         var orders = new ServerDocument(content, "order-templates.json", faults);
         var panels = new ServerDocument(content, "master/panelMission.json", faults);
+        var sea = new ServerDocument(content, "trade-world.json", faults);
         var written = new List<(string File, byte[] Bytes)>();
         MasterTables? first = null;
         var texts = Edition.All.Select(e => new TextTable(content.PathOf(e.TextFile), $"content/{e.TextFile}", faults)).ToArray();
@@ -31,7 +32,7 @@ public static class TableBuild
         {
             var master = new MasterTables(files, table, faults);
             first ??= master;
-            foreach (var (name, document) in new[] { ("new-town.json", towns), ("order-templates.json", orders), ("panel-mission.json", panels) })
+            foreach (var (name, document) in new[] { ("new-town.json", towns), ("order-templates.json", orders), ("panel-mission.json", panels), ("trade-world.json", sea) })
                 written.Add(($"{edition.Name}/{name}", Encoding.UTF8.GetBytes(document.In(table, files, master.UsedTexts, faults).ToString(Formatting.None))));
             written.Add(($"{edition.Name}/master_data.mpac", MstDocument.Write(master.Mst)));
             written.Add(($"{edition.Name}/Localization.txt", Encoding.UTF8.GetBytes(table.Write(edition.Language))));
@@ -43,6 +44,7 @@ public static class TableBuild
             foreach (string key in one.Keys.Where(k => other.Find(k) is null)) faults.Add(one.PlaceOf(key), $"{key} has no text in {other.Name}");
         faults.ThrowIfAny();
         CheckPlay(first!, towns, orders, panels, faults);
+        new TradeWorld(first!, sea, faults).Check();
         faults.ThrowIfAny();
         foreach (var (file, bytes) in written) Output.Write(Path.Combine(output, file), bytes);
         return new(first!, texts);

@@ -107,7 +107,8 @@ internal static class UserRequests
         foreach (var recipe in call.Master.RecipesOf(field))
         {
             var seed = recipe.ingredients[0].mstItemId;
-            if (recipe.requiredLevel <= call.Home.User.Status.level && call.Home.Items.Of(seed) == 0 && !growing.Contains(seed))
+            var isKnown = recipe.requiredLevel <= call.Home.User.Status.level && !call.Master.Item(seed).trade;
+            if (isKnown && call.Home.Items.Of(seed) == 0 && !growing.Contains(seed))
             {
                 call.Give(seed, 1);
                 given.Add(new ItemAmount(seed, seed, 1));

@@ -16,6 +16,14 @@ public static class CatalogueSheets
     public static void Scenes(string file) => Print(file,
         [.. Gallery.Opening.Select(p => (p.Key, (Func<Picture>)(() => new(p.Value(0.5f), default)))), .. Gallery.All.Select(p => (p.Key, p.Value))], 300, 170);
 
+    /// <summary>The sea chart with all its lanes.</summary>
+    public static void Chart(string file)
+    {
+        using var picture = WorldMap.Draw(1);
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(file, data.ToArray());
+    }
+
     static void Print(string file, IEnumerable<(string Path, Func<Picture> Make)> pictures, float width, float height)
     {
         const int across = 2000, gap = 10, line = 16;

@@ -16,6 +16,9 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         ["Fine"] = () => Paint(Weather.Fine, (sea, art) => { sea.Gulls(art, 372, 74); sea.Sailing(art, 236, 230, 1.1f); }),
         ["FairWind"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 216, 230, 1.1f, -7); Gusts(art, 0.95f); }),
         ["FairWindFail"] = () => Paint(Weather.Calm, (sea, art) => { sea.Vessel(art, 240, 230, 1.1f, 0, new Hull { Rig = Rig.Slack }); }),
+        ["Whale"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 128, 214, 0.9f); using (art.At(332, 214, 1.15f)) WorldMap.Whale.Place(art.Canvas, default, 1, true); sea.Gulls(art, 250, 66); }),
+        ["Dolphins"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 312, 206, 1, -4); foreach (var (x, y, size, turn) in new[] { (70f, 196f, 0.8f, -24f), (150f, 214f, 1f, -4f), (214f, 232f, 0.86f, 24f) }) Dolphin(art, x, y, size, turn); }),
+        ["Fog"] = () => Paint(Weather.Calm, (sea, art) => { sea.Vessel(art, 240, 222, 1.08f, 0, new Hull { Rig = Rig.Slack }); Fog(art); }),
         ["Storm"] = () => Paint(Weather.Dark, (sea, art) => { Lightning(art, 372, 40); sea.Sailing(art, 226, 214, 1.15f, 14); Rain(art); }),
         ["Typhoon"] = () => Paint(Weather.Dark, (sea, art) => { sea.Spout(art, 356); sea.Sailing(art, 150, 226, 1.05f, 12); Rain(art); }),
         ["Pirate"] = () => Paint(Weather.Evening, (sea, art) =>
@@ -188,6 +191,32 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
                 art.Line(gust, SKColors.White.Alpha(alpha), 4);
                 art.Line(Shape.Curve(90, 18, 40, 14, 4, 18), SKColors.White.Alpha(alpha * 0.8f), 3);
             }
+    }
+
+    /// <summary>In the middle of a leap to the left, with the spray of where it left the water.</summary>
+    static void Dolphin(Art art, float x, float y, float size, float turn)
+    {
+        foreach (var (dx, dy, r) in new[] { (26f, 2f, 7f), (36f, 4f, 5f), (18f, 5f, 5f), (30f, -9f, 3f), (40f, -5f, 2.4f) }) art.Fill(Shape.Circle(x + dx * size, y + dy * size, r * size), Palette.Foam.Alpha(0.9f));
+        var skin = Palette.Blue.Toward(Palette.Glass, 0.6f);
+        using (art.At(x, y - 22 * size, size, turn))
+        using (art.Edged(Hue.Outline(skin.Base), new SKRect(-80, -60, 80, 60), 1.8f))
+        {
+            art.Solid(Shape.Smooth(30, 4, 50, -6, 56, 4, 46, 10, 50, 22, 36, 14), skin.Tint(-0.15f), 0.8f);
+            art.Solid(Shape.Smooth(2, -16, 14, -34, 20, -30, 18, -12), skin.Tint(-0.15f), 0.8f);
+            var body = Shape.Smooth(-52, 4, -40, -2, -34, -12, -12, -20, 14, -16, 36, 2, 40, 10, 14, 8, -14, 10, -36, 10);
+            art.Solid(body, skin);
+            using (art.In(body)) art.Fill(Shape.Smooth(-54, 6, -30, 4, 0, 3, 30, 9, 20, 22, -44, 20), Palette.Foam);
+            art.Solid(Shape.Smooth(-12, 4, 2, 4, 6, 22, -4, 18), skin.Tint(-0.1f), 0.8f);
+            art.Fill(Shape.Circle(-30, -3, 2.6f), Palette.Ink);
+            art.Line(Shape.Curve(-50, 5, -42, 5, -36, 2), Palette.Ink.Alpha(0.7f), 1.5f);
+        }
+    }
+
+    static void Fog(Art art)
+    {
+        foreach (var (x, y, wide, high, alpha) in new[] { (120f, 120f, 260f, 34f, 0.7f), (380f, 150f, 240f, 30f, 0.75f), (210f, 186f, 300f, 30f, 0.7f), (420f, 214f, 220f, 26f, 0.65f), (90f, 232f, 260f, 30f, 0.7f), (330f, 90f, 220f, 26f, 0.55f) })
+            art.Fill(Shape.Ellipse(x, y, wide * 0.5f, high), SKColors.White.Alpha(alpha), 16);
+        art.Fill(Shape.Box(-10, -10, Width + 10, Height + 10), SKColors.White.Alpha(0.2f));
     }
 
     static void Rain(Art art)

@@ -101,7 +101,7 @@ public static class WorldMap
         new("my_city", Palette.Red, Icon.Wheat, 330, 500, 7.2f, (() => TownBuildings.Windmill, -76, -44), (() => Homes.House(1), 12, -20), (() => TownBuildings.Bakery, 78, 6)),
         new("hilminer", Palette.Blue, Icon.Pickaxe, 700, 300, 5.6f, (() => Places.Mine, -16, 0), (() => TownBuildings.Smithy, 62, 12)),
         new("albatross", Palette.Sky, Icon.Fish, 760, 690, 6f, (() => Monuments.Lighthouse, -66, -10), (() => Workshops.SmokedFactory, 22, 6)) { HarbourSide = -1 },
-        new("belmont", Palette.Plum, Icon.Book, 1140, 520, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
+        new("hornedowl", Palette.Plum, Icon.Owl, 1140, 520, 8f, (() => TownBuildings.School, 86, -30), (() => TownBuildings.TownHall, -24, 6)) { HarbourSide = -1 },
         new("corn_isle", Palette.Straw, Icon.Corn, 370, 200, 5f, (() => TownBuildings.Dairy, -34, -14), (() => Homes.Silo(4), 40, 0)),
         new("nordheim", Palette.Glass, Icon.Crystal, 1080, 180, 5.4f, (() => Monuments.IcePalace, 0, 0)) { HarbourSide = -1 },
         new("sunny_bay", Palette.Orange, Icon.Coconut, 420, 800, 4.8f, (() => Orchard.All["CoconutTrees"].Building, -44, 4), (() => Kitchens.Juicer, 30, 8)),
@@ -110,14 +110,42 @@ public static class WorldMap
         new("mushroom_rock", Palette.Leaf, Icon.Mushroom, 1080, 850, 4.4f, (() => Places.Mountain, 0, 6)),
     ];
 
+    /// <summary>
+    /// The lanes on which ships sail, by the number that routes name them with: from harbour to harbour, drawn towards two points
+    /// so that they pass by the isles between.
+    /// </summary>
+    static readonly (string From, string To, float X1, float Y1, float X2, float Y2)[] lanes =
+    [
+        ("my_city", "hilminer", 640, 520, 800, 440), ("my_city", "albatross", 500, 620, 540, 700), ("hilminer", "corn_isle", 760, 440, 500, 400),
+        ("albatross", "sunny_bay", 580, 760, 570, 800), ("hilminer", "nordheim", 880, 330, 900, 240), ("albatross", "hornedowl", 540, 560, 800, 500),
+        ("albatross", "mushroom_rock", 600, 900, 1150, 990), ("hornedowl", "fair_isle", 960, 680, 1180, 700), ("hornedowl", "royal_port", 880, 330, 1100, 290),
+        ("nordheim", "royal_port", 960, 300, 1180, 270),
+        ("corn_isle", "my_city", 560, 320, 560, 440), ("sunny_bay", "my_city", 580, 740, 540, 620), ("nordheim", "my_city", 920, 420, 680, 520),
+        ("hornedowl", "my_city", 860, 500, 640, 560), ("mushroom_rock", "my_city", 1100, 1000, 540, 940), ("fair_isle", "my_city", 1120, 690, 760, 480),
+        ("royal_port", "my_city", 1060, 270, 900, 480),
+    ];
+
+    /// <summary>The two ends of each lane and the points between.</summary>
+    public static IEnumerable<(int Number, string From, string To, SKPoint[] Curve)> Lanes => lanes.Select((lane, i) =>
+        (i + 1, lane.From, lane.To, new[] { MooringOf(lane.From), new(lane.X1, lane.Y1), new(lane.X2, lane.Y2), MooringOf(lane.To) }));
+
+    static SKPoint MooringOf(string city) => Isles.First(isle => isle.City == city).Mooring;
+
     /// <summary>The open sea with a compass, under isles, routes and ships.</summary>
     public static SKImage Sea(float scale) => Paint(scale, art => Compass(art, 128, 848));
 
-    /// <summary>Sea and isles as they are first laid out.</summary>
+    /// <summary>Sea, isles and lanes as they are first laid out.</summary>
     public static SKImage Draw(float scale) => Paint(scale, art =>
     {
         Compass(art, 128, 848);
         foreach (var isle in Isles) isle.Draw().Place(art.Canvas, new(isle.X, isle.Y));
+        foreach (var (_, _, _, c) in Lanes)
+        {
+            var way = new SKPathBuilder();
+            way.MoveTo(c[0]);
+            way.CubicTo(c[1], c[2], c[3]);
+            art.Line(way.Detach(), Palette.Foam, 3);
+        }
     });
 
     /// <summary>A typhoon from above, of a radius of 256.</summary>

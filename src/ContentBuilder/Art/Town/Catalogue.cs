@@ -81,12 +81,12 @@ public static class Catalogue
             ("sheet", false, null), ("sheet_ready", true, null), ("sheet_king", false, Icon.Crown), ("sheet_king_ready", true, Icon.Crown), ("sheet_princess", false, Icon.Love), ("sheet_princess_ready", true, Icon.Love),
         }) yield return ($"Field/Order/{name}", () => Picture.Draw(new(-30, -30, 30, 30), art => Post.Sheet(art, ready, crest), 0.8f));
         foreach (var (name, ramp) in new[] { ("cart0", Palette.Red), ("cart1", Palette.Green), ("cart2", Palette.Sky) }) yield return ($"Field/Cart/{name}", () => Draw(art => Post.Cart(art, ramp)));
-        foreach (var (name, ship) in new[] { ("harbor", Ship.Trader), ("fisher", Ship.FishingBoat), ("pirate", Ship.Pirate), ("repair", Ship.Workshop) }.Concat(Enumerable.Range(0, 5).Select(grade => ($"trade{grade}", Ship.Grade(grade)))))
+        foreach (var (name, ship) in Fleet.All)
         {
-            yield return ($"Field/Ship/{name}", () => Draw(art => ship.Draw(art, false)));
-            yield return ($"Field/Ship/{name}_away", () => Draw(art => ship.Draw(art, true)));
+            yield return (Fleet.Folder + name, () => Draw(art => ship.Draw(art, false)));
+            yield return (Fleet.Folder + name + "_away", () => Draw(art => ship.Draw(art, true)));
         }
-        yield return ("Field/Ship/wash", () => Picture.Draw(new(-120, -60, 120, 60), art => Harbour.Wash(art, 60), 0));
+        yield return (Fleet.Folder + "wash", () => Picture.Draw(new(-120, -60, 120, 60), art => Harbour.Wash(art, 60), 0));
     }
 
     static Picture Draw(Action<Art> thing) => Picture.Draw(new(-320, -320, 320, 200), thing);

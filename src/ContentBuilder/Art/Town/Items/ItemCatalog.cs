@@ -74,6 +74,14 @@ public static class ItemCatalog
         ("basket", Icon.Basket), ("watering_can", Icon.WateringCan), ("shovel", Icon.Shovel), ("scissors", Icon.Scissors), ("smiths_hammer", Icon.Hammer),
         ("thread", Icon.Thread), ("cloth", Icon.Cloth), ("dress", Icon.Dress), ("hat", Icon.Hat), ("juice", Icon.Juice), ("jam", Icon.Jam), ("tea", Icon.Tea),
         ("speech", Icon.Speech), ("anchor", Icon.Anchor),
+        // From over the sea
+        ("oak", Icon.Oak), ("copper", Icon.CopperPlates), ("hemp", Icon.Hemp), ("steel", Icon.SteelPlates),
+        ("sea_chest", Icon.SeaChest), ("boiler", Icon.Boiler), ("topsail", Icon.Topsail), ("hull_plate", Icon.HullPlate),
+        ("iron_chest", Icon.IronChest), ("great_boiler", Icon.GreatBoiler), ("star_sail", Icon.StarSail), ("figurehead", Icon.Figurehead),
+        ("whetstone", Icon.Whetstone), ("toolbox", Icon.Toolbox), ("ship_plan", Icon.ShipPlan), ("rock_salt", Icon.RockSalt), ("coral", Icon.Coral),
+        ("globe", Icon.Globe), ("straw_doll", Icon.StrawDoll), ("amber", Icon.Amber), ("pineapple", Icon.Pineapple), ("porcelain", Icon.Porcelain),
+        ("fireworks", Icon.Fireworks), ("moon_mushroom", Icon.MoonMushroom),
+        ("ship_repair", Icon.Repairs), ("finer_work", Icon.FinerWork), ("party_seat", Icon.PartySeat),
     ];
 
     static readonly Dictionary<string, Action<Art>> byName = All.ToDictionary(entry => entry.Name, entry => entry.Icon);

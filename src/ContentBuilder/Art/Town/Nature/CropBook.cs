@@ -24,6 +24,7 @@ public static class CropBook
         ["basil"] = new(Growth.Herb, Palette.Green.Tint(-0.05f), Palette.Green.Tint(-0.05f)),
         ["coriander"] = new(Growth.Herb, light, Palette.Blossom),
         ["turmeric"] = new(Growth.Root, light, Palette.Straw.Toward(Palette.Orange, 0.45f)),
+        ["pineapple"] = new(Growth.Crown, leaf.Toward(Palette.Sky, 0.12f), Palette.Gold.Toward(Palette.Orange, 0.35f)),
         ["eggplant"] = new(Growth.Bush, leaf.Toward(Palette.Plum, 0.12f), Palette.Plum.Tint(-0.35f)) { Hanging = 1.8f },
     };
 }

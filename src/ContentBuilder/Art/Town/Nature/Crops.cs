@@ -1,7 +1,7 @@
 namespace Marrowby.ContentBuilder.Town;
 
 /// <summary>How a crop grows; each form has its own seedling, young and ripe look.</summary>
-public enum Growth { Grain, Cob, Head, Root, Bush, Melon, Flower, Cane, Herb }
+public enum Growth { Grain, Cob, Head, Root, Bush, Melon, Flower, Cane, Herb, Crown }
 
 /// <summary>A crop on its 1x1 bed, in four stages: 0 seed, 1 growing, 2 green, 3 ripe.</summary>
 public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
@@ -82,6 +82,7 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
             case Growth.Flower: Bloom(art, ripe); break;
             case Growth.Cane: Cane(art, ripe); break;
             case Growth.Herb: Herb(art, ripe); break;
+            case Growth.Crown: Crown(art, ripe); break;
         }
     }
 
@@ -103,6 +104,16 @@ public sealed record Crop(Growth Growth, Ramp Leaf, Ramp Fruit)
             for (var k = 8f; k < high; k += 9) art.Fill(Shape.Ellipse(x + lean * k / high, -k, 2.6f, 0.9f), Fruit[-0.9f]);
             foreach (var turn in new[] { -150f, -112f, -66f, -28f }) art.Fill(Shape.Leaf(x + lean, -high + 2, ripe ? 19 : 14, 4.4f, turn + lean), Leaf[turn < -90 ? 0.2f : -0.25f]);
         }
+    }
+
+    /// <summary>Stiff leaves around a fruit that wears some of its own.</summary>
+    void Crown(Art art, bool ripe)
+    {
+        for (var i = 0; i < 7; i++) art.Fill(Shape.Leaf(0, 0, ripe ? 20 : 16, 4.6f, -168 + i * 26), Leaf[0.25f - MathF.Abs(i - 2) * 0.14f]);
+        if (!ripe) return;
+        for (var i = -1; i <= 1; i++) art.Fill(Shape.Leaf(0, -20, 11, 4.6f, -90 + i * 34), Leaf[0.35f]);
+        art.Solid(Shape.Ellipse(0, -13, 6.6f, 9), Fruit, 0.9f, 0.7f);
+        foreach (var k in new[] { -5f, 0f, 5f }) art.Line(Shape.Lines(false, new(-5, -13 + k), new(5, -16 + k)), Fruit[-0.6f], 1);
     }
 
     /// <summary>Low and leafy; ripe herbs are twice as full.</summary>

@@ -13,6 +13,9 @@ public sealed record Ship(float Length, float Beam)
     public float Side { get; init; } = 24;
     public Action<Art>? Crest { get; init; }
 
+    /// <summary>0 for a sound ship, 1 for torn sails, 2 for one that hardly floats.</summary>
+    public int Wear { get; init; }
+
     public static Ship Trader => new(2.5f, 0.86f) { Crest = Icon.Scissors, Stripe = Palette.Blue };
     public static Ship FishingBoat => new(1.2f, 0.5f) { Masts = 1, Side = 13, Stripe = Palette.Sky, Crest = Icon.Fish };
 
@@ -68,8 +71,24 @@ public sealed record Ship(float Length, float Beam)
         art.Line(deck, Hull[-0.9f], 5.4f);
         art.Line(deck.Moved(0, -1), Hull[0.45f], 3);
         if (!away) { SKPoint tip = P(1, 0, Side), end = new(tip.X - 20 * Length * 0.4f, tip.Y + 10 * Length * 0.4f - 18); art.Line(Shape.Lines(false, tip, end), Hull[-0.8f], 5); art.Line(Shape.Lines(false, tip, end), Hull[0.3f], 2.6f); }
+        if (Wear > 0) Patches(art, P);
         foreach (var i in Enumerable.Range(0, Masts).OrderBy(i => Place(i) * way)) Mast(art, P(Place(i), 0, Side), away, i == Masts / 2, 1 - MathF.Abs(Place(i)) * 0.3f);
     }
+
+    /// <summary>Boards nailed over the holes in the near flank.</summary>
+    void Patches(Art art, Func<float, float, float, SKPoint> at)
+    {
+        foreach (var (k, turn) in Wear > 1 ? new[] { (-0.55f, 18f), (0.02f, -14f), (0.5f, 24f) } : [(-0.1f, 16f)])
+        {
+            var p = at(k, 0.98f, Side * 0.55f);
+            if (Wear > 1) art.Fill(Shape.Blob(art.Dice, p.X, p.Y, Side * 0.42f, Side * 0.3f, 0.3f, 7), Hue.Shade(Palette.Ink, 0.8f));
+            foreach (var lean in Wear > 1 ? new[] { turn, turn - 46 } : [turn])
+                using (art.At(p.X, p.Y, 1, lean)) art.Solid(Shape.Box(-Side * 0.5f, -2.4f, Side * 0.5f, 2.4f, 1), Palette.Straw.Toward(Palette.Wood, 0.4f), 0.5f, 0.9f);
+        }
+    }
+
+    /// <summary>Where the wind has torn a cloth that lies between -1 and 1 across and 0 and 1 down.</summary>
+    static readonly (float U, float V, float Wide, float High)[] tears = [(0.45f, 1, 0.3f, 0.5f), (-0.35f, 0.4f, 0.16f, 0.2f), (-0.8f, 1, 0.24f, 0.36f), (0.05f, 0.75f, 0.12f, 0.16f), (0.8f, 0.4f, 0.2f, 0.24f)];
 
     float Place(int mast) => Masts == 1 ? 0.06f : -0.5f + mast * 1.1f / (Masts - 1);
     static float Width(float k) => k < 0 ? 0.86f + 0.14f * (1 + k) : MathF.Sqrt(Math.Max(0, 1 - k * k));
@@ -88,6 +107,9 @@ public sealed record Ship(float Length, float Beam)
             float a = w * wide, y0 = -high * top, y1 = -high * low;
             SKPoint At(float u, float v) => new(u * a - belly * 11 * MathF.Sin(v * MathF.PI * 0.8f + 0.3f) * (1 - u * u * 0.4f), y0 + (y1 - y0) * v + u * a * 0.5f + belly * 5 * MathF.Sin(v * MathF.PI * 0.8f + 0.3f));
             var cloth = Shape.Lines(true, [.. Enumerable.Range(0, 9).Select(i => At(-1 + i / 4f, 0)), .. Enumerable.Range(1, 8).Select(i => At(1, i / 8f)), .. Enumerable.Range(1, 8).Select(i => At(1 - i / 4f, 1 - 0.1f * MathF.Sin(i / 8f * MathF.PI))), .. Enumerable.Range(1, 7).Select(i => At(-1, 1 - i / 8f))]);
+            if (Wear > 1 && wide < 1) continue;
+            foreach (var (u, v, across, down) in tears.Take(Wear * 2 + (Wear > 1 ? 1 : 0)))
+                cloth = cloth.Minus(Shape.Lines(true, At(u - across, v), At(u - across * 0.2f, v - down * 0.5f), At(u + across * 0.1f, v - down), At(u + across * 0.5f, v - down * 0.3f), At(u + across, v), At(u, v + down * 0.3f)));
             art.Solid(cloth, away ? Sail.Tint(-0.14f) : Sail, 0.8f);
             using (art.In(cloth))
                 foreach (var v in new[] { 0.12f, 0.72f }) art.Fill(Shape.Lines(true, [.. Enumerable.Range(0, 9).Select(i => At(-1 + i / 4f, v)), .. Enumerable.Range(0, 9).Select(i => At(1 - i / 4f, v + 0.15f))]), Stripe[away ? -0.1f : 0.1f].Alpha(0.92f));

@@ -10,6 +10,8 @@ namespace Marrowby;
 /// </summary>
 public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
 {
+    private const string sheetSpot = "sheet";
+
     [Authored("Seconds between two looks at the orders.")]
     private float updateInterval = 1;
 
@@ -102,6 +104,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
             yield return null;
         }
 
+        HangSheets();
         while (true)
         {
             for (var i = 0; i < sheets.Count; i++)
@@ -113,6 +116,18 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
 
             LookAfterPrincess();
             yield return new WaitForSeconds(updateInterval);
+        }
+    }
+
+    /// <summary>Where the board's painters have left room for them.</summary>
+    private void HangSheets()
+    {
+        for (var i = 0; i < sheets.Count; i++)
+        {
+            if (View?.Spot(sheetSpot + i) is { } spot)
+            {
+                sheets[i].LocalPosition = new Vector3(spot, sheets[i].LocalPosition.Z);
+            }
         }
     }
 
