@@ -174,6 +174,7 @@ public sealed class GameServer : IAsyncDisposable
         Visits.Map(routes);
         Praises.Map(routes);
         Friends.Map(routes);
+        Relatives.Map(routes);
         Rankings.Map(routes);
         AvatarRequests.Map(routes);
         CostumeRequests.Map(routes);

@@ -29,7 +29,8 @@ internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstR
     public static Acquaintance Of(Neighbour neighbour) => new(
         neighbour.Id, neighbour.Nickname, neighbour.Level, neighbour.MstRankId, neighbour.RankPoint, neighbour.Popularity, neighbour.LastAccessedAt, () => neighbour.HeadAvatar);
 
-    public object AsFriend() => new
+    /// <param name="friendRequest">An offer that waits between the two.</param>
+    public object AsFriend(object? friendRequest = null) => new
     {
         id = Id,
         nickname = Nickname,
@@ -38,5 +39,6 @@ internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstR
         level = Level,
         headAvatar = Head(),
         subStatus = new UserSubStatus { layoutCapacity = 1, praisable = true, existChild = true },
+        friendRequest,
     };
 }

@@ -17,11 +17,8 @@ internal static class Friends
     {
         routes.Get("/api/friends/real_users", call => List(call, FriendCategory.Real));
         routes.Get("/api/friends/game_users", call => List(call, FriendCategory.Game));
-        routes.Get("/api/friends/relation_users", call => call.Page(Array.Empty<Tie>(), _ => new { }));
         routes.Get("/api/friends/search", Search);
         routes.Get("/api/friends/popularity", call => new { popularity = Popularity(call) });
-        routes.Get("/api/friends/{id:int}/sent_avatars", call => call.Page(Array.Empty<Avatar>(), avatar => avatar));
-        routes.Get("/api/friends/{id:int}/received_avatars", call => call.Page(Array.Empty<Avatar>(), avatar => avatar));
         routes.Delete("/api/friends/{id:int}", Part);
         routes.Get("/api/friend_requests/sent", call => Requests(call, TieState.Sent));
         routes.Get("/api/friend_requests/received", call => Requests(call, TieState.Received));
@@ -52,7 +49,7 @@ internal static class Friends
             var people = call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends + FirstOffers, call.Dice, call.Now);
             for (var i = 0; i < people.Count; i++)
             {
-                Tie(call, people[i].Id, i % 2 == 0 ? FriendCategory.Real : FriendCategory.Game, i < FirstFriends ? TieState.Settled : TieState.Received);
+                Tie(call, people[i].Id, i % 2 == 0 || i >= FirstFriends ? FriendCategory.Real : FriendCategory.Game, i < FirstFriends ? TieState.Settled : TieState.Received);
             }
         }
 
@@ -92,6 +89,7 @@ internal static class Friends
     {
         isRealFriend = Find(call, userId, FriendCategory.Real) is { State: TieState.Settled },
         isGameFriend = Find(call, userId, FriendCategory.Game) is { State: TieState.Settled },
+        isRelation = Relatives.AreRelatives(call, userId),
         isBookmark = Find(call, userId, FriendCategory.Bookmark) != null,
         bookmarkCount = call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark),
     };
@@ -154,17 +152,21 @@ internal static class Friends
         id = tie.Id,
         category = tie.Category,
         user = Acquaintance.Of(call, tie.UserId).AsFriend(),
-        sentAvatarCount = 0,
-        receivedAvatarCount = 0,
+        sentAvatarCount = Relatives.Sent(call, tie.UserId).Count(),
+        receivedAvatarCount = Relatives.Received(call, tie.UserId).Count(),
     };
 
-    private static object Requests(Call call, TieState state) => call.Page(call.Home.Ties.Where(tie => tie.State == state), tie => new
+    private static object Requests(Call call, TieState state) =>
+        call.Page(call.Home.Ties.Where(tie => tie.State == state), tie => Describe(call, tie, state));
+
+    /// <summary>An offer that waits.</summary>
+    public static object Describe(Call call, Tie tie, TieState state) => new
     {
         id = tie.Id,
         category = tie.Category,
         user = Acquaintance.Of(call, tie.UserId).AsFriend(),
         direction = state == TieState.Sent ? 0 : 1,
-    });
+    };
 
     private static object? Search(Call call) =>
         int.TryParse(call.Form.Required("user_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id)?.AsFriend() : null;
@@ -212,13 +214,8 @@ internal static class Friends
     private static object? Part(Call call)
     {
         var tie = call.Home.Ties.Get(call.Id());
-        if (tie.Category == FriendCategory.Bookmark)
-        {
-            throw new Refusal($"{tie.Id} is a bookmark");
-        }
-
         call.Home.Ties.Remove(tie);
-        if (Player(call, tie.UserId) is { } other && Find(other, call.Home.Id, tie.Category) is { } theirs)
+        if (tie.Category != FriendCategory.Bookmark && Player(call, tie.UserId) is { } other && Find(other, call.Home.Id, tie.Category) is { } theirs)
         {
             other.Ties.Remove(theirs);
         }

@@ -71,7 +71,7 @@ internal sealed class Settlers(World world, FirstHousehold first)
         avatar.FatherId = AvatarId(household, avatar.FatherId);
         avatar.MotherId = AvatarId(household, avatar.MotherId);
         avatar.UserId = household;
-        avatar.FamilyId = household;
+        avatar.FamilyId ??= household;
         return avatar;
     }
 

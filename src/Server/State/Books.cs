@@ -38,6 +38,9 @@ public sealed class Books
     /// <summary>The first friends have introduced themselves.</summary>
     public bool MetNeighbours { get; set; }
 
+    /// <summary>Players whose proposals are refused unseen, the last one at the end.</summary>
+    public List<int> BlockedUsers { get; set; } = [];
+
     /// <summary>Trees of computer-run towns that this household felled, as "town/tree/life".</summary>
     public List<string> FelledTrees { get; set; } = [];
 

@@ -15,6 +15,7 @@ public class AvatarIconView : Component
 
     public void GenerateIcon(AvatarModel model, AnimationRequest animRequest)
     {
+        LiftFrame();
         face.Load(model);
         face.AnimationRequest = animRequest;
         face.Control!.SetShadowActive(false);
@@ -26,6 +27,15 @@ public class AvatarIconView : Component
     public void ToneDown() => Tone(new Color(0.5f, 0.5f, 0.5f));
 
     public void ToneUp() => Tone(Color.White);
+
+    /// <summary>Rows of a list are made when its window has its place above the others already.</summary>
+    private void LiftFrame()
+    {
+        if (face.Object.GetComponentInParent<Panel>() is { } frame && frame.Object.Parent?.GetComponentInParent<Panel>() is { } list)
+        {
+            frame.Depth = list.Depth + 1;
+        }
+    }
 
     private void Tone(Color color)
     {

@@ -1,0 +1,115 @@
+using Marrowby.Engine;
+using Model;
+using R3;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+// What the player does with the people of the list. A refusal of the server mostly means that the other side was quicker, so the list
+// is loaded again after it.
+public partial class FriendListView
+{
+    private void OnGotoOther(int playerId)
+    {
+        var travellers = Game.User.Avatars.FindAll(static avatar => avatar.Workable && !avatar.IsVoyaging && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
+        GoingOut.Choose(travellers.Count, travellers.Count >= Game.User.HouseCapacityWithBonus, avatar => GotoOther(avatar, playerId));
+    }
+
+    private void GotoOther(AvatarModel avatar, int playerId)
+    {
+        IngameController.Achieve(MstAchievement.Categories.VisitNeighbor, 1);
+        navigation?.BaseUI?.Close();
+        IngameController.Instance!.VisitFriend(avatar, playerId);
+    }
+
+    private void OnDelete(FriendUserModel user, FriendModel friend) => FriendModel.Delete(friend.Id)
+        .WithLock()
+        .Done(_ => DeleteFriend(friend))
+        .Conflict(message => Tell(message, () => DeleteFriend(friend)))
+        .AddTo(this);
+
+    /// <summary>A relative who was a friend may be asked again.</summary>
+    private void DeleteFriend(FriendModel friend)
+    {
+        if (friend.IsGame)
+        {
+            Game.User.popularity.friendCount--;
+            relativeModels = [];
+        }
+
+        RefreshView(currentTabType);
+    }
+
+    private void OnOffer(FriendUserModel user, FriendCategory category)
+    {
+        // The answer is acted on when the screen is free again.
+        Action? next = null;
+        FriendRequestModel.Create(
+                user,
+                category,
+                onCreated: () => next = () => RefreshView(currentTabType),
+                onAccepted: () => next = () => BecomeFriends(category),
+                onAlreadyReported: () => next = () =>
+                {
+                    UpdateView(currentTabType);
+                    Tell(Localization.Get("FriendList.AlreadyOffered"));
+                })
+            .WithLock(UIManager.LockType.Normal)
+            .Done(_ => next?.Invoke())
+            .Conflict(message => Tell(message))
+            .AddTo(this);
+    }
+
+    /// <summary>Both had asked.</summary>
+    private void BecomeFriends(FriendCategory category)
+    {
+        (realModels, realReceivedRequestModels) = ([], []);
+        RefreshView(currentTabType);
+        Tell(Localization.Get(category is FriendCategory.Real or FriendCategory.Facebook ? "FriendList.BecomeRealFriend" : "FriendList.BecomeFerrowmeet"));
+    }
+
+    private void OnAccept(FriendUserModel user, FriendRequestModel request) => request.Accept()
+        .Done(_ =>
+        {
+            Game.User.popularity.friendCount += request.IsForGame ? 1 : 0;
+            EndRequest(request);
+        })
+        .Conflict(message => Tell(message, () => EndRequest(request)))
+        .AddTo(this);
+
+    private void EndRequest(FriendRequestModel request)
+    {
+        if (request.IsForReal)
+        {
+            realModels = [];
+            Game.User.popularity.DecrementRealFriendRequestCount();
+        }
+        else if (request.IsForGame)
+        {
+            ferrowmateModels = [];
+            Game.User.popularity.DecrementGameFriendRequestCount();
+        }
+
+        RefreshView(currentTabType);
+    }
+
+    private void OnCancel(FriendUserModel user, FriendRequestModel request) => request.Cancel()
+        .WithLock()
+        .Done(_ => RefreshView(currentTabType))
+        .Conflict(message => Tell(message, () => RefreshView(currentTabType)))
+        .AddTo(this);
+
+    private void OnCancelBlock(FriendUserModel user, FriendModel blocked) =>
+        ColorMessageConfirmWindow.GenerateYesNo(string.Format(Localization.Get("FriendList.ConfirmCancelBlock"), user.Nickname)).onOK =
+            _ => Api.ProposalBlockUserApi.UnBlock(user.Id).AddTo(this).Done(_ => RefreshView(currentTabType));
+
+    /// <summary>What follows, follows when the player has read it, unless the list has gone by then.</summary>
+    private void Tell(string message, Action? onRead = null) =>
+        ConfirmWindow.Generate(message, Localization.Get("FriendList.Ok")).onOK = _ =>
+        {
+            if (this.IsAlive())
+            {
+                onRead?.Invoke();
+            }
+        };
+}

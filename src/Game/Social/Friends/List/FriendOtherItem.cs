@@ -1,0 +1,24 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The way to somebody whom the player may not know yet.</summary>
+public class FriendOtherItem : Component
+{
+    [Authored]
+    private Button gotoOtherButton = null!;
+
+    private int userId;
+
+    public Action<int>? onGotoOther { get; set; }
+
+    public void Initialize(NeighborMatchingModel matching)
+    {
+        userId = matching.UserId;
+        gotoOtherButton.Enabled = true;
+    }
+
+    public void OnGotoOtherButton() => onGotoOther?.Invoke(userId);
+
+    protected override void OnCreated() => gotoOtherButton.Enabled = false;
+}

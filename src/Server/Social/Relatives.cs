@@ -1,0 +1,58 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>Families that have given each other people, and players whose proposals a household won't hear of.</summary>
+internal static class Relatives
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/friends/relation_users", call => call.Page(Families(call), id => Describe(call, id)));
+        routes.Get("/api/friends/{id:int}/received_avatars", call => call.Page(Received(call, FriendOf(call)), avatar => avatar));
+        routes.Get("/api/friends/{id:int}/sent_avatars", call => call.Page(Sent(call, FriendOf(call)), avatar => avatar));
+        routes.Get("/api/proposal_block_users", call => call.Page(call.Home.Books.BlockedUsers, id => new
+        {
+            id,
+            category = FriendCategory.Real,
+            user = Acquaintance.Of(call, id).AsFriend(),
+        }));
+        routes.Post("/api/proposal_block_users", call =>
+        {
+            var id = Acquaintance.Of(call, call.Form.Int("user_id")).Id;
+            if (id == call.Home.Id)
+            {
+                throw new Refusal("nobody refuses himself");
+            }
+
+            call.Home.Books.BlockedUsers.Remove(id);
+            call.Home.Books.BlockedUsers.Add(id);
+            return null;
+        });
+        routes.Delete("/api/proposal_block_users", call =>
+        {
+            call.Home.Books.BlockedUsers.Remove(call.Form.Int("user_id"));
+            return null;
+        });
+    }
+
+    /// <summary>Those who live here and come from there.</summary>
+    public static IEnumerable<Avatar> Received(Call call, int userId) => call.Home.Avatars.Where(avatar => avatar.FamilyId == userId);
+
+    /// <summary>Those who live there and come from here. Computer-run families keep to themselves.</summary>
+    public static IEnumerable<Avatar> Sent(Call call, int userId) =>
+        Neighbourhood.IsNeighbour(userId) ? [] : call.World.Household(userId).Avatars.Where(avatar => avatar.FamilyId == call.Home.Id);
+
+    public static bool AreRelatives(Call call, int userId) => Received(call, userId).Any() || Sent(call, userId).Any();
+
+    private static int FriendOf(Call call) => call.Home.Ties.Get(call.Id()).UserId;
+
+    private static IEnumerable<int> Families(Call call) =>
+        call.Home.Avatars.Select(avatar => avatar.FamilyId ?? call.Home.Id).Distinct().Where(id => id != call.Home.Id && Acquaintance.Find(call, id) != null)
+            .Where(id => !Friends.Relationship(call, id).isGameFriend);
+
+    private static object Describe(Call call, int userId)
+    {
+        var offer = call.Home.Ties.FirstOrDefault(tie => tie.UserId == userId && tie.Category == FriendCategory.Game && tie.State != TieState.Settled);
+        return Acquaintance.Of(call, userId).AsFriend(offer is null ? null : Friends.Describe(call, offer, offer.State));
+    }
+}

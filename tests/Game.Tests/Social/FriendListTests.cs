@@ -1,0 +1,41 @@
+namespace Marrowby.Tests;
+
+/// <summary>The address book, as a player uses it.</summary>
+public class FriendListTests : SocialTest
+{
+    [Fact]
+    public void FriendsAreFoundSortedVisitedAndLeft()
+    {
+        EnterTown();
+        OpenFriendList();
+        var friends = Names();
+        Assert.Equal(4, friends.Count);
+
+        // By name.
+        Player.Tap("nameFilter");
+        Player.Type(friends[1][..2]);
+        Player.Press(Marrowby.Engine.Key.Enter);
+        Player.WaitUntil(() => Names().Count is > 0 and < 4, "The one with that name");
+        Assert.Contains(friends[1], Names());
+
+        // Somebody else's code makes an offer, which waits for him.
+        Player.Tap(Localization.Get("FriendList.Tab.Sent"));
+        Player.Tap("userCodeInput");
+        Player.Type("000001100");
+        Player.Tap("searchButton");
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.Yes"));
+        Player.WaitUntil(() => Names().Count == 1, "The offer");
+
+        // One's own list is whole again, and leads to a friend's town.
+        Player.Tap(Localization.Get("FriendList.Tab.List"));
+        Player.WaitUntil(() => Names().Count == 4, "All friends");
+        Player.Tap(Localization.Get("CommonRankingListItem.Visit"));
+        Leave();
+        Assert.True(((NeighborUserModel)IngameController.Instance!.User).IsRealFriend);
+        GoHome();
+        Assert.Empty(Complaints);
+    }
+
+    private static List<string> Names() => Scenes.Current.Roots.SelectMany(static root => Util.GetAllComponents<FriendAvatarItem>(root))
+        .Select(static item => Driver.TextOf(item.Object.FindDeep("nameLabel")!)!).ToList();
+}
