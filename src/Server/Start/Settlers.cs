@@ -23,11 +23,17 @@ internal sealed class Settlers(World world, FirstHousehold first)
 
         foreach (var facility in plan.Facilities)
         {
-            facility.AssignedAvatarId = AvatarId(id, facility.AssignedAvatarId);
+            // Whoever has begun to work there goes on.
+            facility.AssignedAvatarId = AvatarId(id, facility.AssignedAvatarId ?? facility.Slots.Find(static slot => !slot.Completed)?.AvatarId);
             facility.Slots.ForEach(slot => slot.AvatarId = AvatarId(id, slot.AvatarId));
             facility.Builders.ForEach(builder => builder.AvatarId = AvatarId(id, builder.AvatarId)!.Value);
             facility.Explorers.ForEach(explorer => explorer.AvatarId = AvatarId(id, explorer.AvatarId)!.Value);
             home.Facilities.Add(facility);
+        }
+
+        foreach (var avatar in home.Avatars)
+        {
+            avatar.Work.Count = home.Facilities.Sum(facility => facility.Slots.Count(slot => slot.AvatarId == avatar.Id && slot.EndAt > now));
         }
 
         foreach (var item in plan.Items)

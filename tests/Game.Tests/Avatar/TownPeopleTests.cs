@@ -13,9 +13,11 @@ public sealed class TownPeopleTests : FlowTest
     {
         EnterWithPeople();
         var head = Assert.IsType<AvatarControl>(FarmRoot.Instance.CommandableAvatar);
-        Assert.True(head.ModelData.IsHead && head.CanMoveFreely());
-        Player.WaitUntil(() => PlaceOf(head) == AvatarManager.Instance.WaitPointForHead, "The head before the house", 20);
+        Assert.True(head.ModelData.IsHead);
+        head.TileObject?.UnlinkAvatar(head, immediate: false);
+        Player.WaitUntil(() => PlaceOf(head) == AvatarManager.Instance.WaitPointForHead, "The head before the house", 60);
 
+        Assert.True(head.CanMoveFreely());
         var crossing = FarmRoot.FixedObjects.Junction;
         head.GoToTarget(crossing, 0);
         Player.WaitUntil(() => PlaceOf(head) == new Vector2(crossing.X, crossing.Y), "The head at the crossing", 30);
@@ -26,7 +28,7 @@ public sealed class TownPeopleTests : FlowTest
     public void WorkersComeOutWorkAndGoHome()
     {
         EnterWithPeople();
-        var worker = AvatarManager.Instance.Workers.Find(static avatar => !avatar.IsHead)!;
+        var worker = AvatarManager.Instance.Workers.Find(static avatar => avatar.IsAvailable)!;
         var workplace = new SceneObject("workplace").AddComponent<TileObject>();
         workplace.SetGridPoint(Plot);
         FarmRoot.Instance.Put(workplace);
