@@ -44,7 +44,18 @@ public sealed class BundleDraft(string file)
         Add(type, name, all);
     }
 
-    /// <summary>Packs pictures into textures NAME-0, NAME-1 ..., a sprite for each.</summary>
+    /// <summary>
+    /// Pictures of which few are seen at a time: each has a file of its own, and the client puts those that are drawn onto
+    /// pages that they share.
+    /// </summary>
+    public void AddPictures(string pages, IReadOnlyList<AtlasPicture> pictures)
+    {
+        var files = new byte[pictures.Count][];
+        Parallel.For(0, files.Length, i => files[i] = Encode(pictures[i].Image));
+        foreach (var (picture, file) in pictures.Zip(files)) Add("Sprite", picture.Name, ".png", file, Values(picture, 0, 0, new() { ["pages"] = pages }));
+    }
+
+    /// <summary>Pictures that are always needed together. Packs them into textures NAME-0, NAME-1 ..., a sprite for each.</summary>
     public void AddAtlas(string name, IReadOnlyList<AtlasPicture> pictures)
     {
         if (pictures.GroupBy(p => p.Name).FirstOrDefault(g => g.Count() > 1) is { } twice) throw new InvalidOperationException($"There are two pictures {twice.Key}.");
@@ -63,7 +74,7 @@ public sealed class BundleDraft(string file)
     public void AddAlone(AtlasPicture picture)
     {
         string texture = $"{picture.Name}-0";
-        Add("Texture", texture, ".png", Encode(picture.Image.PeekPixels()));
+        Add("Texture", texture, ".png", Encode(picture.Image), new() { ["mipmaps"] = false });
         AddSprite(picture, texture, 0, 0);
     }
 
@@ -86,21 +97,30 @@ public sealed class BundleDraft(string file)
         return Encode(surface.PeekPixels());
     }
 
+    private static byte[] Encode(SKImage picture)
+    {
+        using var pixels = picture.PeekPixels();
+        return Encode(pixels);
+    }
+
     private static byte[] Encode(SKPixmap pixels)
     {
         using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 2));
         return data!.ToArray();
     }
 
-    private void AddSprite(AtlasPicture picture, string texture, int x, int y)
+    private void AddSprite(AtlasPicture picture, string texture, int x, int y) =>
+        Add("Sprite", picture.Name, Values(picture, x, y, new() { ["texture"] = texture }));
+
+    private static JsonObject Values(AtlasPicture picture, int x, int y, JsonObject values)
     {
         int width = picture.Image.Width, height = picture.Image.Height;
-        var values = new JsonObject { ["texture"] = texture, ["rect"] = new JsonArray(x, y, width, height) };
+        values["rect"] = new JsonArray(x, y, width, height);
         if (picture.Pivot is { } pivot) values["pivot"] = new JsonArray(MathF.Round(pivot.X / width, 5), MathF.Round(pivot.Y / height, 5));
         if (picture.Border != default) values["border"] = new JsonArray(picture.Border.Left, picture.Border.Top, picture.Border.Right, picture.Border.Bottom);
         if (picture.Margin > 0) values["margin"] = picture.Margin;
         values["pixelsPerUnit"] = picture.PixelsPerUnit;
-        Add("Sprite", picture.Name, values);
+        return values;
     }
 
     private static void Write(ZipArchive archive, string name, byte[] bytes)

@@ -11,7 +11,7 @@ namespace Marrowby.ContentBuilder;
 public sealed class GroundPictures
 {
     /// <summary>What the camera may ever see, in units of the world, whose y points up.</summary>
-    public const int Left = -2165, Top = 2745, Columns = 6, Rows = 4, Width = 1280, Height = 1080;
+    public const int Left = -2165, Top = 2745, Columns = 12, Rows = 9, Width = 640, Height = 480;
 
     /// <summary>Units for each pixel of the picture of depths, and the depth that counts as open water.</summary>
     private const int DepthUnit = 8, OpenWater = 32;

@@ -5,8 +5,8 @@ using Marrowby.ContentBuilder.Town;
 namespace Marrowby.ContentBuilder;
 
 /// <summary>
-/// Everything that stands on the field, in a few atlases by use: what every town has, what each rank builds, what money buys.
-/// Ground and shadows, drawn before everything else, have textures of their own, so that few changes of texture are needed.
+/// Everything that stands on the field, in a few bundles by use: what every town has, what each rank builds, what money buys.
+/// Ground and shadows, drawn before everything else, have pages of their own, so that few changes of texture are needed.
 /// A thing at Prefabs/Facility/Bakery has its layers as sprites Town/Bakery, Town/Bakery/shadow and so on; the asset
 /// Looks/GROUP tells which layers each thing has and how they move.
 /// </summary>
@@ -14,6 +14,8 @@ public static class FieldPictures
 {
     /// <summary>Pixels for each unit of the field. Shadows, trodden ground and the thickets of locked land are soft and need fewer.</summary>
     private const float Scale = 1.5f, FloorScale = 1, ShadowScale = 0.5f, LandScale = 1;
+
+    private const string UprightPages = "field", FlatPages = "field-ground";
 
     private sealed class Pages
     {
@@ -27,7 +29,7 @@ public static class FieldPictures
     {
         foreach (var group in Catalogue.Things.Keys.GroupBy(GroupOf))
             yield return Of(group.Key, draft => Things(draft, group.Key, [.. group]));
-        yield return Of("field-small", draft => draft.AddAtlas("small", [.. Small()]));
+        yield return Of("field-small", draft => draft.AddPictures(UprightPages, [.. Small()]));
         yield return Of("fleet", Ships);
     }
 
@@ -56,8 +58,8 @@ public static class FieldPictures
         var looks = new JsonObject();
         foreach (var (path, sprite) in paths.Zip(sprites))
             looks[path] = Look($"Town/{path[(path.LastIndexOf('/') + 1)..]}", sprite, pages, path.Contains("/UntappedLand/") ? LandScale / Scale : 1);
-        draft.AddAtlas(group, pages.Upright);
-        draft.AddAtlas(group + "-ground", pages.Flat);
+        draft.AddPictures(UprightPages, pages.Upright);
+        draft.AddPictures(FlatPages, pages.Flat);
         draft.Add("Data", $"Looks/{group}", ".json", JsonSerializer.SerializeToUtf8Bytes(looks));
     }
 

@@ -47,7 +47,7 @@ public static class IconPictures
             var pictures = new AtlasPicture?[names.Length];
             Parallel.For(0, names.Length, i => pictures[i] = paint(names[i]) is { } picture ? picture with { Pivot = null } : null);
             var draft = new BundleDraft($"{ContentBuild.Downloads}{folder.ToLowerInvariant()}.vbundle");
-            draft.AddTable(table, [.. pictures.OfType<AtlasPicture>(), .. (fixtures ?? new Dictionary<string, Action<Art>>()).Select(icon => Item(icon.Key, icon.Value))]);
+            draft.AddTable(table, [.. pictures.OfType<AtlasPicture>(), .. (fixtures ?? new Dictionary<string, Action<Art>>()).Select(icon => Item(icon.Key, icon.Value))], "icons");
             return [draft];
         });
     }

@@ -34,10 +34,14 @@ public sealed record PrintedFigure(string Suffix, float Scale, IReadOnlyList<Pie
 
 public static class PictureTables
 {
-    /// <summary>Adds pictures together with the table, a BindAsset, by which the client finds them.</summary>
-    public static void AddTable(this BundleDraft draft, string name, IReadOnlyList<AtlasPicture> pictures)
+    /// <summary>
+    /// Adds pictures together with the table, a BindAsset, by which the client finds them: in one texture, or with the pages
+    /// that they go onto when they are seen.
+    /// </summary>
+    public static void AddTable(this BundleDraft draft, string name, IReadOnlyList<AtlasPicture> pictures, string? pages = null)
     {
-        if (pictures.Count > 0) draft.AddAtlas(name, pictures);
+        if (pages is not null) draft.AddPictures(pages, pictures);
+        else if (pictures.Count > 0) draft.AddAtlas(name, pictures);
         draft.Add("BindAsset", name, new() { ["objects"] = new JsonArray([.. pictures.Select(p => JsonValue.Create(p.Name))]) });
     }
 }

@@ -32,7 +32,7 @@ public static class ScenePictures
     {
         var draft = new BundleDraft($"{ContentBuild.Downloads}{folder.ToLowerInvariant()}.vbundle");
         draft.AddTable(folder[(folder.LastIndexOf('/') + 1)..].ToLowerInvariant(),
-            [.. Gallery.All.Where(p => p.Key.StartsWith(folder + "/")).Select(p => Flat(p.Value(), p.Key[(folder.Length + 1)..], scaleOf(p.Key)))]);
+            [.. Gallery.All.Where(p => p.Key.StartsWith(folder + "/")).Select(p => Flat(p.Value(), p.Key[(folder.Length + 1)..], scaleOf(p.Key)))], "scenes");
         more?.Invoke(draft);
         return [draft];
     });

@@ -8,7 +8,7 @@ public static class UiPictures
     public static Recipe Recipe() => new("ui", Sources.Town + Sources.Bundles, () =>
     {
         var draft = new BundleDraft("resources/ui.bundle");
-        draft.AddAtlas("Ui", [.. Skin(), .. Signs(), .. CommonIcons(), .. Emblems()]);
+        draft.AddPictures("ui", [.. Skin(), .. Signs(), .. CommonIcons(), .. Emblems()]);
         return [draft];
     });
 

@@ -9,6 +9,9 @@ public interface IAssetLoader
     /// <summary>Names of assets in the same bundle that must stand first, with the class wanted of each.</summary>
     IEnumerable<(string Name, Type Type)> Needs(AssetEntry entry) => [];
 
+    /// <summary>Whether the file is read only when the asset is used; <see cref="Make"/> then gets a <see cref="LateFile"/>.</summary>
+    bool ReadsLate(AssetEntry entry) => false;
+
     /// <summary>Any thread. Throws when the data is damaged; the bundle then says so and gives none.</summary>
     object? Decode(AssetEntry entry, byte[] data);
 

@@ -3,12 +3,19 @@ using System.Text.Json;
 
 namespace Marrowby.Engine;
 
+/// <summary>An asset's file, read and decoded on a worker whenever that is wanted.</summary>
+public sealed class LateFile(Func<Task<object?>> read)
+{
+    public Task<object?> Read() => read();
+}
+
 /// <summary>The file is no bundle, or a damaged one.</summary>
 public sealed class BundleException(string message, Exception? cause = null) : Exception(message, cause);
 
 /// <summary>
 /// Assets in one file: a ZIP archive with their index in <c>index.json</c>. Assets are decoded on workers and handed over
-/// on the main thread; who asks twice gets the same one. They stay usable after the bundle is closed.
+/// on the main thread; who asks twice gets the same one. They stay usable after the bundle is closed: its file stays open
+/// for those that are read when they are used.
 /// An asset that can't be read is named in the log as an error and comes out as none.
 /// </summary>
 public sealed class Bundle : IDisposable
@@ -21,7 +28,7 @@ public sealed class Bundle : IDisposable
     private readonly List<AssetEntry> _entries = [];
     private static readonly List<Bundle> OpenOnes = [];
     private readonly Lock _reading = new();
-    private bool _isClosed;
+    private bool _isClosed, _isReadLate;
 
     private Bundle(string name, Stream stream)
     {
@@ -109,7 +116,8 @@ public sealed class Bundle : IDisposable
             var needed = new List<object>(loads.Count);
             foreach (var (name, load) in loads) needed.Add(await load ?? throw Missing(name));
             object? decoded = null;
-            if (entry.File is { } file)
+            if (loader.ReadsLate(entry)) decoded = ReadLate(entry, loader);
+            else if (entry.File is { } file)
             {
                 decoded = await OutsideWork.Track(TakeAhead(entry) ?? Task.Run(() => loader.Decode(entry, Read(file))));
                 await HandOver.Turn();
@@ -135,7 +143,7 @@ public sealed class Bundle : IDisposable
                 var (bundle, other) = FindNeeded(name, type);
                 needed.Add(bundle.LoadNow(other) ?? throw Missing(name));
             }
-            var decoded = entry.File is not { } file ? null : TakeAhead(entry)?.GetAwaiter().GetResult() ?? loader.Decode(entry, Read(file));
+            var decoded = loader.ReadsLate(entry) ? ReadLate(entry, loader) : entry.File is not { } file ? null : TakeAhead(entry)?.GetAwaiter().GetResult() ?? loader.Decode(entry, Read(file));
             return Finish(entry, loader, decoded, [.. needed]);
         }
         catch (Exception e) { return Fail(entry, e); }
@@ -155,6 +163,12 @@ public sealed class Bundle : IDisposable
             bundle.DecodeAhead(other);
         }
         if (entry.File is { } file) entry.Ahead = Task.Run(() => loader.Decode(entry, Read(file)));
+    }
+
+    private LateFile ReadLate(AssetEntry entry, IAssetLoader loader)
+    {
+        _isReadLate = true;
+        return new LateFile(() => TakeAhead(entry) ?? Task.Run(() => loader.Decode(entry, Read(entry.File!))));
     }
 
     private static Task<object?>? TakeAhead(AssetEntry entry) => Interlocked.Exchange(ref entry.Ahead, null);
@@ -187,7 +201,7 @@ public sealed class Bundle : IDisposable
     {
         lock (_reading)
         {
-            ObjectDisposedException.ThrowIf(_isClosed, this);
+            ObjectDisposedException.ThrowIf(_isClosed && !_isReadLate, this);
             var entry = _archive.GetEntry(file) ?? throw new FormatException($"the file '{file}' is missing");
             if (entry.Length > LargestFile) throw new FormatException($"the file '{file}' is too large");
             var data = new byte[entry.Length];
@@ -204,7 +218,7 @@ public sealed class Bundle : IDisposable
         lock (_reading)
         {
             _isClosed = true;
-            _archive.Dispose();
+            if (!_isReadLate) _archive.Dispose();
         }
     }
 }

@@ -64,7 +64,7 @@ public static class Resources
     {
         switch (asset)
         {
-            case Sprite sprite: sprite.Texture.Destroy(); break;
+            case Sprite sprite: sprite.Unload(); break;
             case Texture texture: texture.Destroy(); break;
             case AudioClip clip: clip.Destroy(); break;
             case Material material: material.Destroy(); break;

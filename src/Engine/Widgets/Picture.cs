@@ -40,6 +40,7 @@ public class Picture : Widget
             if (sprite == value) return;
             var hasSize = sprite?.Size == value?.Size;
             sprite = value;
+            if (IsActiveAndEnabled) value?.Prepare();
             if (hasSize) MarkShape();
             else MarkContent();
         }
@@ -144,6 +145,12 @@ public class Picture : Widget
     public void MakePixelPerfect() => Size = NaturalSize;
 
     private Vector2 NaturalSize => sprite?.Size ?? (texture is { } t ? new Vector2(t.Width, t.Height) : default);
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        sprite?.Prepare();
+    }
 
     protected override float ContentWidth() => NaturalSize.X;
     protected override float ContentHeight()

@@ -6,6 +6,8 @@ namespace Marrowby.Engine;
 /// <summary>A part of a texture with the point by which it is placed and its natural size.</summary>
 public sealed class Sprite : EngineObject
 {
+    private readonly LoosePicture? _loose;
+    private Texture _texture;
     private int _seenWidth, _seenHeight;
     private Vector4 _texturePlace;
 
@@ -16,7 +18,7 @@ public sealed class Sprite : EngineObject
     public Sprite(Texture texture, RectangleF area, Vector2? pivot = null, float pixelsPerUnit = 1, Edges border = default, float margin = 0, string name = "")
     {
         if (pixelsPerUnit <= 0) throw new ArgumentOutOfRangeException(nameof(pixelsPerUnit));
-        (Texture, Area, Pivot, PixelsPerUnit, Border, Name) = (texture, area, pivot ?? new Vector2(0.5f), pixelsPerUnit, border, name);
+        (_texture, Area, Pivot, PixelsPerUnit, Border, Name) = (texture, area, pivot ?? new Vector2(0.5f), pixelsPerUnit, border, name);
         Margin = margin / pixelsPerUnit;
         var whole = new Vector2(area.Width, area.Height) / pixelsPerUnit;
         var corner = -Pivot * whole;
@@ -27,8 +29,27 @@ public sealed class Sprite : EngineObject
     /// <summary>The whole texture.</summary>
     public Sprite(Texture texture, float pixelsPerUnit = 1) : this(texture, new RectangleF(0, 0, texture.Width, texture.Height), null, pixelsPerUnit, name: texture.Name) { }
 
-    public Texture Texture { get; }
-    public RectangleF Area { get; }
+    /// <summary>A picture that gets its place in a texture when it is drawn.</summary>
+    internal Sprite(LoosePicture picture, Vector2? pivot, float pixelsPerUnit, Edges border, float margin, string name)
+        : this(Texture.White, new RectangleF(default, picture.Size), pivot, pixelsPerUnit, border, margin, name) => _loose = picture;
+
+    /// <summary>Asked for only to draw it: before that there may be none yet.</summary>
+    public Texture Texture
+    {
+        get
+        {
+            if (_loose is null) return _texture;
+            var page = _loose.Show(out var place);
+            if (page == _texture) return page;
+            _texture = page;
+            Area = new RectangleF(place, Area.Size);
+            _seenWidth = 0;
+            return page;
+        }
+    }
+
+    /// <summary>Its part of <see cref="Texture"/>, in pixels.</summary>
+    public RectangleF Area { get; private set; }
     public Vector2 Pivot { get; }
     public float PixelsPerUnit { get; }
     public Edges Border { get; }
@@ -51,14 +72,25 @@ public sealed class Sprite : EngineObject
     {
         get
         {
-            if (_seenWidth == Texture.Width && _seenHeight == Texture.Height) return _texturePlace;
-            (_seenWidth, _seenHeight) = (Texture.Width, Texture.Height);
+            var texture = Texture;
+            if (_seenWidth == texture.Width && _seenHeight == texture.Height) return _texturePlace;
+            (_seenWidth, _seenHeight) = (texture.Width, texture.Height);
             return _texturePlace = new Vector4(Area.Left / _seenWidth, Area.Top / _seenHeight, Area.Right / _seenWidth, Area.Bottom / _seenHeight);
         }
     }
 
     /// <summary>False when the sprite or its texture is gone.</summary>
-    internal bool CanBeDrawn => !IsDestroyed && !Texture.IsDestroyed;
+    internal bool CanBeDrawn => !IsDestroyed && (_loose is not null || !_texture.IsDestroyed);
+
+    /// <summary>It will be drawn soon: whatever takes time begins now, on a worker.</summary>
+    public void Prepare() => _loose?.Prepare();
+
+    /// <summary>Frees its picture, whoever still shows it; a texture of its own goes with it.</summary>
+    internal void Unload()
+    {
+        if (_loose is null) _texture.Destroy();
+        else MarkDestroyed();
+    }
 
     /// <summary>The texture stays: other sprites may show it.</summary>
     public void Destroy() => MarkDestroyed();

@@ -44,6 +44,13 @@ public sealed class Texture : EngineObject
         (Name, Width, Height, Format) = (name, width, height, TextureFormat.Rgba32);
     }
 
+    /// <summary>A page for pictures that come one by one. It lives in the driver's memory only.</summary>
+    internal Texture(Gpu gpu, string name, int width, int height) : this(name, width, height)
+    {
+        _gpu = new GpuTexture(gpu, width, height, smallerVersions: 2);
+        LastDrawn = FrameClock.Time;
+    }
+
     private Texture(string name, Pixels pixels, TextureFormat format, bool readable)
     {
         Name = name;
@@ -183,10 +190,20 @@ public sealed class Texture : EngineObject
 
     internal void Show(GpuTexture picture) => _gpu = picture;
 
+    /// <summary>When it was last drawn, by the frame clock.</summary>
+    internal double LastDrawn { get; private set; }
+
+    /// <summary>Whether that driver holds it.</summary>
+    internal bool IsOn(Gpu? gpu) => _gpu is not null && _gpu.Owner == gpu;
+
+    /// <summary>Puts a picture onto a page.</summary>
+    internal void Write(Pixels pixels, Point place) => _gpu!.Write(pixels, place);
+
     /// <summary>The driver's texture, brought up to date; null when there is nothing to draw.</summary>
     internal GpuTexture? OnGpu(Gpu? gpu)
     {
         if (gpu is null || IsDestroyed) return null;
+        LastDrawn = FrameClock.Time;
         if (_gpu is not null && _gpu.Owner != gpu) _gpu = null;
         if (_pixels is null || _gpu is not null && _changed.IsEmpty) return _gpu;
         if (_gpu is null || _gpu.Width != Width || _gpu.Height != Height)

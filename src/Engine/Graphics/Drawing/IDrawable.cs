@@ -3,7 +3,13 @@ namespace Marrowby.Engine;
 /// <summary>What a camera looks at.</summary>
 public readonly struct Sight(int layerMask, Box view)
 {
+    /// <summary>How far around the view things get ready, as a share of its size.</summary>
+    private const float Margin = 0.25f;
+
     public readonly Box View = view;
+
+    /// <summary>What will be seen when the camera moves on.</summary>
+    public readonly Box Near = new(view.Left - view.Width * Margin, view.Bottom - view.Height * Margin, view.Right + view.Width * Margin, view.Top + view.Height * Margin);
 
     public bool Has(int layer) => (layerMask >> layer & 1) != 0;
 }

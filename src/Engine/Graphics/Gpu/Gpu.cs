@@ -90,6 +90,7 @@ internal sealed unsafe class Gpu : IDisposable
                 if (_bound[i]?.Id == id) _bound[i] = null;
             Gl.DeleteTextures(1, &id);
         }
+        PicturePages.Tidy(this);
     }
 
     /// <summary>Any thread.</summary>

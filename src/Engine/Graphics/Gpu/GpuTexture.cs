@@ -12,16 +12,25 @@ internal sealed unsafe class GpuTexture : IDisposable
     public readonly uint Id;
     public readonly int Width, Height;
     private readonly long _pressure;
+    private readonly int _smallerVersions;
     private bool _isFreed;
 
     /// <summary>For drawing into.</summary>
-    public GpuTexture(Gpu owner, int width, int height) : this(owner, width, height, 4)
+    public GpuTexture(Gpu owner, int width, int height) : this(owner, (width, height), 4)
     {
         SetUp(0);
         Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
     }
 
-    public GpuTexture(Gpu owner, Pixels pixels, Pixels[] smaller) : this(owner, pixels.Width, pixels.Height, pixels.Depth)
+    /// <summary>Clear, to be written to piece by piece.</summary>
+    public GpuTexture(Gpu owner, int width, int height, int smallerVersions) : this(owner, (width, height), 4)
+    {
+        _smallerVersions = smallerVersions;
+        SetUp(smallerVersions);
+        for (var i = 0; i <= smallerVersions; i++) Gl.TexImage2D(Gl.Texture2D, i, Gl.Rgba8, width >> i, height >> i, 0, Gl.Rgba, Gl.UnsignedByte, null);
+    }
+
+    public GpuTexture(Gpu owner, Pixels pixels, Pixels[] smaller) : this(owner, (pixels.Width, pixels.Height), pixels.Depth)
     {
         // Told first how many versions there will be, the driver makes room once; otherwise it makes room for all that could
         // be, and copies everything when it learns better.
@@ -34,8 +43,9 @@ internal sealed unsafe class GpuTexture : IDisposable
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleA, Gl.Red);
     }
 
-    private GpuTexture(Gpu owner, int width, int height, int depth)
+    private GpuTexture(Gpu owner, (int Width, int Height) size, int depth)
     {
+        var (width, height) = size;
         (Owner, Width, Height) = (owner, width, height);
         uint id;
         Gl.GenTextures(1, &id);
@@ -88,6 +98,22 @@ internal sealed unsafe class GpuTexture : IDisposable
             Upload(i + 1, smaller[i]);
             smaller[i].Dispose();
         }
+    }
+
+    /// <summary>Writes a picture with its smaller versions. Place and size must be whole in the smallest one, too.</summary>
+    public void Write(Pixels pixels, Point place)
+    {
+        Owner.BindTexture(0, this);
+        Gl.PixelStorei(Gl.UnpackAlignment, 1);
+        var last = pixels;
+        for (var i = 0; i <= _smallerVersions; i++)
+        {
+            var level = i == 0 ? pixels : last.Halve();
+            Gl.TexSubImage2D(Gl.Texture2D, i, place.X >> i, place.Y >> i, level.Width, level.Height, Layout(level), Gl.UnsignedByte, level.Memory);
+            if (last != pixels) last.Dispose();
+            last = level;
+        }
+        if (last != pixels) last.Dispose();
     }
 
     private static void Upload(int level, Pixels pixels)

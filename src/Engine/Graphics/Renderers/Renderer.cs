@@ -83,17 +83,19 @@ public abstract class Renderer : Component, IDrawable
     /// <summary>Whether there is anything to draw.</summary>
     protected abstract bool IsEmpty { get; }
 
+    /// <summary>Called while it is seen or nearly so: what takes time to be drawn may begin.</summary>
+    protected virtual void Prepare() { }
+
     /// <inheritdoc cref="IDrawable.Draw"/>
     protected abstract void Draw(Painter painter);
 
     bool IDrawable.IsSeen(in Sight sight, out DrawOrder order)
     {
         var node = Object;
-        if (!sight.Has(node.Layer) || IsEmpty || !Bounds.Overlaps(sight.View))
-        {
-            order = default;
-            return false;
-        }
+        order = default;
+        if (!sight.Has(node.Layer) || IsEmpty || !Bounds.Overlaps(sight.Near)) return false;
+        Prepare();
+        if (!Bounds.Overlaps(sight.View)) return false;
         if (!ReferenceEquals(_readLayer, sortingLayer)) SortingLayer = sortingLayer;
         order = new DrawOrder(_layerNumber, sortingOrder, SharedMaterial.RenderQueue, node.WorldZ, _serial);
         return true;

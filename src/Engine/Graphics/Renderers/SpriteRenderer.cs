@@ -67,6 +67,8 @@ public sealed class SpriteRenderer : Renderer
         }
     }
 
+    protected override void Prepare() => sprite!.Prepare();
+
     private Box Sized(Sprite shown)
     {
         var corner = -shown.Pivot * size;

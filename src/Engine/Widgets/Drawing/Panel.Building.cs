@@ -65,6 +65,7 @@ public sealed partial class Panel
 
     internal void Rebuild()
     {
+        if (HasLostTextures()) RedrawAll();
         if (_isOrderStale) Collect();
         else if (!HaveWidgetsMoved() && !_areShapesStale) return;
         _isOrderStale = _areShapesStale = false;
@@ -72,6 +73,14 @@ public sealed partial class Panel
         Place();
         Gather();
         Write();
+    }
+
+    /// <summary>Pictures that nobody saw for long are let go of; those that show again come back when they are drawn anew.</summary>
+    private bool HasLostTextures()
+    {
+        for (var i = 0; i < _batchCount; i++)
+            if (_batches[i].Texture is { IsDestroyed: true }) return true;
+        return false;
     }
 
     // ---- Which widgets, in which order

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
@@ -7,13 +6,20 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// The painted ground below the town. It comes in pieces, those before the camera first; the others follow while the town is
-/// already shown.
+/// The painted ground below the town. Only the pieces around the camera are there: those that come near are decoded ahead, so
+/// that they stand when they are seen, and those left behind are given up.
 /// </summary>
+[LateRank(LateRanks.FigureOrder)]
 public class GroundView : Component
 {
     private const string description = "Field/Ground";
     private const string depths = "Ground/depth";
+
+    /// <summary>Units around the view in which pieces come, and beyond which they go.</summary>
+    private const float near = 100, far = 250;
+
+    /// <summary>After so many frames a piece is decoded, and nobody waits for it.</summary>
+    private const int decodingFrames = 3;
 
     private readonly List<Piece> pieces = [];
     private Material? water;
@@ -44,41 +50,70 @@ public class GroundView : Component
         water.SetVector("_DepthPlace", new Vector4(root.GetProperty("left").GetSingle(), root.GetProperty("top").GetSingle() - wholeHeight, 1 / wholeWidth, 1 / wholeHeight));
     }
 
-    protected override void OnStarted() => StartRoutine(LoadPieces());
-
-    protected override void OnDestroyed() => water?.Destroy();
-
-    /// <summary>One after the other: two at once would only make the nearer one wait.</summary>
-    private IEnumerator LoadPieces()
+    protected override void OnDestroyed()
     {
-        var waiting = new List<Piece>(pieces);
-        while (waiting.Count > 0)
+        foreach (var piece in pieces)
         {
-            var camera = IngameCamera.Instance;
-            var center = new Vector2(camera.Object.Position.X, camera.Object.Position.Y);
-            var next = waiting.MinBy(piece => (!piece.Box.Overlaps(camera.Camera.WorldBounds), Vector2.Distance(piece.Box.Center, center)))!;
-            if (IngameController.Instance is { Loaded: false } && !next.Box.Overlaps(camera.Camera.WorldBounds))
+            piece.Hide();
+        }
+
+        water?.Destroy();
+    }
+
+    /// <summary>What is seen must be there; of the rest one piece comes a frame. On the way into the town nothing comes faster.</summary>
+    protected override void OnLateUpdate()
+    {
+        var view = IngameCamera.Instance.Camera.WorldBounds;
+        ChooseAround(view);
+        var mustShow = IngameController.Instance is not { Loaded: false };
+        var hasTime = true;
+        foreach (var piece in pieces)
+        {
+            if (!piece.IsComing || piece.IsShown)
             {
-                // The town needs the time for what the player will see first.
-                yield return null;
                 continue;
             }
 
-            waiting.Remove(next);
-            var load = Resources.LoadAsync<Texture>(next.Texture);
-            yield return load;
-            if (load.Result is { } texture)
+            if (mustShow && piece.Box.Overlaps(view))
             {
-                Show(next, texture);
+                Show(piece);
+            }
+            else if (hasTime && FrameClock.Count - piece.ComingSince > decodingFrames)
+            {
+                hasTime = false;
+                Show(piece);
             }
         }
     }
 
-    private void Show(Piece piece, Texture texture)
+    private void ChooseAround(in Box view)
     {
-        Add(piece, texture, ~piece.Wet, Material.Default);
-        Add(piece, texture, piece.Wet, water!);
+        var (coming, staying) = (Around(view, near), Around(view, far));
+        foreach (var piece in pieces)
+        {
+            if (!piece.IsComing && piece.Box.Overlaps(coming))
+            {
+                (piece.IsComing, piece.ComingSince) = (true, FrameClock.Count);
+                Resources.DecodeAhead<Texture>(piece.Texture);
+            }
+            else if (piece.IsShown && !piece.Box.Overlaps(staying))
+            {
+                piece.Hide();
+            }
+        }
+    }
+
+    private static Box Around(in Box view, float margin) => new(view.Left - margin, view.Bottom - margin, view.Right + margin, view.Top + margin);
+
+    private void Show(Piece piece)
+    {
         piece.IsShown = true;
+        if (Resources.Load<Texture>(piece.Texture) is { } texture)
+        {
+            piece.Picture = texture;
+            Add(piece, texture, ~piece.Wet, Material.Default);
+            Add(piece, texture, piece.Wet, water!);
+        }
     }
 
     private void Add(Piece piece, Texture texture, ulong cells, Material material)
@@ -92,6 +127,7 @@ public class GroundView : Component
         ground.SortingLayer = OrderInLayerManager.GroundLayerName;
         ground.SharedMaterial = material;
         ground.Initialize(texture, piece.Box, cells);
+        piece.Parts.Add(ground.Object);
     }
 
     private sealed class Piece(string texture, Box box, ulong wet)
@@ -103,6 +139,27 @@ public class GroundView : Component
         /// <summary>One bit for each cell with water in it.</summary>
         public ulong Wet { get; } = wet;
 
+        public bool IsComing { get; set; }
+
+        /// <summary>The frame in which its decoding began.</summary>
+        public long ComingSince { get; set; }
+
         public bool IsShown { get; set; }
+
+        public Texture? Picture { get; set; }
+
+        public List<SceneObject> Parts { get; } = [];
+
+        public void Hide()
+        {
+            (IsComing, IsShown) = (false, false);
+            Picture?.Destroy();
+            foreach (var part in Parts)
+            {
+                part.Destroy();
+            }
+
+            Parts.Clear();
+        }
     }
 }

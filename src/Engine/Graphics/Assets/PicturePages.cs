@@ -1,0 +1,92 @@
+using System.Drawing;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Textures that fill up with pictures as they are drawn for the first time, so that memory holds what is shown and not what
+/// could be. A page of which nothing was drawn for a while is let go of.
+/// </summary>
+internal static class PicturePages
+{
+    private const int Side = 1024;
+
+    /// <summary>Pictures begin on full fours, which the smaller versions of the page need, and leave this much free behind them.</summary>
+    private const int Grain = 4, Gap = 2;
+
+    /// <summary>Seconds.</summary>
+    private const double Patience = 60, TimeBetweenLooks = 5;
+
+    private static readonly Dictionary<string, List<Page>> Groups = [];
+    private static double _nextLook;
+
+    /// <summary>Finds room on a page of the group, or begins a new one.</summary>
+    public static Texture Add(Gpu gpu, string group, Pixels pixels, out Point place)
+    {
+        if (!Groups.TryGetValue(group, out var pages)) Groups.Add(group, pages = []);
+        var size = new Size(Whole(pixels.Width + Gap), Whole(pixels.Height + Gap));
+        foreach (var page in pages)
+            if (page.Texture.IsOn(gpu) && page.TryPlace(size, out place)) return page.Write(pixels, place, size);
+        var next = new Page(gpu, group, Math.Max(Side, size.Width), Math.Max(Side, size.Height));
+        pages.Add(next);
+        next.TryPlace(size, out place);
+        return next.Write(pixels, place, size);
+    }
+
+    /// <summary>Lets go of pages that were not seen for long. Called once a frame.</summary>
+    public static void Tidy(Gpu gpu)
+    {
+        if (FrameClock.Time < _nextLook && FrameClock.Time > _nextLook - 2 * TimeBetweenLooks) return;
+        _nextLook = FrameClock.Time + TimeBetweenLooks;
+        foreach (var pages in Groups.Values)
+            for (var i = pages.Count - 1; i >= 0; i--)
+            {
+                var texture = pages[i].Texture;
+                if (texture.IsOn(gpu) && FrameClock.Time - texture.LastDrawn is >= 0 and < Patience) continue;
+                texture.Destroy();
+                pages.RemoveAt(i);
+            }
+    }
+
+    private static int Whole(int length) => (length + Grain - 1) / Grain * Grain;
+
+    private sealed class Page
+    {
+        /// <summary>How far each column of grains is filled.</summary>
+        private readonly int[] _filled;
+        private readonly int _height;
+
+        public Page(Gpu gpu, string name, int width, int height)
+        {
+            Texture = new Texture(gpu, name, width, height);
+            _filled = new int[width / Grain];
+            _height = height;
+        }
+
+        public Texture Texture { get; }
+
+        public bool TryPlace(Size size, out Point place)
+        {
+            var span = size.Width / Grain;
+            int bestTop = int.MaxValue, best = -1;
+            for (var column = 0; column + span <= _filled.Length; column++)
+            {
+                var top = 0;
+                for (var i = 0; i < span && top < bestTop; i++) top = Math.Max(top, _filled[column + i]);
+                if (top < bestTop) (bestTop, best) = (top, column);
+            }
+            place = new Point(best * Grain, bestTop);
+            if (best < 0 || bestTop + size.Height > _height) return false;
+            _filled.AsSpan(best, span).Fill(bestTop + size.Height);
+            return true;
+        }
+
+        /// <summary>The free pixels behind the picture go along, so that its smaller versions end cleanly.</summary>
+        public Texture Write(Pixels pixels, Point place, Size size)
+        {
+            using var whole = new Pixels(size.Width, size.Height);
+            whole.Copy(pixels, new Rectangle(0, 0, pixels.Width, pixels.Height), 0, 0);
+            Texture.Write(whole, place);
+            return Texture;
+        }
+    }
+}
