@@ -26,7 +26,7 @@ public static class ContentBuild
         Recipe[] recipes =
         [
             .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
-            .. ScenePictures.Recipes(cache), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), Texts(tables.Texts),
+            .. ScenePictures.Recipes(cache), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
             TownMap.Recipe(content), GroundPictures.Recipe(content), FieldBits.Recipe(),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));
@@ -34,6 +34,7 @@ public static class ContentBuild
         pantry.ThrowOutOld();
         TemplateCheck.Run(content, tables.Texts, bundles.Where(b => !b.File.StartsWith(Downloads)), faults);
         PathCheck.Run(tables.Master, bundles, faults);
+        Lessons.Check(content, tables.Texts, faults);
         faults.ThrowIfAny();
         WriteManifest(bundles, output);
         File.WriteAllText(mark, StateOf(content.Path, output));

@@ -23,7 +23,8 @@ public static class SceneContext
     /// <summary>The last change of scenes led to somebody else's town, or back from it.</summary>
     public static bool isUserChanged { get; set; }
 
-    public static bool IsHome => userId is null || userId == Game.User.Id;
+    // While the game is loaded anew there is no player for a moment.
+    public static bool IsHome => userId is null || userId == Game.User?.Id;
 
     public static bool IsWatcher => type == Type.Guest;
 

@@ -20,4 +20,7 @@ public class PanelMissionModel(Data.PanelMission data) : BaseModel
         get => data.clearedCount;
         set => data.clearedCount = value;
     }
+
+    public static Promise<List<PanelMissionModel>> Index() =>
+        Api.PanelMissionApi.Index().Select(static missions => missions.ConvertAll(static mission => new PanelMissionModel(mission)));
 }

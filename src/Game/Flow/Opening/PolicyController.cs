@@ -8,5 +8,6 @@ public class PolicyController : SceneController
     protected override void OnEscapeKeyPress() => ApplicationExit.ConfirmExit();
 
     /// <summary>The window closes only on that; whoever refuses is led away from it.</summary>
-    private void OnAgreeTOS() => Game.User.AgreeToTerms().WithLock(UIManager.LockType.Transparent, true).Done(_ => MoveIngame());
+    private void OnAgreeTOS() => Game.User.AgreeToTerms().WithLock(UIManager.LockType.Transparent, true).Done(
+        _ => MoveScene(TutorialManager.InTutorial ? TutorialManager.Instance.GetTutorialSceneName() : "Ingame"));
 }

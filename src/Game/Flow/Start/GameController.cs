@@ -95,6 +95,7 @@ public partial class GameController : SingletonBehaviour<GameController>
         SceneContext.Reset();
         SceneContext.userId = Game.User.Id;
         Game.User.achievementTrackers.CreateAll(Game.Mst.Achievements);
+        TutorialManager.Instance.Initialize(Game.User);
         LocalStorage.Initialize();
         lastLoggedAt = GameTime.Now;
         isReady = true;

@@ -63,6 +63,11 @@ public partial class IngameController
             yield return LeaveFor("Policy", loading, rates);
         }
 
+        if (ShouldLoadTutorial())
+        {
+            yield return LeaveFor(TutorialManager.Instance.GetTutorialSceneName(), loading, rates);
+        }
+
         AvatarModelPool.Flush();
         OrderInLayerManager.Initialize();
         if (IsSamePrevious && SceneContext.isUserChanged)
@@ -126,6 +131,10 @@ public partial class IngameController
 
     /// <summary>At home everything is always loaded anew; a visit can use what is there.</summary>
     private static bool ShouldReload() => !GameController.IsReady || shouldReload || SceneContext.IsHome;
+
+    /// <summary>The player's first steps don't begin in the town.</summary>
+    private static bool ShouldLoadTutorial() =>
+        TutorialManager.InTutorial && TutorialManager.Instance.GetTutorialSceneName() != Engine.Scenes.Current.Name;
 
     private static IEnumerator Finish(IProgressive progress)
     {

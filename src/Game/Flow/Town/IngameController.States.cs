@@ -219,5 +219,7 @@ public partial class IngameController
         {
             pollingController.StartPolling(Game.Config.PollingInterval);
         }
+
+        TutorialManager.Instance.EnterTutorialStep();
     }
 }

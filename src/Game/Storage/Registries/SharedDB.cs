@@ -37,10 +37,15 @@ public class SharedDB : SingletonBehaviour<SharedDB>
     public static bool Contains<T>()
         where T : DataAsset => Contains(typeof(T).Name);
 
+    /// <summary>Forgets a table that is needed no more.</summary>
+    public static void Remove<T>()
+        where T : DataAsset => Instance.dbs.RemoveAll(static db => db is T);
+
     protected override void SingleAwake()
     {
         dbs.Add(new UIDB(ShippedContent.Templates));
         dbs.Add(SEDB.LoadShipped());
+        dbs.Add(new TutorialAssetDB(ShippedContent.Templates));
         dbs.Add(new FilterDB("TwirlFilter", "DistortionFilter", "ColorCorrection2DLutFilter", "CharactorLightingColorCorrectionFilter"));
     }
 }

@@ -98,8 +98,13 @@ public class HalftoneBaseUI : BaseUI
         }
         else
         {
-            base.OnDisappear();
+            End();
         }
+    }
+
+    /// <summary>Screen and backdrop have gone.</summary>
+    protected virtual void OnGone()
+    {
     }
 
     private IEnumerator EndAfterBackdrop()
@@ -109,6 +114,12 @@ public class HalftoneBaseUI : BaseUI
             yield return null;
         }
 
+        End();
+    }
+
+    private void End()
+    {
         base.OnDisappear();
+        OnGone();
     }
 }

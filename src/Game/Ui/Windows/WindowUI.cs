@@ -22,6 +22,8 @@ public class WindowUI : HalftoneBaseUI
         disableBackButton = false;
     }
 
+    protected string OpenSe => openSe;
+
     /// <summary>The close button and the backdrop ask before they close.</summary>
     public bool ConfirmClose { get; set; }
 

@@ -1,0 +1,48 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The first thing that a new player sees.</summary>
+public class PrologueController : SceneController
+{
+    [Authored("The pictures.")]
+    private SceneObject animationObj = null!;
+
+    [Authored("Takes the taps.")]
+    private SceneObject nextObj = null!;
+
+    [Authored]
+    private PrologueView currentPrologue = null!;
+
+    public void ShowPrologue()
+    {
+        nextObj.SetActive(true);
+        animationObj.SetActive(true);
+        currentPrologue.Object.SetActive(true);
+        currentPrologue.OnFinish = PrologueFinish;
+    }
+
+    /// <summary>The scene only goes on when the server knows that the story has been seen.</summary>
+    public void PrologueFinish()
+    {
+        TutorialManager.Instance.CompleteOneStep();
+        TutorialModel.NextState().AddTo(this).Done(_ => MoveScene("AvatarCreate"));
+    }
+
+    /// <summary>What this device keeps of an earlier town belongs to nobody now.</summary>
+    protected override IEnumerator LoadSceneRoutine()
+    {
+        yield return null;
+        LocalStorage.Clear();
+        BgmManager.Instance.Play("RYOUKA", true);
+    }
+
+    protected override void OnSceneLoaded()
+    {
+        LocalNotificationManager.CancelAllNotification();
+        ShowPrologue();
+    }
+
+    protected override void OnEscapeKeyPress() => ApplicationExit.ConfirmExit();
+}

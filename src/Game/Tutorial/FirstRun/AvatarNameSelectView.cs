@@ -1,0 +1,49 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What the player is called.</summary>
+public class AvatarNameSelectView : BaseUI
+{
+    [Authored("Where the name is written.")]
+    private TextInput input = null!;
+
+    [Authored]
+    private Button confirmButton = null!;
+
+    /// <summary>The server says whether somebody may have that name.</summary>
+    public void OnOKButtonClicked()
+    {
+        var name = input.Value;
+        if (string.IsNullOrWhiteSpace(name))
+        {
+            AskAgain("AvatarNameSelectView.UserName.NoChange");
+            return;
+        }
+
+        confirmButton.Enabled = false;
+        TutorialModel.CheckNickname(name).AddTo(this)
+            .Done(_ => Accept(name))
+            .Conflict(_ =>
+            {
+                confirmButton.Enabled = true;
+                AskAgain("AvatarNameSelectView.UserName.Confirm.Failed");
+            });
+    }
+
+    /// <summary>Whoever comes back may change his mind.</summary>
+    public override void Resume(bool animation)
+    {
+        confirmButton.Enabled = true;
+        base.Resume(animation);
+    }
+
+    private void Accept(string name)
+    {
+        AvatarCreateController.Instance!.userName = name;
+        ((AvatarCreateWindow)Navigation!.BaseUI!).Ask<AvatarCreateConfirmView>("AvatarCreate_02_Confirm", static view => view.Initialize());
+    }
+
+    private void AskAgain(string message) =>
+        ConfirmWindow.Generate(Localization.Get(message), Localization.Get("AvatarNameSelectView.UserName.Confirm.Close")).onOK = _ => input.Value = "";
+}

@@ -1,0 +1,35 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// The player is free.
+public partial class TutorialManager
+{
+    private void OnAllTutorialCompleted()
+    {
+        UnlockPanelMission();
+        UnlockAllFieldObject();
+        UnfixAvatarAge();
+        user!.TutorialCompleteAll();
+        SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
+        if (IngameController.IngamePanel?.Normal is { } hud)
+        {
+            hud.Rank.ForceShineRankIcon();
+            hud.SetActiveBalloonSummary(Game.Evt.balloon is { IsActive: true });
+            hud.SetActiveBusinessSummary(Game.Evt.business is { } business && Period.IsNow(business.startAt, business.endAt));
+        }
+    }
+
+    /// <summary>Missions may have been fulfilled on the way.</summary>
+    private void UnlockPanelMission() => PanelMissionModel.Index().AddTo(this).Done(missions =>
+    {
+        user!.panelMissions = missions;
+        if (missions.Exists(static mission => Game.Opr.PanelMission.IsMissionCompleted(mission) && !mission.RewardReceived))
+        {
+            SimpleMessageNotifier.Instance.Add(Localization.Get("PanelMission.CanReceiveReward.Text"), SimpleMessage.Pattern.Default);
+            IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
+        }
+
+        IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
+    });
+}

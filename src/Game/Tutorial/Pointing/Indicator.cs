@@ -1,0 +1,94 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A hand that points at something, with a word that says what to do.</summary>
+public class Indicator : BaseUI
+{
+    [Authored("Points up at what lies above it.")]
+    private SceneObject up = null!;
+
+    [Authored("Points down at what lies below it.")]
+    private SceneObject down = null!;
+
+    [Authored]
+    private Label upLabel = null!;
+
+    [Authored]
+    private Label downLabel = null!;
+
+    private Direction direction;
+    private Type type;
+    private SceneObject? target;
+    private Vector3 localOffset;
+    private Vector3 fieldObjectOffset;
+
+    /// <summary>Leaves its stack with what it points at.</summary>
+    public bool popOnDestroy { get; set; }
+
+    public enum Direction
+    {
+        Up = 0,
+        Down = 1,
+    }
+
+    public enum Type
+    {
+        UI = 0,
+        FieldObject = 1,
+    }
+
+    public enum LabelType
+    {
+        None = 0,
+        Tap = 1,
+        Drag = 2,
+        Move = 3,
+        Press = 4,
+    }
+
+    public void Initialize(Direction direction, Type type, LabelType labelType, SceneObject target, Vector2 localOffset = default)
+    {
+        (this.direction, this.type, this.target) = (direction, type, target);
+        this.localOffset = new Vector3(localOffset, 0);
+        fieldObjectOffset = target.GetComponent<FieldObject>()?.IndicatorPosition() ?? default;
+        SetLabelText(labelType);
+        Follow();
+    }
+
+    public void SetLabelText(LabelType labelType) =>
+        upLabel.Text = downLabel.Text = labelType == LabelType.None ? "" : Localization.Get("Tutorial.Indicator." + labelType);
+
+    protected override void OnLateUpdate() => Follow();
+
+    protected override void OnDestroyed()
+    {
+        if (popOnDestroy && navigation is { } stack)
+        {
+            if (stack.TopUI == this)
+            {
+                stack.PopUI(true);
+            }
+            else
+            {
+                stack.RemoveUI(this);
+            }
+        }
+
+        base.OnDestroyed();
+    }
+
+    private void Follow()
+    {
+        if (!target.IsAlive())
+        {
+            return;
+        }
+
+        Object.Position = type == Type.UI ? target.Position : FieldPoints.ToInterface(target.Position + fieldObjectOffset);
+        Object.LocalPosition += localOffset;
+        up.SetActive(direction == Direction.Up);
+        down.SetActive(direction == Direction.Down);
+    }
+}
