@@ -5,6 +5,9 @@ namespace Marrowby;
 /// <summary>The parade that comes through the town. Its troops take the road.</summary>
 public abstract class ParadeManager : Component
 {
+    /// <summary>Those of the town who cheer.</summary>
+    public abstract int MembersCount { get; }
+
     /// <summary>Whether somebody may stay on the tile.</summary>
     public abstract bool CanStandTile(GridUV uv);
 

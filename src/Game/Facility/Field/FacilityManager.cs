@@ -18,6 +18,10 @@ public partial class FacilityManager : SingletonBehaviour<FacilityManager>
     /// <summary>None before it stands.</summary>
     public MyHouseFacility? MyHouse => Find<MyHouseFacility>();
 
+    public FacilityBase? School => FindByCategory(FacilityCategory.School);
+
+    public FacilityBase? Nursery => FindByCategory(FacilityCategory.Nursery);
+
     public void PutToField(FacilityBase facility)
     {
         facilities.Add(facility);
@@ -64,6 +68,8 @@ public partial class FacilityManager : SingletonBehaviour<FacilityManager>
     // ---- Finding
 
     public FacilityBase? Find(Predicate<FacilityBase> pred) => facilities.Find(pred);
+
+    private FacilityBase? FindByCategory(FacilityCategory category) => facilities.Find(facility => facility.MstData?.Category == category);
 
     public List<FacilityBase> FindAll(Predicate<FacilityBase> pred) => facilities.FindAll(pred);
 

@@ -14,6 +14,9 @@ public partial class TileObject
     /// <summary>It goes away when the work is done.</summary>
     public virtual bool IsBuildingSite => false;
 
+    /// <summary>Where a servant stands who helps here; none when nobody does.</summary>
+    public virtual Vector2? ServantPlace => null;
+
     /// <summary>How people come here who are sent.</summary>
     public virtual ComStatus GetJourneyCommand(AvatarControl control) => ComStatus.GotoWalk;
 

@@ -74,6 +74,38 @@ public partial class AvatarControl
         protected Vector2 LocalPosition(TileObject within) => Flat(within.Object.ToLocal(avatar.Object.Position));
     }
 
+    /// <summary>A command that is a walk along one path.</summary>
+    private abstract class ComStatePathBase(AvatarControl avatar) : ComStateBase(avatar)
+    {
+        protected readonly PathTracer pathTracer = new();
+
+        protected virtual float SpeedScale => 1;
+
+        public override void ComUpdate()
+        {
+            if (Follow(pathTracer, ComInput.Walk, SpeedScale))
+            {
+                OnEndPoint();
+            }
+        }
+
+        /// <summary>Called every frame while he stands at the end.</summary>
+        protected abstract void OnEndPoint();
+
+        /// <param name="guide">The path counts from its place; from the world's without one.</param>
+        /// <param name="skipFirst">The path begins where he stands.</param>
+        protected void Begin(Path2D path, SceneObject? guide = null, bool skipFirst = false)
+        {
+            pathTracer.SetPath(guide, path);
+            if (skipFirst)
+            {
+                pathTracer.Next();
+            }
+
+            MoveTo(pathTracer.Point, SpeedScale);
+        }
+    }
+
     private static TerritoryTiles Tiles => FarmRoot.Territory.Tiles;
 
     private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);

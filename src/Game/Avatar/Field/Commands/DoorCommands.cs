@@ -6,7 +6,7 @@ namespace Marrowby;
 
 public partial class AvatarControl
 {
-    /// <summary>Goes into an object, from its entrance to the innermost point of the way.</summary>
+    /// <summary>Goes into something, and stays inside.</summary>
     private abstract class ComStateEnterBase(AvatarControl avatar) : ComStateBase(avatar)
     {
         private readonly PathTracer pathTracer = new();
@@ -18,26 +18,51 @@ public partial class AvatarControl
 
         public override void Reset()
         {
-            if (GetArriveTarget() is not { } target)
+            if (GetWayIn() is not var (origin, path))
             {
                 avatar.SetComStatus(ComStatus.Invalid);
                 return;
             }
 
-            // What has no way in is entered where it lies.
-            var path = target.GetEntranceLocalPath(avatar) ?? new Path2D([Flat(target.Object.ToLocal(Tiles.TileCenter(target.GetEntranceTile(avatar))))], false);
             CurrentPathDistance = path.Count > 1 ? Vector2.Distance(path[0], path[1]) : Vector2.Distance(avatar.MoveState.Target, avatar.Position);
-            pathTracer.SetPath(target.Object, path);
+            pathTracer.SetPath(origin, path);
             pathTracer.Reverse();
+
+            // Whoever is inside already doesn't come out once more.
+            if (Vector2.Distance(pathTracer.GetPoint(path.Count - 1), avatar.Position) < shortestDoorWay)
+            {
+                while (!pathTracer.IsEndPoint)
+                {
+                    pathTracer.Next();
+                }
+            }
+
             MoveTo(pathTracer.Point);
         }
 
-        public override void ComUpdate() => Follow(pathTracer, ComInput.EnterTarget);
+        public override void ComUpdate()
+        {
+            if (Follow(pathTracer, ComInput.EnterTarget))
+            {
+                OnInside();
+            }
+        }
 
-        protected abstract TileObject? GetArriveTarget();
+        /// <summary>The points from the inside outwards, and the object from whose place they count. None: there is nothing to enter.</summary>
+        protected abstract (SceneObject? Origin, Path2D Path)? GetWayIn();
+
+        /// <summary>Called every frame while he is inside.</summary>
+        protected virtual void OnInside()
+        {
+        }
+
+        /// <summary>What has no way in is entered where it lies.</summary>
+        protected (SceneObject? Origin, Path2D Path)? WayInto(TileObject? target) => target.IsAlive()
+            ? (target.Object, target.GetEntranceLocalPath(avatar) ?? new Path2D([avatar.EntranceOf(target)], false))
+            : null;
     }
 
-    /// <summary>Waits for the delay, then comes out of an object along its way in.</summary>
+    /// <summary>Waits for the delay, then comes out of something.</summary>
     private abstract class ComStateLeaveBase(AvatarControl avatar) : ComStateBase(avatar)
     {
         protected readonly PathTracer pathTracer = new();
@@ -47,36 +72,20 @@ public partial class AvatarControl
         /// <summary>Length of the first segment.</summary>
         public float CurrentPathDistance { get; private set; }
 
+        /// <summary>He grows out of a door, instead of just walking off.</summary>
+        protected virtual bool IsOutOfDoor => Com.fromTileObject is { HasDoor: true };
+
         public override void Reset()
         {
-            if (GetDepartureTileObject() is not { } departure)
-            {
-                pathTracer.SetPath(null, new Path2D([avatar.Position], false));
-                CurrentPathDistance = 0;
-                MoveTo(avatar.Position);
-                return;
-            }
-
-            var path = GetPath(departure);
-            if (path is not { Count: >= 2 })
-            {
-                var entrance = Tiles.TileCenter(departure.GetEntranceTile(avatar));
-                path = new Path2D(LocalPosition(departure), Flat(departure.Object.ToLocal(entrance)));
-            }
-
-            pathTracer.SetPath(departure.Object, path);
-            CurrentPathDistance = Vector2.Distance(path[0], path[1]);
+            var (origin, path) = GetWayOut() ?? (null, new Path2D([avatar.Position], false));
+            pathTracer.SetPath(origin, path);
+            CurrentPathDistance = path.Count > 1 ? Vector2.Distance(path[0], path[1]) : 0;
             MoveTo(pathTracer.Point);
         }
 
         public override void ComUpdate()
         {
-            if (Com.timer < Com.delaySeconds)
-            {
-                return;
-            }
-
-            if (Follow(pathTracer, IsOutOfDoor() ? ComInput.LeaveTarget : ComInput.Walk))
+            if (Com.timer >= Com.delaySeconds && Follow(pathTracer, IsOutOfDoor ? ComInput.LeaveTarget : ComInput.Walk))
             {
                 ArrivedEndPoint();
             }
@@ -88,42 +97,32 @@ public partial class AvatarControl
             avatar.Alpha = 1;
         }
 
-        protected abstract TileObject? GetDepartureTileObject();
+        /// <summary>The points from the inside outwards, and the object from whose place they count. None: he is out already.</summary>
+        protected abstract (SceneObject? Origin, Path2D Path)? GetWayOut();
 
         protected abstract void ArrivedEndPoint();
 
-        /// <summary>From the inside outwards, from the object's place.</summary>
-        protected virtual Path2D? GetPath(TileObject departure) => departure.GetEntranceLocalPath(avatar);
-
-        /// <summary>He grows out of a door, instead of just walking off.</summary>
-        private bool IsOutOfDoor() => Com.fromTileObject is { HasDoor: true };
+        /// <summary>Without a way he comes straight to where people enter.</summary>
+        protected (SceneObject? Origin, Path2D Path)? WayOutOf(TileObject? departure) => departure.IsAlive()
+            ? (departure.Object, departure.GetEntranceLocalPath(avatar) is { Count: >= 2 } path ? path : new Path2D(LocalPosition(departure), avatar.EntranceOf(departure)))
+            : null;
     }
 
     private sealed class ComStateEnterMyHouse(AvatarControl avatar) : ComStateEnterBase(avatar)
     {
-        protected override TileObject? GetArriveTarget() => FacilityManager.Instance.MyHouse;
+        protected override (SceneObject? Origin, Path2D Path)? GetWayIn() => WayInto(FacilityManager.Instance.MyHouse);
     }
 
     private sealed class ComStateEnterFacility(AvatarControl avatar) : ComStateEnterBase(avatar)
     {
-        protected override TileObject? GetArriveTarget() => Com.targetTileObject;
+        protected override (SceneObject? Origin, Path2D Path)? GetWayIn() => WayInto(Com.targetTileObject);
     }
 
     private sealed class ComStateLeaveMyHouse(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
-        protected override TileObject? GetDepartureTileObject() => FacilityManager.Instance.MyHouse;
+        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(FacilityManager.Instance.MyHouse);
 
-        protected override void ArrivedEndPoint()
-        {
-            if (Com.targetTileObject.IsAlive())
-            {
-                avatar.WalkToTarget(Com.targetTileObject);
-            }
-            else
-            {
-                avatar.WalkToTarget(Com.targetPos);
-            }
-        }
+        protected override void ArrivedEndPoint() => avatar.WalkOn();
     }
 
     /// <summary>Comes out of where he was, and walks home.</summary>
@@ -162,8 +161,23 @@ public partial class AvatarControl
             }
         }
 
-        protected override TileObject? GetDepartureTileObject() => Com.fromTileObject.Alive();
+        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(Com.fromTileObject);
 
         protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnWalk);
+    }
+
+    private Vector2 EntranceOf(TileObject target) => Flat(target.Object.ToLocal(Tiles.TileCenter(target.GetEntranceTile(this))));
+
+    /// <summary>The rest of an errand, from where another way ended.</summary>
+    private void WalkOn()
+    {
+        if (comControl.targetTileObject.Alive() is { } target)
+        {
+            WalkToTarget(target);
+        }
+        else
+        {
+            WalkToTarget(comControl.targetPos);
+        }
     }
 }

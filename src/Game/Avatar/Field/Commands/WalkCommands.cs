@@ -7,9 +7,9 @@ namespace Marrowby;
 public partial class AvatarControl
 {
     /// <summary>Walks to where he is sent, and does there what suits the place.</summary>
-    private class ComStateGotoWalk(AvatarControl avatar, float speedScale = 1) : ComStateBase(avatar)
+    private sealed class ComStateGotoWalk(AvatarControl avatar, float speedScale = 1) : ComStatePathBase(avatar)
     {
-        private readonly PathTracer pathTracer = new();
+        protected override float SpeedScale => speedScale;
 
         public override void Reset()
         {
@@ -25,18 +25,13 @@ public partial class AvatarControl
                 StopAtEdge(path);
             }
 
-            pathTracer.SetPath(null, path);
-            pathTracer.Next();
-            MoveTo(pathTracer.Point, speedScale);
+            Begin(path, skipFirst: true);
         }
 
-        public override void ComUpdate()
+        protected override void OnEndPoint()
         {
-            if (Follow(pathTracer, ComInput.Walk, speedScale))
-            {
-                avatar.Arrive();
-                avatar.OnArrivedTarget();
-            }
+            avatar.Arrive();
+            avatar.OnArrivedTarget();
         }
 
         /// <summary>Nobody tramples the crops: the way ends at the corner that he comes to first.</summary>
@@ -50,33 +45,19 @@ public partial class AvatarControl
     }
 
     /// <summary>Walks back to the house, or to where the head of the family waits.</summary>
-    private sealed class ComStateReturnWalk(AvatarControl avatar) : ComStateBase(avatar)
+    private sealed class ComStateReturnWalk(AvatarControl avatar) : ComStatePathBase(avatar)
     {
         /// <summary>A way that rises less leads along a row.</summary>
         private const float level = 3;
-
-        private readonly PathTracer pathTracer = new();
 
         public override void Reset()
         {
             var path = SearchPathToComTarget();
             var isAroundCrops = Com.fromTileObject is PlowFieldFacility && StartAtEdge(path);
-            pathTracer.SetPath(null, path);
-            if (!isAroundCrops)
-            {
-                pathTracer.Next();
-            }
-
-            MoveTo(pathTracer.Point);
+            Begin(path, skipFirst: !isAroundCrops);
         }
 
-        public override void ComUpdate()
-        {
-            if (Follow(pathTracer, ComInput.Walk))
-            {
-                avatar.Arrive();
-            }
-        }
+        protected override void OnEndPoint() => avatar.Arrive();
 
         /// <summary>Leaves the field by the corner that lies on his way instead of across the crops. False when none does.</summary>
         private bool StartAtEdge(Path2D path)

@@ -51,6 +51,35 @@ public partial class AvatarControl
         Add(ComStatus.Manufacturer, new ComStateWorking(this));
         Add(ComStatus.Apparel, new ComStateWorking(this));
         Add(ComStatus.FeedMill, new ComStateFeedMill(this));
+        Add(ComStatus.Construct, new ComStateConstruct(this));
+        Add(ComStatus.GotoSchool, new ComStateGotoSchool(this));
+        Add(ComStatus.ReturnSchool, new ComStateReturnSchool(this));
+        Add(ComStatus.GotoUniversity, new ComStateGotoUniversity(this));
+        Add(ComStatus.ReturnUniversity, new ComStateReturnUniversity(this));
+        Add(ComStatus.Nursery, new ComStateNursery(this));
+        Add(ComStatus.GoToTutor, new ComStateGotoTutor(this));
+        Add(ComStatus.LeaveTutor, new ComStateLeaveTutor(this));
+        Add(ComStatus.ReturnTutor, new ComStateReturnTutor(this));
+        Add(ComStatus.MaidWalk, new ComStateMaidWalk(this));
+        Add(ComStatus.GoToPraingBaby, new ComStateGotoPraingBaby(this));
+        Add(ComStatus.WaitPraingBaby, new ComStateWaitPraingBaby(this));
+        Add(ComStatus.ReturnPraingBaby, new ComStateReturnPraingBaby(this));
+        Add(ComStatus.GoToShopping, new ComStateGotoShopping(this));
+        Add(ComStatus.ReturnShopping, new ComStateReturnShopping(this));
+        Add(ComStatus.VisitedNeighbor, new ComStateVisited(this));
+        Add(ComStatus.VisitedShopper, new ComStateVisited(this));
+        Add(ComStatus.JoinFarm, new ComStateJoinFarm(this));
+        Add(ComStatus.GotoTrain, new ComStateGotoTrain(this));
+        Add(ComStatus.EnterTrain, new ComStateEnterTrain(this));
+        Add(ComStatus.LeaveTrain, new ComStateLeaveTrain(this));
+        Add(ComStatus.ReturnTrain, new ComStateReturnTrain(this));
+        Add(ComStatus.EnterVoyage, new ComStateEnterVoyage(this));
+        Add(ComStatus.LeaveVoyage, new ComStateLeaveVoyage(this));
+        Add(ComStatus.ParadeAssign, new ComStateParadeAssign(this));
+        Add(ComStatus.ParadeNoisy, new ComStateParadeNoisy(this));
+        Add(ComStatus.ParadeCheer, new ComStateParadeCheer(this));
+        Add(ComStatus.ParadeCheerReset, new ComStateParadeCheerReset(this));
+        Add(ComStatus.ParadeUnassign, new ComStateParadeUnassign(this));
 
         void Add(ComStatus status, ComStateBase state) => comStateTable[(int)status] = state;
     }

@@ -1,0 +1,70 @@
+using Model;
+
+namespace Marrowby;
+
+public partial class AvatarControl
+{
+    private const string constructSet = "Construct";
+
+    /// <summary>Works at a building site. Each builder has points of his own, so that nobody stands on another one's feet.</summary>
+    private sealed class ComStateConstruct(AvatarControl avatar) : ComStateWorking(avatar)
+    {
+        private enum ConstructType
+        {
+            Sea = 0,
+            Mine = 1,
+            Mountain = 2,
+            TradeShip = 3,
+            Other = 4,
+        }
+
+        protected override void ChooseRange()
+        {
+            var (assigned, count) = (-1, 0);
+            foreach (var other in Com.targetTileObject!.AvatarControls)
+            {
+                if (other.OverrideAnimationName != constructSet)
+                {
+                    continue;
+                }
+
+                if (other == avatar)
+                {
+                    assigned = count;
+                }
+
+                count++;
+            }
+
+            // Whoever isn't marked yet comes last.
+            if (assigned < 0)
+            {
+                assigned = count++;
+            }
+
+            var split = GetSplitNumber(assigned, count);
+            var (points, rest) = Math.DivRem(vertexRangeMax, count);
+            vertexRangeMin = split * points + Math.Min(split, rest);
+            vertexRangeMax = (split + 1) * points + Math.Min(split + 1, rest);
+        }
+
+        /// <summary>The first builder takes the points that show best at each kind of site.</summary>
+        private int GetSplitNumber(int assigned, int count) => (GetConstructType(), count) switch
+        {
+            (ConstructType.Sea, _) or (_, 1) => assigned,
+            (ConstructType.Mine or ConstructType.Mountain, 2) or (ConstructType.TradeShip, 2) => 1 - assigned,
+            (ConstructType.Mine or ConstructType.Mountain, _) => assigned switch { 0 => 1, 1 => 0, _ => 2 },
+            (ConstructType.TradeShip, _) => assigned switch { 0 => 2, 1 => 1, _ => 0 },
+            (_, 2) => assigned,
+            _ => assigned switch { 0 => 0, 1 => 2, _ => 1 },
+        };
+
+        private ConstructType GetConstructType() => Com.targetTileObject is not FacilityBase site ? ConstructType.TradeShip : site.MstData?.Category switch
+        {
+            FacilityCategory.Sea => ConstructType.Sea,
+            FacilityCategory.Mine => ConstructType.Mine,
+            FacilityCategory.Mountain => ConstructType.Mountain,
+            _ => ConstructType.Other,
+        };
+    }
+}

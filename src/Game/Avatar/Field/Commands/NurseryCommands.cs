@@ -1,0 +1,164 @@
+using Marrowby.Engine;
+using Quorrel;
+
+namespace Marrowby;
+
+public partial class AvatarControl
+{
+    /// <summary>The player looks after him just now, so he stays.</summary>
+    public bool IsAttended { get; set; }
+
+    /// <summary>Strolls about in the nursery, and stands still in between.</summary>
+    private sealed class ComStateNursery(AvatarControl avatar) : ComStateBase(avatar)
+    {
+        private const float waitTime = 1, HappyTime = 5;
+
+        private readonly List<System.Numerics.Vector2> goals = [];
+        private float timer;
+
+        public override void Reset() => timer = avatar.actStatus == ActionStatus.Happy ? HappyTime : waitTime;
+
+        public override void ComUpdate()
+        {
+            if (avatar.isMoving)
+            {
+                if (!IsArrived)
+                {
+                    Com.SetInput(ComInput.Walk);
+                }
+
+                return;
+            }
+
+            if (avatar.actStatus == ActionStatus.Sleep || avatar.IsAttended)
+            {
+                return;
+            }
+
+            if (timer <= 0)
+            {
+                Reset();
+                return;
+            }
+
+            timer -= FrameClock.Delta;
+            if (timer <= 0)
+            {
+                Com.SetInput(ComInput.Walk);
+                MoveTo(SelectMoveTarget());
+            }
+        }
+
+        /// <summary>Where nobody else goes.</summary>
+        private System.Numerics.Vector2 SelectMoveTarget()
+        {
+            if (Com.targetTileObject.Alive() is not { } nursery || nursery.Object.GetComponent<FreeWalkArea>() is not { } area)
+            {
+                return avatar.Position;
+            }
+
+            goals.Clear();
+            foreach (var other in nursery.AvatarControls)
+            {
+                goals.Add(other.moveControl.Target);
+            }
+
+            return nursery.Object.ToWorld(area.GetRandomTargetPos(goals, nursery.Object));
+        }
+    }
+
+    /// <summary>A teacher comes from the entrance of the town.</summary>
+    private sealed class ComStateGotoTutor(AvatarControl avatar) : ComStatePathBase(avatar)
+    {
+        public override void Reset() => Begin(FacilityManager.Instance.Nursery is { } nursery ? SearchPathToTileObject(nursery) : SearchPathToComTarget(), skipFirst: true);
+
+        protected override void OnEndPoint()
+        {
+            avatar.OnArrivedTarget();
+            if (FacilityManager.Instance.Nursery is { } nursery)
+            {
+                avatar.WalkToTarget(nursery);
+            }
+        }
+    }
+
+    /// <summary>He comes out of the nursery.</summary>
+    private sealed class ComStateLeaveTutor(AvatarControl avatar) : ComStateLeaveFacility(avatar)
+    {
+        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(FacilityManager.Instance.Nursery);
+
+        protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnTutor);
+    }
+
+    /// <summary>He goes back to the entrance of the town.</summary>
+    private sealed class ComStateReturnTutor(AvatarControl avatar) : ComStatePathBase(avatar)
+    {
+        public override void Reset() => Begin(SearchPathToTarget(FarmRoot.FixedObjects.FarmEntranceUV), skipFirst: true);
+
+        protected override void OnEndPoint() => avatar.OnArrivedTarget();
+    }
+
+    /// <summary>The maid walks to the nursery, and on to her place there.</summary>
+    private sealed class ComStateMaidWalk(AvatarControl avatar) : ComStatePathBase(avatar)
+    {
+        public override void Reset()
+        {
+            var path = SearchPathToComTarget();
+            if (Com.targetTileObject.Alive()?.ServantPlace is { } place)
+            {
+                path.Add(place);
+            }
+
+            Begin(path, skipFirst: true);
+        }
+
+        protected override void OnEndPoint()
+        {
+            avatar.OnArrivedTarget();
+            avatar.SetComStatus(ComStatus.Invalid);
+        }
+    }
+
+    /// <summary>A couple that wants a child goes up the road to the school.</summary>
+    private sealed class ComStateGotoPraingBaby(AvatarControl avatar) : ComStatePathBase(avatar)
+    {
+        public override void Reset() => Begin(new Path2D([Flat(FarmRoot.FixedObjects.SchoolRoad)], false));
+
+        protected override void OnEndPoint() => avatar.SetComStatus(ComStatus.WaitPraingBaby);
+    }
+
+    /// <summary>They stay away for a while.</summary>
+    private sealed class ComStateWaitPraingBaby(AvatarControl avatar) : ComStateBase(avatar)
+    {
+        private const float waitSeconds = 30;
+
+        public override void ComUpdate()
+        {
+            Com.SetInput(ComInput.Walk);
+            if (Com.timer >= waitSeconds)
+            {
+                Com.SetTarget(FacilityManager.Instance.MyHouse, null, 0);
+                avatar.SetComStatus(ComStatus.ReturnPraingBaby);
+            }
+        }
+    }
+
+    /// <summary>They come back by the school's way and go home; the head of the family stays outside.</summary>
+    private sealed class ComStateReturnPraingBaby(AvatarControl avatar) : ComStateSchoolBase(avatar)
+    {
+        public override void Reset() => BeginReturn((FacilityManager.Instance.School as IJourneyPaths)?.ReturnLocalPath, FacilityManager.Instance.School);
+
+        protected override void OnEndPoint()
+        {
+            if (avatar.ModelData.IsHead)
+            {
+                avatar.OnArrivedToHome();
+                avatar.SetComStatus(ComStatus.Invalid);
+                return;
+            }
+
+            avatar.WalkOn();
+            avatar.onArrivedToHome = static control => AvatarManager.Avatars.DestroyControl(control);
+        }
+    }
+}

@@ -1,0 +1,223 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Quorrel;
+
+namespace Marrowby;
+
+public partial class AvatarControl
+{
+    /// <summary>
+    /// A member of the parade's cheering row. Members walk on a lane half a tile beside their places, and keep a distance from
+    /// whoever walks before them.
+    /// </summary>
+    private abstract class ComStateParadeBase(AvatarControl avatar) : ComStatePathBase(avatar)
+    {
+        protected const int maxNumber = 34;
+
+        /// <summary>Whoever is so near to a place stands on it.</summary>
+        private const float pointExistDist = 5;
+
+        private const float epsilon = 1;
+        private const float distInterval = 50;
+
+        /// <summary>Whoever is within this angle before him is in his way.</summary>
+        private static readonly float angleMoveDir = MathF.Cos(5 * MathF.PI / 180);
+
+        protected static FarmParadeGuide Guide => FarmRoot.ParadeGuide;
+
+        /// <summary>The number of the place at a point; -1 when there is none.</summary>
+        protected static int SearchNumber(Vector2 point)
+        {
+            for (var i = 0; i < maxNumber; i++)
+            {
+                if (Vector2.Distance(Guide.GetMembersPoint(i), point) <= pointExistDist)
+                {
+                    return i;
+                }
+            }
+
+            return -1;
+        }
+
+        public override void ComUpdate()
+        {
+            var isOnLane = !IsArrived && pathTracer.CurrentIndex == 1;
+            if (!isOnLane || !ExistFrontAvatar())
+            {
+                base.ComUpdate();
+            }
+        }
+
+        /// <summary>Onto the lane, along it, and onto the place. Below 0 it begins where he stands, and ends before the row.</summary>
+        protected Path2D CreateMovePath(int fromNumber, int toNumber)
+        {
+            var lane = Flat(Tiles.AxisV) * (Tiles.TileLength * 0.5f);
+            var target = Guide.GetMembersPoint(Math.Max(toNumber, -1));
+            return new Path2D([fromNumber >= 0 ? Guide.GetMembersPoint(fromNumber) + lane : StepOntoLane(lane, target + lane), target + lane, target], false);
+        }
+
+        protected void StandReady()
+        {
+            avatar.SetColliderActive(true);
+            avatar.ParadeStatusNoisy();
+        }
+
+        private Vector2 StepOntoLane(Vector2 lane, Vector2 beside)
+        {
+            var (here, origin) = (avatar.Position, Guide.MembersOrigin + lane);
+            var along = Guide.MembersDirection;
+            var nearest = origin + along * (Vector2.Dot(here - origin, along) / along.LengthSquared());
+            return Vector2.Distance(nearest, here) > epsilon ? nearest
+                : Vector2.Distance(beside, here) > epsilon ? here - along * epsilon
+                : (here + beside) / 2;
+        }
+
+        private bool ExistFrontAvatar()
+        {
+            var way = pathTracer.Point - avatar.Position;
+            if (way.Length() < epsilon)
+            {
+                return false;
+            }
+
+            foreach (var other in AvatarManager.Avatars.Controllers)
+            {
+                var between = other.Position - avatar.Position;
+                if (other != avatar && between.Length() is > 0 and < distInterval
+                    && Vector2.Dot(way, between) > angleMoveDir * way.Length() * between.Length())
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
+
+    /// <summary>Walks to his place, and gets ready there.</summary>
+    private sealed class ComStateParadeAssign(AvatarControl avatar) : ComStateParadeBase(avatar)
+    {
+        public override void Reset()
+        {
+            var (from, to) = (SearchNumber(avatar.Position), SearchNumber(Com.targetPos));
+            if (from >= 0 && from == to)
+            {
+                StandReady();
+                return;
+            }
+
+            Begin(CreateMovePath(from, to));
+        }
+
+        protected override void OnEndPoint() => StandReady();
+    }
+
+    /// <summary>Chatters while he waits, now in one way and now in the other.</summary>
+    private sealed class ComStateParadeNoisy(AvatarControl avatar) : ComStateBase(avatar)
+    {
+        private int currentWorking, remainLoop, prevCountLoop;
+
+        public override void Reset()
+        {
+            currentWorking = Dice.Range(0, 2);
+            remainLoop = currentWorking == 0 ? Dice.Range(2, 6) : Dice.Range(1, 4);
+            prevCountLoop = 0;
+            avatar.SetDirection(isFront: false, isLeft: true);
+        }
+
+        public override void ComUpdate()
+        {
+            var count = avatar.animControl.CountOfPlayLoop;
+            if (count != prevCountLoop && --remainLoop <= 0)
+            {
+                Reset();
+            }
+
+            prevCountLoop = count;
+            Com.SetInput(currentWorking == 1 ? ComInput.Working | ComInput.Down : ComInput.Working);
+        }
+    }
+
+    /// <summary>Cheers, and runs ahead along the row before the parade leaves him behind at the edge of the screen.</summary>
+    private sealed class ComStateParadeCheer(AvatarControl avatar) : ComStateParadeBase(avatar)
+    {
+        private const int minMoveNumber = 15;
+        private const float edgeOfScreen = 0.95f;
+
+        private int membersCount, moveAmount, currentNumber, maxMoveCount, currentMoveCount;
+        private bool isRunning;
+
+        protected override float SpeedScale => 2;
+
+        public override void Reset()
+        {
+            membersCount = TerritoryPath.Parade?.MembersCount ?? 0;
+            moveAmount = Math.Max(membersCount, minMoveNumber);
+            currentNumber = SearchNumber(avatar.Position);
+            maxMoveCount = (maxNumber - 1) / moveAmount;
+            currentMoveCount = 0;
+        }
+
+        public override void ComUpdate()
+        {
+            if (isRunning)
+            {
+                base.ComUpdate();
+            }
+            else if (avatar.actStatus != ActionStatus.Happy && IngameCamera.Instance.Camera.WorldToViewport(avatar.Object.Position).X > edgeOfScreen)
+            {
+                RunAhead();
+            }
+        }
+
+        protected override void OnEndPoint()
+        {
+            isRunning = false;
+            avatar.SetDirection(isFront: false, isLeft: true);
+            avatar.SetColliderActive(true);
+        }
+
+        private void RunAhead()
+        {
+            currentMoveCount++;
+            var to = currentNumber + (currentMoveCount < maxMoveCount ? moveAmount : membersCount);
+            if (to >= maxNumber || to == currentNumber)
+            {
+                return;
+            }
+
+            Begin(CreateMovePath(currentNumber, to));
+            (currentNumber, isRunning) = (to, true);
+            avatar.SetColliderActive(false);
+            avatar.onRunAhead?.Invoke();
+        }
+    }
+
+    /// <summary>Runs back to his place.</summary>
+    private sealed class ComStateParadeCheerReset(AvatarControl avatar) : ComStateParadeBase(avatar)
+    {
+        protected override float SpeedScale => 2;
+
+        public override void Reset()
+        {
+            var (from, to) = (SearchNumber(avatar.Position), SearchNumber(Com.targetPos));
+            if (from == to)
+            {
+                StandReady();
+                return;
+            }
+
+            Begin(CreateMovePath(from, to));
+        }
+
+        protected override void OnEndPoint() => StandReady();
+    }
+
+    /// <summary>Leaves the row.</summary>
+    private sealed class ComStateParadeUnassign(AvatarControl avatar) : ComStateParadeBase(avatar)
+    {
+        public override void Reset() => Begin(CreateMovePath(-1, -1));
+
+        protected override void OnEndPoint() => avatar.OnArrivedTarget();
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Quorrel;
+
+namespace Marrowby;
+
+/// <summary>The train on the field, and how people come to it.</summary>
+public interface ITrain
+{
+    SceneObject Object { get; }
+
+    /// <summary>From the town to where people wait for it, in the world.</summary>
+    Path2D RoutePath { get; }
+
+    /// <summary>Where they get in.</summary>
+    Vector2 EndPos { get; }
+}
+
+/// <summary>A harbour at which a ship lies.</summary>
+public interface IShipHarbor
+{
+    /// <summary>From the ship to the land, from the harbour's place.</summary>
+    Path2D? GetLeaveShipLocalPath();
+}
+
+public partial class AvatarControl
+{
+    private const string voyageSet = "Voyage";
+
+    private static ITrain? TheTrain => FarmRoot.Instance.GetComponentInChildren<ITrain>(includeInactive: true);
+
+    /// <summary>Along the route to where people wait for the train.</summary>
+    private sealed class ComStateGotoTrain(AvatarControl avatar) : ComStatePathBase(avatar)
+    {
+        public override void Reset()
+        {
+            if (TheTrain is { } train)
+            {
+                Begin(train.RoutePath);
+            }
+            else
+            {
+                avatar.SetComStatus(ComStatus.Invalid);
+            }
+        }
+
+        protected override void OnEndPoint() => avatar.SetComStatus(ComStatus.EnterTrain);
+    }
+
+    /// <summary>Gets in, and stays in there.</summary>
+    private sealed class ComStateEnterTrain(AvatarControl avatar) : ComStateEnterBase(avatar)
+    {
+        protected override (SceneObject? Origin, Path2D Path)? GetWayIn() =>
+            TheTrain is { } train ? (null, new Path2D(train.EndPos, avatar.Position)) : null;
+
+        protected override void OnInside()
+        {
+            avatar.OnArrivedTarget();
+            avatar.onArrivedTarget = null;
+        }
+    }
+
+    /// <summary>Gets out after the delay. Whoever isn't in yet just turns back.</summary>
+    private sealed class ComStateLeaveTrain(AvatarControl avatar) : ComStateLeaveBase(avatar)
+    {
+        protected override bool IsOutOfDoor => true;
+
+        public override void Reset()
+        {
+            if (avatar.actStatus != ActionStatus.Wait)
+            {
+                ArrivedEndPoint();
+                return;
+            }
+
+            base.Reset();
+        }
+
+        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() =>
+            TheTrain is { RoutePath: { Count: > 0 } route } ? (null, new Path2D(avatar.Position, route[^1])) : null;
+
+        protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnTrain);
+    }
+
+    /// <summary>Back along the route, and home.</summary>
+    private sealed class ComStateReturnTrain(AvatarControl avatar) : ComStateSchoolBase(avatar)
+    {
+        public override void Reset()
+        {
+            if (TheTrain is { } train)
+            {
+                var back = new Path2D(train.RoutePath.Select(point => Flat(train.Object.ToLocal(new Vector3(point, 0)))), false);
+                back.Reverse();
+                if (BeginNearby(back, train.Object))
+                {
+                    return;
+                }
+            }
+
+            BeginUsual();
+        }
+
+        protected override void OnEndPoint()
+        {
+            avatar.OnArrivedTarget();
+            avatar.ReturnToStartPoint(null, immediate: false, 0);
+        }
+    }
+
+    /// <summary>Over the gangway onto the ship.</summary>
+    private sealed class ComStateEnterVoyage(AvatarControl avatar) : ComStateEnterBase(avatar)
+    {
+        protected override (SceneObject? Origin, Path2D Path)? GetWayIn() =>
+            Com.targetTileObject is IShipHarbor harbor && harbor.GetLeaveShipLocalPath() is { Count: > 0 } path ? (Com.targetTileObject.Object, path) : null;
+    }
+
+    /// <summary>Off the ship, and home.</summary>
+    private sealed class ComStateLeaveVoyage(AvatarControl avatar) : ComStateLeaveBase(avatar)
+    {
+        protected override bool IsOutOfDoor => true;
+
+        private bool InHarbor => Com.fromTileObject.Alive() is { } harbor && (avatar.LastOverrideAnimationName == voyageSet
+            ? harbor.GetEntranceTile(avatar).u >= avatar.GetGridPoint().u
+            : FarmRoot.Territory.GetAttribute(avatar.GetGridPoint())?.TileObj == harbor);
+
+        public override void ComUpdate()
+        {
+            if (InHarbor)
+            {
+                base.ComUpdate();
+            }
+            else if (Com.timer >= Com.delaySeconds)
+            {
+                ArrivedEndPoint();
+            }
+        }
+
+        protected override (SceneObject? Origin, Path2D Path)? GetWayOut()
+        {
+            if (Com.fromTileObject.Alive() is not { } place || (place as IShipHarbor)?.GetLeaveShipLocalPath() is not { Count: > 0 } path)
+            {
+                return null;
+            }
+
+            path.Add(avatar.EntranceOf(place));
+            return (place.Object, path);
+        }
+
+        protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnWalk);
+    }
+}

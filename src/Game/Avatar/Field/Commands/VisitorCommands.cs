@@ -1,0 +1,95 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Quorrel;
+
+namespace Marrowby;
+
+public partial class AvatarControl
+{
+    /// <summary>Strolls about in the part of the town that was given to the visitor.</summary>
+    private sealed class ComStateVisited(AvatarControl avatar) : ComStateBase(avatar)
+    {
+        private const float changeTime = 1;
+
+        /// <summary>How far he keeps from the border.</summary>
+        private const float threshold = 30;
+
+        private float timer;
+
+        public override void Reset() => timer = changeTime;
+
+        public override void ComUpdate()
+        {
+            if (avatar.isMoving)
+            {
+                if (!IsArrived)
+                {
+                    Com.SetInput(ComInput.Walk);
+                }
+
+                return;
+            }
+
+            if (timer <= 0)
+            {
+                Reset();
+                return;
+            }
+
+            timer -= FrameClock.Delta;
+            if (timer <= 0)
+            {
+                Com.SetInput(ComInput.Walk);
+                MoveTo(SelectMoveTarget());
+            }
+        }
+
+        private Vector2 SelectMoveTarget() => avatar.StrollArea is { } area
+            ? area.StartPos + Flat(Tiles.AxisU) * Dice.Range(threshold, area.SizeU - threshold) + Flat(Tiles.AxisV) * Dice.Range(threshold, area.SizeV - threshold)
+            : avatar.Position;
+    }
+
+    /// <summary>Somebody new in the family walks up to the church, bows, and goes home.</summary>
+    private sealed class ComStateJoinFarm(AvatarControl avatar) : ComStatePathBase(avatar)
+    {
+        private const float waitSeconds = 0.5f;
+
+        private bool isArrived;
+        private float timer;
+
+        public override void Reset()
+        {
+            isArrived = false;
+            Begin(new Path2D(avatar.Position, Com.targetPos), skipFirst: true);
+        }
+
+        public override void ComUpdate()
+        {
+            if (!isArrived)
+            {
+                base.ComUpdate();
+            }
+            else if (timer > 0)
+            {
+                timer -= FrameClock.Delta;
+                if (timer <= 0)
+                {
+                    Com.SetInput(ComInput.Working);
+                }
+            }
+            else if (avatar.animControl.CountOfPlayLoop > 0)
+            {
+                avatar.OnArrivedTarget();
+                avatar.ReturnToStartPoint(null, immediate: false, 0);
+            }
+        }
+
+        public override void LeaveCom(ComStatus nextSta) => avatar.ResetAnimator();
+
+        protected override void OnEndPoint()
+        {
+            avatar.SetDirection(isFront: true, isLeft: true);
+            (timer, isArrived) = (waitSeconds, true);
+        }
+    }
+}
