@@ -19,9 +19,22 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
     /// <summary>Trees that are withered now, with a number for the life they have behind them.</summary>
     public Dictionary<int, string> Withered { get; } = [];
 
+    /// <summary>What stood where there are houses now is gone, and of the rest the more, the longer they have lived here.</summary>
+    public IEnumerable<RemovedObstacle> Cleared
+    {
+        get
+        {
+            var built = call.World.Content.ReadTowns(call.Now).Established.Obstacles.Select(obstacle => obstacle.mstObstacleId).ToHashSet();
+            return call.Master.Mst.obstacles.Where(row => built.Contains(row.id) || chance.Next(200_000 + row.id, 90) < owner.Level)
+                .Select(row => new RemovedObstacle { mstObstacleId = row.id });
+        }
+    }
+
     public List<Facility> Build(List<Avatar> family)
     {
-        var workers = family.FindAll(avatar => LifeStages.CanWork(call.AgeOf(avatar)));
+        // One of them looks after all fields, each other one after a pen.
+        var workers = new Queue<Avatar>(family.FindAll(avatar => LifeStages.CanWork(call.AgeOf(avatar))));
+        var farmer = workers.Count > 0 ? workers.Dequeue() : null;
         var facilities = call.World.Content.ReadTowns(call.Now).Established.Facilities.FindAll(Stands);
         var fields = 0;
         facilities.RemoveAll(facility => call.Master.CategoryOf(facility) == FacilityCategory.Field && ++fields > FirstFields + owner.Level);
@@ -36,9 +49,14 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
             {
                 Grow(facility);
             }
-            else if (workers.Count > 0 && (category == FacilityCategory.Field || FacilityRequests.IsPen(category)))
+            else if (farmer != null && category == FacilityCategory.Field)
             {
-                Work(facility, workers[chance.Next(facility.Id, workers.Count)]);
+                Work(facility, farmer, isDone: false);
+            }
+            else if (farmer != null && FacilityRequests.IsPen(category))
+            {
+                var isDone = !workers.TryDequeue(out var worker);
+                Work(facility, worker ?? farmer, isDone);
             }
         }
 
@@ -74,13 +92,14 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
         }
     }
 
-    /// <summary>One crop after the other, with a pause until somebody looks after it.</summary>
-    private void Work(Facility facility, Avatar worker)
+    /// <summary>One crop after the other, with a pause until somebody looks after it. What is done needs nobody any more.</summary>
+    private void Work(Facility facility, Avatar worker, bool isDone)
     {
-        var known = call.Master.RecipesOf(facility.MstFacilityId).Where(row => row.requiredLevel <= owner.Level && row.requiredSkillLevel == 0).ToList();
+        var known = call.Master.RecipesOf(facility.MstFacilityId)
+            .Where(row => row.requiredLevel <= owner.Level && row.requiredSkillLevel == 0 && !call.Master.Item(row.productId).trade).ToList();
         var recipe = known[chance.Next(100_000 + facility.Id, known.Count)];
         var cycle = recipe.requiredDuration * 3 / 2;
-        var passed = (int)((call.Now.DateTimeOffset.ToUnixTimeSeconds() + chance.Next(facility.Id, cycle)) % cycle);
+        var passed = isDone ? cycle : (int)((call.Now.DateTimeOffset.ToUnixTimeSeconds() + chance.Next(facility.Id, cycle)) % cycle);
         for (var number = 1; number <= (facility.Capacity ?? 1); number++)
         {
             facility.Slots.Add(new Slot

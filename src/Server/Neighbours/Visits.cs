@@ -26,7 +26,11 @@ internal static class Visits
     private static object Visit(Call call)
     {
         var id = call.Form.Int("user_id");
-        call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
+        if (call.Form.Text("preview") is null)
+        {
+            call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
+        }
+
         return Neighbourhood.IsNeighbour(id) ? Show(call, call.World.Neighbours.At(id, call.Now)) : Show(call, call.World.Household(id));
     }
 
@@ -46,7 +50,7 @@ internal static class Visits
             Popularity = new Popularity { VisitorCount = owner.Popularity },
         };
         return Bundle(
-            call, user, facilities, family, cleared: call.Master.Mst.obstacles.Where(row => row.id % 60 < owner.Level).Select(row => new RemovedObstacle { mstObstacleId = row.id }), lands: [],
+            call, user, facilities, family, town.Cleared, lands: [],
             choppers: town.Withered.Where(tree => call.Home.Books.FelledTrees.Contains(tree.Value)).Select(tree => new Chopper { facilityId = tree.Key, chopperNickname = call.Home.User.Nickname }));
     }
 

@@ -22,7 +22,7 @@ public partial class FarmRoot : SingletonBehaviour<FarmRoot>
 
     /// <summary>Where the camera begins at home, and in other people's towns.</summary>
     public static readonly Vector3 startCameraPos = new(995, 272, 0);
-    public static readonly Vector3 startNeighborCameraPos = new(2369, -473, 0);
+    public static readonly Vector3 startNeighborCameraPos = new(1040, 190, 0);
 
     [Authored("The grid.")]
     private TerritoryController territoryController = null!;
