@@ -47,7 +47,7 @@ internal static class Visits
             TutorialState = TutorialStates.Done,
             AgreedToTerms = true,
             Status = new UserStatus { level = owner.Level, mstRankId = owner.MstRankId, rankPoint = owner.RankPoint },
-            Popularity = new Popularity { VisitorCount = owner.Popularity },
+            Popularity = new Popularity { FriendCount = owner.Popularity / 6, BookmarkedCount = owner.Popularity / 9, VisitorCount = owner.Popularity - (owner.Popularity / 6) - (owner.Popularity / 9) },
         };
         return Bundle(
             call, user, facilities, family, town.Cleared, lands: [],
