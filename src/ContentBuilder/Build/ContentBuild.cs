@@ -26,7 +26,7 @@ public static class ContentBuild
         Recipe[] recipes =
         [
             .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
-            .. ScenePictures.Recipes(cache), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
+            .. ScenePictures.Recipes(cache), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
             TownMap.Recipe(content), GroundPictures.Recipe(content), FieldBits.Recipe(),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));

@@ -40,7 +40,8 @@ public static class UiPictures
     /// <summary>Pictures that screens show before anything was downloaded: Icon/coin.</summary>
     private static IEnumerable<AtlasPicture> CommonIcons()
     {
-        string[] names = ["coin", "crystal", "star", "heart", "crown", "hourglass", "sickle", "basket"];
+        string[] names = ["coin", "crystal", "star", "heart", "crown", "hourglass", "sickle", "basket",
+            "fish", "feather", "pickaxe", "smiths_hammer", "veggie_soup", "scissors", "letter", "rope"];
         return names.Select(name => IconPictures.Item($"Icon/{name}", ItemCatalog.Find(name)));
     }
 

@@ -132,7 +132,8 @@ public abstract class AbstractAvatarView : Component
         SetFlip(currentFlip);
     }
 
-    private void RemoveControl() => Control?.Object.Destroy();
+    /// <summary>Takes away all that was made for whoever was shown.</summary>
+    protected virtual void RemoveControl() => Control?.Object.Destroy();
 
     private void ShowLoadingIcon()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Marrowby.Figures;
+using Model;
 using R3;
 
 namespace Marrowby;
@@ -19,7 +20,7 @@ public class WidgetAvatarBase : Widget
 
     private const float DrawingsPerSecond = 24;
 
-    private readonly CompositeDisposable pictures = new();
+    private CompositeDisposable pictures = new();
     private FigureLooks? looks;
     private Clip clip = Animations.Find(Marrowby.AnimationRequest.idleTag);
     private FigureFrame?[] frames = [];
@@ -75,6 +76,27 @@ public class WidgetAvatarBase : Widget
         }
     }
 
+    /// <summary>Takes on other looks as soon as their pictures are there, and keeps the old ones until then. The last call counts.</summary>
+    public void ChangeLooks(AvatarModel model)
+    {
+        ModelData = model;
+        var next = new CompositeDisposable();
+        var print = Object.Parent is { LocalScale.X: > LargestSmallPrint } ? "" : FamilyLooks.FieldPrint;
+        FamilyLooks.Load(model, next, print).Done(found =>
+        {
+            if (ModelData != model || IsDestroyed)
+            {
+                next.Dispose();
+                return;
+            }
+
+            var old = pictures;
+            pictures = next;
+            Show(found);
+            old.Dispose();
+        });
+    }
+
     public void ChangeAnimation(AnimationRequest request)
     {
         AnimationRequest = request;
@@ -82,6 +104,9 @@ public class WidgetAvatarBase : Widget
         startTime = FrameClock.Time - (request.startNormalizedTime * clip.Seconds);
         Restart();
     }
+
+    /// <summary>Does what the same person is doing in the town.</summary>
+    public void SyncAnimation(AvatarModel model) => ChangeAnimation(new AnimationRequest(FieldWorkOf(model)));
 
     public void SetDirection(bool isFront, bool isLeft)
     {
@@ -124,6 +149,15 @@ public class WidgetAvatarBase : Widget
         pictures.Dispose();
         base.OnDestroyed();
     }
+
+    private static string FieldWorkOf(AvatarModel model) =>
+        (AvatarManager.Exist ? AvatarManager.Avatars.FindByID(model.id)?.Facility : null) switch
+        {
+            null => Marrowby.AnimationRequest.idleTag,
+            { MstData: { } place } when place.IsDecoration => Marrowby.AnimationRequest.idleTag,
+            { MstData.Category: FacilityCategory.School or FacilityCategory.Nursery or FacilityCategory.ShoppingCart } => Marrowby.AnimationRequest.walkTag,
+            _ => Marrowby.AnimationRequest.workingTag,
+        };
 
     private int DrawingNow()
     {

@@ -47,6 +47,10 @@ public class ProposalCollection : IEnumerable<ProposalModel>
     public bool Hesitant(AvatarModel? avatar) =>
         avatar is { id: { } id } && Received.Exists(proposal => proposal.Hesitant && proposal.toAvatarId == id);
 
+    /// <summary>Proposals to the avatar that wait for an answer.</summary>
+    public List<ProposalModel> SelectOfferedModels(AvatarModel avatar) =>
+        avatar.id is not { } id ? [] : Received.FindAll(proposal => proposal.toAvatarId == id && (proposal.Pending || proposal.Hesitant));
+
     /// <summary>Walks what is there at the start; the collection may change meanwhile.</summary>
     public IEnumerator<ProposalModel> GetEnumerator() => new List<ProposalModel>([.. Sent, .. Received]).GetEnumerator();
 

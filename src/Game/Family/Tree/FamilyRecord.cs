@@ -5,7 +5,7 @@ namespace Marrowby;
 
 /// <summary>
 /// Somebody's card in the family tree. Whoever is out of sight isn't asked for; the face comes when the card is pulled into
-/// view.
+/// view, and from then on a tap tells more.
 /// </summary>
 public class FamilyRecord : Component
 {
@@ -40,6 +40,7 @@ public class FamilyRecord : Component
     private FamilyTreeRelationEnum relation;
     private Widget? card;
     private Promise<AvatarModel>? avatar;
+    private AvatarModel? avatarModel;
 
     public string PlayerNameLabelText => data.playerName;
 
@@ -58,6 +59,15 @@ public class FamilyRecord : Component
 
     /// <summary>The person, asked for once.</summary>
     public Promise<AvatarModel> PromiseAvatarModel() => avatar ??= Api.AvatarApi.Show(data.avatarId);
+
+    /// <summary>Does nothing until the face can be seen.</summary>
+    public void OnScopeTapped()
+    {
+        if (avatarModel is { } person)
+        {
+            AvatarWindow.Present(view => view.InitializeForFamilyTree(person, data.playerName, relation, GeneratePositionLabelText()));
+        }
+    }
 
     protected override void OnLateUpdate()
     {
@@ -86,5 +96,9 @@ public class FamilyRecord : Component
         return box.Right > frame.Left && box.Left < frame.Right && box.Top > frame.Bottom && box.Bottom < frame.Top;
     }
 
-    private void ShowAvatarHead() => PromiseAvatarModel().AddTo(this).Done(iconView.GenerateIcon);
+    private void ShowAvatarHead() => PromiseAvatarModel().AddTo(this).Done(person =>
+    {
+        iconView.onSuccess = () => avatarModel = person;
+        iconView.GenerateIcon(person);
+    });
 }

@@ -1,0 +1,67 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What hangs in the family's costume cabin, for men or for women, and the way to dress somebody in it.</summary>
+public class CostumeView : InventoryBase
+{
+    [Authored("The costumes.")]
+    private CostumeList costumeList = null!;
+
+    [Authored("On for men's clothes, off for women's.")]
+    private Toggle maleToggle = null!;
+
+    public override FacilityModel Facility => Game.User.Facilities.CostumeCabin!;
+
+    private AvatarModel.Gender CurrentGender => maleToggle.Value ? AvatarModel.Gender.Male : AvatarModel.Gender.Female;
+
+    public void OnGenderToggreChange() => ShowCostumes();
+
+    public override void UpdateView()
+    {
+        NavigationBar?.SetTarget(Game.User.Costumes.TotalAmount, Facility.Capacity);
+        NavigationBar?.UpdateView();
+        ShowCostumes();
+    }
+
+    public void OnChangeClothesButton()
+    {
+        var avatars = AvatarManager.Instance.Collection.CollectForChangeCostume();
+        var window = UIManager.Instance.PresentUI<AvatarSelectWindow>();
+        window.ReceiveSettings(Localization.Get("ChangeClothes.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.None, avatars, null, 1);
+        window.onDecide = chosen => Dress(chosen[0]);
+    }
+
+    public void OnCloseButtonClicked() => CloseNavigationUI();
+
+    /// <summary>Clothes may have changed hands meanwhile.</summary>
+    public override void Resume(bool animation)
+    {
+        base.Resume(animation);
+        UpdateView();
+    }
+
+    protected override void OnStarted()
+    {
+        NavigationBar?.SetValue(Game.User.Costumes.TotalAmount, Facility.Capacity);
+        NavigationBar?.SetTitle(Facility.MstFacility.Name + "：");
+        UpdateView();
+    }
+
+    private void ShowCostumes() => costumeList.Show(Game.User.Costumes.Avilable.FindAll(costume => costume.MstCostume.Gender == CurrentGender));
+
+    private void Dress(AvatarModel avatar)
+    {
+        if (avatar.IsVoyaging)
+        {
+            AvatarConfirmWindow.GenerateOK(Localization.Get("ChangeClothes.AvatarVoyaging"), avatar, new AnimationRequest(AnimationRequest.hateTag));
+            SoundManager.Instance.PlaySound("se_common_hate");
+            return;
+        }
+
+        var wardrobe = UIManager.Instance.GenerateUI<ChangeClothesView>();
+        wardrobe.Initialize(avatar, true);
+        navigation!.BaseUI!.AddChild(wardrobe, true);
+        navigation.PushUI(wardrobe, true);
+    }
+}

@@ -1,0 +1,29 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Somebody says what he thinks, above what happened.</summary>
+public class AvatarCommentWindow : WindowUI
+{
+    [Authored("Where he stands.")]
+    private UIAvatarView avatarView = null!;
+
+    [Authored("What he says.")]
+    private Label commentLabel = null!;
+
+    [Authored("What happened.")]
+    private Label textLabel = null!;
+
+    /// <summary>The window has gone.</summary>
+    public Action? onClose { get; set; }
+
+    public void Initialize(AvatarModel avatar, string comment, string text, AnimationRequest animRequest)
+    {
+        avatarView.Load(avatar);
+        avatarView.Flip = true;
+        avatarView.AnimationRequest = animRequest;
+        commentLabel.Text = comment;
+        textLabel.Text = text;
+        OnDisappeared = () => onClose?.Invoke();
+    }
+}

@@ -1,0 +1,20 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What somebody looks like in everybody's clothes, from the front and from behind.</summary>
+public class AvatarDefaultCostumeWindow : WindowUI
+{
+    [Authored]
+    private UITwoSidesAvatarView avatarView = null!;
+
+    [Authored]
+    private UIAvatarNameView avatarNameView = null!;
+
+    public void Initialize(AvatarModel drawAvatar, UITheme? theme)
+    {
+        Theme = theme;
+        avatarView.Load(drawAvatar.CloneWithDefaultCostume());
+        avatarNameView.Initialize(drawAvatar);
+    }
+}

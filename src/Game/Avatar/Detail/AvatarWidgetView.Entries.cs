@@ -1,0 +1,138 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// The ways of opening the page. Each is called once, right after the page was made.
+public partial class AvatarWidgetView
+{
+    /// <summary>Somebody of the player's own family, in his own town.</summary>
+    public AvatarWidgetView InitializeForMyHouse(AvatarModel avatar, List<AvatarModel> avatars)
+    {
+        allFamilyMembers = Game.User.Avatars;
+        Show<AvatarOperationMyHouseWidget>(avatars, avatar, out var operation).showTalismanEffect = true;
+        operation.Initialize(avatar, this);
+        descriptionWidget.ShowFamily(OpenFamilyWindow);
+        descriptionWidget.ShowDressCode();
+        UpdateView();
+        abilityWidget.AvatarTalismanEffect = avatar.talismanEffect;
+        if (Game.User.InTutorial)
+        {
+            descriptionWidget.HideFamily();
+        }
+
+        return this;
+    }
+
+    /// <summary>Somebody of the family whose town is visited.</summary>
+    public AvatarWidgetView InitializeForNeighbor(NeighborUserModel neighborUser, AvatarModel? visitingAvatar, List<AvatarModel> avatars, int selectedIndex)
+    {
+        allFamilyMembers = neighborUser.Avatars;
+        Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out _);
+        descriptionWidget.SetNeigbor(neighborUser.AsPlayer());
+        descriptionWidget.ShowRelationship();
+        descriptionWidget.ShowFamily(OpenFamilyWindow);
+        UpdateView();
+        return this;
+    }
+
+    /// <summary>One of the player's own people, in another town.</summary>
+    public AvatarWidgetView InitializeForNeighbor(AvatarModel visitMyAvatar)
+    {
+        skillForceOwnFamily = true;
+        return Initialize(visitMyAvatar);
+    }
+
+    public AvatarWidgetView Initialize(AvatarModel avatar) => Initialize([avatar], 0);
+
+    public AvatarWidgetView Initialize(List<AvatarModel> avatars, int selectedIndex)
+    {
+        Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out _);
+        UpdateView();
+        return this;
+    }
+
+    /// <summary>With a button; the action gets whoever is shown when it is pressed.</summary>
+    public AvatarWidgetView Initialize(List<AvatarModel> avatars, int selectedIndex, string buttonText, Action<AvatarModel> buttonAction)
+    {
+        Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out var operation);
+        operation.Initialize(buttonText, () => buttonAction(currentAvatar));
+        UpdateView();
+        return this;
+    }
+
+    /// <summary>People whom the church has found. Without words or an action there is no button.</summary>
+    public AvatarWidgetView InitializeForChurchTarget(List<AvatarModel> avatars, int selectedIndex, string? buttonText, Action<AvatarModel>? buttonAction)
+    {
+        iconOption = AvatarPanel.IconOption.Default with { proposalReceived = false, enableProposalIfOtherAvatar = true };
+        if (string.IsNullOrEmpty(buttonText) || buttonAction is null)
+        {
+            Initialize(avatars, selectedIndex);
+        }
+        else
+        {
+            Initialize(avatars, selectedIndex, buttonText, buttonAction);
+        }
+
+        descriptionWidget.ShowLastAccesedAt();
+        descriptionWidget.ShowRelationship();
+        return this;
+    }
+
+    public AvatarWidgetView InitializeForChurchTarget(AvatarModel avatar, string? buttonText, Action<AvatarModel>? buttonAction) =>
+        InitializeForChurchTarget([avatar], 0, buttonText, buttonAction);
+
+    /// <param name="nickname">The player to whom he belonged.</param>
+    /// <param name="generatePosition">What he was to the family.</param>
+    public AvatarWidgetView InitializeForFamilyTree(AvatarModel avatar, string nickname, FamilyTreeRelationEnum relation, string generatePosition)
+    {
+        skillNoneFamily = true;
+        Initialize(avatar);
+        descriptionWidget.SetNeigbor(new UserProfileModel(new Data.UserProfile { nickname = nickname }));
+        descriptionWidget.AddGeneratePosition(
+            Localization.Get(relation == FamilyTreeRelationEnum.Spouse ? "FamilyTree.AvatarDetail.Subject.Relation" : "FamilyTree.AvatarDetail.Subject.Generation"),
+            generatePosition);
+        return this;
+    }
+
+    /// <summary>Those who have proposed. Both actions get the proposal and what brings the player back from here.</summary>
+    public AvatarWidgetView InitializeForMarriageOffer(
+        List<ProposalModel> proposals, int selectedIndex, Action<ProposalModel, Action> onAccept, Action<ProposalModel, Action> onReject)
+    {
+        var suitors = proposals.ConvertAll(static proposal => proposal.fromAvatar);
+        Show<AvatarOperationMarriageOfferWidget>(suitors, suitors.Find(suitor => suitor.id == suitors[selectedIndex].id)!, out var operation);
+        operation.Initialize(proposals, selectedIndex);
+        operation.onAccept = proposal => onAccept(proposal, GoBack);
+        operation.onReject = proposal => onReject(proposal, GoBack);
+        UpdateView();
+        return this;
+
+        void GoBack() => navigation?.PopUI(true);
+    }
+
+    /// <summary>People of another family who help with a task.</summary>
+    public AvatarWidgetView InitializeForCollaboratorAvatarList(List<AvatarModel> avatars, int selectedIndex)
+    {
+        skillNoneFamily = true;
+        Initialize(avatars, selectedIndex);
+        descriptionWidget.ShowOwnerButton();
+        descriptionWidget.ShowRelationship();
+        return this;
+    }
+
+    /// <summary>People of a player who is nearby.</summary>
+    public AvatarWidgetView InitializeForLocation(
+        List<AvatarModel> avatars, int selectedIndex, UserProfileModel player, string? buttonText, Action<AvatarModel>? buttonAction)
+    {
+        Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out var operation);
+        if (!string.IsNullOrEmpty(buttonText) && buttonAction is not null)
+        {
+            operation.Initialize(buttonText, () => buttonAction(currentAvatar));
+        }
+
+        abilityWidget.permitUseItem = false;
+        descriptionWidget.SetOwner(player);
+        descriptionWidget.ShowRelationship();
+        UpdateView();
+        return this;
+    }
+}

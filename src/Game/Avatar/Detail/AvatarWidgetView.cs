@@ -1,0 +1,145 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// The page about somebody: a large figure, what he is able to do, where he comes from, and what can be done about him. Each
+/// way of opening it chooses whom it pages through and which buttons stand at its foot.
+/// </summary>
+public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
+{
+    [Authored("The large figure.")]
+    private AvatarSwitchWidget switchWidget = null!;
+
+    [Authored]
+    private AvatarPagerWidget pagerWidget = null!;
+
+    [Authored]
+    private AvatarAbilityWidget abilityWidget = null!;
+
+    [Authored]
+    private AvatarSkillWidget skillWidget = null!;
+
+    [Authored]
+    private AvatarDescriptionWidget descriptionWidget = null!;
+
+    [Authored("The buttons for each way of opening the page, of which one set is shown.")]
+    private List<AvatarOperationBase> operationWidgets = [];
+
+    private AvatarModel currentAvatar = null!;
+    private List<AvatarModel> avatars = [];
+    private List<AvatarModel> allFamilyMembers = [];
+    private AvatarPanel.IconOption iconOption = AvatarPanel.IconOption.Default;
+    private bool skillForceOwnFamily;
+    private bool skillNoneFamily;
+    private bool showTalismanEffect;
+
+    /// <summary>Somebody is shown, or shown anew.</summary>
+    public Action<AvatarModel>? OnUpdated { get; set; }
+
+    public AvatarOperationBase OperationWidget { get; private set; } = null!;
+
+    public AvatarAbilityWidget AbilityWidget => abilityWidget;
+
+    public AvatarSwitchWidget SwitchWidget => switchWidget;
+
+    /// <summary>Something that lies above the page has gone: who is shown may have changed.</summary>
+    public override void Resume(bool animation)
+    {
+        base.Resume(animation);
+        if (OperationWidget is AvatarOperationMyHouseWidget { ChangedAvatar: { } changed } && avatars.Contains(changed))
+        {
+            currentAvatar = changed;
+        }
+
+        if (!Game.User.InTutorial)
+        {
+            switchWidget.Initialize(currentAvatar, avatars);
+            UpdateView();
+        }
+    }
+
+    public void OnCloseButtonClicked() => CloseNavigationUI();
+
+    private AvatarWidgetView Show<T>(List<AvatarModel> avatars, AvatarModel avatar, out T operation)
+        where T : AvatarOperationBase
+    {
+        (this.avatars, currentAvatar) = (avatars, avatar);
+        OperationWidget = operation = operationWidgets.OfType<T>().First();
+        operationWidgets.ForEach(widget => widget.Object.SetActive(widget == OperationWidget));
+        InitializeWidgets();
+        return this;
+    }
+
+    private void InitializeWidgets()
+    {
+        abilityWidget.OnUsedItem = ShowAfterUseItem;
+        skillWidget.Initialize(skillForceOwnFamily, skillNoneFamily);
+        switchWidget.IconOption = iconOption;
+        switchWidget.Initialize(currentAvatar, avatars);
+        switchWidget.OnChangeAvatar = (_, avatar) => Turn(avatar);
+        pagerWidget.Object.SetActive(avatars.Count > 1);
+        pagerWidget.Initialize(currentAvatar, avatars);
+    }
+
+    private void Turn(AvatarModel avatar)
+    {
+        currentAvatar = avatar;
+        UpdateView();
+        if (showTalismanEffect)
+        {
+            abilityWidget.AvatarTalismanEffect = avatar.talismanEffect;
+        }
+    }
+
+    private void UpdateView()
+    {
+        navigationBar!.Set(currentAvatar);
+        skillWidget.Avatar = currentAvatar;
+        OperationWidget.Avatar = currentAvatar;
+        abilityWidget.Avatar = currentAvatar;
+        descriptionWidget.Initialize(currentAvatar);
+        pagerWidget.Current = currentAvatar;
+        OnUpdated?.Invoke(currentAvatar);
+    }
+
+    /// <summary>The figure tells what an item has done to him.</summary>
+    private void ShowAfterUseItem(ItemModel usedItem, int upperValue)
+    {
+        var item = usedItem.Mst!;
+        if (item.IsVitality)
+        {
+            switchWidget.ShowVitalityUpEffect(upperValue);
+        }
+        else if (item.IsIntelligence)
+        {
+            switchWidget.ShowIntelligenceUpEffect(upperValue);
+        }
+        else if (item.IsCharm)
+        {
+            switchWidget.ShowCharmUpEffect(upperValue);
+        }
+        else if (item.IsPersonality)
+        {
+            switchWidget.ShowPersonalityUpEffect(upperValue);
+        }
+        else if (item.IsSkillUp)
+        {
+            switchWidget.ShowSkillUpEffect(item.SkillType, item.Power);
+        }
+
+        skillWidget.Refresh();
+    }
+
+    private void OpenFamilyWindow(AvatarModel targetAvatar)
+    {
+        var window = UIManager.Instance.PresentUI<FamilyListWindow>();
+        window.Initialize(targetAvatar, allFamilyMembers);
+        window.OnAvatarSelected = relative =>
+        {
+            switchWidget.ShowDirectlyAvatar(relative);
+            Turn(relative);
+            window.Close();
+        };
+    }
+}

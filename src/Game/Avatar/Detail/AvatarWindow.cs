@@ -1,0 +1,36 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Shows somebody over whatever screen is open.</summary>
+public class AvatarWindow : WindowUI
+{
+    private AvatarWidgetView view = null!;
+    private Action<AvatarWidgetView>? onStart;
+
+    /// <summary>The callback chooses what the view is about, as soon as it is there.</summary>
+    public static AvatarWindow Present(Action<AvatarWidgetView> onStart) =>
+        UIManager.Instance.PresentUI<AvatarWindow>(window => window.Initialize(onStart, null));
+
+    public void Initialize(Action<AvatarWidgetView> onStart, UITheme? windowTheme)
+    {
+        this.onStart = onStart;
+        Theme = windowTheme;
+        view = UIManager.Instance.GenerateUI<AvatarWidgetView>();
+        SetRootUI(view);
+    }
+
+    /// <summary>Asks first where the window may only be left on purpose.</summary>
+    public override bool OnEscapeKeyPress(bool animation)
+    {
+        if (!ConfirmClose)
+        {
+            return base.OnEscapeKeyPress(animation);
+        }
+
+        OnCloseButtonClicked();
+        return true;
+    }
+
+    protected override void OnStarted() => onStart?.Invoke(view);
+}

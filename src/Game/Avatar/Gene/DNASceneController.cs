@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace Marrowby;
+
+/// <summary>A scene about looks. It is shown when what runs in the family has come; from it there is only the way back.</summary>
+public abstract class DNASceneController : SceneController
+{
+    public void Leave()
+    {
+        if (Loaded)
+        {
+            MoveIngame();
+            SoundManager.Instance.PlaySound("se_common_return");
+        }
+    }
+
+    protected override IEnumerator LoadSceneRoutine()
+    {
+        DNACommon.Instance.Initialize();
+        while (!DNACommon.Instance.IsInitialized)
+        {
+            yield return null;
+        }
+    }
+
+    protected override void OnEscapeKeyPress() => Leave();
+}
+
+/// <summary>The catalogue of looks.</summary>
+public class DNAReferenceController : DNASceneController;
+
+/// <summary>Where a child gets other looks.</summary>
+public class DNAManipulateController : DNASceneController
+{
+    /// <summary>The child. Set before the scene opens.</summary>
+    public static int? AvatarId { get; set; }
+}

@@ -1,0 +1,48 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>A shape of a part. One that never was in the family is pale and can't be chosen.</summary>
+public class DNATrait : Component
+{
+    [Authored("Marks the chosen one.")]
+    private SceneObject selectedObject = null!;
+
+    [Authored("Marks the one that was there at first.")]
+    private SceneObject origin = null!;
+
+    [Authored("The shape.")]
+    private Picture partsImage = null!;
+
+    [Authored("Lies over what the family doesn't have.")]
+    private SceneObject notAvailable = null!;
+
+    private SpriteLoader? loader;
+
+    public MstAvatarTrait MstData { get; private set; } = null!;
+
+    public Action<DNATrait>? onClick { get; set; }
+
+    public bool IsAvailable => !notAvailable.IsActiveSelf;
+
+    public void Initialize(MstAvatarTrait trait, AvatarModel.Gender gender, bool isOrigin, bool isAvailable)
+    {
+        MstData = trait;
+        origin.SetActive(isOrigin);
+        notAvailable.SetActive(!isAvailable);
+        selectedObject.SetActive(false);
+        loader ??= new SpriteLoader(partsImage, SpriteLoader.LoadingType.None);
+        loader.Load(gender == AvatarModel.Gender.Female ? trait.ThumbnailFeMaleResourcePath : trait.ThumbnailMaleResourcePath);
+    }
+
+    public void Select(bool isSelect) => selectedObject.SetActive(isSelect);
+
+    public void OnClicked()
+    {
+        if (IsAvailable)
+        {
+            onClick?.Invoke(this);
+        }
+    }
+}

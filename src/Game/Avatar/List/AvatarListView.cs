@@ -1,0 +1,134 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Those who work and the children on two tabs, beside what the family can do. A tap opens the page about somebody.</summary>
+public class AvatarListView : NavigationUI
+{
+    [Authored("Somebody.")]
+    private Prefab avatarListItemPrefab = null!;
+
+    [Authored("Holds those who work.")]
+    private Grid adultGrid = null!;
+
+    [Authored("Holds the children.")]
+    private Grid childGrid = null!;
+
+    [Authored("Shown while the tab of those who work is chosen.")]
+    private SceneObject adultContents = null!;
+
+    [Authored("Shown while the tab of the children is chosen.")]
+    private SceneObject childContents = null!;
+
+    [Authored]
+    private AvatarListTab adultTab = null!;
+
+    [Authored]
+    private AvatarListTab childTab = null!;
+
+    [Authored("There are no children.")]
+    private SceneObject noChildren = null!;
+
+    [Authored("Makes the house larger.")]
+    private SceneObject extendButton = null!;
+
+    [Authored("One for each skill.")]
+    private List<AvatarSkillElement> skillElements = [];
+
+    private AvatarWidgetView? detailView;
+
+    public void Initialize()
+    {
+        adultTab.onSelect = () => Choose(adultTab);
+        childTab.onSelect = () => Choose(childTab);
+        Choose(adultTab);
+        UpdateView();
+    }
+
+    /// <summary>Something may have changed while the page about somebody was open.</summary>
+    public override void Resume(bool animation)
+    {
+        base.Resume(animation);
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        var adults = Adults();
+        var children = Children();
+        Fill(adultGrid, adults);
+        Fill(childGrid, children);
+        adultTab.SetCount(adults.Count, (IngameController.Instance?.User ?? Game.User).HouseCapacityWithBonus);
+        childTab.SetCount(children.Count);
+        noChildren.SetActive(children.Count == 0);
+
+        var skills = new FamilySkillCalculator(AvatarManager.Instance.Collection);
+        skillElements.ForEach(element => element.InitializeAsFamily(skills[element.Type], SceneContext.IsHome));
+        extendButton.SetActive(SceneContext.IsHome && Game.User.Facilities.MyHouse?.NextExpansion is not null);
+    }
+
+    public void OnExpandButton() => UIManager.Instance.PresentUI<InventoryExtensionWindow>(
+        window => window.Initialize(Game.User.Facilities.MyHouse!, UpdateView, UpdateView));
+
+    public void OnCloseButtonClicked() => CloseNavigationUI();
+
+    /// <summary>The head first, then the youngest.</summary>
+    private static AvatarCollection Adults()
+    {
+        var adults = new AvatarCollection(AvatarManager.Instance.Workers);
+        adults.SortBirthday(true);
+        adults.HeadToFirst();
+        return adults;
+    }
+
+    private static AvatarCollection Children()
+    {
+        var children = AvatarManager.Instance.Collection.FindAll(static avatar => !avatar.CanBeginWork);
+        children.SortBirthday(true);
+        return children;
+    }
+
+    private void Choose(AvatarListTab tab)
+    {
+        adultTab.SetActive(tab == adultTab);
+        childTab.SetActive(tab == childTab);
+        adultContents.SetActive(tab == adultTab);
+        childContents.SetActive(tab == childTab);
+    }
+
+    private void Fill(Grid grid, AvatarCollection people)
+    {
+        Util.DeleteAllChildren(grid.Object);
+        for (var i = 0; i < people.Count; i++)
+        {
+            var avatar = people[i];
+            var item = avatarListItemPrefab.InstantiateTo<AvatarListItem>(grid.Object);
+            item.Object.Name = $"{i:D4}_{item.Object.Name}";
+            item.Initialize(avatar, Game.User.Proposals.Received.FindAll(proposal => proposal.toAvatarId == avatar.id));
+            item.OnSelect = OnSelect;
+        }
+
+        grid.Reposition();
+    }
+
+    private void OnSelect(AvatarModel avatar)
+    {
+        if (detailView.IsAlive())
+        {
+            return;
+        }
+
+        List<AvatarModel> group = avatar.CanBeginWork ? Adults() : Children();
+        detailView = UIManager.Instance.GenerateUI<AvatarWidgetView>();
+        navigation!.BaseUI!.AddChild(detailView, true);
+        navigation.PushUI(detailView, true);
+        if (SceneContext.IsHome)
+        {
+            detailView.InitializeForMyHouse(avatar, group);
+        }
+        else if (IngameController.Instance?.User is NeighborUserModel neighbor)
+        {
+            detailView.InitializeForNeighbor(neighbor, SceneContext.visitingAvatar, group, group.IndexOf(avatar));
+        }
+    }
+}

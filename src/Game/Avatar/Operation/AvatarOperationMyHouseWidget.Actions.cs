@@ -1,0 +1,118 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// What happens at a press.
+public partial class AvatarOperationMyHouseWidget
+{
+    private const string marriageMenu = "AvatarMarriageMenuView";
+
+    /// <summary>So many stay to do the work.</summary>
+    private const int fewestWorkers = 4;
+
+    /// <summary>The butler has doubts when no more than these are left.</summary>
+    private const int comfortableWorkers = 5;
+
+    private BaseUI? retireConfirmWindow;
+
+    public void OnRetireButtonClick()
+    {
+        var workers = AvatarManager.Instance.Workers;
+        if (workers.Count < fewestWorkers)
+        {
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("AvatarDetailView.Retire.Reject"));
+        }
+        else if (retireConfirmWindow.IsAlive())
+        {
+            return;
+        }
+        else if (workers.FindAll(static worker => !Game.User.Proposals.Hesitant(worker)).Count > comfortableWorkers)
+        {
+            ConfirmRetire();
+        }
+        else
+        {
+            AvatarConfirmWindow.GenerateYesNoAsButler(Localization.Get("AvatarDetailView.Retire.ButlerConfirm")).onOK = _ => ConfirmRetire();
+        }
+    }
+
+    public void OnChangeClothesButtonClick()
+    {
+        if (avatar.IsVoyaging)
+        {
+            AvatarConfirmWindow.GenerateOK(Localization.Get("ChangeClothes.AvatarVoyaging"), avatar, new AnimationRequest(AnimationRequest.hateTag));
+            SoundManager.Instance.PlaySound("se_common_hate");
+            return;
+        }
+
+        ChangedAvatar = null;
+        var wardrobe = UIManager.Instance.GenerateUI<ChangeClothesView>();
+        wardrobe.InitializeFromMyHouse(avatar, changed => ChangedAvatar = changed);
+        view.Navigation!.BaseUI!.AddChild(wardrobe, true);
+        view.Navigation.PushUI(wardrobe, true);
+    }
+
+    public void OnMarriageButtonClick() => FeatureScreens.Present(marriageMenu, avatar);
+
+    public void OnBringFriendButtonClick()
+    {
+        if (CanBringFriend())
+        {
+            FeatureScreens.Present("BringFriendWindow", npcSpouseSchedule);
+        }
+        else
+        {
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("ButlerMenuView.ErrorMessage.MyHouseCapacityOver"));
+        }
+    }
+
+    public void OnNameChangeButtonClick()
+    {
+        var input = UIManager.Instance.PresentUI<NameInputWindow>();
+        input.ReceiveSettings(avatar);
+        input.onOK = OnNameChangeOK;
+    }
+
+    /// <summary>Shows what a baby will look like, and the way to change it.</summary>
+    public void OnFutureButtonClick()
+    {
+        var child = avatar;
+        var popup = DNAManipulateConfirm.GeneratePopup();
+        popup.SetupView(child);
+        popup.onManipulate = () =>
+        {
+            DNAManipulateController.AvatarId = child.id;
+            IngameController.Instance?.MoveDNAManipulate();
+        };
+    }
+
+    private void ConfirmRetire() => retireConfirmWindow = FeatureScreens.Present("RetireConfirmWindow", avatar);
+
+    /// <summary>There is room, or room can be made.</summary>
+    private bool CanBringFriend() =>
+        AvatarManager.Instance.Workers.Count < Game.User.HouseCapacityWithBonus
+        || Game.User.Facilities.MyHouse?.NextExpansion is { } next && Game.User.Level >= next.RequiredLevel
+        || AvatarManager.Instance.Workers.Exists(worker => worker.id != avatar.id && worker.CanRetire && !Game.User.Proposals.Hesitant(worker));
+
+    private void OnNameChangeOK(NameInputWindow window, string newName)
+    {
+        if (newName.Length == 0)
+        {
+            Tell("NoChange", () => window.ReceiveSettings(avatar));
+            return;
+        }
+
+        avatar.UpdateName(newName)
+            .WithLock(UIManager.LockType.Normal)
+            .AddTo(this)
+            .Done(_ =>
+            {
+                view.NavigationBar?.UpdateView();
+                Tell("Confirm.Success", () => window.Close());
+            })
+            .Conflict(_ => Tell("Confirm.Failed", () => window.ReceiveSettings(avatar)));
+    }
+
+    private static void Tell(string key, Action onOK) =>
+        ConfirmWindow.Generate(Localization.Get("AvatarDetailView.AvatarName." + key), Localization.Get("AvatarDetailView.AvatarName.Confirm.Close")).onOK = _ => onOK();
+}

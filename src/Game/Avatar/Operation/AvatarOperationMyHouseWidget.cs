@@ -1,0 +1,77 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What the player can do for somebody of his own family. Adults and children have different buttons.</summary>
+public partial class AvatarOperationMyHouseWidget : AvatarOperationBase
+{
+    [Authored("The buttons of those who work.")]
+    private SceneObject adultButtonGrid = null!;
+
+    [Authored]
+    private Button retireButton = null!;
+
+    [Authored]
+    private BringFriendButton bringFriendButton = null!;
+
+    [Authored]
+    private Button changeClothesButton = null!;
+
+    [Authored]
+    private Button marriageButton = null!;
+
+    [Authored("How many have proposed.")]
+    private Badge marriageButtonBadge = null!;
+
+    [Authored("The buttons of children.")]
+    private SceneObject childButtonGrid = null!;
+
+    [Authored]
+    private Button futureButton = null!;
+
+    [Authored]
+    private Button changeClothesChildButton = null!;
+
+    private AvatarWidgetView view = null!;
+    private NpcSpouseScheduleModel? npcSpouseSchedule;
+
+    /// <summary>Who has got other clothes last.</summary>
+    public AvatarModel? ChangedAvatar { get; private set; }
+
+    private List<ProposalModel> Offers => Game.User.Proposals.SelectOfferedModels(avatar);
+
+    public void Initialize(AvatarModel avatar, AvatarWidgetView view) => (this.avatar, this.view) = (avatar, view);
+
+    public override void UpdateWidget()
+    {
+        var isAdult = avatar.CanBeginWork;
+        adultButtonGrid.SetActive(!avatar.retired && isAdult);
+        childButtonGrid.SetActive(!avatar.retired && !isAdult);
+        if (avatar.retired)
+        {
+            return;
+        }
+
+        if (isAdult)
+        {
+            SetupForAdult();
+        }
+        else
+        {
+            futureButton.Object.SetActive(avatar.IsBaby);
+            changeClothesChildButton.Object.SetActive(!avatar.IsBaby);
+        }
+    }
+
+    private void SetupForAdult()
+    {
+        var (isTutorial, isGifted) = (Game.User.InTutorial, Game.User.GiftedAction.IsGiftedAvatar(avatar));
+        npcSpouseSchedule = isTutorial ? null : Game.User.NpcSpouseSchedules.Find(schedule => schedule.AvatarId == avatar.id && schedule.IsVisible);
+        bringFriendButton.Initialize(npcSpouseSchedule);
+        marriageButtonBadge.Count = Offers.Count;
+        retireButton.Enabled = !isTutorial && avatar.CanRetire && !isGifted && FeatureScreens.Has("RetireConfirmWindow");
+        changeClothesButton.Enabled = !isTutorial;
+        marriageButton.Enabled = FeatureScreens.Has(marriageMenu)
+            && (isTutorial || !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted));
+    }
+}

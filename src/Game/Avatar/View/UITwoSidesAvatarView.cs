@@ -1,0 +1,61 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Somebody from the front and from behind at once.</summary>
+public class UITwoSidesAvatarView : AbstractAvatarView
+{
+    [Authored("Where the figure stands that is seen from the front.")]
+    private SceneObject front = null!;
+
+    [Authored("Where the one stands that is seen from behind.")]
+    private SceneObject back = null!;
+
+    private WidgetAvatarBase? backFigure;
+
+    protected override float LoadingIconPosY => 40;
+
+    /// <summary>Lets somebody stay where he stands while his new looks are fetched.</summary>
+    public void ChangeLooks(AvatarModel avatar)
+    {
+        if (Control is not { } figure)
+        {
+            Load(avatar);
+            return;
+        }
+
+        Avatar = avatar;
+        figure.ChangeLooks(avatar);
+        backFigure?.ChangeLooks(avatar);
+    }
+
+    protected override void SetupView()
+    {
+        Control!.Object.LocalPosition = front.LocalPosition;
+        backFigure.Alive()?.Object.Destroy();
+        backFigure = new SceneObject("AvatarBack", Object).AddComponent<WidgetAvatarBase>();
+        backFigure.Object.LocalPosition = back.LocalPosition;
+        backFigure.Initialize(Avatar!);
+        backFigure.SetDirection(isFront: false, isLeft: true);
+        backFigure.ChangeAnimation(Control.AnimationRequest);
+    }
+
+    protected override void SetFlip(bool isFlip)
+    {
+        Control?.SetDirection(true, !isFlip);
+        backFigure?.SetDirection(false, !isFlip);
+    }
+
+    protected override void SetAnimation(AnimationRequest animRequest)
+    {
+        base.SetAnimation(animRequest);
+        backFigure.Alive()?.ChangeAnimation(animRequest);
+    }
+
+    protected override void RemoveControl()
+    {
+        base.RemoveControl();
+        backFigure.Alive()?.Object.Destroy();
+        backFigure = null;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Marrowby;
+
+/// <summary>Asks for the next head where the player can't go back.</summary>
+public class InheritSelectWindow : WindowUI
+{
+    private InheritSelectView? listView;
+
+    public InheritSelectView View
+    {
+        get
+        {
+            if (listView is null)
+            {
+                listView = UIManager.Instance.GenerateUI<InheritSelectView>();
+                SetRootUI(listView);
+            }
+
+            return listView;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Marrowby.Tests;
+
+/// <summary>From the house to everybody's page, and what can be done there.</summary>
+public sealed class PersonPageTests : TownFacilityTest
+{
+    [Fact]
+    public void TheHouseShowsTheFamilyAndEverybodyHasAPage()
+    {
+        EnterTown();
+        var family = AvatarManager.Instance.Workers;
+        Facilities.FindAll<MyHouseFacility>()[0].OnTap(isHome: true);
+        var people = Wait<AvatarListView>().Object.GetComponentsInChildren<AvatarListItem>();
+        Assert.Equal(family.Count, people.Count);
+        Player.Tap(people[0].Object.Name);
+        var page = Wait<AvatarWidgetView>();
+        Player.WaitUntil(() => page.SwitchWidget.Object.GetComponentInChildren<UIAvatarView>()!.IsReady, "The figure");
+        Assert.True(Player.Sees(family.FamilyHead!.name));
+        Assert.True(Player.Sees($"{family.Count}人"));
+
+        Player.Tap("rightButton");
+        Assert.False(page.OperationWidget.Avatar.IsHead);
+        Player.Tap("familyButton");
+        Wait<FamilyListWindow>();
+        Player.Host.RunFor(2);
+        Player.Tap("closeButton");
+        Player.WaitUntil(static () => Scenes.FindFirst<FamilyListWindow>() is null, "The family's end");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ClothesAreTriedOnBeforeTheyAreWorn()
+    {
+        EnterTown();
+        var avatar = AvatarManager.Instance.Workers.Find(static one => !one.IsVoyaging)!;
+        AvatarWindow.Present(view => view.InitializeForMyHouse(avatar, [avatar]));
+        Wait<AvatarWidgetView>();
+        Player.Tap("changeClothesButton");
+        var wardrobe = Wait<ChangeClothesView>();
+        ChangeClothesItem? other = null;
+        Player.WaitUntil(() => (other = wardrobe.Object.GetComponentsInChildren<ChangeClothesItem>().Find(item => item.CostumeItem.MstCostume.Id != avatar.costume.mstCostumeId)) is not null, "Other clothes");
+        var (costume, worn) = (other!.CostumeItem.MstCostume, avatar.costume.mstCostumeId);
+        other.OnChoose();
+        var picker = Wait<CostumeColorPicker>();
+        picker.SelectAt(picker.IndexOf(static tuple => tuple.Amount > 0));
+        Assert.Equal(worn, avatar.costume.mstCostumeId);
+        Player.Tap("decideButton");
+        Player.WaitUntil(() => avatar.costume.mstCostumeId == costume.Id, "The new clothes");
+        Assert.Empty(Complaints);
+    }
+
+    private T Wait<T>()
+        where T : BaseUI
+    {
+        T? found = null;
+        Player.WaitUntil(() => (found = Scenes.FindFirst<T>()) is { IsOpen: true, IsAnimating: false }, typeof(T).Name);
+        return found!;
+    }
+}
