@@ -137,6 +137,21 @@ internal static class SlotRequests
         return null;
     }
 
+    /// <summary>Ends what an avatar has done by now. The client tells of it in bunches, and may ask for the avatar before.</summary>
+    public static void FinishDue(Call call, int avatarId)
+    {
+        foreach (var facility in call.Home.Facilities)
+        {
+            foreach (var slot in facility.Slots)
+            {
+                if (slot.AvatarId == avatarId && !slot.Completed && call.HasCome(slot.EndAt))
+                {
+                    Finish(call, facility, slot);
+                }
+            }
+        }
+    }
+
     private static void Finish(Call call, Facility facility, Slot slot)
     {
         slot.Completed = true;

@@ -9,6 +9,7 @@ internal static class Workers
     public static Avatar Idle(this Call call, int avatarId)
     {
         var avatar = call.Home.Avatars.Get(avatarId);
+        SlotRequests.FinishDue(call, avatarId);
         return RunningSlots(call, avatarId) == 0 && !IsAway(call, avatar) ? avatar : throw new Refusal($"avatar {avatarId} is busy");
     }
 

@@ -8,10 +8,10 @@ public abstract class TownFacilityTest : FlowTest
     protected static TerritoryTiles Tiles => FarmRoot.Territory.Tiles;
 
     /// <summary>Somebody of the family who is free, as soon as there is one.</summary>
-    protected AvatarModel Worker()
+    protected AvatarModel Worker(Predicate<AvatarModel>? isWanted = null)
     {
         AvatarModel? free = null;
-        Player.WaitUntil(() => (free = AvatarManager.Instance.Workers.Find(CanCome)) is not null, "A free hand", 90);
+        Player.WaitUntil(() => (free = AvatarManager.Instance.Workers.Find(avatar => CanCome(avatar) && isWanted?.Invoke(avatar) != false)) is not null, "A free hand", 90);
         return free!;
     }
 

@@ -7,16 +7,6 @@ namespace Marrowby.Tests;
 /// <summary>The player clears the fields of his town and opens new land; his server keeps all of it.</summary>
 public sealed class ClearingTests : FlowTest
 {
-    private readonly string content = Directory.CreateTempSubdirectory("marrowby").FullName;
-
-    public ClearingTests() => ServerContent = content;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(content, recursive: true);
-    }
-
     [Fact]
     public void ClearsTreesAndWeedsWithToolsAndOpensLandForMaterials()
     {
@@ -47,26 +37,14 @@ public sealed class ClearingTests : FlowTest
     }
 
     /// <summary>Land is for towns that have come further than the one which new players of the tests get.</summary>
-    private void LetTownGrow()
+    private void LetTownGrow() => ChangeTown(static town =>
     {
-        Directory.CreateSymbolicLink(Path.Combine(content, "assetbundles"), Path.GetFullPath(Path.Combine(BuiltContent.Whole, "assetbundles")));
-        var tables = Directory.CreateDirectory(Path.Combine(content, "ja")).FullName;
-        foreach (var file in Directory.GetFiles(Path.Combine(BuiltContent.Whole, "ja")))
-        {
-            File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
-        }
-
-        var plans = Path.Combine(tables, "new-town.json");
-        var towns = JsonNode.Parse(File.ReadAllText(plans))!;
-        var town = towns["established"]!;
         (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"]) = (11, 560);
         foreach (var item in (ReadOnlySpan<int>)[281, 282, 283])
         {
             town["items"]!.AsArray().Add(new JsonObject { ["mstItemId"] = item, ["amount"] = 9 });
         }
-
-        File.WriteAllText(plans, towns.ToJsonString());
-    }
+    });
 
     private void Clear(ObstacleObject obstacle)
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowby.Server;
 
 namespace Marrowby.Tests;
@@ -25,7 +26,7 @@ public abstract class FlowTest : IDisposable
     protected GameServer Town => town!;
 
     /// <summary>What the server knows about the world, and the town that it gives to the player.</summary>
-    protected string ServerContent { get; init; } = BuiltContent.Whole;
+    protected string ServerContent { get; private set; } = BuiltContent.Whole;
 
     protected FirstHousehold FirstHousehold { get; set; } = FirstHousehold.Sample;
 
@@ -65,6 +66,23 @@ public abstract class FlowTest : IDisposable
             FirstHousehold = FirstHousehold,
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
+    }
+
+    /// <summary>Lets the player find another sample town than the one that the content describes. Call it before he enters.</summary>
+    protected void ChangeTown(Action<JsonNode> change)
+    {
+        ServerContent = Path.Combine(folder, "content");
+        var tables = Directory.CreateDirectory(Path.Combine(ServerContent, "ja")).FullName;
+        Directory.CreateSymbolicLink(Path.Combine(ServerContent, "assetbundles"), Path.GetFullPath(Path.Combine(BuiltContent.Whole, "assetbundles")));
+        foreach (var file in Directory.GetFiles(Path.Combine(BuiltContent.Whole, "ja")))
+        {
+            File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
+        }
+
+        var plans = Path.Combine(tables, "new-town.json");
+        var towns = JsonNode.Parse(File.ReadAllText(plans))!;
+        change(towns["established"]!);
+        File.WriteAllText(plans, towns.ToJsonString());
     }
 
     /// <summary>From the title into the town, up to the moment when the player is free.</summary>

@@ -9,8 +9,8 @@ namespace Marrowby;
 /// </summary>
 public class AvatarSelectWindow : WindowUI
 {
-    private readonly List<AvatarSelectItem> itemList = [];
-    private readonly List<AvatarModel> selectAvatars = [];
+    protected readonly List<AvatarSelectItem> itemList = [];
+    protected readonly List<AvatarModel> selectAvatars = [];
 
     [Authored("What they are chosen for.")]
     private Label titleNameLabel = null!;
@@ -28,6 +28,9 @@ public class AvatarSelectWindow : WindowUI
     private Label maxAvatarLabel = null!;
 
     private MstFacility? facility;
+    private DisplayNumType displayNumType;
+    private List<AvatarModel> avatarModels = [];
+    private IReadOnlyDictionary<AvatarModel, AnimationRequest>? animationDictionary;
     private int selectCountMax = 1;
     private int maxAvatar;
 
@@ -51,35 +54,25 @@ public class AvatarSelectWindow : WindowUI
     {
         titleNameLabel.Text = title;
         facility = mstFacility;
+        displayNumType = numType;
+        avatarModels = [.. sortedList ?? AvatarManager.Instance.Workers];
         selectCountMax = Math.Max(1, selectCount);
         maxAvatarRoot.SetActive(false);
-        foreach (var avatar in sortedList ?? AvatarManager.Instance.Workers)
-        {
-            var item = itemPrefab.InstantiateTo<AvatarSelectItem>(grid.Object);
-            item.Initialize(avatar, numType, IsBored(avatar) ? AnimationRequest.Avatar.Tired("") : null);
-            item.onTap = OnTapAvatar;
-            item.Select(itemList.Count == 0);
-            itemList.Add(item);
-        }
-
-        if (itemList.Count > 0)
-        {
-            selectAvatars.Add(itemList[0].Avatar);
-        }
-
-        grid.Reposition();
     }
+
+    /// <summary>What they do while they wait to be chosen. Call it before the window opens.</summary>
+    public void SetAnimationDictinary(IReadOnlyDictionary<AvatarModel, AnimationRequest> dictionary) => animationDictionary = dictionary;
 
     /// <summary>Shows how many of so many places are taken.</summary>
     public void SetMaxAvatar(int maxAvatar)
     {
         this.maxAvatar = maxAvatar;
         maxAvatarRoot.SetActive(true);
-        ShowPlaces();
+        ShowPlaces(Math.Max(1, selectAvatars.Count));
     }
 
     /// <summary>With a single place another one takes it; with several each tap chooses or lets go.</summary>
-    public void OnTapAvatar(AvatarSelectItem item)
+    public virtual void OnTapAvatar(AvatarSelectItem item)
     {
         if (!item.IsSelect)
         {
@@ -101,10 +94,10 @@ public class AvatarSelectWindow : WindowUI
             selectAvatars.Remove(item.Avatar);
         }
 
-        ShowPlaces();
+        ShowPlaces(selectAvatars.Count);
     }
 
-    public void OnDecideButton()
+    public virtual void OnDecideButton()
     {
         if (selectAvatars.Count == 0)
         {
@@ -123,10 +116,47 @@ public class AvatarSelectWindow : WindowUI
         Close();
     }
 
+    protected override void WillAppear()
+    {
+        base.WillAppear();
+        if (itemList.Count == 0)
+        {
+            GenerateItem();
+        }
+    }
+
+    /// <summary>Shows everybody who can be chosen; the first one is.</summary>
+    protected virtual void GenerateItem()
+    {
+        if (avatarModels.Count > 0)
+        {
+            selectAvatars.Add(avatarModels[0]);
+        }
+
+        foreach (var avatar in avatarModels)
+        {
+            var item = itemPrefab.InstantiateTo<AvatarSelectItem>(grid.Object);
+            itemList.Add(item);
+            InitItem(item, avatar);
+        }
+
+        grid.Reposition();
+    }
+
+    protected virtual void InitItem(AvatarSelectItem item, AvatarModel avatar)
+    {
+        var animation = animationDictionary?.TryGetValue(avatar, out var own) == true ? own
+            : IsBored(avatar) ? AnimationRequest.Avatar.Tired("")
+            : default(AnimationRequest?);
+        item.Initialize(avatar, displayNumType, animation);
+        item.onTap = OnTapAvatar;
+        item.Select(selectAvatars.Contains(avatar));
+    }
+
     /// <summary>Whoever works at such a place already goes on without complaint.</summary>
     private bool IsBored(AvatarModel avatar) => facility is not null && avatar.CanBeginWork && avatar.IsStuckInARutAt(facility)
         && AvatarManager.Avatars.FindByID(avatar.id)?.Facility?.MstData?.Id != facility.Id;
 
-    private void ShowPlaces() => maxAvatarLabel.Text =
-        string.Format(Localization.Get("AvatarSelectWindow.MaxAvatarText"), maxAvatar + selectAvatars.Count - selectCountMax, maxAvatar);
+    private void ShowPlaces(int chosen) => maxAvatarLabel.Text =
+        string.Format(Localization.Get("AvatarSelectWindow.MaxAvatarText"), maxAvatar + chosen - selectCountMax, maxAvatar);
 }

@@ -99,6 +99,17 @@ public partial class FacilityManager
 
             yield return null;
         }
+
+        CheckBuildEndedFacilities();
+    }
+
+    /// <summary>Tells once of what was finished while the player was away.</summary>
+    private void CheckBuildEndedFacilities()
+    {
+        foreach (var site in FindAll<ConstructionFacility>())
+        {
+            site.ShowCompleteMessage();
+        }
     }
 
     private void ApplyOverride(FacilityModel model)

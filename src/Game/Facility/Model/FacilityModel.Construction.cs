@@ -8,8 +8,6 @@ namespace Marrowby;
 // Avatars build a facility: each works for four years of his life, and the work is done when all of them together have done it.
 public partial class FacilityModel
 {
-    private const int yearsOfWork = 4;
-
     /// <summary>The server is being told that the builders go.</summary>
     public bool IsConnectingCompleteBuilders { get; private set; }
 
@@ -32,7 +30,10 @@ public partial class FacilityModel
         }
     }
 
-    private static double WorkSpan => yearsOfWork * Game.Config.GameYear;
+    /// <summary>Seconds for which somebody builds before he goes home.</summary>
+    public static double WorkSpan => (double)ConstructionRules.MaxYears * Game.Config.GameYear;
+
+    public List<BuilderSpan> BuilderSpans => builders.ConvertAll(static builder => new BuilderSpan(builder.startAt.DateTimeOffset, builder.velocity));
 
     /// <summary>What takes no work is complete as soon as the town is ready for it.</summary>
     public bool IsConstructionComplete(UserModel user) => (MstFacility.Construction is { WorkLoad: < 1 } && CanBuild(user)) || IsBuildEnded;
@@ -40,38 +41,12 @@ public partial class FacilityModel
     /// <summary>When the present builders will have done the work; none when they can't.</summary>
     public GameTime? BuildEndAt()
     {
-        if (builders.Count == 0)
+        if (builders.Count == 0 || ConstructionRules.EndAt(BuilderSpans, MstFacility.Construction.WorkLoad, Game.Config.GameYear) is not { } end)
         {
             return null;
         }
 
-        double work = MstFacility.Construction.WorkLoad;
-        var times = new List<GameTime>(builders.Count * 2);
-        foreach (var builder in builders)
-        {
-            times.Add(builder.startAt);
-            times.Add(builder.startAt.AddSeconds(WorkSpan));
-        }
-
-        times.Sort();
-        for (var i = 0; i + 1 < times.Count; i++)
-        {
-            var velocity = 0.0;
-            foreach (var builder in builders)
-            {
-                velocity += builder.startAt <= times[i] && times[i] < builder.startAt.AddSeconds(WorkSpan) ? builder.velocity : 0;
-            }
-
-            var done = velocity * (times[i + 1] - times[i]).TotalSeconds;
-            if (work <= done)
-            {
-                return velocity > 0 ? times[i].AddSeconds(Math.Ceiling(work / velocity)) : times[i];
-            }
-
-            work -= done;
-        }
-
-        return null;
+        return end;
     }
 
     /// <summary>Sends avatars to the site, and tells the server. All go home when the work is done. Gives the new ones.</summary>

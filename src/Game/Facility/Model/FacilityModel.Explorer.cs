@@ -1,10 +1,44 @@
+using Api;
+using Model;
+using Newtonsoft.Json;
+using R3;
+
 namespace Marrowby;
 
 public partial class FacilityModel
 {
-    /// <summary>An avatar who has been sent out from the facility.</summary>
+    /// <summary>
+    /// Sends explorers out; they come back after an hour. Resolves with the server's records, which tell what they will find.
+    /// </summary>
+    public Promise<List<Explorer>> CreateExplorers(List<Explorer> explorers, bool useCrystal)
+    {
+        foreach (var explorer in explorers)
+        {
+            explorer.returnAt = GameTime.Now.AddSeconds(explorer.GoingDuration);
+        }
+
+        return FacilityExplorerApi.Create(this, explorers, useCrystal);
+    }
+
+    /// <summary>Calls everybody back, for crystals that the caller takes.</summary>
+    public Promise<Unit> ForceReturnExplorers()
+    {
+        foreach (var explorer in explorers)
+        {
+            explorer.returnAt = GameTime.Now;
+        }
+
+        return FacilityExplorerApi.ForceReturn(this);
+    }
+
+    /// <summary>They have come back by themselves.</summary>
+    public Promise<Unit> CompleteExplorers() => FacilityExplorerApi.Complete(this);
+
+    /// <summary>An avatar who has been sent out from the facility, and what it brings back.</summary>
     public class Explorer
     {
+        private const int hour = 3600;
+
         /// <summary>None until the server knows of the journey.</summary>
         public int? id;
 
@@ -22,6 +56,77 @@ public partial class FacilityModel
         public bool useTool;
         public GameTime returnAt;
 
+        private MstItemRecipe? mstItemRecipe;
+        private MstFacilityDrop? mstFacilityDrop;
+        private AvatarModel? _avatar;
+
+        /// <summary>None until it was given; nobody takes the id away again.</summary>
+        [JsonIgnore]
+        public AvatarModel? Avatar
+        {
+            get => _avatar;
+            set
+            {
+                _avatar = value;
+                avatarId = value?.id ?? avatarId;
+            }
+        }
+
+        [JsonIgnore]
+        public MstItemRecipe? ObtainRecipe
+        {
+            get => mstItemRecipe ??= MstItemRecipe.FindById(mstItemRecipeId);
+            set => (mstItemRecipe, mstItemRecipeId) = (value, value?.Id ?? 0);
+        }
+
+        [JsonIgnore]
+        public MstItem? ObtainMstItem => ObtainRecipe?.MstItem;
+
+        [JsonIgnore]
+        public MstFacilityDrop? Drop => mstFacilityDropId is { } drop ? mstFacilityDrop ??= MstFacilityDrop.FindByID(drop) : null;
+
+        [JsonIgnore]
+        public MstItem? DropMstItem => Drop?.MstItemId is { } item ? MstItem.FindById(item) : null;
+
+        [JsonIgnore]
+        public bool IsDropCrystal => Drop is { Crystal: > 0 };
+
+        /// <summary>What it brought waits to be fetched, once it is back.</summary>
+        [JsonIgnore]
+        public bool IsExistObtainItem => !obtainReceipt;
+
+        [JsonIgnore]
+        public bool IsExistDropItem => !dropReceipt && (Drop?.MstItemId is not null || IsDropCrystal);
+
+        [JsonIgnore]
+        public bool IsReturn => returnAt <= GameTime.Now;
+
+        /// <summary>Seconds; 0, with an error in the log, where nobody explores.</summary>
+        [JsonIgnore]
+        public int GoingDuration
+        {
+            get
+            {
+                if (FacilityManager.Instance.FindModelById(facilityId) is { MstFacility.IsExploration: true })
+                {
+                    return hour;
+                }
+
+                Debug.LogError("FacilityCategory is not QuestType!!!!!");
+                return 0;
+            }
+        }
+
+        /// <summary>The tool that explorers take along from a place.</summary>
+        public static int ToolItemId(int mstFacilityId) => MstItemRecipe.FindAllRecipeByFacilityID(mstFacilityId)[0].Ingredients[0].MstItemId;
+
+        /// <param name="type">"obtain" or "drop".</param>
+        public Promise<Unit> Collect(string type) => FacilityExplorerApi.Collect(this, type);
+
+        public Promise<Unit> CollectObtainItem() => Collect("obtain").Done(_ => obtainReceipt = true);
+
+        public Promise<Unit> CollectDropItem() => Collect("drop").Done(_ => dropReceipt = true);
+
         public void Overwrite(Explorer other)
         {
             id = other.id;
@@ -33,6 +138,7 @@ public partial class FacilityModel
             dropReceipt = other.dropReceipt;
             useTool = other.useTool;
             returnAt = other.returnAt;
+            (mstItemRecipe, mstFacilityDrop) = (null, null);
         }
     }
 }

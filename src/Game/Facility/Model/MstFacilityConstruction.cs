@@ -8,6 +8,9 @@ public sealed class MstFacilityConstruction(Data.MstFacilityConstruction data) :
     /// <summary>It has no id of its own, and is found by its facility's.</summary>
     int IIdentifiedModel.Id => MstFacilityId;
 
+    /// <summary>The row itself, for rules that the server shares.</summary>
+    public Data.MstFacilityConstruction Data => data;
+
     public int MstFacilityId => data.mstFacilityId;
 
     /// <summary>Work that the builders must deliver. Below 1 nobody needs to build.</summary>

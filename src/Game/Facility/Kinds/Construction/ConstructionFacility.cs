@@ -1,0 +1,206 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>
+/// The site of something that isn't built yet. The player sends builders; when their work is done it stands there wrapped like a
+/// present, until he opens it.
+/// </summary>
+public partial class ConstructionFacility : FacilityBase
+{
+    /// <summary>Builders with more power than this are proud of it, and those with less than the other can't do it.</summary>
+    private const int skillfulPower = 150, usualPower = 100;
+
+    [Authored("Heard when more builders are asked for; empty: nothing."), Names(NamesAttribute.Sound)]
+    private string addButtonTapSe = "se_common_open";
+
+    private ConstructingView? view;
+    private AvatarSelectWindow? avatarSelectWindow;
+    private bool isMovable = true;
+    private bool isOpened;
+    private int maxWorkerNum = -1;
+
+    /// <summary>The longer the shorter side of the site, the more builders find room.</summary>
+    public int MaxWorkerNumber
+    {
+        get
+        {
+            if (maxWorkerNum < 0 && MstData is { } mst)
+            {
+                maxWorkerNum = Math.Min(mst.SizeU, mst.SizeV);
+            }
+
+            return Math.Max(0, maxWorkerNum);
+        }
+    }
+
+    public override bool IsMovable() => isMovable && base.IsMovable();
+
+    /// <summary>Nobody gets tired of building: each house is another one.</summary>
+    public override bool HasStyleOfMannerism() => false;
+
+    public override void OnTap(bool isHome)
+    {
+        if (!isHome)
+        {
+            base.OnTap(isHome);
+            return;
+        }
+
+        if (Model.IsConnectingCompleteBuilders)
+        {
+            return;
+        }
+
+        var canBuild = Model.CanBuild(Game.User);
+        if (!canBuild && (Category == FacilityCategory.Workshop || MstData!.IsExploration))
+        {
+            NoticeFieldMessage(FacilityDecorator.LockedMessage(Model)!);
+            PlayTapAnimation();
+            return;
+        }
+
+        if (canBuild && MstData!.Construction is { WorkLoad: < 1 })
+        {
+            Activate();
+            return;
+        }
+
+        switch (Model.ConstructionStatus)
+        {
+            case FacilityModel.Construction.Status.Completed:
+                isMovable = true;
+                Activate();
+                return;
+            case FacilityModel.Construction.Status.Constructing:
+                OpenConstructingView();
+                break;
+            default:
+                OpenAvatarMenu();
+                break;
+        }
+
+        base.OnTap(isHome);
+    }
+
+    /// <summary>Asks for builders, unless there is nobody, or no room for more.</summary>
+    public void OpenAvatarMenu()
+    {
+        var avatars = AvatarManager.Instance.Workers.FindAll(static avatar => avatar.CanConstruct && avatar.IsAvailable);
+        if (avatars.Count == 0)
+        {
+            NoticeFieldMessage(Localization.Get("DoesNotHaveAnyWorkableAvatar"));
+        }
+        else if (AvatarControls.Count >= MaxWorkerNumber)
+        {
+            NoticeFieldMessage(Localization.Get("ConstructingView.AddButtonTapMessaage"));
+        }
+        else if (!avatarSelectWindow.IsAlive())
+        {
+            SetAvatarSelectWindow(avatars);
+        }
+    }
+
+    public void OpenConstructingView()
+    {
+        if (view.IsAlive() || counter is null)
+        {
+            return;
+        }
+
+        view = UIManager.Instance.GenerateUI<ConstructingView>();
+        view.Initialize(Model, counter, Object, isCannotAvatar: AvatarControls.Count >= MaxWorkerNumber, ChopTime);
+        view.SetOffset(ToolTipPosition());
+        view.onAddButtonTap = OnAddButtopnTap;
+        view.Open(true);
+    }
+
+    public void OnAddButtopnTap() => OpenAvatarMenu();
+
+    /// <summary>The strongest first; how they stand there tells what they are good for.</summary>
+    public void SetAvatarSelectWindow(List<AvatarModel> avatars)
+    {
+        if (AvatarControls.Count > 0 && addButtonTapSe.Length > 0)
+        {
+            SoundManager.Instance.PlaySound(addButtonTapSe);
+        }
+
+        avatars.Sort((one, other) => other.ability.ConstrucitonPower(MstData!).CompareTo(one.ability.ConstrucitonPower(MstData!)));
+        avatarSelectWindow = UIManager.Instance.PresentUI<AvatarSelectWindow>(window =>
+        {
+            window.ReceiveSettings(
+                string.Format(Localization.Get("ConstructionFacility.AvatarSelectWindow.Title"), MstData!.Name),
+                AvatarSelectWindow.DisplayNumType.None, avatars, MstData, MaxWorkerNumber - AvatarControls.Count);
+            window.SetAnimationDictinary(CreateAnimationDictionary(avatars));
+            window.SetMaxAvatar(MaxWorkerNumber);
+            window.onDecide = OnAddAvatarDecide;
+        });
+    }
+
+    public Dictionary<AvatarModel, AnimationRequest> CreateAnimationDictionary(List<AvatarModel> avatars) =>
+        avatars.ToDictionary(static avatar => avatar, avatar => (int)avatar.ability.ConstrucitonPower(MstData!) switch
+        {
+            >= skillfulPower => AnimationRequest.Avatar.Skillful(""),
+            >= usualPower => AnimationRequest.Idle(),
+            _ => AnimationRequest.Avatar.Unskillful(""),
+        });
+
+    /// <summary>They set out one after the other.</summary>
+    public void OnAddAvatarDecide(List<AvatarModel> avatars)
+    {
+        if (Model.IsBuildEnded)
+        {
+            ConfirmWindow.GenerateOK(Localization.Get("ConstructionFacility.AvatarSelectWindow.AlreadyBuildedMessage"));
+            return;
+        }
+
+        var delay = 0f;
+        foreach (var builder in Model.CreateBuilders(avatars))
+        {
+            avatarModels.Add(builder.Avatar!);
+            LinkAvatar(builder.Avatar, restore: false, constructAnime, delay);
+            delay += defaultAvatarDelaySeconds;
+            if (!builder.IsEnd)
+            {
+                workingBuilders.Add(builder);
+            }
+        }
+
+        StartBuild();
+    }
+
+    /// <summary>Opens what is built: the site gives its place to the real thing.</summary>
+    public void Activate()
+    {
+        if (counter?.IsCompleted() == false)
+        {
+            return;
+        }
+
+        if (Object.GetComponent<TouchShape>() is { } shape)
+        {
+            shape.Enabled = false;
+        }
+
+        isOpened = true;
+        Model.Activate();
+        IngameController.AddRankPoint(FacilityModel.activateRankPoint, IconLauncher.WorldToUIPoint(Object), IconLauncher.Type.Homing, isSupportActive: true);
+        FacilityManager.Instance.ChangeFacility(this);
+    }
+
+    public override void CloseAllRetainUI()
+    {
+        base.CloseAllRetainUI();
+        CloseView();
+    }
+
+    private void CloseView()
+    {
+        if (view.IsAlive())
+        {
+            view.Close(animation: true);
+        }
+    }
+}
