@@ -1,0 +1,64 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>Whether somebody who can be chosen takes a tool along.</summary>
+public class ExplorerSelectItem : Component
+{
+    [Authored("Ticked when he does.")]
+    private Toggle checkIconToggle = null!;
+
+    [Authored("The tool.")]
+    private Picture toolIcon = null!;
+
+    private FacilityModel.Explorer explorerModel = null!;
+
+    /// <summary>Gets the new state.</summary>
+    public Action<bool>? onCheckBox { get; set; }
+
+    private AvatarSelectItem SelectItem => Object.GetComponent<AvatarSelectItem>()!;
+
+    public void Initialize(FacilityModel.Explorer explorer, MstItem tool)
+    {
+        explorerModel = explorer;
+        new SpriteLoader(toolIcon, SpriteLoader.LoadingType.None).Load(tool.ImagePath);
+        checkIconToggle.Set(explorer.useTool, notify: false);
+    }
+
+    /// <summary>Nobody takes a tool who doesn't go.</summary>
+    public void OnSelectQuestAvatar(bool isSelected)
+    {
+        if (!isSelected && explorerModel.useTool)
+        {
+            Tick(false);
+        }
+    }
+
+    /// <summary>Whoever gets a tool goes, too, if there is still room for him.</summary>
+    public void OnCheckBox()
+    {
+        var isWanted = checkIconToggle.Value;
+        if (isWanted == explorerModel.useTool)
+        {
+            return;
+        }
+
+        if (isWanted && !SelectItem.IsSelect)
+        {
+            SelectItem.OnTap();
+        }
+
+        Tick(isWanted && SelectItem.IsSelect);
+    }
+
+    private void Tick(bool isChecked)
+    {
+        checkIconToggle.Set(isChecked, notify: false);
+        if (isChecked != explorerModel.useTool)
+        {
+            explorerModel.useTool = isChecked;
+            onCheckBox?.Invoke(isChecked);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>
+/// Makes up a party of explorers. Whoever takes a tool along may find something rare, and the tool is used up.
+/// </summary>
+public class ExplorerSelectWindow : AvatarSelectWindow
+{
+    private const int mostExplorers = 5;
+
+    [Authored("The tool that they take along.")]
+    private Picture useItemIcon = null!;
+
+    [Authored("How many tools are taken, of how many.")]
+    private Label useItemNumLebel = null!;
+
+    private List<FacilityModel.Explorer> explorerModels = [];
+    private MstItem tool = null!;
+    private int toolItemAmount;
+    private int useItemNum;
+
+    /// <summary>Gets the party in the order in which it was chosen. The window stays open.</summary>
+    public Action<List<FacilityModel.Explorer>>? onQuestDecide { get; set; }
+
+    public void Initialize(string title, List<FacilityModel.Explorer> explorers, MstFacility mstFacility)
+    {
+        explorerModels = explorers;
+        explorers.ForEach(static explorer => explorer.useTool = false);
+        tool = MstItem.FindById(FacilityModel.Explorer.ToolItemId(mstFacility.Id))!;
+        toolItemAmount = Game.User.Items.AmountOfItem(tool.Id);
+        new SpriteLoader(useItemIcon, SpriteLoader.LoadingType.None).Load(tool.ImagePath);
+        UpdateUseItemNumLevel();
+        ReceiveSettings(title, DisplayNumType.Vitality, explorers.ConvertAll(static explorer => explorer.Avatar!), mstFacility, mostExplorers);
+        SetMaxAvatar(mostExplorers);
+    }
+
+    /// <summary>Whoever stays at home needs no tool.</summary>
+    public override void OnTapAvatar(AvatarSelectItem item)
+    {
+        base.OnTapAvatar(item);
+        item.Object.GetComponent<ExplorerSelectItem>()!.OnSelectQuestAvatar(item.IsSelect);
+    }
+
+    public override void OnDecideButton()
+    {
+        if (selectAvatars.Count > 0)
+        {
+            onQuestDecide?.Invoke(selectAvatars.ConvertAll(ExplorerOf));
+        }
+    }
+
+    public void OnUseItemCheckBox(bool isChecked)
+    {
+        useItemNum += isChecked ? 1 : -1;
+        UpdateUseItemNumLevel();
+    }
+
+    /// <summary>Red when there aren't enough tools; then they cost crystals.</summary>
+    public void UpdateUseItemNumLevel() => useItemNumLebel.Text =
+        string.Format(Localization.Get("ExplorerSelectWindow.UseItemAmount"), useItemNum > toolItemAmount ? "[FF0000]" : "", useItemNum, toolItemAmount);
+
+    protected override void InitItem(AvatarSelectItem item, AvatarModel avatar)
+    {
+        base.InitItem(item, avatar);
+        var choice = item.Object.GetComponent<ExplorerSelectItem>()!;
+        choice.Initialize(ExplorerOf(avatar), tool);
+        choice.onCheckBox = OnUseItemCheckBox;
+    }
+
+    private FacilityModel.Explorer ExplorerOf(AvatarModel avatar) => explorerModels.Find(explorer => explorer.Avatar == avatar)!;
+}
