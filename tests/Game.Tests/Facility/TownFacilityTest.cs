@@ -30,6 +30,5 @@ public abstract class TownFacilityTest : FlowTest
         Host.FrameRate = rate;
     }
 
-    private static bool CanCome(AvatarModel avatar) => avatar.Workable && avatar.IsAvailable
-        && !Game.User.Facilities.Exists(facility => facility.explorers.Exists(explorer => explorer.avatarId == avatar.id));
+    private static bool CanCome(AvatarModel avatar) => avatar.Workable && avatar.IsAvailable;
 }

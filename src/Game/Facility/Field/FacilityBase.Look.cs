@@ -120,7 +120,7 @@ public partial class FacilityBase
     /// Houses and trees alike are seen from above a corner: their sides leave the foot, and meet at the top, as steeply as the
     /// tiles do.
     /// </summary>
-    private static Vector2[]? OutlineOf(FieldLook painted)
+    protected static Vector2[]? OutlineOf(FieldLook painted)
     {
         // Paving has nothing that stands upright.
         Box? upright = painted.Layer("body")?.Picture, flat = painted.Layer("floor")?.Picture;

@@ -91,19 +91,19 @@ public partial class ConstructionFacility
 
         wrapping?.SetMirrored(!IsFront);
         constructionObj ??= Object.Find(mainObjectName);
-        SwitchObject(completeObj);
+        SwitchObject(completeObj, string.Format(wrappedLook, MstData!.SizeU, MstData.SizeV));
     }
 
     private void ShowSite()
     {
         if (constructionObj is not null)
         {
-            SwitchObject(constructionObj);
+            SwitchObject(constructionObj, Object.Name);
         }
     }
 
-    /// <summary>Another child becomes the main picture.</summary>
-    private void SwitchObject(SceneObject after)
+    /// <summary>Another child becomes the main picture, and what can be tapped.</summary>
+    private void SwitchObject(SceneObject after, string look)
     {
         if (Object.Find(mainObjectName) is { } before && before != after)
         {
@@ -112,6 +112,11 @@ public partial class ConstructionFacility
         }
 
         SwitchMainObject(after);
+        if (FieldLook.Find(look) is { } painted && OutlineOf(painted) is { } outline)
+        {
+            Object.GetComponent<PolygonShape>()?.SetPath(0, outline);
+        }
+
         UpdateOrders();
     }
 }
