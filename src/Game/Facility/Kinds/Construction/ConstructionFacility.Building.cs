@@ -217,10 +217,10 @@ public partial class ConstructionFacility
         var delay = 0f;
         foreach (var builder in workingBuilders.FindAll(isDone))
         {
-            if (AvatarControls.Find(control => control.Id == builder.avatarId || control.Model == builder.Avatar) is { } control)
+            if (AvatarControls.Find(control => control.Id == builder.avatarId || control.ModelData == builder.Avatar) is { } control)
             {
                 UnlinkAvatar(control, immediate: false, delay);
-                avatarModels.Remove(control.Model);
+                avatarModels.Remove(control.ModelData);
             }
             else
             {

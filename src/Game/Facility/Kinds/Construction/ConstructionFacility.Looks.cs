@@ -25,23 +25,9 @@ public partial class ConstructionFacility
 
     private FieldLookView? wrapping;
 
-    /// <summary>Points at which builders stand.</summary>
-    public int GetVertexPropertyCount() => Object.GetComponent<PathWithDirection>()?.Count ?? 0;
+    public override bool IsBuildingSite => true;
 
-    /// <summary>As the site faces now.</summary>
-    public VertexProperty GetVertexProperty(int index)
-    {
-        var point = Object.GetComponent<PathWithDirection>()!.GetProperty(index);
-        return IsFront ? point : point with
-        {
-            horizon = point.horizon switch
-            {
-                VertexProperty.Horizon.Left => VertexProperty.Horizon.Right,
-                VertexProperty.Horizon.Right => VertexProperty.Horizon.Left,
-                _ => point.horizon,
-            },
-        };
-    }
+    public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.Construct;
 
     public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0)
     {
@@ -72,12 +58,12 @@ public partial class ConstructionFacility
         }
     }
 
-    public override GridUV GetEntranceTile(AvatarControl? control) => control is not null && assignEntranceTile.TryGetValue(control.Model, out var tile)
+    public override GridUV GetEntranceTile(AvatarControl? control) => control is not null && assignEntranceTile.TryGetValue(control.ModelData, out var tile)
         ? GetGridPoint() + GetLocalUV(tile)
         : base.GetEntranceTile(control);
 
     public override Path2D? GetEntranceLocalPath(AvatarControl control) =>
-        assignEntrancePath.TryGetValue(control.Model, out var path) ? new Path2D(path) : base.GetEntranceLocalPath(control);
+        assignEntrancePath.TryGetValue(control.ModelData, out var path) ? new Path2D(path) : base.GetEntranceLocalPath(control);
 
     private void ShowWrapped()
     {

@@ -36,6 +36,11 @@ public partial class ExplorationFacility : FacilityBase
     /// <summary>Nobody gets tired of adventures.</summary>
     public override bool HasStyleOfMannerism() => false;
 
+    /// <summary>Explorers vanish into it.</summary>
+    public override bool HasDoor => true;
+
+    public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.EnterFacility;
+
     public override void OnTap(bool isHome)
     {
         if (isHome && IsExploring)
