@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby.Tests;
 
 /// <summary>The family on the real field of the whole game.</summary>
-public sealed class TownPeopleTests : FlowTest
+public sealed class TownPeopleTests : TownFacilityTest
 {
     private static readonly GridUV Plot = new(40, 52);
 
@@ -28,7 +28,7 @@ public sealed class TownPeopleTests : FlowTest
     public void WorkersComeOutWorkAndGoHome()
     {
         EnterWithPeople();
-        var worker = AvatarManager.Instance.Workers.Find(static avatar => avatar.IsAvailable)!;
+        var worker = Worker();
         var workplace = new SceneObject("workplace").AddComponent<TileObject>();
         workplace.SetGridPoint(Plot);
         FarmRoot.Instance.Put(workplace);
@@ -50,7 +50,7 @@ public sealed class TownPeopleTests : FlowTest
     {
         EnterWithPeople();
         var bakery = FarmRoot.FacilitiesRoot!.GetComponentsInChildren<FacilityBase>().Find(static one => one.Category == FacilityCategory.Bakery)!;
-        var worker = AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, Workable: true, IsBusy: false })!;
+        var worker = Worker(static avatar => !avatar.IsHead);
         var plate = IngameController.IngamePanel!.Normal.Status.GetComponentsInChildren<Label>(includeInactive: true);
         Host.RunFor(1.5);
         var before = Game.User.Avatars.Count(static avatar => avatar.IsBusy);

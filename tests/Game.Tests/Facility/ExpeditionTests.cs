@@ -39,4 +39,27 @@ public sealed class ExpeditionTests : TownFacilityTest
         Assert.False(explorer.IsExistObtainItem);
         Assert.Empty(Complaints);
     }
+
+    [Fact]
+    public void TheBoatLeavesWithEverybodyAndBringsThemBack()
+    {
+        EnterTown();
+        var sea = Facilities.Find<SeaFacility>()!;
+        var boat = FarmRoot.Instance.GetComponentsInChildren<Boat>().Single();
+        Player.WaitUntil(() => boat.CurrentState == Boat.State.Idle, "The boat at the shore");
+        var worker = Worker();
+        sea.OnTap(isHome: true);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.Tap(Localization.Get("ExplorationWindow.Go"));
+        Player.WaitUntil(() => boat.CurrentState == Boat.State.Departure, "Everybody aboard", 90);
+        Player.WaitUntil(() => boat.CurrentState == Boat.State.Fishing, "The open sea", 20);
+        Assert.False(boat.Object.IsActive);
+        Pass(() => !sea.IsExploring, "The end of the hour", 3700);
+        Assert.True(worker.IsBusy);
+        Player.WaitUntil(() => boat.CurrentState == Boat.State.Back, "The boat in sight");
+        Player.WaitUntil(() => boat.CurrentState == Boat.State.Idle, "The boat at the shore", 20);
+        Host.RunFor(1);
+        Assert.False(worker.IsBusy);
+        Assert.Empty(Complaints);
+    }
 }

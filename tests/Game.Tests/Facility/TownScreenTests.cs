@@ -3,10 +3,8 @@ using Model;
 namespace Marrowby.Tests;
 
 /// <summary>A day's work, done by hand: what is drawn out of bubbles and windows does what the player expects.</summary>
-public sealed class TownScreenTests : FlowTest
+public sealed class TownScreenTests : TownFacilityTest
 {
-    private static FacilityManager Facilities => FacilityManager.Instance;
-
     private static List<PlowFieldFacility> Fields => Facilities.FindAll<PlowFieldFacility>();
 
     [Fact]
@@ -14,6 +12,7 @@ public sealed class TownScreenTests : FlowTest
     {
         EnterTown();
         var fields = Fields.FindAll(static field => field.FacilitySlot.IsWaiting).Take(2).ToList();
+        Worker();
         fields[0].OnTap(isHome: true);
         if (Player.Sees("ありがとう"))
         {
@@ -47,7 +46,7 @@ public sealed class TownScreenTests : FlowTest
         var shop = Facilities.FindAll<ManufacturerFacility>(static shop => !shop.IsExistCompletedSlot())[0];
         var recipe = MstItemRecipe.FindAllRecipeByFacilityID(shop.MstData!.Id).MinBy(static recipe => recipe.RequiredLevel * 1000 + recipe.Id)!;
         recipe.Ingredients.ForEach(static need => Game.User.Items.FindByMstID(need.MstItemId).amount += need.Amount);
-        AvatarManager.Instance.Workers.Find(static avatar => avatar is { Workable: true, IsAvailable: true })!.work.Clear();
+        Worker().work.Clear();
         shop.OnTap(isHome: true);
         Choose();
         var view = Wait<ProduceItemChooseView>();
@@ -92,12 +91,6 @@ public sealed class TownScreenTests : FlowTest
         Assert.Equal(money + order.Mst.Money, Game.User.Money);
         Player.WaitUntil(static () => OrderBoardManager.Instance.GetCompleteOrder() is null, "The payment");
         Assert.Empty(Complaints);
-    }
-
-    private void EnterTown()
-    {
-        Enter();
-        Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
     }
 
     /// <summary>Sends the first who offers himself.</summary>
