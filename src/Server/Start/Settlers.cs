@@ -23,7 +23,8 @@ internal sealed class Settlers(World world, FirstHousehold first)
 
         foreach (var facility in plan.Facilities)
         {
-            // Whoever has begun to work there goes on.
+            // What is ready keeps nobody busy, and whoever has begun to work there goes on.
+            facility.Slots.ForEach(slot => slot.Completed |= slot.AvatarId is not null && slot.EndAt <= now);
             facility.AssignedAvatarId = AvatarId(id, facility.AssignedAvatarId ?? facility.Slots.Find(static slot => !slot.Completed)?.AvatarId);
             facility.Slots.ForEach(slot => slot.AvatarId = AvatarId(id, slot.AvatarId));
             facility.Builders.ForEach(builder => builder.AvatarId = AvatarId(id, builder.AvatarId)!.Value);
@@ -33,7 +34,7 @@ internal sealed class Settlers(World world, FirstHousehold first)
 
         foreach (var avatar in home.Avatars)
         {
-            avatar.Work.Count = home.Facilities.Sum(facility => facility.Slots.Count(slot => slot.AvatarId == avatar.Id && slot.EndAt > now));
+            avatar.Work.Count = home.Facilities.Sum(facility => facility.Slots.Count(slot => slot.AvatarId == avatar.Id && !slot.Completed));
         }
 
         foreach (var item in plan.Items)

@@ -9,6 +9,8 @@ public static class ShownTown
     {
         var people = new SceneObject("People");
         people.AddComponent<AvatarControlManager>();
+        people.AddComponent<VisitedAvatarManager>();
+        people.AddComponent<NpcAvatarControlManager>();
         return people.AddComponent<AvatarManager>();
     }
 }

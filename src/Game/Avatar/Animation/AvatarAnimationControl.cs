@@ -13,32 +13,32 @@ public sealed class AvatarAnimationControl : Component
     private string set = "";
     private Clip clip = Animations.Find(AnimationRequest.idleTag);
     private double startTime = FrameClock.Time;
+    private float speed = 1;
 
     /// <summary>The movement, and how many seconds of it have passed. One that is played once stays at its end.</summary>
-    public (Clip Clip, float Seconds) Now
-    {
-        get
-        {
-            var elapsed = FrameClock.Time - startTime;
-            return (clip, (float)(clip.IsLoop ? elapsed % clip.Seconds : Math.Min(elapsed, clip.Seconds)));
-        }
-    }
+    public (Clip Clip, float Seconds) Now => (clip, (float)(clip.IsLoop ? Elapsed % clip.Seconds : Math.Min(Elapsed, clip.Seconds)));
 
     /// <summary>The movement was shown to its end. One that goes on for ever has none.</summary>
     public bool IsPlayEnd => !clip.IsLoop && CountOfPlayLoop > 0;
 
-    public int CountOfPlayLoop => (int)((FrameClock.Time - startTime) / clip.Seconds);
+    public int CountOfPlayLoop => (int)(Elapsed / clip.Seconds);
 
-    /// <summary>A movement that goes on already isn't begun anew.</summary>
+    private double Elapsed => (FrameClock.Time - startTime) * speed;
+
+    /// <summary>Does something in the usual time. A movement that goes on already isn't begun anew.</summary>
     public void ChangeAnimation(AnimationRequest request)
     {
-        if (request.name == state)
+        if (request.name != state)
         {
-            return;
+            Play(new AnimationRequest(request.name));
         }
+    }
 
-        state = request.name;
-        Play(Animations.Find(state, set));
+    /// <summary>Begins a movement, as fast and as far in as the request tells.</summary>
+    public void Play(AnimationRequest request)
+    {
+        (state, speed) = (request.name, request.speed);
+        Begin(Animations.Find(state, set), request.startNormalizedTime);
     }
 
     public void ChangeAnimatorController(AvatarAnimation animation) => ChangeSet(animation.Name);
@@ -53,9 +53,9 @@ public sealed class AvatarAnimationControl : Component
         set = name;
         if (Animations.Find(state, set) is var next && next != clip)
         {
-            Play(next);
+            Begin(next, 0);
         }
     }
 
-    private void Play(Clip next) => (clip, startTime) = (next, FrameClock.Time);
+    private void Begin(Clip next, float from) => (clip, startTime) = (next, FrameClock.Time - from * next.Seconds / speed);
 }

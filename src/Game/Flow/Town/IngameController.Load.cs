@@ -180,6 +180,8 @@ public partial class IngameController
         FarmRoot.Instance.SetupFarm();
         if (SceneContext.IsHome)
         {
+            AvatarManager.Instance.SetupFarm();
+            AvatarManager.VisitedAvatars.Initialize(visitorBundle!.Visitors, visitorBundle.Shoppers);
             RemainingTimeExecuter.StartExecuter();
         }
 

@@ -45,7 +45,7 @@ public partial class AvatarControl
         }
 
         private Vector2 SelectMoveTarget() => avatar.StrollArea is { } area
-            ? area.StartPos + Flat(Tiles.AxisU) * Dice.Range(threshold, area.SizeU - threshold) + Flat(Tiles.AxisV) * Dice.Range(threshold, area.SizeV - threshold)
+            ? area.At(Dice.Range(threshold, area.SizeU - threshold), Dice.Range(threshold, area.SizeV - threshold))
             : avatar.Position;
     }
 

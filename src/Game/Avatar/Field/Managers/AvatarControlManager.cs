@@ -106,7 +106,8 @@ public partial class AvatarControlManager : ControlManagerBase
             return;
         }
 
-        if (control.TileObject is { } place)
+        // Somebody may look after several fields.
+        for (TileObject? left = null; control.TileObject is { } place && place != left; left = place)
         {
             place.UnlinkAvatar(control, immediate: false);
         }

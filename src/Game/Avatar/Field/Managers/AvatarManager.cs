@@ -24,9 +24,17 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     private readonly AvatarCollection unbornCollection = [];
 
     private AvatarControlManager avatarControlManager = null!;
+    private VisitedAvatarManager visitedAvatarManager = null!;
+    private NpcAvatarControlManager npcControlManager = null!;
 
     /// <summary>Those who walk on the field.</summary>
     public static AvatarControlManager Avatars => Instance.avatarControlManager;
+
+    /// <summary>Neighbours and shoppers in the player's town.</summary>
+    public static VisitedAvatarManager VisitedAvatars => Instance.visitedAvatarManager;
+
+    /// <summary>Butler, maid, teachers, and those who act in scenes.</summary>
+    public static NpcAvatarControlManager NpcAvatars => Instance.npcControlManager;
 
     /// <summary>Everybody has been told to his list.</summary>
     public bool IsReady { get; private set; }
@@ -75,9 +83,11 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
         unworkCollection.Clear();
         unbornCollection.Clear();
         avatarControlManager.DestroyAllControls();
+        visitedAvatarManager.Clear();
+        npcControlManager.Clear();
     }
 
-    /// <summary>Puts an avatar into the list that suits its age, and takes it out of the others.</summary>
+    /// <summary>Puts an avatar into the list that suits its age, and takes it out of the others. The player hears of a birth that is due.</summary>
     public void RegistrateAvatar(AvatarModel model)
     {
         workCollection.Remove(model);
@@ -85,6 +95,11 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
         unbornCollection.Remove(model);
         var list = !model.IsBorn ? unbornCollection : model.CanBeginWork ? workCollection : unworkCollection;
         list.Add(model);
+        if (list == unbornCollection && SceneContext.IsHome && model.origin != AvatarModel.Origin.Gifted)
+        {
+            LocalNotificationManager.SetNotification(
+                NotificationModel.Type.Birth, Localization.Get("Birth.Notification"), (int)(model.birthday - GameTime.Now).TotalSeconds, model.id!.Value);
+        }
     }
 
     /// <summary>Somebody new belongs to the player's family.</summary>
@@ -112,27 +127,28 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     /// <summary>Somebody too young to work.</summary>
     public AvatarModel? FindModelByIDFromUnworkable(int avatarID) => unworkCollection.FindByID(avatarID);
 
+    /// <summary>There is no room for another worker.</summary>
+    public bool IsCapacityOver => workCollection.Count >= (IngameController.Instance?.User ?? Game.User).HouseCapacityWithBonus;
+
     /// <summary>A butler would have to finish what the avatar is at.</summary>
     public bool NeedHandoff(AvatarModel avatar) => avatarControlManager.FindByID(avatar.id) is { NeedHandoff: true };
 
-    /// <summary>The avatar has learned something. True, with a message, when it has reached a new level.</summary>
-    public bool AddSkillPoint(AvatarModel avatar, Skill.Type skill, int points)
-    {
-        if (!avatar.skill.SkillPointAddition(skill, points))
-        {
-            return false;
-        }
-
-        SimpleMessageNotifier.Instance.Add(string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)), SimpleMessage.Pattern.Default);
-        AvatarStorage.Update(avatar);
-        return true;
-    }
-
-    /// <summary>Lets the family stand aside while the town is rearranged.</summary>
-    public Promise<Unit> SwitchLayoutEdit() => avatarControlManager.SwitchLayoutEdit();
+    /// <summary>The town is rearranged: whoever has nothing to do stands aside.</summary>
+    public Promise<Unit> SwitchLayoutEdit() => visitedAvatarManager.SwitchLayoutEdit()
+        .Then(_ => avatarControlManager.SwitchLayoutEdit())
+        .Then(_ => npcControlManager.SwitchLayoutEdit());
 
     /// <summary>The town is shown again, as the player's data says it is.</summary>
-    public Promise<Unit> SwitchUserData(UserModel user) => avatarControlManager.SwitchUserData(user);
+    public Promise<Unit> SwitchUserData(UserModel user)
+    {
+        CheckSkillUpAvatars();
+        return visitedAvatarManager.SwitchUserData(user).Then(_ => avatarControlManager.SwitchUserData(user));
+    }
 
-    protected override void SingleAwake() => avatarControlManager = Object.GetComponentInChildren<AvatarControlManager>(includeInactive: true)!;
+    protected override void SingleAwake()
+    {
+        avatarControlManager = Object.GetComponentInChildren<AvatarControlManager>(includeInactive: true)!;
+        visitedAvatarManager = Object.GetComponentInChildren<VisitedAvatarManager>(includeInactive: true)!;
+        npcControlManager = Object.GetComponentInChildren<NpcAvatarControlManager>(includeInactive: true)!;
+    }
 }

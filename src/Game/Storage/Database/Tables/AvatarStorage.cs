@@ -30,6 +30,20 @@ public class AvatarRecord : SqliteRecodeBase<AvatarRecord>
 
     public int voyagingLevel { get; set; }
 
+    public int LevelOf(Skill.Type skill) => skill switch
+    {
+        SkillEnums.Type.Farming => farmingLevel,
+        SkillEnums.Type.Fishing => fishingLevel,
+        SkillEnums.Type.Hunting => huntingLevel,
+        SkillEnums.Type.Mining => miningLevel,
+        SkillEnums.Type.Smithing => smithingLevel,
+        SkillEnums.Type.Cooking => cookingLevel,
+        SkillEnums.Type.Tailoring => tailoringLevel,
+        SkillEnums.Type.Talking => talkingLevel,
+        SkillEnums.Type.Voyaging => voyagingLevel,
+        _ => 0,
+    };
+
     public static AvatarRecord? FindByAvatarId(int avatarId) => DataService.FindBy<AvatarRecord>(nameof(avatarId), avatarId);
 }
 

@@ -1,0 +1,106 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Looks every second for what time has done to the family: children are born, grow, and begin to work.</summary>
+public class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
+{
+    [Authored("Seconds between two looks.")]
+    private float intervalSec = 1;
+
+    private readonly List<AvatarModel> changed = [];
+    private GameTime lastCheckIntervalEventAt;
+    private GameTime checkNow;
+    private Routine? interval;
+    private int busy = -1;
+
+    public bool IsActive => interval is not null;
+
+    public void StartInterval() => interval ??= StartRoutine(IntervalControl());
+
+    public void StopInterval()
+    {
+        interval?.Stop();
+        interval = null;
+    }
+
+    /// <summary>What has happened since the last look is told once.</summary>
+    public void CheckIntervalEvent()
+    {
+        checkNow = GameTime.Now;
+        CheckEventRebuildAvatar();
+        ShowBusyHands();
+        lastCheckIntervalEventAt = checkNow;
+    }
+
+    /// <summary>The avatar has reached the age since the last look.</summary>
+    public bool CheckBecomeAge(AvatarModel avatar, int age)
+    {
+        var moment = avatar.birthday.AddSeconds((double)age * Game.Config.GameYear);
+        return lastCheckIntervalEventAt < moment && moment <= checkNow;
+    }
+
+    protected override void SingleAwake() => lastCheckIntervalEventAt = GameTime.Now;
+
+    private IEnumerator IntervalControl()
+    {
+        while (true)
+        {
+            CheckIntervalEvent();
+            yield return new WaitForSeconds(intervalSec);
+        }
+    }
+
+    private void CheckEventRebuildAvatar()
+    {
+        var people = AvatarManager.Instance;
+        foreach (var child in Find(people.Unborns, static avatar => avatar.IsBorn))
+        {
+            AvatarManager.TellBirth(child);
+            child.ShowedBorn = true;
+            people.RebuildAvatar(child, withEffect: false);
+        }
+
+        foreach (var child in Find(people.Unworkers, avatar => avatar.CanBeginWork || CheckBecomeAge(avatar, LifeStages.ChildAgeMin)))
+        {
+            people.RebuildAvatar(child, withEffect: !child.CanBeginWork);
+        }
+
+        foreach (var adult in Find(people.Workers, avatar => CheckBecomeAge(avatar, LifeStages.AdultAgeMin)))
+        {
+            people.RebuildAvatar(adult, withEffect: false);
+        }
+    }
+
+    /// <summary>Whoever changes leaves the list meanwhile.</summary>
+    private List<AvatarModel> Find(AvatarCollection avatars, Func<AvatarModel, bool> isChanged)
+    {
+        changed.Clear();
+        foreach (var avatar in avatars)
+        {
+            if (isChanged(avatar))
+            {
+                changed.Add(avatar);
+            }
+        }
+
+        return changed;
+    }
+
+    /// <summary>Work begins and ends in many places; the HUD hears of it from here.</summary>
+    private void ShowBusyHands()
+    {
+        var now = 0;
+        foreach (var avatar in AvatarManager.Instance.Workers)
+        {
+            now += avatar.IsBusy ? 1 : 0;
+        }
+
+        if (now != busy && IngameController.IngamePanel is { } hud)
+        {
+            busy = now;
+            hud.Normal.Status.UpdateAvatarLabel();
+        }
+    }
+}

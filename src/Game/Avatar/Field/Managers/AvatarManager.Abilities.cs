@@ -1,0 +1,112 @@
+using System.Numerics;
+using LocalDataBase;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// What people learn and lose, and what the player hears of it.
+public partial class AvatarManager
+{
+    /// <summary>In the order in which they are told.</summary>
+    private static readonly Skill.Type[] toldSkills =
+    [
+        Skill.Type.Cooking, Skill.Type.Farming, Skill.Type.Fishing, Skill.Type.Hunting, Skill.Type.Mining,
+        Skill.Type.Smithing, Skill.Type.Tailoring, Skill.Type.Talking, Skill.Type.Voyaging,
+    ];
+
+    public void AddAbility(AvatarModel model, AvatarModel.Ability.Type type, int points) => model.ability.AddPoint(type, points);
+
+    /// <summary>The words rise from a place on the field.</summary>
+    public void AddAbilityInField(AvatarModel model, AvatarModel.Ability.Type type, int points, string message, Vector3 position)
+    {
+        AddAbility(model, type, points);
+        PopupMessageNotifier.Instance.NoticeMessage(message, position, AwakeSeType.SeType.Normal);
+    }
+
+    /// <summary>The words come in a banner.</summary>
+    public void AddAbilityInWork(AvatarModel model, AvatarModel.Ability.Type type, int points, string message)
+    {
+        AddAbility(model, type, points);
+        if (model.id is { } id)
+        {
+            SimpleMessageNotifier.Instance.AddWithAvatarCategory(id, message, SimpleMessage.Pattern.Default);
+        }
+    }
+
+    /// <summary>The loss falls from a place of the interface. Throws for points below 0, and changes nothing then.</summary>
+    public void SubtractAbility(AvatarModel model, AvatarModel.Ability.Type type, int points, Vector3 position)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(points);
+        AddAbility(model, type, -points);
+        UIManager.Instance.GenerateUI<DropCharm>()
+            .Initialize(string.Format(Localization.Get("Common.Proposal.CharmDown"), points), position, UIManager.NextUnusedPanelDepth(), AwakeSeType.SeType.Normal);
+    }
+
+    /// <summary>The avatar has learned something. True, with a message, when it has reached a new level.</summary>
+    public bool AddSkillPoint(AvatarModel avatar, Skill.Type skill, int points)
+    {
+        if (!avatar.skill.SkillPointAddition(skill, points))
+        {
+            return false;
+        }
+
+        TellSkill(avatar, skill);
+        AvatarStorage.Update(avatar);
+        return true;
+    }
+
+    /// <summary>The player comes home: tells what has happened in his family since he was last here.</summary>
+    public void SetupFarm()
+    {
+        if (SceneContext.IsHome)
+        {
+            CheckSkillUpAvatars();
+            CheckBornedAvatars();
+            AvatarEventChecker.Instance.StartInterval();
+        }
+    }
+
+    /// <summary>Tells the levels that were reached since the last visit, once.</summary>
+    public void CheckSkillUpAvatars()
+    {
+        Transaction.Execute(() =>
+        {
+            foreach (var avatar in workCollection)
+            {
+                var record = AvatarStorage.FindOrCreate(avatar);
+                foreach (var skill in toldSkills)
+                {
+                    if (record.LevelOf(skill) < avatar.skill.GetSkillLevelInType(skill))
+                    {
+                        TellSkill(avatar, skill);
+                    }
+                }
+
+                AvatarStorage.Update(avatar);
+            }
+        });
+    }
+
+    private static void TellSkill(AvatarModel avatar, Skill.Type skill) => SimpleMessageNotifier.Instance.Add(
+        string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)), SimpleMessage.Pattern.Default);
+
+    internal static void TellBirth(AvatarModel child) => SimpleMessageNotifier.Instance.AddWithAvatarCategory(
+        child.id!.Value, string.Format(Localization.Get("SimpleMessage.BornedAvatar"), child.name), SimpleMessage.Pattern.Default);
+
+    private void CheckBornedAvatars()
+    {
+        foreach (var child in unworkCollection)
+        {
+            if (child.ShowedBorn)
+            {
+                continue;
+            }
+
+            child.ShowedBorn = true;
+            if (child.origin == AvatarModel.Origin.Local)
+            {
+                TellBirth(child);
+            }
+        }
+    }
+}

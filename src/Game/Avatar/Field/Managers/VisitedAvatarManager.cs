@@ -1,0 +1,120 @@
+using Marrowby.Engine;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>Lets visitors stroll about in the player's town. Each has a strip of the ground that is meant for his kind.</summary>
+public class VisitedAvatarManager : ControlManagerBase
+{
+    [Authored("The top tile of the neighbours' ground.")]
+    private GridUV neighborAreaStart;
+
+    [Authored("Its tiles along u and v.")]
+    private GridUV neighborAreaSize;
+
+    [Authored("The top tile of the shoppers' ground.")]
+    private GridUV shoppingAreaStart;
+
+    [Authored("Its tiles along u and v.")]
+    private GridUV shoppingAreaSize;
+
+    private readonly List<VisitedAvatar> visits = [];
+    private List<VisitingUserModel> visitors = [];
+    private List<VisitingShopperModel> shoppers = [];
+
+    /// <summary>Whoever leaves for good leaves the lists as well.</summary>
+    public void Initialize(List<VisitingUserModel> visitors, List<VisitingShopperModel> shoppers)
+    {
+        (this.visitors, this.shoppers) = (visitors, shoppers);
+        ShowAll();
+    }
+
+    public void Clear()
+    {
+        visits.Clear();
+        (visitors, shoppers) = ([], []);
+    }
+
+    /// <summary>The visit of a figure; none for somebody of the town, or a visitor of another kind.</summary>
+    public T? FindByControl<T>(AvatarControl control)
+        where T : VisitedAvatar => visits.Find(visit => visit.Control == control) as T;
+
+    /// <summary>He is no visitor any more; his figure stays. With <paramref name="removeModel"/> he doesn't come back either.</summary>
+    public void Detach(VisitedAvatar visited, bool removeModel)
+    {
+        visits.Remove(visited);
+        if (removeModel)
+        {
+            switch (visited)
+            {
+                case VisitedNeighborHeadAvatar neighbor:
+                    visitors.Remove(neighbor.History);
+                    break;
+                case VisitedShoppingAvatar shopper:
+                    shoppers.Remove(shopper.Shopper);
+                    break;
+            }
+        }
+
+        visited.Destroy();
+    }
+
+    /// <summary>The neighbours share their ground anew.</summary>
+    public void RecalculateNeighborCoordinates()
+    {
+        var neighbors = visits.FindAll(static visit => visit is VisitedNeighborHeadAvatar);
+        for (var i = 0; i < neighbors.Count; i++)
+        {
+            neighbors[i].SetArea(StrollArea.Strip(i, neighbors.Count, neighborAreaStart, neighborAreaSize));
+        }
+    }
+
+    /// <summary>The town is rearranged: everybody goes, and comes back later.</summary>
+    public Promise<Unit> SwitchLayoutEdit()
+    {
+        foreach (var visit in visits.ToArray())
+        {
+            Detach(visit, removeModel: false);
+        }
+
+        return Promises.Resolved(Unit.Default);
+    }
+
+    public Promise<Unit> SwitchUserData(UserModel user)
+    {
+        ShowAll();
+        return Promises.Resolved(Unit.Default);
+    }
+
+    private void ShowAll()
+    {
+        visits.RemoveAll(static visit => !visit.IsAlive());
+        for (var i = 0; i < visitors.Count; i++)
+        {
+            var visitor = visitors[i];
+            if (!visits.Exists(visit => visit is VisitedNeighborHeadAvatar { History: var known } && known == visitor))
+            {
+                Show<VisitedNeighborHeadAvatar>(visitor, StrollArea.Strip(i, visitors.Count, neighborAreaStart, neighborAreaSize), visit => visit.History = visitor);
+            }
+        }
+
+        for (var i = 0; i < shoppers.Count; i++)
+        {
+            var shopper = shoppers[i];
+            if (!visits.Exists(visit => visit is VisitedShoppingAvatar { Shopper: var known } && known == shopper))
+            {
+                Show<VisitedShoppingAvatar>(shopper, StrollArea.Strip(i, shoppers.Count, shoppingAreaStart, shoppingAreaSize), visit => visit.Shopper = shopper);
+            }
+        }
+    }
+
+    private void Show<T>(VisitingUserModel user, StrollArea area, Action<T> introduce)
+        where T : VisitedAvatar, new()
+    {
+        var control = AvatarManager.Avatars.GenerateControl(user.Avatar);
+        var visit = control.Object.AddComponent<T>();
+        introduce(visit);
+        visit.Initialize(control, area);
+        visits.Add(visit);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Quorrel;
+
+namespace Marrowby.Tests;
+
+/// <summary>People on the real field, with nothing else there than what a test puts.</summary>
+public sealed class CommandTests : TownFacilityTest
+{
+    [Fact]
+    public void PeopleWorkGoInComeOutAndKeepTheirPointsApart()
+    {
+        EnterTown();
+        var head = FarmRoot.Instance.CommandableAvatar!;
+        Free(head);
+
+        // Three builders share seven points: each works only at his own.
+        var site = Put(new GridUV(33, 45));
+        var workers = AvatarManager.Instance.Workers.Take(3).Select(avatar => Builder(site, avatar)).ToArray();
+        foreach (var worker in workers)
+        {
+            worker.AssignedConstruction();
+        }
+
+        var seen = workers.ToDictionary(static worker => worker, static _ => new HashSet<int>());
+        for (var i = 0; i < 60 * 30; i++)
+        {
+            Host.Step();
+            foreach (var worker in workers.Where(static worker => worker.IsActionGroup(ActionGroup.Working)))
+            {
+                seen[worker].Add(site.NearestPoint(worker.Position));
+            }
+        }
+
+        Assert.Equal([5, 6], seen[workers[0]].Order());
+        Assert.Equal([3, 4], seen[workers[1]].Order());
+        Assert.Equal([0, 1, 2], seen[workers[2]].Order());
+
+        // Into a house he gets small and fades; out of it he grows again.
+        foreach (var worker in workers)
+        {
+            site.UnlinkAvatar(worker, immediate: true);
+        }
+
+        site.Command = ComStatus.EnterFacility;
+        head.GoToTarget(site, 0);
+        Player.WaitUntil(() => head is { ComStatus: ComStatus.EnterFacility, ActStatus: ActionStatus.Wait, Alpha: 0 }, "The head inside", 60);
+        Assert.InRange(MathF.Abs(head.Scale.X), 0, 0.1f);
+        head.ReturnToStartPoint(site, immediate: false, 1);
+        Player.WaitUntil(() => head.ActStatus == ActionStatus.Walk, "The head on his way", 10);
+        Assert.Equal((1f, 1f), (head.Alpha, MathF.Abs(head.Scale.X)));
+
+        // Running is twice as fast as walking.
+        head.RunToTarget(head.Position + new Vector2(0, -4000));
+        Host.RunFor(0.5);
+        var start = head.Position;
+        Host.RunFor(0.5);
+        Assert.InRange(Vector2.Distance(start, head.Position), 70, 95);
+        Assert.Empty(Complaints);
+    }
+
+    private static void Free(AvatarControl control)
+    {
+        while (control.TileObject is { } place)
+        {
+            place.UnlinkAvatar(control, immediate: true);
+        }
+    }
+
+    private static Site Put(GridUV uv)
+    {
+        var site = new SceneObject("site").AddComponent<Site>();
+        site.SetGridPoint(uv);
+        FarmRoot.Instance.Put(site);
+        return site;
+    }
+
+    private static AvatarControl Builder(Site site, AvatarModel avatar)
+    {
+        if (AvatarManager.Avatars.FindByID(avatar.id) is { } known)
+        {
+            Free(known);
+        }
+
+        return site.LinkAvatar(avatar, restore: true, "Construct")!;
+    }
+
+    /// <summary>A row of points, and a way in.</summary>
+    private sealed class Site : TileObject, IWorkplace
+    {
+        private readonly Path2D points = new(Enumerable.Range(0, 7).Select(static i => new Vector2(i * 30, -20)), false);
+
+        public ComStatus Command { get; set; } = ComStatus.Construct;
+
+        public override bool HasDoor => true;
+
+        public override ComStatus GetArrivalCommand(AvatarControl control) => Command;
+
+        public override Path2D GetEntranceLocalPath(AvatarControl control) => new(new Vector2(0, 20), new Vector2(0, -30));
+
+        public int GetVertexPropertyCount() => points.Count;
+
+        public VertexProperty GetVertexProperty(int index) => new(points[index], VertexProperty.Vertical.Up, VertexProperty.Horizon.Left, null);
+
+        public int NearestPoint(Vector2 world) => points.FindNearestIndex(world - new Vector2(Object.Position.X, Object.Position.Y));
+    }
+}
