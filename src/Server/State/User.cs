@@ -30,6 +30,8 @@ public sealed class User
 
     public List<AchievementTracker> AchievementTrackers { get; set; } = [];
 
+    public UserSettings Settings { get; set; } = new();
+
     public LoginBonus LoginBonus { get; set; } = new();
 
     /// <summary>A new player hears of everything. News of the game come on with the end of the first tutorial.</summary>
@@ -87,6 +89,16 @@ public sealed class Popularity
     public int ReceivedRealFriendRequestCount { get; set; }
 
     public int UnreadLetterCount { get; set; }
+}
+
+/// <summary>What the board of rankings says from afar.</summary>
+public sealed class UserSettings
+{
+    public int FriendRankingsTotalCount { get; set; }
+
+    public GameTime ForecastRankingFinishTime { get; set; }
+
+    public bool ExistNewRanking { get; set; }
 }
 
 public sealed class SupplementalTutorial
