@@ -10,7 +10,11 @@ public static class FieldBits
     public static Recipe Recipe() => new("field bits", Sources.Bundles + Sources.Ground, () =>
     {
         var draft = new BundleDraft("resources/field-bits.bundle");
-        draft.AddAtlas("field-bits", [.. All().Select(bit => Picture.Draw(new(-30, -30, 30, 30), bit.Draw, bit.Line).ToAtlas("Field/Bit/" + bit.Name, Scale))]);
+        draft.AddAtlas("field-bits",
+        [
+            .. All().Select(bit => Picture.Draw(new(-30, -30, 30, 30), bit.Draw, bit.Line).ToAtlas("Field/Bit/" + bit.Name, Scale)),
+            Picture.Draw(new(-66, -34, 66, 34), Tile, 0).ToAtlas("Field/Bit/tile", Scale),
+        ]);
         return [draft];
     });
 
@@ -26,6 +30,14 @@ public static class FieldBits
         yield return ("dust", 0, art => art.Glow(Shape.Circle(0, 0, 22), default, 22, Palette.Cream[-0.2f].Alpha(0.85f), Palette.Cream[-0.3f].Alpha(0.5f), Palette.Cream[-0.3f].Alpha(0)));
         yield return ("snow", 0, art => art.Glow(Shape.Circle(0, 0, 7), default, 7, SKColors.White, SKColors.White.Alpha(0.9f), SKColors.White.Alpha(0)));
         yield return ("glint", 0, art => art.Fill(Shape.Star(0, 0, 13, 3.4f, 4, 0), SKColors.White, 0.6f));
+    }
+
+    /// <summary>A tile on which something may be put. Its colour tells whether it is free.</summary>
+    private static void Tile(Art art)
+    {
+        var tile = Shape.Poly(5, 0, -30, 61, 0, 0, 30, -61, 0);
+        art.Fill(tile, SKColors.White.Alpha(0.5f));
+        art.Line(tile, SKColors.White.Alpha(0.95f), 2.4f);
     }
 
     private static void Leaf(Art art, Town.Ramp leaf)

@@ -17,6 +17,9 @@ public partial class IngameController
                 SendCommandableAvatar(candidates, point);
                 OnFieldObjectTap(candidates, point);
                 break;
+            case SceneState.State.FacilityMove:
+                TapWhileCarrying(candidates, point);
+                break;
             case SceneState.State.UI:
                 UIManager.Instance.CloseAllUI();
                 OnFieldObjectTap(candidates, point);
@@ -36,6 +39,24 @@ public partial class IngameController
         }
 
         return facility?.IsWalkable(tile) == true || attribute?.IsMovable == true;
+    }
+
+    /// <summary>A tap on the carried thing itself means nothing; any other one puts it back.</summary>
+    private void TapWhileCarrying(List<FieldObject> candidates, Vector3 point)
+    {
+        if (!transferUI.IsAlive())
+        {
+            Debug.LogError("Error: transferUI is null.");
+            return;
+        }
+
+        if (transferUI.Facility is { } carried && candidates.Contains(carried))
+        {
+            return;
+        }
+
+        CancelTransfer();
+        OnFieldObjectTap(candidates, point);
     }
 
     private static void OnFieldObjectTap(List<FieldObject> candidates, Vector3 tapPosition)

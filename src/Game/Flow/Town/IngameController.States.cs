@@ -59,7 +59,12 @@ public partial class IngameController
             IngameCamera.Instance.ToToolTipUICamera(toolTip);
         }
 
-        if (CurrentState is SceneState.State.Normal or SceneState.State.LayoutEdit or SceneState.State.Scenario)
+        if (CurrentState is SceneState.State.FacilityMove)
+        {
+            CancelTransfer();
+            sceneState.Change(SceneState.State.UI);
+        }
+        else if (CurrentState is SceneState.State.Normal or SceneState.State.LayoutEdit or SceneState.State.Scenario)
         {
             sceneState.Change(SceneState.State.UI);
         }
@@ -139,6 +144,7 @@ public partial class IngameController
                 }
 
                 UIManager.Instance.CloseAllUI();
+                CancelTransfer();
                 break;
             case SceneState.State.Shop:
                 camera?.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);

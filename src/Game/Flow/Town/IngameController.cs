@@ -49,7 +49,11 @@ public partial class IngameController : SceneController
 
     protected override void OnEscapeKeyPress()
     {
-        if (CurrentState is SceneState.State.Normal)
+        if (CurrentState is SceneState.State.FacilityMove)
+        {
+            transferUI.Alive()?.OnEscapeKeyPress();
+        }
+        else if (CurrentState is SceneState.State.Normal)
         {
             ApplicationExit.ConfirmExit();
         }

@@ -87,4 +87,8 @@ public static partial class Pictogram
         .Minus(Thick(Shape.Curve(12.5f, 16, 15, 19, 19, 14), 2.8f)).Minus(Thick(Shape.Curve(12.5f, 26, 15, 29, 19, 24), 2.8f)).Minus(Shape.Circle(15.5f, 37, 2.4f)).Plus(Shape.Box(17, 1.5f, 31, 9, 3));
 
     static SKPath No() => Shape.Circle(24, 24, 21).Minus(Shape.Circle(24, 24, 14)).Plus(Stroke(7, 11, 11, 37, 37));
+
+    /// <summary>Turns something round.</summary>
+    static SKPath Turn() => Thick(Shape.Curve(38.1f, 29.1f, 33.6f, 35.5f, 26.6f, 38.8f, 18.9f, 38.1f, 12.5f, 33.6f, 9.2f, 26.6f, 9.9f, 18.9f, 14.4f, 12.5f, 21.4f, 9.2f, 29.1f, 9.9f), 7)
+        .Plus(Shape.Poly(1.5f, 40.5f, 14, 32.6f, 0.5f, 25.6f, 19.5f));
 }

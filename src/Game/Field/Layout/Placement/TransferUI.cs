@@ -1,0 +1,183 @@
+using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// The buttons over a thing that the player carries about the field. It follows the first drag wherever that begins; later only
+/// one that begins on it.
+/// </summary>
+public class TransferUI : BaseUI
+{
+    [Authored("Puts it down.")]
+    private Button okButton = null!;
+
+    [Authored("Puts it into the store.")]
+    private Button putbackButton = null!;
+
+    [Authored("Turns it round.")]
+    private Button rotateButton = null!;
+
+    [Authored("The buttons at its left side, which stay clear of it.")]
+    private SceneObject left = null!;
+
+    [Authored("Those at its right side.")]
+    private SceneObject right = null!;
+
+    [Authored("Shows on which tiles it would stand.")]
+    private Prefab footprintTile = null!;
+
+    private TransferStrategy? strategy;
+    private PlacementFootprint? footprint;
+    private bool picked;
+
+    /// <summary>None when something else is carried.</summary>
+    public FacilityBase? Facility => strategy?.Target as FacilityBase;
+
+    public virtual void Initialize(TransferStrategy strategy)
+    {
+        this.strategy = strategy;
+        strategy.Initialize();
+        picked = true;
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.FingerPoint, clearDrag: false);
+        Open(false);
+        rotateButton.Object.SetActive(strategy.IsRotatable);
+        putbackButton.Object.SetActive(strategy.IsPutbackable);
+        if (Facility is { } facility)
+        {
+            footprint = new PlacementFootprint(facility, footprintTile);
+        }
+
+        StartRoutine(WaitForReady());
+        Refresh();
+    }
+
+    public virtual void OnMoveEnd()
+    {
+        strategy!.OnOK(this);
+        Close();
+    }
+
+    public virtual void OnMoveCancel()
+    {
+        strategy?.OnCancel(this);
+        Close();
+    }
+
+    public virtual void OnAngleChange()
+    {
+        strategy!.OnChangeAngle(this);
+        Refresh();
+    }
+
+    public virtual void OnPutBack()
+    {
+        strategy!.OnPutback(this);
+        Close();
+    }
+
+    public override void Close(bool animation)
+    {
+        if (strategy is null)
+        {
+            return;
+        }
+
+        strategy = null;
+        footprint?.Remove();
+        base.Close(animation);
+    }
+
+    public override bool OnEscapeKeyPress(bool animation)
+    {
+        if (disableBackButton || IsAnimating)
+        {
+            return false;
+        }
+
+        OnMoveCancel();
+        return true;
+    }
+
+    public void OnFingerDrag(DragGesture drag)
+    {
+        switch (drag.Phase)
+        {
+            case GesturePhase.Started:
+                OnDragStart(drag);
+                break;
+            case GesturePhase.Updated:
+                OnDragUpdate(drag);
+                break;
+            case GesturePhase.Ended:
+                OnDragEnd(drag);
+                break;
+        }
+    }
+
+    public virtual void OnDragStart(DragGesture drag)
+    {
+        if (strategy is not null && drag.StartSelection == strategy.Target.Object)
+        {
+            picked = true;
+            IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.FingerPoint, clearDrag: false);
+        }
+    }
+
+    public virtual void OnDragUpdate(DragGesture drag)
+    {
+        if (picked && strategy is not null)
+        {
+            strategy.OnDragUpdated(IngameCamera.Instance.Camera.ScreenToWorld(drag.Fingers[0].Position));
+            Refresh();
+        }
+    }
+
+    public virtual void OnDragEnd(DragGesture drag)
+    {
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.WideDrag, clearDrag: false);
+        picked = false;
+    }
+
+    protected override void OnCreated()
+    {
+        Object.GetComponent<DragRecognizer>()!.Raycaster = IngameCamera.Exist ? IngameCamera.Instance.Object.GetComponent<ScreenRaycaster>() : null;
+        base.OnCreated();
+    }
+
+    /// <summary>Keeps the buttons over the thing while the camera moves.</summary>
+    protected override void OnUpdate() => Refresh();
+
+    protected override void OnDestroyed()
+    {
+        footprint?.Remove();
+        base.OnDestroyed();
+    }
+
+    private void Refresh()
+    {
+        if (strategy is null)
+        {
+            return;
+        }
+
+        var (middle, size) = (strategy.Target.GroundPoint, Facility?.GetGridSize() ?? GridUV.one);
+        var side = new Vector3((size.u + size.v) * FarmRoot.Territory.Tiles.TileWidth / 4, 0, 0);
+        Object.Position = FieldPoints.ToInterface(middle);
+        left.Position = FieldPoints.ToInterface(middle - side);
+        right.Position = FieldPoints.ToInterface(middle + side);
+        footprint?.Refresh();
+    }
+
+    private IEnumerator WaitForReady()
+    {
+        while (strategy is { IsReady: false })
+        {
+            okButton.Enabled = false;
+            yield return null;
+        }
+
+        okButton.Enabled = true;
+    }
+}

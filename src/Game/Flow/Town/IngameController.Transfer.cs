@@ -1,0 +1,136 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+// A finger that rests on a facility lifts it, and the player carries it to another place.
+public partial class IngameController
+{
+    [Authored("Seconds after which a press is no tap any more.")]
+    private float chargeDelay = 0.01f;
+
+    [Authored("Seconds of the ring that fills before a facility is lifted.")]
+    private float chargeTime = 0.3f;
+
+    private TransferUI? transferUI;
+    private TransferDelayUI? transferDelayUI;
+    private bool fingerUp = true;
+
+    private static bool IsPlaceable => SceneContext.IsHome && !Game.User.InTutorial && CurrentState is SceneState.State.Normal or SceneState.State.LayoutEdit;
+
+    public static bool IsMovableFacility(FacilityBase? facility) => facility?.IsMovable() == true;
+
+    public void OnFingerConcentration(FingerConcentrationEvent e)
+    {
+        if (e.Finger.Index != 0 || !Loaded || !IsPlaceable)
+        {
+            return;
+        }
+
+        switch (e.phase)
+        {
+            case FingerConcentrationPhase.Started:
+                if (FacilityOf(e.Selection) is { } touched && IsMovableFacility(touched))
+                {
+                    FocusObject(touched);
+                }
+
+                break;
+            case FingerConcentrationPhase.Updated when e.ElapsedTime >= chargeDelay:
+                Charge(e);
+                break;
+            case FingerConcentrationPhase.Ended:
+                FacilityChargeEnd();
+                break;
+        }
+    }
+
+    public void OnFingerUp(FingerEvent e) => fingerUp = true;
+
+    /// <summary>Opens the buttons over a facility that the player carries from now on.</summary>
+    public void StartTransfer(FacilityBase facility) => StartTransfer(facility, new TransferFacilityMove(facility, EditTarget));
+
+    /// <summary>The same for things that come from elsewhere, such as the shop.</summary>
+    public void StartTransfer(FacilityBase facility, TransferStrategy strategy)
+    {
+        FocusObject(facility);
+        transferUI = UIManager.Instance.GenerateUI<TransferUI>(IsSetInBulk(facility) ? "BulkSetTransfer" : "Transfer");
+        transferUI.Initialize(strategy);
+        transferUI.OnDisappearing = OnEndFacilityTransfer;
+        OnStartFacilityTransfer();
+    }
+
+    public void FocusObject(FieldObject fieldObj) => FocusedObject = fieldObj;
+
+    public void UnfocusObject() => FocusedObject = null;
+
+    private static LayoutModel? EditTarget => LayoutManager.Current?.EditTarget;
+
+    private static FacilityBase? FacilityOf(SceneObject? selection) => selection.Alive()?.GetComponent<FacilityBase>();
+
+    /// <summary>Small things are set in rows, where the program can do that.</summary>
+    private static bool IsSetInBulk(FacilityBase facility)
+    {
+        var mst = facility.MstData!;
+        return FeatureScreens.Has("BulkSetTransfer")
+            && Game.Mst.Shops.Find(row => row.MstFacility?.Id == mst.Id) is { } shop
+            && (shop.SubCategory is MstShop.SubCategories.Road or MstShop.SubCategories.Fence or MstShop.SubCategories.Flower
+                || shop.Category == MstShop.Categories.Tree
+                || (EditTarget is not null && mst.IsPlowField));
+    }
+
+    private void Charge(FingerConcentrationEvent e)
+    {
+        if (FocusedObject.Alive() is not FacilityBase facility || !IsMovableFacility(facility) || FacilityOf(e.Selection) != facility)
+        {
+            FacilityChargeEnd();
+            return;
+        }
+
+        if (e.ElapsedTime - chargeDelay > chargeTime)
+        {
+            if (!transferUI.IsAlive() && transferDelayUI.IsAlive())
+            {
+                FacilityChargeEnd();
+                StartTransfer(facility);
+            }
+        }
+        else if (!transferDelayUI.IsAlive() && fingerUp)
+        {
+            FacilityChargeStart(facility);
+            fingerUp = false;
+        }
+    }
+
+    private void FacilityChargeStart(FacilityBase facility)
+    {
+        transferDelayUI = UIManager.Instance.GenerateUI<TransferDelayUI>("TransferDelay");
+        transferDelayUI.Initialize(facility);
+    }
+
+    private void FacilityChargeEnd()
+    {
+        transferDelayUI.Alive()?.Close();
+        transferDelayUI = null;
+    }
+
+    private void OnStartFacilityTransfer()
+    {
+        if (CurrentState is SceneState.State.Normal or SceneState.State.LayoutEdit)
+        {
+            sceneState.Change(SceneState.State.FacilityMove);
+        }
+    }
+
+    private void OnEndFacilityTransfer()
+    {
+        transferUI = null;
+        if (CurrentState is SceneState.State.FacilityMove)
+        {
+            StartRoutine(WaitStateChange(null));
+        }
+    }
+
+    /// <summary>Whatever is carried goes back to its place.</summary>
+    private void CancelTransfer() => transferUI.Alive()?.OnMoveCancel();
+}

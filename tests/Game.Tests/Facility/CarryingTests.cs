@@ -1,0 +1,93 @@
+using System.Numerics;
+using Model;
+
+namespace Marrowby.Tests;
+
+/// <summary>A finger lifts a facility and carries it to another place.</summary>
+public sealed class CarryingTests : TownFacilityTest
+{
+    private FacilityBase stand = null!;
+
+    [Fact]
+    public void AFacilityStandsWhereThePlayerHasPutItAlsoAfterANewLoad()
+    {
+        EnterTown();
+        Lift();
+        var (id, from) = (stand.Model.id, stand.GetGridPoint());
+        var to = FreeTile();
+        CarryTo(to);
+        Assert.Equal(to, stand.GetGridPoint());
+        Player.Tap("okButton");
+        Player.WaitUntil(() => IngameController.IsNormalState, "Freedom");
+        Assert.Equal((to.u, to.v), (stand.Model.U, stand.Model.V));
+        Assert.Equal(TerritoryTileType.PLAIN, FarmRoot.Territory.GetAttribute(from)!.GetTileType(null));
+
+        SceneController.Current.Restart();
+        Player.WaitUntil(() => !stand.IsAlive(), "The move");
+        WaitForTown();
+        var again = Facilities.FindModelById(id!.Value)!;
+        Assert.Equal((to.u, to.v), (again.U, again.V));
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WithoutRoomOrWithoutConsentItGoesBack(bool agrees)
+    {
+        EnterTown();
+        Lift();
+        var (from, direction) = (stand.GetGridPoint(), stand.Direction);
+        Player.Tap("rotateButton");
+        Assert.NotEqual(direction, stand.Direction);
+        CarryTo(Facilities.Find(facility => facility != stand && facility.Category == FacilityCategory.House)!.GetGridPoint());
+        if (agrees)
+        {
+            Player.Tap("okButton");
+            Assert.True(Player.Sees(Localization.Get("TransferUI.NoSpace")));
+        }
+        else
+        {
+            Host.RunFor(0.2);
+            SceneController.Current.Object.SendMessage("OnTap", new TapGesture());
+        }
+
+        Player.WaitUntil(() => IngameController.IsNormalState, "Freedom");
+        Assert.Equal((from, direction), (stand.GetGridPoint(), stand.Direction));
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>Something movable in the middle of the window.</summary>
+    private void Lift()
+    {
+        stand = Facilities.Find(static facility => facility.Category == FacilityCategory.PopcornMaker && facility.IsMovable())!;
+        var camera = IngameCamera.Instance;
+        camera.ToFollowCamera(stand.Object);
+        Host.RunFor(3);
+        camera.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+        var point = camera.Camera.WorldToScreen(Flat(stand.GroundPoint));
+        Player.Drag([point, point], 0.6);
+        Assert.Equal(IngameController.SceneState.State.FacilityMove, IngameController.CurrentState);
+    }
+
+    private void CarryTo(GridUV tile)
+    {
+        var camera = IngameCamera.Instance.Camera;
+        var way = Tiles.UVToWorld(tile) - Tiles.UVToWorld(stand.GetGridPoint());
+        Player.Drag(camera.WorldToScreen(Flat(stand.GroundPoint)), camera.WorldToScreen(Flat(stand.GroundPoint + way)));
+    }
+
+    /// <summary>The nearest place where it fits.</summary>
+    private GridUV FreeTile()
+    {
+        var here = stand.GetGridPoint();
+        return (from u in Enumerable.Range(-8, 17)
+                from v in Enumerable.Range(-8, 17)
+                let tile = here + new GridUV(u, v)
+                where Math.Abs(u) + Math.Abs(v) > 1 && FacilityManager.IsPutable(stand.MstData!, tile, stand)
+                orderby Math.Abs(u) + Math.Abs(v)
+                select tile).First();
+    }
+
+    private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+}
