@@ -57,13 +57,19 @@ public sealed class FirstMinuteTests : IDisposable
         WaitUntil(static picture => IsNear(picture, house, new SKColor(242, 145, 61)), "the loading screen");
         Keep("2-loading");
         WaitUntil(static picture => !IsNear(picture, house, new SKColor(242, 145, 61)), "the town");
+        WaitUntil(static picture => IsNear(picture, startButton, new SKColor(118, 184, 63)), "today's gift");
+        Thread.Sleep(1000);
+        Keep("3-gift");
+        screen.Click(640, 638);
+        Thread.Sleep(1500);
+        screen.Click(1188, 60);
         Thread.Sleep(3000);
-        using var town = Keep("3-town");
+        using var town = Keep("4-town");
         Assert.True(Colours(town) > 500, "The town is empty.");
 
         screen.Drag(640, 420, 400, 300);
         Thread.Sleep(1500);
-        using var panned = Keep("4-panned");
+        using var panned = Keep("5-panned");
         Assert.True(Difference(town, panned) > 0.3, "The town doesn't move under the mouse.");
 
         Assert.Equal(0, Signal(game.Id, terminate));

@@ -22,7 +22,6 @@ internal static class Settlement
         }
 
         Friends.Settle(call);
-        Rankings.Settle(call);
         Callers.Settle(call);
         Births.Settle(call);
         School.Settle(call);

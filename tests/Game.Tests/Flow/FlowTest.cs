@@ -93,8 +93,24 @@ public abstract class FlowTest : IDisposable
         WaitForTown();
     }
 
-    protected void WaitForTown() =>
-        Player.WaitUntil(() => IngameController.Instance?.Loaded == true && IngameController.IsNormalState, "Freedom in the town", 60);
+    protected void WaitForTown() => Player.WaitUntil(
+        () =>
+        {
+            TakeGift();
+            return IngameController.Instance?.Loaded == true && IngameController.IsNormalState;
+        },
+        "Freedom in the town",
+        60);
+
+    /// <summary>The first visit of a day begins with a gift.</summary>
+    private static void TakeGift()
+    {
+        if (UIManager.Exist && UIManager.Instance is { IsLocked: false } screens
+            && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow))
+        {
+            top.Close(false);
+        }
+    }
 
     private void Listen(LogEntry entry)
     {

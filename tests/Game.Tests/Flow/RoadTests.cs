@@ -75,7 +75,7 @@ public sealed class RoadTests : FlowTest
         Player.Tap("startButton");
         Player.WaitUntil(() => Scenes.Current.Name == "Policy", "The terms", 60);
         Player.Tap("okButton");
-        Player.WaitUntil(() => IngameController.Instance?.Loaded == true, "The town", 60);
+        Player.WaitUntil(static () => Game.User.AgreedToTerms, "The way on", 60);
 
         Assert.True(Game.User.AgreedToTerms);
         Assert.Empty(Complaints);

@@ -20,10 +20,8 @@ public abstract class SocialTest : TownFacilityTest
         }
 
         Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
-        WaitForOtherTown();
+        Player.WaitUntil(static () => !SceneContext.IsHome && IsFree, "The other town", 60);
     }
-
-    protected void WaitForOtherTown() => Player.WaitUntil(static () => !SceneContext.IsHome && IsFree, "The other town", 60);
 
     protected void GoHome()
     {

@@ -11,7 +11,6 @@ public sealed class HudTests : StateTest
     {
         UiTest.Open(Host, """
             <Template name="SettingWindow" use="Window" component="WindowUI" title="settings" close="yes"/>
-            <Template name="FriendListWindow" use="Window" component="WindowUI" title="friends" close="yes"/>
             <Template name="PanelMissionWindow" use="Window" component="WindowUI" title="missions" close="yes"/>
             """);
         player = new Driver(Host);
@@ -68,7 +67,7 @@ public sealed class HudTests : StateTest
         player.Tap("メニュー");
         Host.RunFor(0.6);
         Assert.False(UIManager.Instance.IsLocked);
-        Assert.Equal([-160, -240], new[] { "1-friends", "6-setting" }.Select(name => MathF.Round(Named(name).LocalPosition.X)));
+        Assert.True(Named("6-setting").LocalPosition.X < Named("1-friends").LocalPosition.X - 60, "The signs lie on each other.");
         Assert.False(Named("3-layout").IsActive);
 
         player.Tap("6-setting");

@@ -57,9 +57,6 @@ public class AvatarSelectItem : Component
         }
     }
 
-    /// <summary>An inactive one can't be chosen.</summary>
-    public void SetActiveItem(bool flag) => Object.GetComponent<Button>()!.Enabled = flag;
-
     public void Select(bool onOff)
     {
         IsSelect = onOff;

@@ -28,19 +28,30 @@ public partial class AfterLoadFlow : Component
         return loader.Progress;
     }
 
-    /// <summary>Resolves when the player has seen everything. Lessons have their own order, and other towns no news.</summary>
+    /// <summary>Resolves when the player has seen everything. The first lessons have their own order, and other towns no news.</summary>
     public Promise<Unit> Execute()
     {
-        if (Game.User.InTutorial || !SceneContext.IsHome)
+        if (TutorialManager.InTutorial)
         {
             return UnitPromise.Resolved;
         }
 
-        // Calendars, sales, missions and visitors join this row with their features: gifts of the day before what was earned
-        // while away, people after it, and announcements last.
-        return ShowFirstCutin().AddTo(this)
+        if (!SceneContext.IsHome)
+        {
+            return ShowOtherHomeTutorial().AddTo(this);
+        }
+
+        // Missions and visitors join this row with their features: gifts of the day before what was earned while away, people
+        // after it, and announcements last.
+        return ShowLoginBonus().AddTo(this)
+            .Then(_ => ShowFirstCutin().AddTo(this))
             .Then(_ => WaitForSequenceToEnd().AddTo(this))
-            .Done(_ => FlowProgress = Progress.Done);
+            .Then(_ => ShowSupplementalTutorial().AddTo(this))
+            .Done(_ =>
+            {
+                FlowProgress = Progress.Done;
+                IngameController.IngamePanel?.Normal.Rank.UpdateBeginnerSupport();
+            });
     }
 
     /// <summary>Gives what was earned while the player was away.</summary>

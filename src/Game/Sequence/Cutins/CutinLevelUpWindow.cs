@@ -49,22 +49,45 @@ public class CutinLevelUpWindow : ProgressCutinWindow
     protected override void OnDisappear()
     {
         base.OnDisappear();
-        if (!Game.User.InTutorial && Array.Find(landmarks, IsOpened) is var category && category != default)
+        if (TutorialManager.InTutorial)
         {
-            FocusUnlockFacility(category);
+            TutorialManager.Instance.CompleteOneStep();
+            onFinish?.Invoke();
+        }
+        else if (Array.Find(landmarks, IsOpened) is var category && category != default)
+        {
+            FocusUnlockFacility(category == FacilityCategory.Mine ? SupplementalTutorialModel.Categories.ActivateMine : null, category);
         }
         else
         {
-            onFinish?.Invoke();
+            Explain(SupplementalTutorialModel.FindAllLevelUpTutorial(oldLevel, newLevel), onFinish);
         }
     }
 
-    /// <summary>Leads the eye to a place that can be used from now on.</summary>
-    private void FocusUnlockFacility(FacilityCategory facilityCategory) => IngameController.Instance!.FocusFacility(facilityCategory, () =>
+    private static void Explain(List<SupplementalTutorialModel.Categories> lessons, Action? onEnd) =>
+        TutorialManager.Instance.ShowInOrderSupplementalTutorial(lessons, onEnd);
+
+    /// <summary>
+    /// Leads the eye to a place that can be used from now on, and explains it there. Whatever else has to be said comes before.
+    /// </summary>
+    private void FocusUnlockFacility(SupplementalTutorialModel.Categories? supplementalTutorialCategory, FacilityCategory facilityCategory)
+    {
+        var lessons = SupplementalTutorialModel.FindAllLevelUpTutorial(oldLevel, newLevel);
+        if (supplementalTutorialCategory is { } target && lessons.Remove(target))
+        {
+            Explain(lessons, () => Visit(facilityCategory, () => Explain([target], onFinish)));
+        }
+        else
+        {
+            Visit(facilityCategory, onFinish);
+        }
+    }
+
+    private static void Visit(FacilityCategory facilityCategory, Action? onEnd) => IngameController.Instance!.FocusFacility(facilityCategory, () =>
     {
         IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
         SceneController.Current.UnlockInput();
-        onFinish?.Invoke();
+        onEnd?.Invoke();
     });
 
     private bool IsOpened(FacilityCategory category) =>

@@ -77,7 +77,7 @@ public class CutinRankUpWindow : ProgressCutinWindow
     public override void OnCloseButtonClicked()
     {
         base.OnCloseButtonClicked();
-        if (IsFinished && isRankNameUp && !Game.User.InTutorial)
+        if (IsFinished && isRankNameUp && !TutorialManager.InTutorial)
         {
             LoadNewMusic();
             UIManager.Instance.CloseAllUI();
@@ -96,15 +96,19 @@ public class CutinRankUpWindow : ProgressCutinWindow
     protected override void OnDisappear()
     {
         base.OnDisappear();
-        if (Game.User.InTutorial)
+        if (TutorialManager.InTutorial)
         {
+            TutorialManager.Instance.CompleteOneStep();
             onFinish?.Invoke();
         }
         else
         {
-            IngameController.Instance!.PlayRankUpField(OpenAskForStoreReviewDialog);
+            IngameController.Instance!.PlayRankUpField(OpenSupplementalTutorial);
         }
     }
+
+    private void OpenSupplementalTutorial() => TutorialManager.Instance.ShowInOrderSupplementalTutorial(
+        SupplementalTutorialModel.FindAllRankUpTutorial(oldValue, newValue), OpenAskForStoreReviewDialog);
 
     private static void Grow(int? mstFacilityId, int amount)
     {
@@ -140,7 +144,7 @@ public class CutinRankUpWindow : ProgressCutinWindow
 
     private void LoadNewMusic()
     {
-        if (isRankNameUp && !Game.User.InTutorial)
+        if (isRankNameUp && !TutorialManager.InTutorial)
         {
             LoadBgm();
         }

@@ -9,6 +9,8 @@ namespace Marrowby;
 /// </summary>
 public abstract class ProgressCutinWindow : CutinWindowBase
 {
+    private const int iconsInSight = 6;
+
     private readonly List<(int MstItemId, int Amount)> rewards = [];
 
     [Authored("The row of icons.")]
@@ -74,6 +76,7 @@ public abstract class ProgressCutinWindow : CutinWindowBase
 
         rewards.Clear();
         grid.Reposition();
+        scrollView.ContentPivot = grid.Object.ChildCount > iconsInSight ? Pivot.Left : Pivot.Center;
         scrollView.ResetPosition();
     }
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Tutorial;
@@ -51,17 +50,11 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
         _ => "Ingame",
     };
 
-    /// <summary>Leads the camera to what the step is about, then begins it. Celebrations come first.</summary>
+    /// <summary>Leads the camera to what the step is about, then begins it.</summary>
     public void EnterTutorialStep()
     {
         if (!InTutorial || CurrentStepGroup is not { } group)
         {
-            return;
-        }
-
-        if (SequenceManager.Exist && !SequenceManager.Instance.Empty)
-        {
-            StartRoutine(EnterAfterSequences());
             return;
         }
 
@@ -114,19 +107,6 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
         }
 
         NextStep(scene, group);
-    }
-
-    private IEnumerator EnterAfterSequences()
-    {
-        while (SequenceManager.Exist && !SequenceManager.Instance.Empty)
-        {
-            yield return null;
-        }
-
-        if (IngameController.Instance is not null)
-        {
-            EnterTutorialStep();
-        }
     }
 
     private void BeginTutorialStep(StepGroup group)

@@ -66,11 +66,13 @@ public class Indicator : BaseUI
     {
         if (popOnDestroy && navigation is { } stack)
         {
-            var wasTop = stack.TopUI == this;
-            stack.RemoveUI(this);
-            if (wasTop)
+            if (stack.TopUI == this)
             {
-                stack.TopUI?.Resume(true);
+                stack.PopUI(true);
+            }
+            else
+            {
+                stack.RemoveUI(this);
             }
         }
 

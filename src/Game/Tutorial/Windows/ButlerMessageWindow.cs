@@ -7,9 +7,6 @@ public class ButlerMessageWindow : TutorialBaseWindow
 {
     private const string keepsMoving = "Loop";
 
-    [Authored("Takes the taps.")]
-    private Button tapArea = null!;
-
     [Authored("What he says.")]
     private Label label = null!;
 
@@ -62,13 +59,6 @@ public class ButlerMessageWindow : TutorialBaseWindow
 
         OnClick();
         return true;
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        tapArea.Click.Add(OnClick);
-        tapIconObject.SetActive(false);
     }
 
     protected override void OnAppear()

@@ -107,20 +107,18 @@ public class CommonRankingListItem : Component
         medalSprite.SpriteName = RankingModel.MedalSpriteName(ranking);
     }
 
-    public static string SpriteOf(RankingModelEnums.Situations situation) => situation switch
+    public void SetRankingSituation(RankingModel.Situations situation)
     {
-        RankingModelEnums.Situations.Upper => UpperSprite,
-        RankingModelEnums.Situations.Lower => LowerSprite,
-        _ => SameSprite,
-    };
-
-    public void SetRankingSituation(RankingModelEnums.Situations situation)
-    {
-        stateSprite.Enabled = situation != RankingModelEnums.Situations.None;
-        stateSprite.SpriteName = SpriteOf(situation);
+        stateSprite.Enabled = situation != RankingModel.Situations.None;
+        stateSprite.SpriteName = situation switch
+        {
+            RankingModel.Situations.Upper => UpperSprite,
+            RankingModel.Situations.Lower => LowerSprite,
+            _ => SameSprite,
+        };
     }
 
-    public void SetRankingWithSituation(int rankingNumber, RankingModelEnums.Situations situation)
+    public void SetRankingWithSituation(int rankingNumber, RankingModel.Situations situation)
     {
         SetRanking(rankingNumber);
         SetRankingSituation(situation);

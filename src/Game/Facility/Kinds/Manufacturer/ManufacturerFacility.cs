@@ -1,6 +1,5 @@
 using Marrowby.Engine;
 using Model;
-using Tutorial;
 
 namespace Marrowby;
 
@@ -22,17 +21,14 @@ public class ManufacturerFacility : UtilityFacilityBase
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
-        if (!isHome || CheckOnTapTutorialTarget)
+        if (!isHome)
         {
             return;
         }
 
         if (Slots.Find(static slot => slot.IsCompleted) is { } ready)
         {
-            if (ready.Collect() && TutorialManager.InTutorial)
-            {
-                TutorialManager.Instance.CompleteOneStep();
-            }
+            ready.Collect();
         }
         else if (BelongMainAvatar is { } worker)
         {
@@ -41,15 +37,6 @@ public class ManufacturerFacility : UtilityFacilityBase
         else
         {
             OpenAvatarMenu();
-        }
-    }
-
-    /// <summary>What a new player has begun is ready when he shall fetch it.</summary>
-    public void OnEnterTutorial(Event e)
-    {
-        if (e.stepGroup.EventTag == "CollectBread" && !CheckOnTapTutorialTarget)
-        {
-            Slots.Find(static slot => slot.IsUtilizing)?.Counter?.ExecuteShortenTime();
         }
     }
 

@@ -113,10 +113,6 @@ public class Truck : FieldObject
         }
 
         Show(ActionStateType.Collected);
-        if (TutorialManager.EventTag == "CarryOrder")
-        {
-            TutorialManager.Instance.CompleteOneStep();
-        }
     }
 
     public override void OnTap(bool isHome)

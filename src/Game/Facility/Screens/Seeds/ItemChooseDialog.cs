@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowby.Engine;
-using Tutorial;
 
 namespace Marrowby;
 
@@ -10,8 +9,6 @@ namespace Marrowby;
 /// </summary>
 public class ItemChooseDialog : ToolTipUI
 {
-    private static readonly Vector2 pressHand = new(0, -38);
-
     [Authored("Lies above the bubble and holds what is carried.")]
     private Panel dragObjectRootPanel = null!;
 
@@ -40,10 +37,6 @@ public class ItemChooseDialog : ToolTipUI
     private UtilityFacilityBase facility = null!;
     private ItemChooseContent? currentDrag;
     private ProduceDetailUI? detail;
-    private ItemChooseContent? firstContent;
-
-    /// <summary>Shows a new player what to press.</summary>
-    private Indicator? indicator;
 
     /// <summary>Called after it has closed.</summary>
     public Action? OnClose { get; set; }
@@ -76,10 +69,6 @@ public class ItemChooseDialog : ToolTipUI
     {
         base.OnStarted();
         dragObjectRootPanel.Depth = MainPanel!.Depth + 1;
-        if (TutorialManager.InTutorial && firstContent is not null)
-        {
-            indicator = IndicatorFactory.GenerateForUI(firstContent.Object, pressHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Press);
-        }
     }
 
     private SceneObject MakeContent(SceneObject place, MstItemRecipe recipe)
@@ -91,7 +80,6 @@ public class ItemChooseDialog : ToolTipUI
         content.OnContentDragReset = _ => currentDrag = null;
         content.OnRelease = OnItemRelease;
         content.OnSelected = OnSelected;
-        firstContent ??= content;
         return content.Object;
     }
 
@@ -102,15 +90,6 @@ public class ItemChooseDialog : ToolTipUI
         {
             detail ??= detailPrefab.InstantiateTo<ProduceDetailUI>(detailRoot);
             detail.Initialize(recipe, avatar);
-        }
-
-        if (indicator.IsAlive() && recipe is not null)
-        {
-            facility.ShowTutorialUtilizeIndicator();
-        }
-        else
-        {
-            facility.HideTutorialUtilizeIndicator();
         }
     }
 

@@ -15,19 +15,19 @@ public class FriendSortWindow : WindowUI
     private Prefab friendSortRankItem = null!;
 
     [Authored]
-    private SmallTab rankSortButton = null!;
+    private FriendTabButton rankSortButton = null!;
 
     [Authored]
-    private SmallTab loginSortButton = null!;
+    private FriendTabButton loginSortButton = null!;
 
     [Authored]
-    private SmallTab friendlySortButton = null!;
+    private FriendTabButton friendlySortButton = null!;
 
     [Authored]
-    private SmallTab ascendOrderButton = null!;
+    private FriendTabButton ascendOrderButton = null!;
 
     [Authored]
-    private SmallTab descendOrderButton = null!;
+    private FriendTabButton descendOrderButton = null!;
 
     [Authored("Chooses all classes.")]
     private Button allActiveButton = null!;

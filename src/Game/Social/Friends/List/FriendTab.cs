@@ -6,13 +6,13 @@ namespace Marrowby;
 public class FriendTab : Component
 {
     [Authored]
-    private SmallTab listButton = null!;
+    private FriendTabButton listButton = null!;
 
     [Authored]
-    private SmallTab sentButton = null!;
+    private FriendTabButton sentButton = null!;
 
     [Authored]
-    private SmallTab receivedButton = null!;
+    private FriendTabButton receivedButton = null!;
 
     /// <summary>The part that is open.</summary>
     public FriendListTabType CurrentFriendTabType { get; private set; } = FriendListTabType.Friend;

@@ -1,0 +1,161 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A day of a calendar. A day with several gifts shows a closed bag until one of them has been taken.</summary>
+public class CalendarItem : Component, IPressHandler, IDragHandler
+{
+    private static readonly Vector3 above = new(0, 120, 0), below = new(0, -120, 0);
+
+    [Authored]
+    private Picture itemIcon = null!;
+
+    [Authored("A gift worth waiting for.")]
+    private Picture wreathIcon = null!;
+
+    [Authored]
+    private Label amountLabel = null!;
+
+    [Authored("The number of the day.")]
+    private Label dayLabel = null!;
+
+    [Authored("The gift has been taken.")]
+    private SceneObject stamp = null!;
+
+    [Authored("Marks today.")]
+    private SceneObject today = null!;
+
+    [Authored("The colour of what has been taken.")]
+    private Color receivedItemColor = new(1, 1, 1, 0.4f);
+
+    [Authored("The bag of a day with several gifts.")]
+    private string RandomBagIconPath = "Icons/Item/Coin_0000";
+
+    private SpriteLoader? loader;
+    private BaseUI? detailUI;
+    private OprLoginBonusReward? reward;
+    private List<OprLoginBonusReward>? rewards;
+
+    /// <summary>The gift shown; of a closed bag the one that was taken, or -1.</summary>
+    public int RewardId => reward?.id ?? Taken?.id ?? -1;
+
+    public string GiftName => reward is null ? Localization.Get("CalendarItem.Bag") : LoginGift.NameOf(reward);
+
+    private OprLoginBonusReward? Taken => rewards?.Find(static reward => reward.IsReceived);
+
+    public void Initialize(OprLoginBonusReward reward)
+    {
+        (this.reward, rewards) = (reward, null);
+        amountLabel.Text = reward.amount > 1 ? reward.amount.ToString("#,0", CultureInfo.InvariantCulture) : "";
+        wreathIcon.Object.SetActive(reward.isRecommended);
+        Show(LoginGift.ImagePathOf(reward));
+        if (reward.IsReceived)
+        {
+            ShowReceived();
+        }
+    }
+
+    public void InitializeRandomItem(List<OprLoginBonusReward> rewards)
+    {
+        (reward, this.rewards) = (null, rewards);
+        amountLabel.Text = "";
+        Show(RandomBagIconPath);
+    }
+
+    /// <summary>A gift that nobody took on its day is gone, and pale.</summary>
+    public void SetDay(int day, int todaysNumber)
+    {
+        dayLabel.Text = day.ToString(CultureInfo.InvariantCulture);
+        today.SetActive(day == todaysNumber);
+        if (day < todaysNumber)
+        {
+            Pale();
+        }
+    }
+
+    /// <summary>Today's gift has just been taken.</summary>
+    public void UpateReceivedView()
+    {
+        if (reward is null && Taken is { } taken)
+        {
+            (reward, rewards) = (taken, null);
+            Show(LoginGift.ImagePathOf(taken));
+        }
+
+        ShowReceived();
+    }
+
+    public void OnPress(bool isDown)
+    {
+        if (isDown)
+        {
+            OpenDetailUI();
+        }
+        else
+        {
+            CloseDetailUI();
+        }
+    }
+
+    public void OnDrag(Vector2 delta) => CloseDetailUI();
+
+    private void Show(string path) => (loader ??= new SpriteLoader(itemIcon)).Load(path);
+
+    private void ShowReceived()
+    {
+        stamp.SetActive(true);
+        Pale();
+    }
+
+    private void Pale() => itemIcon.Color = amountLabel.Color = wreathIcon.Color = receivedItemColor;
+
+    /// <summary>Tells about a thing on the side of the cell that has more room.</summary>
+    private void OpenDetailUI()
+    {
+        if (detailUI.IsAlive() || CreateDetail(Object.Position.Y <= 0) is not { } detail)
+        {
+            return;
+        }
+
+        detailUI = detail;
+        var root = Object.GetComponentInParent<BaseUI>()!;
+        root.AddChild(detail, true);
+        detail.BaseDepth = root.MaxDepth + 1;
+        detail.Open();
+    }
+
+    private BaseUI? CreateDetail(bool isLow)
+    {
+        if (rewards is not null)
+        {
+            var names = UIManager.Instance.GenerateUI<ItemListDetailWindow>();
+            names.Initialize(Object, isLow, [.. rewards.Select(LoginGift.NameOf)]);
+            return names;
+        }
+
+        switch (reward!.rewardCategory)
+        {
+            case OprLoginBonusReward.Category.Costume:
+                var (costume, color) = LoginGift.CostumeOf(reward);
+                var clothes = UIManager.Instance.GenerateUI<CostumeDetailView>();
+                clothes.Initialize(costume, Object, CostumeDetailView.ShowType.Description);
+                clothes.Offset = isLow ? above : below;
+                clothes.OpenMannequinPanel(costume, color);
+                return clothes;
+            case OprLoginBonusReward.Category.Item when LoginGift.ItemOf(reward) is { IsAbilityItem: true } or { IsSkillItem: true }:
+                var power = UIManager.Instance.GenerateUI<ParamUpItemDetailUI>();
+                power.Initialize(LoginGift.ItemOf(reward), Object, isLow ? above : below);
+                return power;
+            case OprLoginBonusReward.Category.Item:
+                var thing = UIManager.Instance.GenerateUI<InventoryItemDetailUI>();
+                thing.Initialize(LoginGift.ItemOf(reward), Object, isLow ? above : below);
+                return thing;
+            default:
+                return null;
+        }
+    }
+
+    private void CloseDetailUI() => detailUI.Alive()?.Close();
+}

@@ -1,0 +1,120 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// The calendar of login gifts. After the load of the town it takes today's gift; the special calendar, if there is one, follows
+/// with its own. At other times the player only looks at it.
+/// </summary>
+public class CalendarWindow : WindowUI
+{
+    private CalendarView? normalView;
+    private CalendarView? specialView;
+
+    public void Initialize(bool isSpecial, bool isAftarLoad)
+    {
+        if (isAftarLoad && isSpecial)
+        {
+            CreateAttendSpecialView();
+            AttendSpecialLoginBonus();
+            return;
+        }
+
+        CreateNormalView();
+        if (isAftarLoad)
+        {
+            AttendNormalLoginBonus();
+        }
+    }
+
+    private void CreateNormalView()
+    {
+        normalView = UIManager.Instance.GenerateUI<CalendarView>();
+        normalView.Initialize(isSpecial: false);
+        normalView.OnChangeButton = Game.Opr.SpecialLoginBonus.IsActive ? OpenNormalFrowSpecialView : null;
+        SetRootUI(normalView);
+    }
+
+    private void CreateAttendSpecialView()
+    {
+        if (specialView.IsAlive())
+        {
+            return;
+        }
+
+        specialView = MakeSpecialView();
+        specialView.OnChangeButton = null;
+        SetRootUI(specialView);
+    }
+
+    /// <summary>The special calendar slides over the monthly one.</summary>
+    private void OpenNormalFrowSpecialView()
+    {
+        if (specialView.IsAlive())
+        {
+            return;
+        }
+
+        specialView = MakeSpecialView();
+        AddChild(specialView, true);
+        LocalNavigation!.PushUI(specialView, true);
+        specialView.OnChangeButton = () => LocalNavigation.PopUI(true);
+    }
+
+    private static CalendarView MakeSpecialView()
+    {
+        var view = UIManager.Instance.GenerateUI<CalendarView>("SpecialCalendarView");
+        view.Initialize(isSpecial: true);
+        return view;
+    }
+
+    private void AttendNormalLoginBonus() => Attend(normalView!, Game.Opr.NormalLoginBonus, static bonus => bonus.normalReceived, static bonus => bonus.AttendNormalLogin(), cutin =>
+    {
+        if (Game.Opr.SpecialLoginBonus.IsActive && !Game.User.loginBonus.specialReceived)
+        {
+            cutin.OnDisappeared = () =>
+            {
+                OpenNormalFrowSpecialView();
+                AttendSpecialLoginBonus();
+            };
+        }
+    });
+
+    private void AttendSpecialLoginBonus() =>
+        Attend(specialView!, Game.Opr.SpecialLoginBonus, static bonus => bonus.specialReceived, static bonus => bonus.AttendSpecialLogin(), static _ => { });
+
+    /// <summary>Asks for today's gift once the calendar is seen. Whatever the server answers, the window can be used afterwards.</summary>
+    private void Attend(
+        CalendarView view, OprLoginBonus campaign, Predicate<UserLoginBonus> isReceived, Func<UserLoginBonus, Promise<LoginBonusHistory>> receive, Action<CalendarCutinWindow> onShown)
+    {
+        UIManager.Instance.Lock();
+        view.OnAppeared = () =>
+        {
+            view.OnAppeared = null;
+            if (isReceived(Game.User.loginBonus))
+            {
+                UIManager.Instance.Unlock();
+                return;
+            }
+
+            receive(Game.User.loginBonus).AddTo(this)
+                .Done(history =>
+                {
+                    UIManager.Instance.Unlock();
+                    if (campaign.rewards.Find(reward => reward.id == history.oprLoginBonusRewardId) is { } gift)
+                    {
+                        var cutin = UIManager.Instance.PresentUI<CalendarCutinWindow>();
+                        cutin.Initialize(gift);
+                        onShown(cutin);
+                    }
+
+                    view.UpdateItemView(history.oprLoginBonusRewardId);
+                })
+                .Conflict(message =>
+                {
+                    UIManager.Instance.Unlock();
+                    ConfirmWindow.GenerateOK(message);
+                });
+        };
+    }
+}

@@ -1,0 +1,45 @@
+using R3;
+using Vowline.StreamBridge;
+using Lesson = Marrowby.SupplementalTutorialModel.Categories;
+
+namespace Marrowby;
+
+// What the player has reached and hasn't been told about yet.
+public partial class AfterLoadFlow
+{
+    private Promise<Unit> ShowSupplementalTutorial()
+    {
+        FlowProgress = Progress.Supplemental;
+        var rank = Game.User.Rank.Level;
+        var lessons = new List<Lesson>();
+        if (rank >= SupplementalTutorialModel.SHOW_MAID_APPEARED_RANK)
+        {
+            lessons.Add(Lesson.MaidAppeared);
+        }
+
+        if (rank >= Game.Config.University.requiredRank)
+        {
+            lessons.Add(Lesson.University);
+        }
+
+        var done = new Deferred<Unit>();
+        TutorialManager.Instance.ShowInOrderSupplementalTutorial(lessons, () => done.Resolve(Unit.Default));
+        return done;
+    }
+
+    /// <summary>What can be done in a friend's town. Strangers only look around.</summary>
+    private static Promise<Unit> ShowOtherHomeTutorial()
+    {
+        if (SceneContext.IsWatcher)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        var done = new Deferred<Unit>();
+        TutorialManager.Instance.Insert(Lesson.GotoNeighbor, ChopTrees, true);
+        return done;
+
+        void ChopTrees() => TutorialManager.Instance.Insert(
+            Lesson.NeighborTreeChopDown, () => done.Resolve(Unit.Default), Game.User.Level >= SupplementalTutorialModel.SHOW_NEIGHBOR_TREE_CHOP_DOWN_LEVEL);
+    }
+}
