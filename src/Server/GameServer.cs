@@ -113,7 +113,7 @@ public sealed class GameServer : IAsyncDisposable
         var store = new HouseholdStore(database);
         var world = new World(content, clock, options.Dice, store, database.Keep("began", clock.Text));
         var settlers = new Settlers(world, options.FirstHousehold);
-        var accounts = new Accounts(database, signature, clock)
+        var accounts = new Accounts(database, signature, clock, content.Texts)
         {
             Found = () => settlers.Found(1 + database.Connection.ExecuteScalar<int>("SELECT ifnull(max(household), 0) FROM account")).Id,
         };
@@ -151,6 +151,7 @@ public sealed class GameServer : IAsyncDisposable
         var routes = new Routes(app, road);
         GameRequests.Map(app, routes, road, accounts, world, SetAside, options.Log);
         UserRequests.Map(routes);
+        SettingRequests.Map(routes, accounts);
         Tutorial.Map(routes);
         LandRequests.Map(routes);
         ObstacleRequests.Map(routes);

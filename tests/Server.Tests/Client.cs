@@ -17,7 +17,8 @@ internal sealed class Client(string address, string secret, IEnumerable<string> 
 
     public HttpStatusCode Status { get; private set; }
 
-    public async Task<Client> SignIn()
+    /// <param name="headers">Other things that a sign-in can ask for.</param>
+    public async Task<Client> SignIn(params (string Name, string Value)[] headers)
     {
         using var challenge = await http.SendAsync(new HttpRequestMessage(HttpMethod.Post, "/authenticator/sign_in") { Content = new ByteArrayContent([]) });
         Assert.Equal(HttpStatusCode.Unauthorized, challenge.StatusCode);
@@ -31,9 +32,14 @@ internal sealed class Client(string address, string secret, IEnumerable<string> 
         answer.Headers.Authorization = new AuthenticationHeaderValue(
             "Digest",
             $"username=\"{Device}\", realm=\"{realm}\", nonce=\"{nonce}\", uri=\"/authenticator/sign_in\", qop=auth, nc=00000001, cnonce=\"abc\", response=\"{response}\"");
+        foreach (var (name, value) in headers)
+        {
+            answer.Headers.Add(name, value);
+        }
+
         using var session = await http.SendAsync(answer);
         Status = session.StatusCode;
-        Assert.True(session.IsSuccessStatusCode, $"{session.StatusCode} {log.LastOrDefault()}");
+        Assert.True(Status == HttpStatusCode.Conflict || session.IsSuccessStatusCode, $"{session.StatusCode} {log.LastOrDefault()}");
         if (session.IsSuccessStatusCode)
         {
             Token = (string?)JObject.Parse(await session.Content.ReadAsStringAsync())["access_token"];

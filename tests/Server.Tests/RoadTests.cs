@@ -105,7 +105,7 @@ public class RoadTests
 
         // Another device's word for the challenge is no password.
         using var forger = new Client(town.Server.Address, new string('0', 128), town.Log);
-        await Assert.ThrowsAnyAsync<Exception>(forger.SignIn);
+        await Assert.ThrowsAnyAsync<Exception>(() => forger.SignIn());
     }
 
     [Fact]

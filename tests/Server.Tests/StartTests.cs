@@ -1,3 +1,4 @@
+using System.Net;
 using Marrowby.Server;
 using Newtonsoft.Json.Linq;
 
@@ -53,6 +54,25 @@ public class StartTests
         Assert.Equal("Miller & Söhne", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
         using var stranger = await town.Player(other.Device);
         Assert.NotEqual("Miller & Söhne", (string?)(await stranger.Post("/api/user/modernize"))!["user"]!["nickname"]);
+    }
+
+    [Fact]
+    public async Task AnotherDeviceTakesAHouseholdOverOnce()
+    {
+        await using var town = await Town.Open();
+        using var old = await town.Player();
+        await old.Patch("/api/user", ("nickname", "Poppy"));
+        var stale = await old.Get("/api/setting/linking_code");
+        var codes = await old.Get("/api/setting/linking_code");
+
+        using var fresh = town.Device();
+        Assert.Equal(HttpStatusCode.Conflict, (await TakeOver(fresh, stale!)).Status);
+        Assert.Equal("Poppy", (string?)(await (await TakeOver(fresh, codes!)).Post("/api/user/modernize"))!["user"]!["nickname"]);
+        using var thief = town.Device();
+        Assert.Equal(HttpStatusCode.Conflict, (await TakeOver(thief, codes!)).Status);
+
+        static Task<Client> TakeOver(Client device, JToken codes) => device.SignIn(
+            ("X-ACTION", "link-device"), ("X-LINKING-CODE", (string)codes["linkingCode"]!), ("X-LINKING-PASS", (string)codes["passCode"]!));
     }
 
     [Theory]

@@ -25,8 +25,9 @@ public static class ContentBuild
         string cache = Path.Combine(output, "..", "cache");
         Recipe[] recipes =
         [
-            .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
-            .. ScenePictures.Recipes(cache), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
+            .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), UiPictures.Stage(), .. IconPictures.Recipes(tables.Master),
+            .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. ScenePictures.Recipes(cache), .. BannerPictures.Recipes(tables.Texts, cache, faults),
+            .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
             TownMap.Recipe(content), GroundPictures.Recipe(content), FieldBits.Recipe(),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));

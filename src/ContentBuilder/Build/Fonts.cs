@@ -33,10 +33,11 @@ public static class Fonts
         }
     }
 
-    /// <summary>The heaviest weight of the rounded face, for painted letters.</summary>
-    public static SKTypeface Heaviest(string cache)
+    /// <summary>The heaviest weight of an edition's face, for painted letters.</summary>
+    public static SKTypeface Heaviest(string cache, string edition = "ja")
     {
-        byte[] bytes = (Fetch(Families[0], cache) ?? FromSystem(Families[0]))[^1].Item2;
+        var family = Families.First(f => f.Edition == edition);
+        byte[] bytes = (Fetch(family, cache) ?? FromSystem(family))[^1].Item2;
         return SKTypeface.FromData(SKData.CreateCopy(bytes));
     }
 

@@ -13,8 +13,12 @@ public sealed class BundleDraft(string file)
     private static readonly DateTimeOffset Always = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
     private static readonly string[] Packed = [".png", ".ogg", ".jpg"];
 
+    private readonly byte[]? plain;
     private readonly JsonArray index = [];
     private readonly List<(string Name, byte[] Bytes)> files = [];
+
+    /// <summary>A file that is served as it is, such as a picture of the content host.</summary>
+    public BundleDraft(string file, byte[] plain) : this(file) => this.plain = plain;
 
     /// <summary>Where the bundle goes, from the output folder.</summary>
     public string File { get; } = file;
@@ -80,6 +84,7 @@ public sealed class BundleDraft(string file)
 
     public byte[] ToArray()
     {
+        if (plain is not null) return plain;
         using var stream = new MemoryStream();
         using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, true))
         {

@@ -96,12 +96,8 @@ public static class FieldPictures
         };
     }
 
-    /// <summary>A texture for each ship in all its states: only one or two are ever seen at a time.</summary>
-    private static void Ships(BundleDraft draft)
-    {
-        foreach (var ship in Catalogue.Pictures.Where(p => p.Key.StartsWith(Fleet.Folder)).GroupBy(p => p.Key[Fleet.Folder.Length..].Split('_')[0]))
-            draft.AddAtlas($"ship-{ship.Key}", [.. ship.Select(p => p.Value().ToAtlas(p.Key, Scale))]);
-    }
+    private static void Ships(BundleDraft draft) =>
+        draft.AddPictures(UprightPages, [.. Catalogue.Pictures.Where(p => p.Key.StartsWith(Fleet.Folder)).Select(p => p.Value().ToAtlas(p.Key, Scale))]);
 
     /// <summary>Crops, fruit, sheets, animals and smoke, under the paths by which templates ask for them.</summary>
     private static IEnumerable<AtlasPicture> Small()

@@ -1,3 +1,4 @@
+using Marrowby.ContentBuilder.Scenes;
 using Marrowby.ContentBuilder.Town;
 
 namespace Marrowby.ContentBuilder;
@@ -5,10 +6,21 @@ namespace Marrowby.ContentBuilder;
 /// <summary>The skin of all screens: frames, buttons, pictograms.</summary>
 public static class UiPictures
 {
-    public static Recipe Recipe() => new("ui", Sources.Town + Sources.Bundles, () =>
+    /// <summary>Large things need fewer pixels for each unit of the screen than letters do.</summary>
+    private const float StageScale = 1.5f;
+
+    public static Recipe Recipe() => new("ui", Sources.Scenes + Sources.Bundles, () =>
     {
         var draft = new BundleDraft("resources/ui.bundle");
-        draft.AddPictures("ui", [.. Skin(), .. Signs(), .. CommonIcons(), .. Emblems()]);
+        draft.AddPictures("ui", [.. Skin(), .. Signs(), .. CommonIcons(), .. Emblems(), .. ByRole(), .. NamedSigns.All.Select(sign => IconPictures.Item(sign.Key, sign.Value))]);
+        return [draft];
+    });
+
+    /// <summary>Pieces of the games and of the sea.</summary>
+    public static Recipe Stage() => new("stage", Sources.Town + Sources.Bundles, () =>
+    {
+        var draft = new BundleDraft("resources/stage.bundle");
+        draft.AddPictures("stage", [.. StageProps.All.Select(piece => piece.Value().ToAtlas($"Stage/{piece.Key}", StageScale))]);
         return [draft];
     });
 
@@ -47,4 +59,11 @@ public static class UiPictures
 
     /// <summary>Crests, stars and medals, by the names that their screens know.</summary>
     private static IEnumerable<AtlasPicture> Emblems() => Town.Emblems.All.Select(emblem => IconPictures.Item(emblem.Key, emblem.Value));
+
+    /// <summary>Pieces of the skin that screens exchange while they run, by the names of their roles.</summary>
+    private static IEnumerable<AtlasPicture> ByRole()
+    {
+        var pieces = Town.Skin.All.ToDictionary(piece => piece.Name, piece => piece.Piece);
+        foreach (var (role, piece) in new[] { ("AffirmationSmallButton", "green normal"), ("SubSmallButton", "plain normal"), ("Ribbon1", "ribbon"), ("Ribbon3", "ribbon feast") }) yield return Sprite(role, pieces[piece]);
+    }
 }

@@ -25,6 +25,14 @@ public static class TableBuild
         var orders = new ServerDocument(content, "order-templates.json", faults);
         var panels = new ServerDocument(content, "master/panelMission.json", faults);
         var sea = new ServerDocument(content, "trade-world.json", faults);
+        var events = new ServerDocument(content, "events.json", faults);
+        var machines = new ServerDocument(content, "draw-machines.json", faults);
+        var news = new ServerDocument(content, "announcements.json", faults);
+        (string Name, ServerDocument Document)[] documents =
+        [
+            ("new-town.json", towns), ("order-templates.json", orders), ("panel-mission.json", panels), ("trade-world.json", sea),
+            ("events.json", events), ("draw-machines.json", machines), ("announcements.json", news),
+        ];
         var written = new List<(string File, byte[] Bytes)>();
         MasterTables? first = null;
         var texts = Edition.All.Select(e => new TextTable(content.PathOf(e.TextFile), $"content/{e.TextFile}", faults)).ToArray();
@@ -32,7 +40,7 @@ public static class TableBuild
         {
             var master = new MasterTables(files, table, faults);
             first ??= master;
-            foreach (var (name, document) in new[] { ("new-town.json", towns), ("order-templates.json", orders), ("panel-mission.json", panels), ("trade-world.json", sea) })
+            foreach (var (name, document) in documents)
                 written.Add(($"{edition.Name}/{name}", Encoding.UTF8.GetBytes(document.In(table, files, master.UsedTexts, faults).ToString(Formatting.None))));
             written.Add(($"{edition.Name}/master_data.mpac", MstDocument.Write(master.Mst)));
             written.Add(($"{edition.Name}/Localization.txt", Encoding.UTF8.GetBytes(table.Write(edition.Language))));
@@ -45,6 +53,7 @@ public static class TableBuild
         faults.ThrowIfAny();
         CheckPlay(first!, towns, orders, panels, faults);
         new TradeWorld(first!, sea, faults).Check();
+        Campaigns.Check(events, [machines, news], faults);
         faults.ThrowIfAny();
         foreach (var (file, bytes) in written) Output.Write(Path.Combine(output, file), bytes);
         return new(first!, texts);

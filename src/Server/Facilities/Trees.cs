@@ -43,9 +43,15 @@ internal static class Trees
     /// <summary>What the tree will leave when it is felled.</summary>
     public static int DrawDrop(Call call)
     {
-        var tools = call.Master.Mst.facilities.Where(row => Exploration.IsSite(row.category)).Select(row => Exploration.ToolOf(call.Master, row.id)).ToHashSet();
-        var drops = Array.FindAll(call.Master.Mst.facilityDrops, row => !tools.Contains(row.requiredMstItemId));
+        var drops = Drops(call);
         return drops[call.Dice.Next(drops.Length)].id;
+    }
+
+    /// <summary>All that trees can leave.</summary>
+    public static MstFacilityDrop[] Drops(Call call)
+    {
+        var tools = call.Master.Mst.facilities.Where(row => Exploration.IsSite(row.category)).Select(row => Exploration.ToolOf(call.Master, row.id)).ToHashSet();
+        return Array.FindAll(call.Master.Mst.facilityDrops, row => !tools.Contains(row.requiredMstItemId));
     }
 
     /// <summary>One fruit less. After the last of a round all grow anew, as long as the tree lives.</summary>

@@ -10,7 +10,10 @@ namespace Marrowby.Server;
 internal sealed class NeighbourTown(Call call, Neighbour owner)
 {
     private const int FirstFields = 4;
-    private const int HoursOfATree = 120;
+
+    /// <summary>Long enough for a withered tree to wait for friends: most towns have one.</summary>
+    private const int HoursOfATree = 168;
+
     private const int HoursToPickAFruit = 7;
 
     private readonly Chance chance = new(owner.Id);
@@ -125,6 +128,8 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
         if (tree.TotalCollected >= Trees.FruitsOfALife)
         {
             Withered[tree.Id] = $"{owner.Id}/{tree.Id}/{life}";
+            var drops = Trees.Drops(call);
+            tree.MstFacilityDropId = drops[chance.Next(unchecked((tree.Id * 397) + (int)life), drops.Length)].id;
         }
         else
         {

@@ -111,15 +111,14 @@ internal static class Visits
     private static MstFacilityDrop FellAtNeighbour(Call call, int id, int treeId)
     {
         var town = new NeighbourTown(call, call.World.Neighbours.At(id, call.Now));
-        town.Build([]);
-        if (!town.Withered.TryGetValue(treeId, out var life) || call.Home.Books.FelledTrees.Contains(life))
+        var tree = town.Build([]).Find(facility => facility.Id == treeId);
+        if (tree is null || !town.Withered.TryGetValue(treeId, out var life) || call.Home.Books.FelledTrees.Contains(life))
         {
             throw Trees.FelledBy(call, "");
         }
 
         call.Home.Books.FelledTrees.Add(life);
-        var drop = Trees.DrawDrop(call);
-        return Array.Find(call.Master.Mst.facilityDrops, row => row.id == drop);
+        return Array.Find(call.Master.Mst.facilityDrops, row => row.id == tree.MstFacilityDropId);
     }
 
     private static MstFacilityDrop FellAtPlayer(Call call, Household other, int treeId)

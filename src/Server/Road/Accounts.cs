@@ -9,7 +9,7 @@ namespace Marrowby.Server;
 /// Devices and who lives on them. A device proves itself by a password made of its id, a word of ours and the shared secret;
 /// one that nobody knows founds a household.
 /// </summary>
-internal sealed class Accounts(Database database, Signature signature, Clock clock)
+internal sealed class Accounts(Database database, Signature signature, Clock clock, Texts texts)
 {
     private const string Realm = "Marrowby Folk";
     private static readonly TimeSpan SessionSpan = TimeSpan.FromDays(30);
@@ -44,6 +44,15 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
         }
 
         var household = database.Connection.ExecuteScalar<int>("SELECT household FROM account WHERE device = ?", device);
+        if (request.Headers["X-ACTION"] == "link-device")
+        {
+            household = TakeOver(device, request.Headers["X-LINKING-CODE"].ToString(), request.Headers["X-LINKING-PASS"].ToString());
+            if (household == 0)
+            {
+                return (StatusCodes.Status409Conflict, new { message = texts["Server.WrongTransferCode"] });
+            }
+        }
+
         if (household == 0)
         {
             household = Found();
@@ -61,6 +70,30 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
             ["expires_at"] = expires.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture),
         });
     }
+
+    /// <summary>Codes with which another device takes the household over, once. They replace those given out before.</summary>
+    public (string Code, string Pass) IssueTransfer(int household)
+    {
+        var (code, pass) = (Letters(10), Letters(8));
+        database.Connection.Execute("DELETE FROM transfer WHERE household = ?", household);
+        database.Connection.Execute("INSERT INTO transfer VALUES (?, ?, ?)", code, pass, household);
+        return (code, pass);
+    }
+
+    private int TakeOver(string device, string code, string pass)
+    {
+        var household = database.Connection.ExecuteScalar<int>("SELECT household FROM transfer WHERE code = ? AND pass = ?", code.Trim(), pass.Trim());
+        if (household > 0)
+        {
+            database.Connection.Execute("DELETE FROM transfer WHERE code = ?", code.Trim());
+            database.Connection.Execute("INSERT OR REPLACE INTO account VALUES (?, ?)", device, household);
+        }
+
+        return household;
+    }
+
+    /// <summary>Without letters that look alike: people copy them by hand.</summary>
+    private static string Letters(int count) => RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", count);
 
     /// <summary>The device that has answered a challenge of ours rightly; null sends it one.</summary>
     private string? DeviceOf(HttpRequest request)

@@ -69,7 +69,7 @@ internal static class Friends
     {
         var (home, popularity) = (call.Home, call.Home.User.Popularity);
         var rank = call.Master.RankOf(home.User).level;
-        popularity.FriendCount = home.Ties.Count(tie => tie.State == TieState.Settled && tie.Category != FriendCategory.Bookmark);
+        popularity.FriendCount = home.Ties.Count(IsFriend);
         popularity.BookmarkedCount = rank / 2;
         popularity.VisitorCount = home.InTutorial ? 0 : 2 * rank;
         popularity.ReceivedGameFriendRequestCount = home.Ties.Count(tie => tie is { State: TieState.Received, Category: FriendCategory.Game });
@@ -93,6 +93,8 @@ internal static class Friends
         isBookmark = Find(call, userId, FriendCategory.Bookmark) != null,
         bookmarkCount = call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark),
     };
+
+    public static bool IsFriend(Tie tie) => tie.State == TieState.Settled && tie.Category != FriendCategory.Bookmark;
 
     public static bool AreFriends(Call call, int userId) => Relationship(call, userId) is { isRealFriend: true } or { isGameFriend: true };
 

@@ -41,6 +41,9 @@ public sealed class Books
     /// <summary>Players whose proposals are refused unseen, the last one at the end.</summary>
     public List<int> BlockedUsers { get; set; } = [];
 
+    /// <summary>When the player last looked who is ahead.</summary>
+    public GameTime? RankingSeenAt { get; set; }
+
     /// <summary>Trees of computer-run towns that this household felled, as "town/tree/life".</summary>
     public List<string> FelledTrees { get; set; } = [];
 

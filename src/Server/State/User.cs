@@ -30,9 +30,41 @@ public sealed class User
 
     public List<AchievementTracker> AchievementTrackers { get; set; } = [];
 
+    public UserSettings Settings { get; set; } = new();
+
     public LoginBonus LoginBonus { get; set; } = new();
 
-    public Notification Notification { get; set; }
+    /// <summary>A new player hears of everything. News of the game come on with the end of the first tutorial.</summary>
+    public Notification Notification { get; set; } = new()
+    {
+        silentStartHour = 22,
+        silentEndHour = 7,
+        birth = true,
+        facilityBuilt = true,
+        kingOrder = true,
+        princessOrder = true,
+        cart = true,
+        school = true,
+        voyageEvent = true,
+        voyageArrival = true,
+        voyageImpossible = true,
+        mine = true,
+        mountain = true,
+        sea = true,
+        parade = true,
+        business = true,
+        ship = true,
+        exam = true,
+        graduate = true,
+        nursery = true,
+        tutor = true,
+        treeFacility = true,
+        crops = true,
+        egg = true,
+        milk = true,
+        wool = true,
+        manufacturer = true,
+    };
 
     public List<PanelMission> PanelMissions { get; set; } = [];
 
@@ -57,6 +89,16 @@ public sealed class Popularity
     public int ReceivedRealFriendRequestCount { get; set; }
 
     public int UnreadLetterCount { get; set; }
+}
+
+/// <summary>What the board of rankings says from afar.</summary>
+public sealed class UserSettings
+{
+    public int FriendRankingsTotalCount { get; set; }
+
+    public GameTime ForecastRankingFinishTime { get; set; }
+
+    public bool ExistNewRanking { get; set; }
 }
 
 public sealed class SupplementalTutorial

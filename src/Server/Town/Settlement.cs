@@ -22,6 +22,7 @@ internal static class Settlement
         }
 
         Friends.Settle(call);
+        Rankings.Settle(call);
         Callers.Settle(call);
         Births.Settle(call);
         School.Settle(call);

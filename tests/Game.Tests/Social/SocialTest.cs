@@ -20,8 +20,10 @@ public abstract class SocialTest : TownFacilityTest
         }
 
         Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
-        Player.WaitUntil(static () => !SceneContext.IsHome && IsFree, "The other town", 60);
+        WaitForOtherTown();
     }
+
+    protected void WaitForOtherTown() => Player.WaitUntil(static () => !SceneContext.IsHome && IsFree, "The other town", 60);
 
     protected void GoHome()
     {

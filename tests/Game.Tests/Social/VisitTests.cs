@@ -1,25 +1,93 @@
-using Marrowby.Server;
+using Model;
 
 namespace Marrowby.Tests;
 
-/// <summary>Going to a computer-run neighbour's town and coming home.</summary>
-public class VisitTests : TownFacilityTest
+/// <summary>In somebody else's town: what can be done there, and that nothing else changes.</summary>
+public class VisitTests : SocialTest
 {
     [Fact]
-    public void NeighbourTownLivesAndHomeIsAsItWas()
+    public void AFriendIsHelpedWithAWitheredTreeAndNothingElseIsTouched()
     {
         EnterTown();
-        var (money, home) = (Game.User.Money, Game.User.Facilities.Count);
-        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, Neighbourhood.FirstId);
-        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true && !SceneContext.IsHome && IngameController.IsNormalState, "The neighbour's town", 60);
-
+        var (friend, treeId) = FindWitheredTree();
+        var home = State();
+        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, friend);
+        WaitForOtherTown();
         Assert.IsType<NeighborUserModel>(IngameController.Instance!.User);
-        Assert.NotEmpty(Facilities.FindAll<FacilityBase>());
-        Assert.Equal(Neighbourhood.FirstId, IngameController.Instance.User.Id);
+        Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
 
-        IngameController.Instance.BackToHome();
-        Player.WaitUntil(static () => SceneContext.IsHome && IngameController.Instance?.Loaded == true && IngameController.IsNormalState, "Home", 60);
-        Assert.Equal((money, home), (Game.User.Money, Game.User.Facilities.Count));
+        // Fields, pens, houses and people are only looked at.
+        foreach (var thing in FarmRoot.Instance.GetComponentsInChildren<FieldObject>())
+        {
+            if (thing is not (TreeFacility or RankingBoard or Pond))
+            {
+                thing.OnTap(isHome: false);
+            }
+        }
+
+        Host.RunFor(1);
+        Assert.Equal(0, UIManager.Instance.UICount);
+        Assert.Equal(home, State());
+
+        var tree = Facilities.FindAll<TreeFacility>(tree => tree.Model.id == treeId)[0];
+        var tool = Game.User.Items.FindByMstID(tree.Model.Drop!.RequiredMstItemId);
+        var tools = tool.amount;
+        tree.ChopDown(isHome: false, tool);
+        Player.WaitUntil(() => tree.IsFelledView, "The stump with the player's name");
+        Assert.Equal(tools - 1, tool.amount);
+        var after = State();
+        Host.RunFor(4);
         Assert.Empty(Complaints);
+
+        GoHome();
+        Assert.Equal(after, State());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void TheBoardTellsWhoIsAheadAndLeadsToHisTown()
+    {
+        EnterTown();
+        FarmRoot.FixedObjects.Find<RankingBoard>()!.OnTap(isHome: true);
+        Player.WaitUntil(static () => Rows().Count == RankingView.PageItemCount, "The first ten");
+        Assert.Equal(Enumerable.Range(1, 10), Rows().ConvertAll(static row => int.Parse(row.Object.Name[4..])));
+        Player.Tap(Localization.Get("RankingView.Own"));
+        Player.WaitUntil(static () => Rows().Exists(static row => row.Object.FindDeep("myRankingBg")!.IsActive), "The player's own place");
+
+        Player.Tap(Localization.Get("RankingView.Friend"));
+        Player.WaitUntil(static () => Rows().Count == Game.User.settings.friendRankingsTotalCount, "The friends");
+        Player.Tap(Localization.Get("CommonRankingListItem.Visit"));
+        WaitForOtherTown();
+        Assert.True(SceneContext.IsWatcher);
+        GoHome();
+        Assert.Empty(Complaints);
+    }
+
+    private static List<RankingListItem> Rows() => [.. Scenes.Current.Roots.SelectMany(static root => Util.GetAllComponents<RankingListItem>(root))];
+
+    /// <summary>All that a visit could spoil.</summary>
+    private static string State()
+    {
+        var user = Game.User;
+        var items = string.Join(' ', user.Items.Where(static item => item.amount > 0).OrderBy(static item => item.mstItemId).Select(static item => $"{item.mstItemId}x{item.amount}"));
+        return $"{user.Money} {user.Crystal} {user.Facilities.Count} {user.Facilities.Sum(static facility => facility.slots.Count)} {user.Avatars.Count} {items}";
+    }
+
+    private (int Friend, int Tree) FindWitheredTree()
+    {
+        (int, int)? found = null;
+        FriendModel.RealUsers(1, [], "rank", true, "").Done(Search);
+        FriendModel.GameUsers(1, [], "rank", true, "").Done(Search);
+        Player.WaitUntil(() => found is not null, "A withered tree", 60);
+        return found!.Value;
+
+        void Search(FriendPagerModel friends) => friends.Entries.ForEach(friend =>
+            Api.NeighborApi.Visit(friend.User.Id, SceneContext.Type.Guest, concurrent: false).Done(town =>
+            {
+                if (town.user.facilities.Find(static facility => facility.IsWithered) is { id: { } tree })
+                {
+                    found ??= (friend.User.Id, tree);
+                }
+            }));
     }
 }

@@ -24,6 +24,13 @@ public static class CatalogueSheets
         File.WriteAllBytes(file, data.ToArray());
     }
 
+    public static void Signs(string file) => Print(file, NamedSigns.All.Keys.Select(name => (name, (Func<Picture>)(() => NamedSigns.Draw(name)))), 110, 100);
+
+    public static void Stage(string file) => Print(file, StageProps.All.Select(p => (p.Key, p.Value)), 270, 270);
+
+    /// <summary>Banners with their names for words.</summary>
+    public static void Banner(string file) => Print(file, Banners.Names.Select(name => (name, (Func<Picture>)(() => new(Banners.Paint(name, SKTypeface.Default, name, "one line of words", Picture.Scale), default)))), Banners.Width, Banners.Height);
+
     static void Print(string file, IEnumerable<(string Path, Func<Picture> Make)> pictures, float width, float height)
     {
         const int across = 2000, gap = 10, line = 16;

@@ -57,6 +57,9 @@ public class AvatarSelectItem : Component
         }
     }
 
+    /// <summary>An inactive one can't be chosen.</summary>
+    public void SetActiveItem(bool flag) => Object.GetComponent<Button>()!.Enabled = flag;
+
     public void Select(bool onOff)
     {
         IsSelect = onOff;

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -11,6 +13,11 @@ public class AvatarSelectWindow : WindowUI
 {
     protected readonly List<AvatarSelectItem> itemList = [];
     protected readonly List<AvatarModel> selectAvatars = [];
+
+    private static readonly Vector2 decideHand = new(0, 26);
+
+    [Authored("Sends those who were chosen.")]
+    private SceneObject decideButton = null!;
 
     [Authored("What they are chosen for.")]
     private Label titleNameLabel = null!;
@@ -33,6 +40,9 @@ public class AvatarSelectWindow : WindowUI
     private IReadOnlyDictionary<AvatarModel, AnimationRequest>? animationDictionary;
     private int selectCountMax = 1;
     private int maxAvatar;
+
+    /// <summary>Shows a new player how to go on.</summary>
+    private Indicator? indicator;
 
     public enum DisplayNumType
     {
@@ -58,6 +68,13 @@ public class AvatarSelectWindow : WindowUI
         avatarModels = [.. sortedList ?? AvatarManager.Instance.Workers];
         selectCountMax = Math.Max(1, selectCount);
         maxAvatarRoot.SetActive(false);
+        if (TutorialManager.InTutorial && avatarModels.FindIndex(static avatar => avatar.IsHead) is > 0 and var head)
+        {
+            // The first lessons are for the head of the family.
+            var leader = avatarModels[head];
+            avatarModels.RemoveAt(head);
+            avatarModels.Insert(0, leader);
+        }
     }
 
     /// <summary>What they do while they wait to be chosen. Call it before the window opens.</summary>
@@ -151,6 +168,25 @@ public class AvatarSelectWindow : WindowUI
         item.Initialize(avatar, displayNumType, animation);
         item.onTap = OnTapAvatar;
         item.Select(selectAvatars.Contains(avatar));
+        if (TutorialManager.InTutorial && itemList.Count > 1)
+        {
+            item.SetActiveItem(false);
+        }
+    }
+
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        if (TutorialManager.InTutorial && itemList.Count > 0)
+        {
+            indicator = IndicatorFactory.GenerateForUI(decideButton, decideHand, Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.None);
+        }
+    }
+
+    protected override void WillDisappear()
+    {
+        IndicatorFactory.Remove(indicator);
+        base.WillDisappear();
     }
 
     /// <summary>Whoever works at such a place already goes on without complaint.</summary>

@@ -1,11 +1,14 @@
 using System.Numerics;
 using Marrowby.Engine;
+using Tutorial;
 
 namespace Marrowby;
 
 /// <summary>A tooltip with one tool. Drawn over the field, the tool does its work on everything that it comes to.</summary>
 public abstract class CollectDialogBase : ToolTipUI
 {
+    private static readonly Vector2 dragHand = new(0, -34);
+
     [Authored("Holds the tool while it is carried.")]
     private Panel dragObjectRootPanel = null!;
 
@@ -43,6 +46,10 @@ public abstract class CollectDialogBase : ToolTipUI
     {
         base.OnStarted();
         dragObjectRootPanel.Depth = MainPanel!.Depth + 1;
+        if (TutorialManager.InTutorial)
+        {
+            IndicatorFactory.GenerateForUI(content.Object, dragHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Drag);
+        }
     }
 
     /// <summary>The tool is over something. False lets go of it, and the tooltip closes.</summary>

@@ -25,6 +25,9 @@ public sealed class Deployment
 
     public string TwitterUrl { get; init; } = "";
 
+    /// <summary>Shares the text that follows it with a friend.</summary>
+    public string ShareTextUrl { get; init; } = "";
+
     public string OfferWallUrl { get; init; } = "";
 
     public string OfferWallKey { get; init; } = "";

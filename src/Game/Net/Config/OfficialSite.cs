@@ -23,6 +23,8 @@ public static class OfficialSite
 
     public static string CommunityURL => Deployment.Current.CommunityUrl;
 
+    public static string ShareTextURL => Deployment.Current.ShareTextUrl;
+
     public static string OfferWallURL => AppConfig.IsJapanese
         ? Deployment.Current.OfferWallUrl
         : throw new NotSupportedException("OfferWall not supported ! - 設定をiOSかAndroidにしてください");

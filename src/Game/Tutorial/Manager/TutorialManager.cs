@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Tutorial;
@@ -50,11 +51,17 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
         _ => "Ingame",
     };
 
-    /// <summary>Leads the camera to what the step is about, then begins it.</summary>
+    /// <summary>Leads the camera to what the step is about, then begins it. Celebrations come first.</summary>
     public void EnterTutorialStep()
     {
         if (!InTutorial || CurrentStepGroup is not { } group)
         {
+            return;
+        }
+
+        if (SequenceManager.Exist && !SequenceManager.Instance.Empty)
+        {
+            StartRoutine(EnterAfterSequences());
             return;
         }
 
@@ -107,6 +114,19 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
         }
 
         NextStep(scene, group);
+    }
+
+    private IEnumerator EnterAfterSequences()
+    {
+        while (SequenceManager.Exist && !SequenceManager.Instance.Empty)
+        {
+            yield return null;
+        }
+
+        if (IngameController.Instance is not null)
+        {
+            EnterTutorialStep();
+        }
     }
 
     private void BeginTutorialStep(StepGroup group)

@@ -66,13 +66,11 @@ public class Indicator : BaseUI
     {
         if (popOnDestroy && navigation is { } stack)
         {
-            if (stack.TopUI == this)
+            var wasTop = stack.TopUI == this;
+            stack.RemoveUI(this);
+            if (wasTop)
             {
-                stack.PopUI(true);
-            }
-            else
-            {
-                stack.RemoveUI(this);
+                stack.TopUI?.Resume(true);
             }
         }
 

@@ -48,6 +48,24 @@ public static class IndicatorFactory
 
     public static void Remove() => indicatorNavigation.PopUI(true);
 
+    /// <summary>Takes one away, wherever it stands. The last one that is left shows again. One that has gone already changes nothing.</summary>
+    public static void Remove(Indicator? indicator)
+    {
+        if (!indicator.IsAlive() || indicator.Navigation != indicatorNavigation)
+        {
+            return;
+        }
+
+        if (indicatorNavigation.TopUI == indicator)
+        {
+            indicatorNavigation.PopUI(true);
+        }
+        else
+        {
+            indicator.Close(false);
+        }
+    }
+
     /// <summary>Takes the last ones away until so many are left.</summary>
     public static void RemoveTo(int leaveCount)
     {

@@ -7,6 +7,9 @@ public class ButlerMessageWindow : TutorialBaseWindow
 {
     private const string keepsMoving = "Loop";
 
+    [Authored("Takes the taps.")]
+    private Button tapArea = null!;
+
     [Authored("What he says.")]
     private Label label = null!;
 
@@ -59,6 +62,13 @@ public class ButlerMessageWindow : TutorialBaseWindow
 
         OnClick();
         return true;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        tapArea.Click.Add(OnClick);
+        tapIconObject.SetActive(false);
     }
 
     protected override void OnAppear()

@@ -36,10 +36,11 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
             case HomingIcon.Mode.Crystal:
                 Hud.Status.UpdateCrystalLabel();
                 break;
-            case HomingIcon.Mode.ExpPoint or HomingIcon.Mode.PoolingExpPoint:
+            // In other towns their owner's rank is shown.
+            case HomingIcon.Mode.ExpPoint or HomingIcon.Mode.PoolingExpPoint when Hud.Rank.Object.IsActive:
                 Hud.Rank.UpdateExpPointLabel(true);
                 break;
-            case HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint:
+            case HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint when Hud.Rank.Object.IsActive:
                 Hud.Rank.UpdateRankPoint(true);
                 break;
             case HomingIcon.Mode.Product or HomingIcon.Mode.Costume:

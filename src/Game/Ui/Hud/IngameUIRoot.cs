@@ -1,5 +1,7 @@
+using System.Numerics;
 using Marrowby.Engine;
 using R3;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -7,6 +9,8 @@ namespace Marrowby;
 public class IngameUIRoot : BaseUI
 {
     private const int tradeDepth = -4;
+
+    private static readonly Vector2 shopHand = new(0, 25);
 
     [Authored]
     private IngamePanel ingamePanel = null!;
@@ -78,6 +82,27 @@ public class IngameUIRoot : BaseUI
         foreach (var button in ingamePanel.Object.GetComponentsInChildren<Button>())
         {
             button.Enabled = !locked;
+        }
+    }
+
+    /// <summary>The HUD only offers what the lesson is about.</summary>
+    public void OnEnterTutorial(Event e)
+    {
+        LockAllButtonForTutorial(true);
+        if (e.stepGroup.IsShopUseable)
+        {
+            var button = ingamePanel.Normal.ShopButton;
+            button.Enabled = true;
+            IndicatorFactory.GenerateForUI(button.Object, shopHand, Indicator.Direction.Down, popOnDestroy: false, Indicator.LabelType.Tap).BaseDepth = BaseDepth + 1;
+        }
+    }
+
+    public void OnExitTutorial(Event e)
+    {
+        if (e.stepGroup.EventTag == "FinishTutorial")
+        {
+            FeatureScreens.Present("ChurchWindow");
+            LockAllButtonForTutorial(false);
         }
     }
 

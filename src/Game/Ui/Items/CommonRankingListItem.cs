@@ -107,18 +107,20 @@ public class CommonRankingListItem : Component
         medalSprite.SpriteName = RankingModel.MedalSpriteName(ranking);
     }
 
-    public void SetRankingSituation(RankingModel.Situations situation)
+    public static string SpriteOf(RankingModelEnums.Situations situation) => situation switch
     {
-        stateSprite.Enabled = situation != RankingModel.Situations.None;
-        stateSprite.SpriteName = situation switch
-        {
-            RankingModel.Situations.Upper => UpperSprite,
-            RankingModel.Situations.Lower => LowerSprite,
-            _ => SameSprite,
-        };
+        RankingModelEnums.Situations.Upper => UpperSprite,
+        RankingModelEnums.Situations.Lower => LowerSprite,
+        _ => SameSprite,
+    };
+
+    public void SetRankingSituation(RankingModelEnums.Situations situation)
+    {
+        stateSprite.Enabled = situation != RankingModelEnums.Situations.None;
+        stateSprite.SpriteName = SpriteOf(situation);
     }
 
-    public void SetRankingWithSituation(int rankingNumber, RankingModel.Situations situation)
+    public void SetRankingWithSituation(int rankingNumber, RankingModelEnums.Situations situation)
     {
         SetRanking(rankingNumber);
         SetRankingSituation(situation);

@@ -9,7 +9,7 @@ public static class FacilityBook
         ["Church"] = () => TownBuildings.Church, ["School"] = () => TownBuildings.School, ["Harbor"] = () => Places.Harbor, ["OrderBoard"] = () => Services.OrderBoard,
         ["Mailbox"] = () => Services.Mailbox, ["Kiosk"] = () => Services.Kiosk, ["ShoppingCart"] = () => Services.ShoppingCart, ["University"] = () => Services.University,
         ["Workshop"] = () => TownBuildings.Tailor, ["Mountain"] = () => Places.Mountain, ["Sea"] = () => Places.Sea, ["Mine"] = () => Places.Mine,
-        ["Field"] = () => new(1, 1) { Floor = Floor.None, Parts = [new Prop(0, 0, Crop.Bed)] },
+        ["Field"] = () => new(1, 1) { Floor = Floor.None, Parts = [new Prop(0, 0, Crop.Bed) { Radius = 0, Height = 0 }] },
         ["Poultry"] = () => Pens.Poultry, ["Pasture"] = () => Pens.Pasture, ["Sheepfold"] = () => Pens.Sheepfold, ["Stable"] = () => Pens.Stable,
         ["FeedMill"] = () => TownBuildings.Windmill, ["Bakery"] = () => TownBuildings.Bakery, ["PopcornMaker"] = () => Kitchens.PopcornMaker, ["Dairy"] = () => TownBuildings.Dairy,
         ["SugarMill"] = () => Workshops.SugarMill, ["Blacksmith"] = () => TownBuildings.Smithy, ["BbqGrill"] = () => Kitchens.BbqGrill, ["Oven"] = () => Kitchens.Oven,

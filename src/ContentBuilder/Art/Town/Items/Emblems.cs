@@ -35,8 +35,8 @@ public static class Emblems
             yield return ($"RankingMedal{i}", art => Medal(art, metal));
         }
         yield return ("RankingArrow0", art => Arrow(art, Palette.Green, -90));
-        yield return ("RankingArrow1", art => Arrow(art, Palette.Sky, 0));
-        yield return ("RankingArrow2", art => Arrow(art, Palette.Warning, 90));
+        yield return ("RankingArrow1", art => Arrow(art, Palette.Warning, 90));
+        yield return ("RankingArrow2", art => Arrow(art, Palette.Sky, 0));
         yield return ("PresentIcon_Diamond", Icon.Crystal);
         yield return ("PresentIcon_Money", Icon.Coin);
         yield return ("PresentIcon_DecoObject", Icon.RedGift);

@@ -9,6 +9,7 @@ public static partial class Icon
         ["Coin_0000"] = Coin, ["Crystal_0000"] = Crystal,
         ["Item_0012"] = GoldTrophy, ["Item_0013"] = SilverTrophy, ["Item_0014"] = Bouquet, ["item_0011"] = Report, ["Reward_00"] = Reward, ["Recycle_00"] = Recycling,
         ["VideoMushroom_00"] = CrystalMushroom, ["VideoMushroom_01"] = VideoMushroom, ["CostumeMale"] = ForMen, ["CostumeFemale"] = ForWomen,
+        ["lucky_bag_red"] = art => LuckyBag(art, Palette.Red), ["lucky_bag_blue"] = art => LuckyBag(art, Palette.Sky), ["lucky_bag_green"] = art => LuckyBag(art, Palette.Green), ["lucky_bag_gold"] = art => LuckyBag(art, Palette.Gold),
         ["CostumePrincess"] = PrincessDress, ["ParadePrincess"] = RoyalBanner,
         ["Diploma_00"] = art => Diploma(art, 0), ["Diploma_01"] = art => Diploma(art, 1), ["Diploma_02"] = art => Diploma(art, 2), ["Diploma_03"] = art => Diploma(art, 3), ["Diploma_04"] = art => Diploma(art, 4),
     };
@@ -173,5 +174,19 @@ public static partial class Icon
         art.Solid(Shape.Smooth(48, 10, 74, 20, 76, 44, 62, 54, 60, 66, 36, 66, 34, 54, 20, 44, 22, 20), bone, 0.8f);
         foreach (var x in new[] { 37f, 59f }) art.Fill(Shape.Ellipse(x, 39, 7, 8), Palette.Ink);
         art.Fill(Shape.Poly(1, 48, 46, 52, 53, 44, 53), Palette.Ink);
+    }
+
+    /// <summary>A cloth bag tied with a cord, full of who knows what.</summary>
+    public static void LuckyBag(Art art, Ramp cloth)
+    {
+        var cord = cloth == Palette.Gold ? Palette.Red : Palette.Gold;
+        art.Solid(Shape.Smooth(30, 34, 24, 14, 38, 20, 48, 10, 58, 20, 72, 14, 66, 34), cloth.Tint(0.12f), 0.8f);
+        var bag = Shape.Smooth(32, 36, 64, 36, 84, 58, 86, 80, 70, 90, 26, 90, 10, 80, 12, 58);
+        art.Solid(bag, cloth);
+        art.Line(Shape.Curve(30, 35, 48, 39, 66, 35), cord[-0.8f], 8);
+        art.Line(Shape.Curve(30, 35, 48, 39, 66, 35), cord[0.2f], 5);
+        art.Solid(Shape.Circle(48, 64, 15), Palette.Cream, 0.5f);
+        art.Solid(Shape.Star(48, 65, 11, 5, 5, 1.5f), cord, 0.8f, 0.8f);
+        art.Shine(24, 62, 3, 9, 14, 0.5f);
     }
 }

@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -21,6 +22,8 @@ public class UtilityFacilityBase : FacilityBase
     private string collectionSe = "";
 
     private readonly List<FacilitySlot> facilitySlots = [];
+
+    private Indicator? utilizeIndicator;
 
     /// <summary>The screen that it has opened last.</summary>
     protected ToolTipUI? toolTipUI;
@@ -159,6 +162,25 @@ public class UtilityFacilityBase : FacilityBase
         facilitySlots.ForEach(static slot => slot.OnRemove());
         base.Remove();
     }
+
+    // ---- First steps
+
+    /// <summary>The present lesson is about another kind of facility.</summary>
+    public bool CheckOnTapTutorialTarget => TutorialManager.InTutorial && TutorialManager.Instance.CurrentStepGroup?.Target.facility != Category;
+
+    /// <summary>Shows where the thing that is pressed belongs.</summary>
+    public virtual void ShowTutorialUtilizeIndicator()
+    {
+        if (TutorialManager.InTutorial)
+        {
+            utilizeIndicator = IndicatorFactory.GenerateForField(Object, UtilizeDirection, Indicator.LabelType.None);
+        }
+    }
+
+    public virtual void HideTutorialUtilizeIndicator() => IndicatorFactory.Remove(utilizeIndicator);
+
+    /// <summary>Where the hand points that shows it.</summary>
+    protected virtual Indicator.Direction UtilizeDirection => Indicator.Direction.Down;
 
     /// <summary>A butler works here, and can't take more.</summary>
     public void ShowButlerHandoffMessage() => ButlerMessagePopup.Generate(Localization.Get("UtilityFacility.ButlerMessage.Handoff"));

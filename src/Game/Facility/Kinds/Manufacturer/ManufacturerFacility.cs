@@ -1,5 +1,6 @@
 using Marrowby.Engine;
 using Model;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -21,14 +22,17 @@ public class ManufacturerFacility : UtilityFacilityBase
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
-        if (!isHome)
+        if (!isHome || CheckOnTapTutorialTarget)
         {
             return;
         }
 
         if (Slots.Find(static slot => slot.IsCompleted) is { } ready)
         {
-            ready.Collect();
+            if (ready.Collect() && TutorialManager.InTutorial)
+            {
+                TutorialManager.Instance.CompleteOneStep();
+            }
         }
         else if (BelongMainAvatar is { } worker)
         {
@@ -37,6 +41,15 @@ public class ManufacturerFacility : UtilityFacilityBase
         else
         {
             OpenAvatarMenu();
+        }
+    }
+
+    /// <summary>What a new player has begun is ready when he shall fetch it.</summary>
+    public void OnEnterTutorial(Event e)
+    {
+        if (e.stepGroup.EventTag == "CollectBread" && !CheckOnTapTutorialTarget)
+        {
+            Slots.Find(static slot => slot.IsUtilizing)?.Counter?.ExecuteShortenTime();
         }
     }
 

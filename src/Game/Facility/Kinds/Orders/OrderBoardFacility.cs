@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -38,7 +39,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
 
     public void OpenOrReceive()
     {
-        if (window.IsAlive() || !OrderBoardManager.Instance.IsInitialized)
+        if (window.IsAlive() || !OrderBoardManager.Instance.IsInitialized || (TutorialManager.InTutorial && truck?.IsDecidable != true))
         {
             return;
         }
@@ -59,6 +60,27 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     }
 
     public void OnShipComplete() => window.Alive()?.OnShipComplete();
+
+    /// <summary>A new player learns to wait for the truck and to take his first payment.</summary>
+    public void OnEnterTutorial(Event e)
+    {
+        if (e.stepGroup.EventTag != "CarryOrder" || truck is null)
+        {
+            return;
+        }
+
+        if (truck.IsDecidable)
+        {
+            OfferTruck();
+            return;
+        }
+
+        truck.onShipComplete = () =>
+        {
+            OfferTruck();
+            truck.onShipComplete = OnShipComplete;
+        };
+    }
 
     public void StartLayoutEdit()
     {
@@ -82,6 +104,13 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     {
         base.OnStarted();
         StartRoutine(UpdateOrderSheet());
+    }
+
+    /// <summary>Nothing else on the field can be touched.</summary>
+    private void OfferTruck()
+    {
+        TutorialManager.Instance.LockAllFieldObject(truck!.Object);
+        IndicatorFactory.GenerateForField(truck.Object, Indicator.Direction.Down, Indicator.LabelType.Tap);
     }
 
     /// <summary>Whether the order shows, and whether everything for it is there.</summary>

@@ -113,6 +113,10 @@ public class Truck : FieldObject
         }
 
         Show(ActionStateType.Collected);
+        if (TutorialManager.EventTag == "CarryOrder")
+        {
+            TutorialManager.Instance.CompleteOneStep();
+        }
     }
 
     public override void OnTap(bool isHome)

@@ -26,7 +26,7 @@ public partial class PlowFieldFacility : UtilityFacilityBase
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
-        if (!isHome)
+        if (!isHome || CheckOnTapTutorialTarget)
         {
             return;
         }

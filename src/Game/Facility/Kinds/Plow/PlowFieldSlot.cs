@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Collections;
 using Marrowby.Engine;
+using Tutorial;
 using Model;
 
 namespace Marrowby;
@@ -7,6 +9,7 @@ namespace Marrowby;
 /// <summary>What grows on a field, from the seed to the harvest.</summary>
 public class PlowFieldSlot : FacilitySlot
 {
+    private const string collectLesson = "FieldCollect";
     private const int empty = -1;
     private const int ripe = 3;
 
@@ -28,6 +31,9 @@ public class PlowFieldSlot : FacilitySlot
     private int currentViewIndex = -99;
 
     private SickleDialog? sickleDialog;
+
+    /// <summary>The server knows what grows here. What was there when the town was loaded it knows.</summary>
+    private bool isUtilizeSuccess = true;
 
     private PlowFieldFacility Field => (PlowFieldFacility)Facility;
 
@@ -78,10 +84,15 @@ public class PlowFieldSlot : FacilitySlot
         SharedPrefab.Find("EffectSeed")!.InstantiateTo(Object);
         SetViewSprite(mstItemRecipe.MstItem);
         Refresh();
+        if (PlowFieldFacility.IsTutorialStepSeed())
+        {
+            TutorialManager.Instance.CompleteOneStep();
+        }
     }
 
     public override void OnUtilizeSuccess()
     {
+        isUtilizeSuccess = true;
         if (SlotModel?.MstItemRecipe is { } recipe)
         {
             RecipeStorage.UpdateRecord(recipe);
@@ -121,6 +132,25 @@ public class PlowFieldSlot : FacilitySlot
         }
 
         Refresh();
+        if (TutorialManager.EventTag == collectLesson)
+        {
+            TutorialManager.Instance.CompleteOneStep();
+        }
+    }
+
+    /// <summary>Nobody has to wait for his first harvest.</summary>
+    public void OnEnterTutorial(Event e)
+    {
+        if (e.stepGroup.EventTag == collectLesson && IsUtilizing && Counter is not null)
+        {
+            StartRoutine(WaitForTutorialProductComplete());
+        }
+    }
+
+    public override void Utilize(MstItemRecipe mstItemRecipe, AvatarModel avatarModel, bool allowAlchemize, Action? onSuccess, Action? onCancel, Action? onAlchemizeExecute)
+    {
+        isUtilizeSuccess = false;
+        base.Utilize(mstItemRecipe, avatarModel, allowAlchemize, onSuccess, onCancel, onAlchemizeExecute);
     }
 
     public override void OnChopTime(int needCrystal, Action<int, Vector3> applyMethod)
@@ -157,6 +187,19 @@ public class PlowFieldSlot : FacilitySlot
     }
 
     protected override void OnStarted() => UpdateOrders();
+
+    /// <summary>The server must know what grows before it can be ripe.</summary>
+    private IEnumerator WaitForTutorialProductComplete()
+    {
+        while (!isUtilizeSuccess)
+        {
+            yield return null;
+        }
+
+        TutorialProductComplete();
+    }
+
+    private void TutorialProductComplete() => Counter!.ExecuteShortenTime();
 
     private void Refresh()
     {

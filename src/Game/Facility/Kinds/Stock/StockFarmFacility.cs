@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -29,6 +30,11 @@ public class StockFarmFacility : UtilityFacilityBase
     /// <summary>Fetches from one animal a tap; when there is nothing to fetch, somebody comes to feed the hungry ones.</summary>
     public override void OnTap(bool isHome)
     {
+        if (TutorialManager.EventTag == "BuyChicken" || CheckOnTapTutorialTarget)
+        {
+            return;
+        }
+
         if (!isHome)
         {
             SoundManager.Instance.PlaySound(SlotCount > 0 ? TapSE : otherTerritoryNothingSE);
@@ -91,6 +97,41 @@ public class StockFarmFacility : UtilityFacilityBase
         animal.Object.Position = createPosition;
         animal.AdjustDropPosition();
         return animal;
+    }
+
+    /// <summary>A new player feeds his first animal, and learns to shorten the time.</summary>
+    public void OnEnterTutorial(Event e)
+    {
+        if (CheckOnTapTutorialTarget || e.stepGroup.EventTag is not ("FeedChicken" or "ShorteningOfTime") || SlotCount == 0)
+        {
+            return;
+        }
+
+        var animal = Slots[0];
+        if (e.stepGroup.EventTag == "FeedChicken")
+        {
+            TutorialManager.Instance.LockAllFieldObject([animal.Object, Object]);
+        }
+        else if (animal.IsUtilizing)
+        {
+            TutorialManager.Instance.LockAllFieldObject(animal.Object);
+        }
+        else
+        {
+            TutorialManager.Instance.CompleteOneStep();
+            return;
+        }
+
+        IndicatorFactory.GenerateForField(animal.Object, Indicator.Direction.Down, Indicator.LabelType.Tap);
+    }
+
+    public override void OnCollected()
+    {
+        base.OnCollected();
+        if (TutorialManager.EventTag == "CollectEgg")
+        {
+            TutorialManager.Instance.CompleteOneStep();
+        }
     }
 
     public override void RestoreSlots()

@@ -80,12 +80,20 @@ public class StockSlot : FacilitySlot
         base.OnUtilize(mstItemRecipe, avatarModel);
         SetStatus(StockStatus.Walk);
         Pen.SetNotification(SlotModel!.endAt);
+        if (TutorialManager.EventTag == "FeedChicken")
+        {
+            TutorialManager.Instance.CompleteOneStep();
+        }
     }
 
     public override void OnComplete()
     {
         base.OnComplete();
         SetStatus(StockStatus.Hungry);
+        if (TutorialManager.EventTag == "ShorteningOfTime")
+        {
+            TutorialManager.Instance.CompleteOneStep();
+        }
     }
 
     public override void OnChopTime(int needCrystal, Action<int, Vector3> applyMethod)

@@ -199,7 +199,7 @@ public partial class TreeFacility
                 CollectTree();
             }
         }
-        else if ((isHome || IngameController.Instance!.User is NeighborUserModel { IsFriend: true }) && Model.Drop is { } drop)
+        else if ((isHome || (!SceneContext.IsWatcher && IngameController.Instance!.User is NeighborUserModel { IsFriend: true })) && Model.Drop is { } drop)
         {
             var tool = Game.User.Items.FindByMstID(drop.RequiredMstItemId);
             dialog = DestructionDialog.Generate(Object, ToolTipPosition());

@@ -1,12 +1,18 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using Tutorial;
 
 namespace Marrowby;
 
 /// <summary>The order board: the orders of the town, and the chosen one, which the truck takes away.</summary>
 public class OrderBoardWindow : WindowUI
 {
+    private const int royalPlaces = 2;
+
+    private static readonly Vector2 orderHand = new(0, -40);
+    private static readonly Vector2 truckHand = new(0, 30);
+
     [Authored("A template for each place of the board.")]
     private List<Prefab> OrderItemPrefabList = [];
 
@@ -28,6 +34,9 @@ public class OrderBoardWindow : WindowUI
     private ConfirmWindow? dustConfirmWindow;
     private ShortageItemDialog? shortageItemDialog;
 
+    /// <summary>Shows a new player how to send it.</summary>
+    private Indicator? truckButtonIndicator;
+
     private static OrderBoardManager Board => OrderBoardManager.Instance;
 
     public void Initialize(Truck truck)
@@ -40,6 +49,12 @@ public class OrderBoardWindow : WindowUI
             item.Initialize(Board.FindOrInitializeByIndex(i));
             item.onSelect = OnSelectItem;
             orderItemList.Add(item);
+        }
+
+        if (TutorialManager.InTutorial)
+        {
+            // King and princess don't know the town yet.
+            orderItemList.Take(royalPlaces).ToList().ForEach(static item => item.Object.SetActive(false));
         }
 
         uiGrid.Reposition();
@@ -75,6 +90,10 @@ public class OrderBoardWindow : WindowUI
         orderDetail.ActiveDetail(item.Order);
         truckButtonObj.Enabled = truck.IsDecidable;
         dustboxButtonObj.Enabled = !Game.User.InTutorial;
+        if (TutorialManager.InTutorial && truck.IsDecidable && truckButtonIndicator is null)
+        {
+            truckButtonIndicator = IndicatorFactory.GenerateForUI(truckButtonObj.Object, truckHand, Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
+        }
     }
 
     public void OnTruck()
@@ -121,6 +140,15 @@ public class OrderBoardWindow : WindowUI
     {
         orderItemList.ForEach(static item => item.StopCounter());
         base.Close(animation);
+    }
+
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        if (TutorialManager.InTutorial)
+        {
+            IndicatorFactory.GenerateForUI(orderItemList[royalPlaces].Object, orderHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Tap);
+        }
     }
 
     /// <summary>Tells the player when the princess can be promised something again.</summary>
@@ -197,6 +225,11 @@ public class OrderBoardWindow : WindowUI
 
         Board.AddOrder(next);
         paid?.Invoke();
+        if (TutorialManager.InTutorial)
+        {
+            TutorialManager.Instance.CompleteOneStep();
+        }
+
         if (truck.IsAlive())
         {
             truck.StartShipping(order);

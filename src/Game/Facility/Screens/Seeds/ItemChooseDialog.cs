@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowby.Engine;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -9,6 +10,8 @@ namespace Marrowby;
 /// </summary>
 public class ItemChooseDialog : ToolTipUI
 {
+    private static readonly Vector2 pressHand = new(0, -38);
+
     [Authored("Lies above the bubble and holds what is carried.")]
     private Panel dragObjectRootPanel = null!;
 
@@ -37,6 +40,10 @@ public class ItemChooseDialog : ToolTipUI
     private UtilityFacilityBase facility = null!;
     private ItemChooseContent? currentDrag;
     private ProduceDetailUI? detail;
+    private ItemChooseContent? firstContent;
+
+    /// <summary>Shows a new player what to press.</summary>
+    private Indicator? indicator;
 
     /// <summary>Called after it has closed.</summary>
     public Action? OnClose { get; set; }
@@ -69,6 +76,10 @@ public class ItemChooseDialog : ToolTipUI
     {
         base.OnStarted();
         dragObjectRootPanel.Depth = MainPanel!.Depth + 1;
+        if (TutorialManager.InTutorial && firstContent is not null)
+        {
+            indicator = IndicatorFactory.GenerateForUI(firstContent.Object, pressHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Press);
+        }
     }
 
     private SceneObject MakeContent(SceneObject place, MstItemRecipe recipe)
@@ -80,6 +91,7 @@ public class ItemChooseDialog : ToolTipUI
         content.OnContentDragReset = _ => currentDrag = null;
         content.OnRelease = OnItemRelease;
         content.OnSelected = OnSelected;
+        firstContent ??= content;
         return content.Object;
     }
 
@@ -90,6 +102,15 @@ public class ItemChooseDialog : ToolTipUI
         {
             detail ??= detailPrefab.InstantiateTo<ProduceDetailUI>(detailRoot);
             detail.Initialize(recipe, avatar);
+        }
+
+        if (indicator.IsAlive() && recipe is not null)
+        {
+            facility.ShowTutorialUtilizeIndicator();
+        }
+        else
+        {
+            facility.HideTutorialUtilizeIndicator();
         }
     }
 

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Marrowby.Engine;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -36,7 +38,12 @@ public class ProduceItemChooseView : WindowUI
     private Panel dragObjectRootPanel = null!;
 
     private readonly List<ProduceItemContent> contents = [];
+    private static readonly Vector2 pressHand = new(0, -30);
+
     private AvatarModel avatar = null!;
+
+    /// <summary>Shows a new player what to press.</summary>
+    private Indicator? indicator;
 
     /// <summary>Called as it closes.</summary>
     public Action? OnClose { get; set; }
@@ -49,7 +56,7 @@ public class ProduceItemChooseView : WindowUI
         avatarNameLabel.Text = avatar.name;
         UpdateAvatarPhysicalLabel();
         detail.Object.SetActive(false);
-        produceWorkbench.OnUtilize = UpdateAvatarPhysicalLabel;
+        produceWorkbench.OnUtilize = OnUtilize;
         produceWorkbench.Initialize(avatar, slots);
         pages.Initialize(recipes, MakeContent);
     }
@@ -75,6 +82,22 @@ public class ProduceItemChooseView : WindowUI
     {
         base.OnStarted();
         dragObjectRootPanel.Depth = MainPanel!.Depth + 1;
+        if (TutorialManager.InTutorial && contents.Count > 0)
+        {
+            indicator = IndicatorFactory.GenerateForUI(contents[0].Object, pressHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Press);
+        }
+    }
+
+    /// <summary>In his first lessons the player makes one thing, and sees it ready.</summary>
+    private void OnUtilize()
+    {
+        UpdateAvatarPhysicalLabel();
+        if (TutorialManager.InTutorial)
+        {
+            TutorialManager.Instance.CompleteOneStep();
+            UIManager.Instance.Lock(UIManager.LockType.Transparent, true);
+            Close();
+        }
     }
 
     private SceneObject MakeContent(SceneObject place, MstItemRecipe recipe)
@@ -99,6 +122,20 @@ public class ProduceItemChooseView : WindowUI
         {
             detail.Object.SetActive(true);
             detail.Initialize(recipe, avatar);
+        }
+
+        if (!indicator.IsAlive())
+        {
+            return;
+        }
+
+        if (recipe is not null)
+        {
+            produceWorkbench.CreateIndicator();
+        }
+        else
+        {
+            produceWorkbench.RemoveIndicator();
         }
     }
 }

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Marrowby.Engine;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -24,7 +26,10 @@ public class ProduceItemWorkbench : Component
     [Authored("Leads through the pages.")]
     private PagerItem pagerItem = null!;
 
+    private static readonly Vector2 stockHand = new(0, -20);
+
     protected AvatarModel avatar = null!;
+    private Indicator? indicator;
     private int currentPage = 1;
 
     /// <summary>Something was begun.</summary>
@@ -49,12 +54,33 @@ public class ProduceItemWorkbench : Component
         UpdateStocks(1);
     }
 
+    /// <summary>Shows a new player where the recipe belongs.</summary>
+    public void CreateIndicator()
+    {
+        if (!indicator.IsAlive() && emptyProduceStocks.Count > 0)
+        {
+            indicator = IndicatorFactory.GenerateForUI(emptyProduceStocks[0].Object, stockHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.None);
+        }
+    }
+
+    public void RemoveIndicator() => IndicatorFactory.Remove(indicator);
+
     /// <summary>Begins in the first free place of the page; does nothing without one.</summary>
     public void StartProduce(MstItemRecipe recipe)
     {
         if (emptyProduceStocks.Count > 0)
         {
             var stock = emptyProduceStocks[0];
+            if (TutorialManager.InTutorial)
+            {
+                // Nobody has to wait for his first bread.
+                stock.Slot.OnUtilizeSuccessCallBack = () =>
+                {
+                    stock.Slot.Counter?.ExecuteShortenTime();
+                    UIManager.Instance.Unlock();
+                };
+            }
+
             stock.Slot.Utilize(recipe, avatar, allowAlchemize: true, () => ExecuteAfterUtilize(stock, recipe), null, () => ExecuteAfterUtilize(stock, recipe));
         }
     }
@@ -82,7 +108,7 @@ public class ProduceItemWorkbench : Component
         var start = (page - 1) * MaxVisibleStockCount;
         var shown = stocks.Where(static stock => stock.Slot.IsUtilizing).OrderBy(static stock => stock.Slot.SlotModel!.startAt)
             .Concat(stocks.Where(static stock => stock.Slot.IsWaiting).Take(avatar.AvailableWorkload()))
-            .Skip(start).Take(MaxVisibleStockCount).ToList();
+            .Skip(start).Take(TutorialManager.InTutorial ? 1 : MaxVisibleStockCount).ToList();
         foreach (var stock in stocks)
         {
             stock.Object.SetActive(shown.Contains(stock));

@@ -15,19 +15,19 @@ public class FriendSortWindow : WindowUI
     private Prefab friendSortRankItem = null!;
 
     [Authored]
-    private FriendTabButton rankSortButton = null!;
+    private SmallTab rankSortButton = null!;
 
     [Authored]
-    private FriendTabButton loginSortButton = null!;
+    private SmallTab loginSortButton = null!;
 
     [Authored]
-    private FriendTabButton friendlySortButton = null!;
+    private SmallTab friendlySortButton = null!;
 
     [Authored]
-    private FriendTabButton ascendOrderButton = null!;
+    private SmallTab ascendOrderButton = null!;
 
     [Authored]
-    private FriendTabButton descendOrderButton = null!;
+    private SmallTab descendOrderButton = null!;
 
     [Authored("Chooses all classes.")]
     private Button allActiveButton = null!;

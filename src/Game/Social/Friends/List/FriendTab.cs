@@ -6,13 +6,13 @@ namespace Marrowby;
 public class FriendTab : Component
 {
     [Authored]
-    private FriendTabButton listButton = null!;
+    private SmallTab listButton = null!;
 
     [Authored]
-    private FriendTabButton sentButton = null!;
+    private SmallTab sentButton = null!;
 
     [Authored]
-    private FriendTabButton receivedButton = null!;
+    private SmallTab receivedButton = null!;
 
     /// <summary>The part that is open.</summary>
     public FriendListTabType CurrentFriendTabType { get; private set; } = FriendListTabType.Friend;

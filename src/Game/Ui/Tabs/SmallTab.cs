@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>A small tab of a list. The open one can't be pressed.</summary>
-public class FriendTabButton : Component
+public class SmallTab : Component
 {
     [Authored]
     private Button button = null!;
@@ -14,13 +14,20 @@ public class FriendTabButton : Component
     [Authored("Its look while it is closed.")]
     private SceneObject closedLook = null!;
 
+    private bool isOpen;
+
     public bool IsOpen
     {
+        get => isOpen;
         set
         {
+            isOpen = value;
             button.Enabled = !value;
             openLook.SetActive(value);
             closedLook.SetActive(!value);
         }
     }
+
+    /// <summary>It looks the same, but can't be pressed until it is opened or closed again.</summary>
+    public void Lock() => button.Enabled = false;
 }

@@ -1,0 +1,6 @@
+namespace Marrowby;
+
+public class TitleCodeInputView : ModelChangeCodeInputView
+{
+    public void OnAttentionButton() => WebPage.Ask(OfficialSite.ChangeModelURL);
+}

@@ -1,0 +1,50 @@
+using Marrowby.Engine;
+using Tutorial;
+
+namespace Marrowby;
+
+// A new player learns to sow and to reap, one field after the other.
+public partial class PlowFieldFacility
+{
+    private static readonly Color dim = new(0.5f, 0.5f, 0.5f);
+
+    /// <summary>The colours before the field was dimmed.</summary>
+    private readonly Dictionary<SpriteRenderer, Color> colorReseter = [];
+
+    public static bool IsTutorialStepSeed() => Game.User.TutorialState is >= TutorialStates.Seed1 and <= TutorialStates.Seed4;
+
+    public static bool IsTutorialStepCollect() => Game.User.TutorialState is >= TutorialStates.Collect1 and <= TutorialStates.Collect4;
+
+    /// <summary>All fields but the one that the lesson is about are dimmed.</summary>
+    public void OnEnterTutorial(Event e)
+    {
+        if (!(IsTutorialStepSeed() || IsTutorialStepCollect()) || e.stepGroup.Target.GetObject() is not { } target || target == Object)
+        {
+            return;
+        }
+
+        foreach (var renderer in GetComponentsInChildren<SpriteRenderer>(includeInactive: true))
+        {
+            if (colorReseter.TryAdd(renderer, renderer.Color))
+            {
+                renderer.Color *= dim;
+            }
+        }
+    }
+
+    public void OnExitTutorial(Event e)
+    {
+        foreach (var (renderer, color) in colorReseter)
+        {
+            if (renderer.IsAlive())
+            {
+                renderer.Color = color;
+            }
+        }
+
+        colorReseter.Clear();
+    }
+
+    /// <summary>The seeds come from above.</summary>
+    protected override Indicator.Direction UtilizeDirection => Indicator.Direction.Up;
+}
