@@ -13,6 +13,9 @@ public sealed class BundleDraft(string file)
     private static readonly DateTimeOffset Always = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
     private static readonly string[] Packed = [".png", ".ogg", ".jpg"];
 
+    /// <summary>The client reads single letters out of fonts, where they lie.</summary>
+    private const string Font = ".ttf";
+
     private readonly byte[]? plain;
     private readonly JsonArray index = [];
     private readonly List<(string Name, byte[] Bytes)> files = [];
@@ -74,14 +77,6 @@ public sealed class BundleDraft(string file)
         }
     }
 
-    /// <summary>A picture too large to share a texture.</summary>
-    public void AddAlone(AtlasPicture picture)
-    {
-        string texture = $"{picture.Name}-0";
-        Add("Texture", texture, ".png", Encode(picture.Image), new() { ["mipmaps"] = false });
-        AddSprite(picture, texture, 0, 0);
-    }
-
     public byte[] ToArray()
     {
         if (plain is not null) return plain;
@@ -130,7 +125,7 @@ public sealed class BundleDraft(string file)
 
     private static void Write(ZipArchive archive, string name, byte[] bytes)
     {
-        var entry = archive.CreateEntry(name, Packed.Any(name.EndsWith) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+        var entry = archive.CreateEntry(name, name.EndsWith(Font) || Packed.Any(name.EndsWith) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
         entry.LastWriteTime = Always;
         using var stream = entry.Open();
         stream.Write(bytes);

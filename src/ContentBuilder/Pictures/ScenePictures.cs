@@ -15,9 +15,8 @@ public static class ScenePictures
         yield return new("opening", Sources.Scenes + Sources.Bundles, () =>
         {
             var draft = new BundleDraft("resources/opening.bundle");
-            foreach (var (path, paint) in Gallery.Opening) draft.AddAlone(new(path, paint(Scale), Scale));
             using var face = Fonts.Heaviest(cache);
-            draft.AddAlone(Logo.Draw(face).ToAtlas("Scene/Logo", Picture.Scale));
+            draft.AddPictures("scenes", [.. Gallery.Opening.Select(scene => new AtlasPicture(scene.Key, scene.Value(Scale), Scale)), Logo.Draw(face).ToAtlas("Scene/Logo", Picture.Scale)]);
             return [draft];
         }) { IsHeavy = true };
         yield return Table("Trade/WorldMap", path => path.EndsWith("/Sea") ? SeaScale : Scale, draft => draft.Add("Data", "Chart", ".json", Chart()));

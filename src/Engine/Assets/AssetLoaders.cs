@@ -15,6 +15,11 @@ public interface IAssetLoader
     /// <summary>Any thread. Throws when the data is damaged; the bundle then says so and gives none.</summary>
     object? Decode(AssetEntry entry, byte[] data);
 
+    /// <summary>
+    /// Any thread. Decodes a file that lies unpacked within another one, without reading all of it; null: it wants all the bytes.
+    /// </summary>
+    object? DecodeInPlace(AssetEntry entry, string path, long offset, long length) => null;
+
     /// <summary>Main thread. Gets what <see cref="Decode"/> gave (null for assets without a file) and the needed assets in their order.</summary>
     object Make(AssetEntry entry, object? decoded, object[] needed);
 }

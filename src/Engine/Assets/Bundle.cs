@@ -23,6 +23,7 @@ public sealed class Bundle : IDisposable
     /// <summary>A damaged length must not ask for all the memory there is.</summary>
     private const long LargestFile = 256 << 20;
 
+    private readonly Stream _stream;
     private readonly ZipArchive _archive;
     private readonly Dictionary<string, List<AssetEntry>> _byName = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<AssetEntry> _entries = [];
@@ -32,7 +33,7 @@ public sealed class Bundle : IDisposable
 
     private Bundle(string name, Stream stream)
     {
-        Name = name;
+        (Name, _stream) = (name, stream);
         try
         {
             _archive = new ZipArchive(stream, ZipArchiveMode.Read);
@@ -53,7 +54,7 @@ public sealed class Bundle : IDisposable
 
     /// <summary>Throws <see cref="BundleException"/> for a damaged file, <see cref="IOException"/> for one that can't be read.</summary>
     public static Bundle Open(string path) =>
-        new(Path.GetFileName(path), new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 64 * 1024));
+        new(Path.GetFileName(path), new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 4096));
 
     public static Bundle Open(string name, byte[] data) => new(name, new MemoryStream(data, false));
 
@@ -119,7 +120,7 @@ public sealed class Bundle : IDisposable
             if (loader.ReadsLate(entry)) decoded = ReadLate(entry, loader);
             else if (entry.File is { } file)
             {
-                decoded = await OutsideWork.Track(TakeAhead(entry) ?? Task.Run(() => loader.Decode(entry, Read(file))));
+                decoded = await OutsideWork.Track(TakeAhead(entry) ?? Task.Run(() => Decode(entry, loader, file)));
                 await HandOver.Turn();
             }
             return Finish(entry, loader, decoded, [.. needed]);
@@ -143,7 +144,7 @@ public sealed class Bundle : IDisposable
                 var (bundle, other) = FindNeeded(name, type);
                 needed.Add(bundle.LoadNow(other) ?? throw Missing(name));
             }
-            var decoded = loader.ReadsLate(entry) ? ReadLate(entry, loader) : entry.File is not { } file ? null : TakeAhead(entry)?.GetAwaiter().GetResult() ?? loader.Decode(entry, Read(file));
+            var decoded = loader.ReadsLate(entry) ? ReadLate(entry, loader) : entry.File is not { } file ? null : TakeAhead(entry)?.GetAwaiter().GetResult() ?? Decode(entry, loader, file);
             return Finish(entry, loader, decoded, [.. needed]);
         }
         catch (Exception e) { return Fail(entry, e); }
@@ -162,13 +163,13 @@ public sealed class Bundle : IDisposable
             var (bundle, other) = FindNeeded(name, type);
             bundle.DecodeAhead(other);
         }
-        if (entry.File is { } file) entry.Ahead = Task.Run(() => loader.Decode(entry, Read(file)));
+        if (entry.File is { } file) entry.Ahead = Task.Run(() => Decode(entry, loader, file));
     }
 
     private LateFile ReadLate(AssetEntry entry, IAssetLoader loader)
     {
         _isReadLate = true;
-        return new LateFile(() => TakeAhead(entry) ?? Task.Run(() => loader.Decode(entry, Read(entry.File!))));
+        return new LateFile(() => TakeAhead(entry) ?? Task.Run(() => Decode(entry, loader, entry.File!)));
     }
 
     private static Task<object?>? TakeAhead(AssetEntry entry) => Interlocked.Exchange(ref entry.Ahead, null);
@@ -194,6 +195,22 @@ public sealed class Bundle : IDisposable
     {
         if (!_isClosed) Log.Error($"{entry.Type} '{entry.Name}' in '{Name}' can't be read: {e.Message}");
         return null;
+    }
+
+    private object? Decode(AssetEntry entry, IAssetLoader loader, string file) =>
+        (PlaceOf(file) is var (path, offset, length) ? loader.DecodeInPlace(entry, path, offset, length) : null) ?? loader.Decode(entry, Read(file));
+
+    /// <summary>Where a file that isn't packed lies on the disk.</summary>
+    private (string Path, long Offset, long Length)? PlaceOf(string file)
+    {
+        if (_stream is not FileStream disk) return null;
+        lock (_reading)
+        {
+            if (_isClosed && !_isReadLate || _archive.GetEntry(file) is not { Length: > 0 } entry || entry.CompressedLength != entry.Length) return null;
+            using var content = entry.Open();
+            // The archive doesn't tell where its files begin; after the first byte the stream does.
+            return content.ReadByte() < 0 ? null : (disk.Name, disk.Position - 1, entry.Length);
+        }
     }
 
     /// <summary>A file of the archive. Any thread; one at a time.</summary>

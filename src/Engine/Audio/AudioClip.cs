@@ -4,21 +4,30 @@ using NVorbis;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// A sound or a piece of music, whole in memory: a minute and a half takes 15 MB, and loops come round exactly, without
-/// any work while it plays. Freed when it is destroyed, or after nobody holds it any more.
+/// A sound or a piece of music. One from a file stays packed until it plays: a short one is then decoded once and kept, a
+/// long one part by part while it sounds. Freed when it is destroyed, or after nobody holds it any more.
 /// </summary>
 public sealed unsafe class AudioClip : EngineObject
 {
-    private AudioClip(string name, int channels, int sampleRate, int frames)
+    /// <summary>Seconds up to which a sound is kept whole.</summary>
+    public static float LongestWhole { get; set; } = 6;
+
+    private readonly byte[]? _file;
+    private Task<nint>? _decoding;
+
+    private AudioClip(string name, byte[] file, VorbisReader reader)
     {
-        (Name, Channels, SampleRate, Frames) = (name, channels, sampleRate, frames);
-        Samples = (short*)NativeMemory.AllocZeroed((nuint)frames * (nuint)channels, sizeof(short));
-        GC.AddMemoryPressure(Bytes);
+        (Name, Channels, SampleRate, Frames, _file) = (name, reader.Channels, reader.SampleRate, checked((int)reader.TotalSamples), file);
+        if (Frames == 0) throw new InvalidDataException("it is empty");
     }
 
     /// <summary>A sound made by code; the channels of one moment lie side by side.</summary>
-    public AudioClip(string name, int channels, int sampleRate, ReadOnlySpan<short> samples) : this(name, channels, sampleRate, samples.Length / channels) =>
+    public AudioClip(string name, int channels, int sampleRate, ReadOnlySpan<short> samples)
+    {
+        (Name, Channels, SampleRate, Frames) = (name, channels, sampleRate, samples.Length / channels);
+        Keep((nint)Room());
         samples[..(Frames * channels)].CopyTo(new Span<short>(Samples, Frames * channels));
+    }
 
     public int Channels { get; }
     public int SampleRate { get; }
@@ -26,21 +35,21 @@ public sealed unsafe class AudioClip : EngineObject
     /// <summary>Exactly what the file holds, in seconds.</summary>
     public float Length => (float)Frames / SampleRate;
 
+    /// <summary>Null while it is packed.</summary>
     internal short* Samples { get; private set; }
     internal int Frames { get; }
     internal int Bytes => Frames * Channels * sizeof(short);
 
-    /// <summary>Decodes an Ogg Vorbis file; any thread may do it. Throws <see cref="InvalidDataException"/> when it is damaged.</summary>
+    /// <summary>Too long to be kept whole: whoever plays it opens a stream of its own.</summary>
+    internal bool IsStreamed => _file is not null && Length > LongestWhole;
+
+    /// <summary>Reads an Ogg Vorbis file; any thread may do it. Throws <see cref="InvalidDataException"/> when it is damaged.</summary>
     public static AudioClip Decode(string name, byte[] file)
     {
         try
         {
-            using var reader = new VorbisReader(new MemoryStream(file, false), true);
-            var frames = checked((int)reader.TotalSamples);
-            if (frames == 0) throw new InvalidDataException("it is empty");
-            var clip = new AudioClip(name, reader.Channels, reader.SampleRate, frames);
-            clip.Fill(reader);
-            return clip;
+            using var reader = Open(file);
+            return new AudioClip(name, file, reader);
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
@@ -49,12 +58,42 @@ public sealed unsafe class AudioClip : EngineObject
         }
     }
 
-    private void Fill(VorbisReader reader)
+    internal static VorbisReader Open(byte[] file) => new(new MemoryStream(file, false), true);
+
+    internal AudioStream OpenStream(bool loops) => new(_file!, Frames, Channels, SampleRate, loops);
+
+    /// <summary>Whether it can sound now. The first to ask has it decoded.</summary>
+    internal bool IsReady()
     {
-        var part = new float[4096 * Channels];
-        long at = 0, count = (long)Frames * Channels;
-        while (at < count && reader.ReadSamples(part, 0, part.Length) is > 0 and var read)
-            for (var i = 0; i < read && at < count; i++) Samples[at++] = (short)(Math.Clamp(part[i], -1, 1) * short.MaxValue);
+        if (Samples is not null || IsStreamed) return true;
+        _decoding ??= Task.Run(DecodeWhole);
+        if (!_decoding.IsCompleted) return false;
+        Keep(_decoding.Result);
+        return true;
+    }
+
+    /// <summary>What is damaged stays silent.</summary>
+    private nint DecodeWhole()
+    {
+        var samples = Room();
+        try
+        {
+            using var reader = Open(_file!);
+            var part = new float[4096 * Channels];
+            long at = 0, count = (long)Frames * Channels;
+            while (at < count && reader.ReadSamples(part, 0, part.Length) is > 0 and var read)
+                for (var i = 0; i < read && at < count; i++) samples[at++] = AudioStream.Sample(part[i]);
+        }
+        catch (Exception e) { Log.Error($"The sound '{Name}' is damaged: {e.Message}"); }
+        return (nint)samples;
+    }
+
+    private short* Room() => (short*)NativeMemory.AllocZeroed((nuint)Frames * (nuint)Channels, sizeof(short));
+
+    private void Keep(nint samples)
+    {
+        Samples = (short*)samples;
+        GC.AddMemoryPressure(Bytes);
     }
 
     /// <summary>Frees the memory at once. Whatever still plays it falls silent.</summary>
@@ -69,10 +108,14 @@ public sealed unsafe class AudioClip : EngineObject
 
     private void Free()
     {
-        if (Samples is null) return;
-        NativeMemory.Free(Samples);
-        Samples = null;
-        GC.RemoveMemoryPressure(Bytes);
+        if (Samples is not null)
+        {
+            NativeMemory.Free(Samples);
+            Samples = null;
+            GC.RemoveMemoryPressure(Bytes);
+        }
+        else _decoding?.ContinueWith(static done => NativeMemory.Free((void*)done.Result), TaskScheduler.Default);
+        _decoding = null;
     }
 
     ~AudioClip() => Free();

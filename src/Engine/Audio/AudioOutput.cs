@@ -12,6 +12,9 @@ internal static unsafe class AudioOutput
 {
     /// <summary>What is kept queued of a loop: a frame may take that long before it would be heard.</summary>
     private const int SecondsAhead = 3;
+
+    /// <summary>The same of what is decoded while it plays.</summary>
+    private const int SecondsDecoded = 2;
     private const int MostVoices = 48;
 
     /// <summary>A one-shot that had to wait longer would only confuse.</summary>
@@ -24,6 +27,7 @@ internal static unsafe class AudioOutput
         public AudioClip Clip = null!;
         public double Since;
         public float Scale;
+        public AudioStream? Parts;
         public bool Loops, IsOneShot, IsBound;
     }
 
@@ -71,13 +75,15 @@ internal static unsafe class AudioOutput
     private static void Begin(Voice voice)
     {
         var clip = voice.Clip;
+        if (!clip.IsReady()) return;
         if (voice.Stream is null) voice.Stream = SDL_CreateAudioStream(null, null);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.SampleRate };
         SDL_SetAudioStreamFormat(voice.Stream, &format, null);
         // Only a bound stream knows what to turn its data into.
         voice.IsBound = SDL_BindAudioStream(_device, voice.Stream);
         Tune(voice);
-        if (voice.Loops)
+        if (clip.IsStreamed) voice.Parts = clip.OpenStream(voice.Loops);
+        if (voice.Loops || clip.IsStreamed)
         {
             Refill(voice);
             return;
@@ -123,7 +129,7 @@ internal static unsafe class AudioOutput
                 if (voice.IsOneShot && FrameClock.RealTime - voice.Since > LongestWait) Rest(i);
                 else Begin(voice);
             }
-            else if (voice.Loops) Refill(voice);
+            else if (voice.Loops || voice.Parts is { HasEnded: false }) Refill(voice);
             else if (SDL_GetAudioStreamAvailable(voice.Stream) == 0) Rest(i);
         }
     }
@@ -132,9 +138,24 @@ internal static unsafe class AudioOutput
     private static void Refill(Voice voice)
     {
         var clip = voice.Clip;
+        if (voice.Parts is { } parts)
+        {
+            RefillFrom(parts, voice);
+            return;
+        }
         var enough = clip.SampleRate * clip.Channels * sizeof(short) * SecondsAhead * Math.Max(1, voice.Source.Pitch);
         while (SDL_GetAudioStreamQueued(voice.Stream) < enough)
             if (!SDL_PutAudioStreamDataNoCopy(voice.Stream, (nint)clip.Samples, clip.Bytes, null, 0)) return;
+    }
+
+    private static void RefillFrom(AudioStream parts, Voice voice)
+    {
+        var clip = voice.Clip;
+        if (SDL_GetAudioStreamQueued(voice.Stream) > clip.SampleRate * clip.Channels * sizeof(short) * SecondsDecoded * Math.Max(1, voice.Source.Pitch)) return;
+        var samples = parts.Next();
+        fixed (short* part = samples)
+            if (part is not null) SDL_PutAudioStreamData(voice.Stream, (nint)part, samples.Length * sizeof(short));
+        if (parts.HasEnded) SDL_FlushAudioStream(voice.Stream);
     }
 
     private static void Rest(int index)
@@ -146,7 +167,7 @@ internal static unsafe class AudioOutput
             SDL_UnbindAudioStream(voice.Stream);
             SDL_ClearAudioStream(voice.Stream);
         }
-        (voice.Source, voice.Clip, voice.IsBound) = (null!, null!, false);
+        (voice.Source, voice.Clip, voice.Parts, voice.IsBound) = (null!, null!, null, false);
         Resting.Push(voice);
     }
 

@@ -26,6 +26,11 @@ public sealed class Font : EngineObject
     internal static FontFace ReadFace(byte[] file, string name)
     {
         using var data = SKData.CreateCopy(file);
+        return ReadFace(data, name);
+    }
+
+    internal static FontFace ReadFace(SKData data, string name)
+    {
         var typeface = SKTypeface.FromData(data) ?? throw new InvalidDataException($"'{name}' is no font.");
         return new FontFace(typeface);
     }
@@ -83,6 +88,15 @@ internal sealed class FontLoader : IAssetLoader
     public IEnumerable<(string Name, Type Type)> Needs(AssetEntry entry) => entry.Text("fallback") is { } fallback ? [(fallback, typeof(Font))] : [];
 
     public object Decode(AssetEntry entry, byte[] data) => Font.ReadFace(data, entry.Name);
+
+    /// <summary>Of thousands of letters few are ever drawn, and the system reads only those.</summary>
+    public object? DecodeInPlace(AssetEntry entry, string path, long offset, long length)
+    {
+        using var whole = SKData.Create(path);
+        if (whole is null) return null;
+        using var own = whole.Subset((ulong)offset, (ulong)length);
+        return Font.ReadFace(own, entry.Name);
+    }
 
     public object Make(AssetEntry entry, object? decoded, object[] needed) => Font.Make((FontFace)decoded!, entry.Name, needed is [Font fallback] ? fallback : null);
 }

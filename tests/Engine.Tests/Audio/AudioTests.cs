@@ -102,6 +102,30 @@ public class AudioTests
         for (var i = first + 1; i < last; i++) Assert.InRange(heard[i] - heard[i - 1], -0.02f, 0.02f);
     }
 
+    [Theory]
+    [InlineData(6)]
+    [InlineData(0)]
+    public void SoundsFromFilesComeRoundExactlyWhetherTheyAreKeptOrStreamed(float longestWhole)
+    {
+        var usual = AudioClip.LongestWhole;
+        AudioClip.LongestWhole = longestWhole;
+        try
+        {
+            var clip = AudioClip.Decode("tap", Tap);
+            var heard = Record((frame, source) =>
+            {
+                if (frame != 2) return;
+                (source.Clip, source.Loop) = (clip, true);
+                source.Play();
+            }, 60);
+            var first = Array.FindIndex(heard, static v => Math.Abs(v) > 0.01f);
+            var round = (int)Math.Round(clip.Length * Rate);
+            Assert.InRange(first, 0, heard.Length - 4 * round);
+            for (var i = first; i < heard.Length - round; i++) Assert.InRange(heard[i + round] - heard[i], -0.001f, 0.001f);
+        }
+        finally { AudioClip.LongestWhole = usual; }
+    }
+
     [Fact]
     public void OneShotsSoundTogether()
     {

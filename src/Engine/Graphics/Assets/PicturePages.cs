@@ -8,13 +8,13 @@ namespace Marrowby.Engine;
 /// </summary>
 internal static class PicturePages
 {
-    private const int Side = 1024;
+    private const int Width = 1024, Height = 512, SmallerVersions = 2;
 
     /// <summary>Pictures begin on full fours, which the smaller versions of the page need, and leave this much free behind them.</summary>
     private const int Grain = 4, Gap = 2;
 
     /// <summary>Seconds.</summary>
-    private const double Patience = 60, TimeBetweenLooks = 5;
+    private const double Patience = 20, TimeBetweenLooks = 5;
 
     private static readonly Dictionary<string, List<Page>> Groups = [];
     private static double _nextLook;
@@ -24,9 +24,11 @@ internal static class PicturePages
     {
         if (!Groups.TryGetValue(group, out var pages)) Groups.Add(group, pages = []);
         var size = new Size(Whole(pixels.Width + Gap), Whole(pixels.Height + Gap));
+        var isLarge = size.Width > Width || size.Height > Height;
         foreach (var page in pages)
-            if (page.Texture.IsOn(gpu) && page.TryPlace(size, out place)) return page.Write(pixels, place, size);
-        var next = new Page(gpu, group, Math.Max(Side, size.Width), Math.Max(Side, size.Height));
+            if (!isLarge && page.Texture.IsOn(gpu) && page.TryPlace(size, out place)) return page.Write(pixels, place, size);
+        // What is too large to share a page gets one of its own size. Scenes that fill the window are never seen small.
+        var next = isLarge ? new Page(gpu, group, size, size.Width > Width ? 0 : SmallerVersions) : new Page(gpu, group, new Size(Width, Height), SmallerVersions);
         pages.Add(next);
         next.TryPlace(size, out place);
         return next.Write(pixels, place, size);
@@ -55,11 +57,11 @@ internal static class PicturePages
         private readonly int[] _filled;
         private readonly int _height;
 
-        public Page(Gpu gpu, string name, int width, int height)
+        public Page(Gpu gpu, string name, Size size, int smallerVersions)
         {
-            Texture = new Texture(gpu, name, width, height);
-            _filled = new int[width / Grain];
-            _height = height;
+            Texture = new Texture(gpu, name, size, smallerVersions);
+            _filled = new int[size.Width / Grain];
+            _height = size.Height;
         }
 
         public Texture Texture { get; }

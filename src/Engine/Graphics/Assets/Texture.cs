@@ -45,9 +45,9 @@ public sealed class Texture : EngineObject
     }
 
     /// <summary>A page for pictures that come one by one. It lives in the driver's memory only.</summary>
-    internal Texture(Gpu gpu, string name, int width, int height) : this(name, width, height)
+    internal Texture(Gpu gpu, string name, Size size, int smallerVersions) : this(name, size.Width, size.Height)
     {
-        _gpu = new GpuTexture(gpu, width, height, smallerVersions: 2);
+        _gpu = new GpuTexture(gpu, size.Width, size.Height, smallerVersions);
         LastDrawn = FrameClock.Time;
     }
 

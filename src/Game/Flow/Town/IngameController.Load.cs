@@ -119,6 +119,7 @@ public partial class IngameController
 
         Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
         FieldPictures.ReleaseLand();
+        UnusedMemory.GiveBack();
         LoadingIntervalEnd(needFullReload);
 
         // One picture of the town before it is uncovered, so that what takes long at first doesn't hitch.

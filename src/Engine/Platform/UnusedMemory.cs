@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// Hands back to the system what loading took and nobody uses any more. Everything stands still for some hundredths of a
+/// second: for moments in which nothing moves.
+/// </summary>
+public static class UnusedMemory
+{
+    private const int DontNeed = 4;
+
+    /// <summary>Smaller pieces aren't worth the call.</summary>
+    private const long Worthwhile = 256 << 10;
+
+    public static void GiveBack()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            malloc_trim(0);
+            LetGoOfFiles();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DllNotFoundException or EntryPointNotFoundException)
+        {
+            // It only was a courtesy.
+        }
+    }
+
+    /// <summary>
+    /// Loading runs through much code that is never needed again, above all the graphics driver's compiler. Pages of files that
+    /// are exactly as on the disk can go: whatever is used after all comes back by itself, without a read from the disk.
+    /// </summary>
+    private static void LetGoOfFiles()
+    {
+        (nint Start, nint End) place = default;
+        long resident = 0;
+        var isFile = false;
+        foreach (var line in File.ReadLines("/proc/self/smaps"))
+        {
+            if (line[0] is >= '0' and <= '9' or >= 'a' and <= 'f')
+            {
+                // 7f88a000-7f88b000 r-xp 00000000 08:01 1234    /usr/lib/libc.so
+                var (dash, space) = (line.IndexOf('-'), line.IndexOf(' '));
+                place = (nint.Parse(line.AsSpan(0, dash), NumberStyles.HexNumber), nint.Parse(line.AsSpan(dash + 1, space - dash - 1), NumberStyles.HexNumber));
+                isFile = line[space + 2] == '-' && line[space + 4] == 'p' && line.Contains('/');
+            }
+            else if (line.StartsWith("Rss:")) resident = Kilobytes(line);
+            // Pages that were changed while they were loaded exist nowhere else.
+            else if (isFile && resident >= Worthwhile && line.StartsWith("Anonymous:") && Kilobytes(line) == 0) madvise(place.Start, (nuint)(place.End - place.Start), DontNeed);
+        }
+    }
+
+    private static long Kilobytes(string line) => long.Parse(line.AsSpan(line.IndexOf(':') + 1, line.Length - line.IndexOf(':') - 3), NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture) << 10;
+
+    [DllImport("libc")]
+    private static extern int malloc_trim(nuint kept);
+
+    [DllImport("libc")]
+    private static extern int madvise(nint start, nuint length, int advice);
+}
