@@ -5,7 +5,7 @@ namespace Marrowby.Engine;
 /// <summary>The memory that libraries and pictures take outside the garbage collector's heap.</summary>
 internal static class SystemHeap
 {
-    private const int TrimThreshold = -1, MapThreshold = -3;
+    private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
 
     /// <summary>
     /// Has every large piece given back to the system as soon as it is free. Left to itself, Linux learns from the first
@@ -19,6 +19,8 @@ internal static class SystemHeap
         {
             mallopt(MapThreshold, 256 << 10);
             mallopt(TrimThreshold, 1 << 20);
+            // Each thread would keep a heap of its own, most of them nearly empty.
+            mallopt(MostArenas, 2);
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {

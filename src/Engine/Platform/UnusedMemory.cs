@@ -4,8 +4,7 @@ using System.Runtime.InteropServices;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Hands back to the system what loading took and nobody uses any more. Everything stands still for some hundredths of a
-/// second: for moments in which nothing moves.
+/// Hands back to the system what loading took and nobody uses any more.
 /// </summary>
 public static class UnusedMemory
 {
@@ -14,6 +13,13 @@ public static class UnusedMemory
     /// <summary>Smaller pieces aren't worth the call.</summary>
     private const long Worthwhile = 256 << 10;
 
+    /// <summary>What is loaded shows its first pictures in this time, which still takes much code that runs only once.</summary>
+    private static readonly TimeSpan FirstPictures = TimeSpan.FromSeconds(4);
+
+    /// <summary>
+    /// Everything stands still for some hundredths of a second: for moments in which nothing moves. The rest follows a little
+    /// later, and holds up nobody.
+    /// </summary>
     public static void GiveBack()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -21,9 +27,24 @@ public static class UnusedMemory
         try
         {
             malloc_trim(0);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Another C library.
+            return;
+        }
+        _ = LetGoLater();
+    }
+
+    private static async Task LetGoLater()
+    {
+        await Task.Delay(FirstPictures).ConfigureAwait(false);
+        try
+        {
+            malloc_trim(0);
             LetGoOfFiles();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DllNotFoundException or EntryPointNotFoundException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // It only was a courtesy.
         }
@@ -45,7 +66,7 @@ public static class UnusedMemory
                 // 7f88a000-7f88b000 r-xp 00000000 08:01 1234    /usr/lib/libc.so
                 var (dash, space) = (line.IndexOf('-'), line.IndexOf(' '));
                 place = (nint.Parse(line.AsSpan(0, dash), NumberStyles.HexNumber), nint.Parse(line.AsSpan(dash + 1, space - dash - 1), NumberStyles.HexNumber));
-                isFile = line[space + 2] == '-' && line[space + 4] == 'p' && line.Contains('/');
+                isFile = line[space + 2] == '-' && line.Contains('/');
             }
             else if (line.StartsWith("Rss:")) resident = Kilobytes(line);
             // Pages that were changed while they were loaded exist nowhere else.
