@@ -10,7 +10,7 @@ public static class MeadowPicture
     public static Recipe Recipe() => new("meadow", Sources.Town + Sources.Bundles + $"{Width} {Height} {Scale} {Corner}", () =>
     {
         var draft = new BundleDraft("resources/meadow.bundle");
-        draft.AddAlone(new AtlasPicture("Scene/Meadow", Scaled.Draw(Width, Height, Scale, canvas => Paint(new Art(canvas))), Scale));
+        draft.AddPictures("scenes", [new AtlasPicture("Scene/Meadow", Scaled.Draw(Width, Height, Scale, canvas => Paint(new Art(canvas))), Scale)]);
         return [draft];
     });
 
