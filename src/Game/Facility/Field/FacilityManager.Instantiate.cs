@@ -78,6 +78,7 @@ public partial class FacilityManager
         return deco.GetComponent<DecoFacilityProperty>() switch
         {
             { connection.IsValid: true } => deco.AddComponent<ConnectableFacility>(),
+            { avatarAnimation.Length: > 0 } => deco.AddComponent<ActionDecorationFacility>(),
             _ => deco.AddComponent<DecorationFacility>(),
         };
     }

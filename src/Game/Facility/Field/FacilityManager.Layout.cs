@@ -17,6 +17,7 @@ public partial class FacilityManager
     /// <summary>Shows a layout. Resolves when all of its facilities have been asked for; their mock-ups stand then.</summary>
     public Promise<Unit> SwitchLayoutEdit(LayoutModel layout)
     {
+        StopPollingActionDecoration();
         RemoveAll(static facility => IsLayoutConstruction(facility.Model));
         var moves = new List<LayoutMoveInfo>();
         var creates = new List<LayoutCreateInfo>();
@@ -58,7 +59,7 @@ public partial class FacilityManager
         rest = Pair(rest, placed, static (model, facility) => facility.Model.mstFacilityId == model.mstFacilityId, moves);
         var kept = moves.Select(static move => move.facility).ToHashSet();
         var removes = facilities.FindAll(facility => !kept.Contains(facility));
-        return Switch(moves, removes, rest.ConvertAll(static model => new LayoutCreateInfo(model)), resting: false);
+        return Switch(moves, removes, rest.ConvertAll(static model => new LayoutCreateInfo(model)), resting: false).Done(_ => StartPollingActionDecoration());
     }
 
     /// <summary>At once: moves, removes, and rests or wakes what is on the field. Then new facilities, a hundred a frame.</summary>
@@ -157,6 +158,7 @@ public partial class FacilityManager
     /// <summary>Everybody leaves work, before something interrupts the town.</summary>
     public void SwitchResting()
     {
+        StopPollingActionDecoration();
         RestoreAll(resting: true);
     }
 
@@ -164,6 +166,7 @@ public partial class FacilityManager
     public void SwitchWorking()
     {
         RestoreAll(resting: false);
+        StartPollingActionDecoration();
     }
 
     /// <summary>Gives each model the first free facility that suits it. What is left over finds none.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Marrowby.Engine;
 using Model;
 
@@ -6,8 +7,18 @@ namespace Marrowby;
 // What concerns the facilities of the whole town.
 public partial class FacilityManager
 {
+    private static readonly WaitForSeconds betweenGames = new(180);
+
     /// <summary>Friends who have felled the player's trees.</summary>
     private readonly List<ChopperModel> choppers = [];
+
+    /// <summary>From now on somebody goes to play every three minutes.</summary>
+    public void StartPollingActionDecoration() => StartRoutine(nameof(PollingAcitonDecorationRoutine));
+
+    public void StopPollingActionDecoration() => StopRoutine(nameof(PollingAcitonDecorationRoutine));
+
+    /// <summary>The player leaves the town.</summary>
+    public void BeforeSceneMove() => StopPollingActionDecoration();
 
     /// <summary>Shows what they have felled.</summary>
     public void InitializeChoppers(List<ChopperModel> models)
@@ -29,4 +40,17 @@ public partial class FacilityManager
     public void UpdateChoppers() => ChopperModel.All().Done(InitializeChoppers).AddTo(this);
 
     public ChopperModel? FindChopper(int facilityId) => choppers.Find(chopper => chopper.FacilityId == facilityId);
+
+    private IEnumerator PollingAcitonDecorationRoutine()
+    {
+        while (true)
+        {
+            yield return betweenGames;
+            var free = FindAll<ActionDecorationFacility>(static decoration => decoration.IsPlayable && !decoration.Model.IsUnseted);
+            if (free.Count > 0)
+            {
+                free[Dice.Range(0, free.Count)].AssignFreeAvatar();
+            }
+        }
+    }
 }

@@ -34,7 +34,14 @@ public partial class FacilityManager
     }
 
     /// <summary>The field is ready: brings back what goes on in the facilities, and who works there.</summary>
-    public void SetupFarm() => RestoreBelongs();
+    public void SetupFarm()
+    {
+        RestoreBelongs();
+        if (SceneContext.IsHome)
+        {
+            StartPollingActionDecoration();
+        }
+    }
 
     public void RestoreBelongs()
     {

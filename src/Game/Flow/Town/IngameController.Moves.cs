@@ -34,6 +34,7 @@ public partial class IngameController
         if (Loaded)
         {
             UnregisterStateEvent();
+            FacilityManager.Instance.BeforeSceneMove();
         }
 
         // What the player has just done would be lost with the scene.

@@ -52,6 +52,7 @@ public partial class AvatarControl
         Add(ComStatus.Apparel, new ComStateWorking(this));
         Add(ComStatus.FeedMill, new ComStateFeedMill(this));
         Add(ComStatus.Construct, new ComStateConstruct(this));
+        Add(ComStatus.ActionDecoration, new ComStateActionDecoration(this));
         Add(ComStatus.GotoSchool, new ComStateGotoSchool(this));
         Add(ComStatus.ReturnSchool, new ComStateReturnSchool(this));
         Add(ComStatus.GotoUniversity, new ComStateGotoUniversity(this));

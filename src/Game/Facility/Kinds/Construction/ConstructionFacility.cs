@@ -169,12 +169,13 @@ public partial class ConstructionFacility : FacilityBase
         }
 
         StartBuild();
+        TutorialManager.Instance.CompleteOneStep();
     }
 
-    /// <summary>Opens what is built: the site gives its place to the real thing.</summary>
+    /// <summary>Opens what is built: the site gives its place to the real thing. The first one waits for the butler's word.</summary>
     public void Activate()
     {
-        if (counter?.IsCompleted() == false)
+        if (counter?.IsCompleted() == false || (TutorialManager.InTutorial && TutorialManager.EventTag != "ActivateBakery"))
         {
             return;
         }
@@ -188,6 +189,7 @@ public partial class ConstructionFacility : FacilityBase
         Model.Activate();
         IngameController.AddRankPoint(FacilityModel.activateRankPoint, IconLauncher.WorldToUIPoint(Object), IconLauncher.Type.Homing, isSupportActive: true);
         FacilityManager.Instance.ChangeFacility(this);
+        TutorialManager.Instance.CompleteOneStep();
     }
 
     public override void CloseAllRetainUI()

@@ -1,0 +1,51 @@
+using Marrowby.Engine;
+using Quorrel;
+
+namespace Marrowby;
+
+public partial class AvatarControl
+{
+    /// <summary>Plays on a decoration, at the point that is his.</summary>
+    private sealed class ComStateActionDecoration(AvatarControl avatar) : ComStateBase(avatar)
+    {
+        private readonly PathTracer pathTracer = new();
+        private ActionDecorationFacility? actionDecoFacility;
+        private VertexProperty verProperty;
+        private bool isArrived;
+
+        public override void Reset()
+        {
+            isArrived = false;
+            actionDecoFacility = Com.targetTileObject.Alive() as ActionDecorationFacility;
+            if (actionDecoFacility is null)
+            {
+                avatar.SetComStatus(ComStatus.Invalid);
+                return;
+            }
+
+            verProperty = actionDecoFacility.GetVertexProperty(avatar);
+            pathTracer.SetPath(actionDecoFacility.Object, new Path2D(LocalPosition(actionDecoFacility), verProperty.vertex));
+            MoveTo(pathTracer.Point);
+        }
+
+        public override void ComUpdate()
+        {
+            if (!isArrived)
+            {
+                if (!Follow(pathTracer, ComInput.Walk))
+                {
+                    return;
+                }
+
+                isArrived = true;
+                avatar.Face(verProperty);
+                if (actionDecoFacility.IsAlive())
+                {
+                    actionDecoFacility.SetPlayingAvatar(avatar);
+                }
+            }
+
+            Com.SetInput(ComInput.Working);
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// A bench, a swing, a stage: the family's people come and play there, each at a place of his own, until something else wants them.
+/// </summary>
+public class ActionDecorationFacility : DecorationFacility
+{
+    private AreaEntrance? entrance;
+    private List<SceneObject>? avatarPositions;
+
+    /// <summary>Who holds which place.</summary>
+    private int?[]? playingAvatarIDs;
+
+    private DynamicAvatarAnimation? avatarAnimation;
+    private bool restored;
+
+    /// <summary>There is a free place.</summary>
+    public bool IsPlayable => entrance is not null && AvatarControls.Count < entrance.LocalTiles.Length;
+
+    /// <summary>Those who play move with the decoration.</summary>
+    public bool IsAnimationWithAvatar => avatarPositions is not null;
+
+    /// <summary>How they play.</summary>
+    public DynamicAvatarAnimation? AvatarAnimation => avatarAnimation;
+
+    public override bool IsStandBy() => true;
+
+    public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.ActionDecoration;
+
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        if (isHome && avatarAnimation is not null && IsPlayable)
+        {
+            AssignFreeAvatar();
+        }
+    }
+
+    /// <summary>Those who have nothing to do and don't play elsewhere.</summary>
+    public AvatarCollection SelectFreeAvatars() => AvatarManager.Instance.Workers.FindAll(static avatar => !avatar.IsEnjoying && avatar.IsAvailable);
+
+    /// <summary>Somebody comes to play, if there is anybody.</summary>
+    public void AssignFreeAvatar()
+    {
+        if (Choose(SelectFreeAvatars()) is { } avatar)
+        {
+            LinkAvatar(avatar, restore: false);
+        }
+    }
+
+    /// <summary>When the town is loaded there is somebody at every place already, but never the head of the family.</summary>
+    public override void RestoreWorking()
+    {
+        base.RestoreWorking();
+        if (!IsPlayable || restored)
+        {
+            return;
+        }
+
+        for (var i = 0; i < playingAvatarIDs!.Length; i++)
+        {
+            if (Choose(SelectFreeAvatars().FindAll(static avatar => !avatar.IsHead)) is { } avatar)
+            {
+                SetPlayingAvatar(LinkAvatar(avatar, restore: true)!);
+            }
+        }
+
+        restored = true;
+    }
+
+    /// <summary>Gives him the first free place. How he moves is the decoration's matter; playing costs him no strength.</summary>
+    public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0)
+    {
+        if (avatar is null)
+        {
+            return null;
+        }
+
+        if (playingAvatarIDs is not null && Array.IndexOf(playingAvatarIDs, null) is >= 0 and var free)
+        {
+            playingAvatarIDs[free] = avatar.id;
+        }
+
+        var control = AppearAvatarControl(avatar, null, restore, delaySeconds);
+        control.TileObject = this;
+        control.Assign(needHandoff: false);
+        avatar.Assign(AvatarModel.AssignType.Deco, needWorkload: false);
+        if (avatarAnimation is not null)
+        {
+            control.OverrideAnimation(avatarAnimation);
+        }
+
+        return control;
+    }
+
+    /// <summary>He is at his place: the decoration moves, and he with it.</summary>
+    public void SetPlayingAvatar(AvatarControl avatar)
+    {
+        StartWorkingAnimation();
+        if (avatarPositions is not null)
+        {
+            Util.Reparent(avatarPositions[Math.Clamp(PlaceOf(avatar), 0, avatarPositions.Count - 1)], avatar.Object);
+        }
+    }
+
+    public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
+    {
+        if (!AvatarControls.Contains(control))
+        {
+            return;
+        }
+
+        // He walks off from the ground, not from the swing.
+        FarmRoot.Instance.Put(control);
+        LeaveAvatar(control, immediate, 0);
+        AvatarControls.Remove(control);
+        if (PlaceOf(control) is >= 0 and var place)
+        {
+            playingAvatarIDs![place] = null;
+        }
+
+        control.Unassign();
+        control.ModelData.Unassign();
+        control.CleaningTransform();
+        control.ResetAnimator();
+        control.TileObject = null;
+        if (AvatarControls.Count == 0)
+        {
+            EndWorkingAnimation();
+        }
+    }
+
+    public override GridUV GetEntranceTile(AvatarControl? control) => entrance is null
+        ? GetGridPoint()
+        : GetGridPoint() + GetLocalUV(entrance.LocalTiles[Math.Clamp(control is null ? 0 : PlaceOf(control), 0, entrance.LocalTiles.Length - 1)]);
+
+    /// <summary>Where he plays, and where he looks.</summary>
+    public VertexProperty GetVertexProperty(AvatarControl avatar) => GetVertexProperty(Math.Max(0, PlaceOf(avatar)));
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        entrance = Object.GetComponent<AreaEntrance>();
+        var property = Object.GetComponent<DecoFacilityProperty>()!;
+        avatarPositions = property.avatarPositions.Count > 0 ? property.avatarPositions : null;
+        playingAvatarIDs = entrance is null ? null : new int?[entrance.LocalTiles.Length];
+        if (AvatarAnimationDB.Find(property.avatarAnimation) is { } found)
+        {
+            avatarAnimation = new DynamicAvatarAnimation(found.Name);
+        }
+        else
+        {
+            Debug.LogError("[Action Deco] avatar animation not found : " + Object.Name);
+        }
+    }
+
+    private int PlaceOf(AvatarControl avatar) => playingAvatarIDs is null ? -1 : Array.IndexOf(playingAvatarIDs, avatar.Id);
+
+    private static AvatarModel? Choose(AvatarCollection avatars) => avatars.Count > 0 ? avatars[Dice.Range(0, avatars.Count)] : null;
+}

@@ -1,0 +1,29 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The mailbox. A letter above it calls for the player while there is one that he hasn't read.</summary>
+public class MailboxFacility : FacilityBase
+{
+    [Authored("The letter.")]
+    private SceneObject unreadEffectObject = null!;
+
+    /// <summary>Letters are read, or new ones have come.</summary>
+    public void UpdateView() =>
+        unreadEffectObject.SetActive(!TutorialManager.InTutorial && IngameController.Instance?.User.popularity is { unreadLetterCount: > 0 });
+
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        if (isHome)
+        {
+            FeatureScreens.Present("MailboxWindow", (Action)UpdateView);
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        UpdateView();
+    }
+}
