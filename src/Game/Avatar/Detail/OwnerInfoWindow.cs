@@ -17,6 +17,9 @@ public class OwnerInfoWindow : WindowUI
     [Authored("When he was here last.")]
     private Label lastAccessedAtLabel = null!;
 
+    [Authored("Leads to his town.")]
+    private SceneObject otherVisitButton = null!;
+
     [Authored("Leads home, where he is the player himself.")]
     private SceneObject returnHomeButton = null!;
 
@@ -27,6 +30,7 @@ public class OwnerInfoWindow : WindowUI
         this.owner = owner;
         var isPlayer = owner.Id == Game.User.Id;
         returnHomeButton.SetActive(isPlayer && !SceneContext.IsHome);
+        otherVisitButton.SetActive(!isPlayer);
         if (owner.HeadAvatar is { } head)
         {
             avatarView.Load(head);
@@ -37,6 +41,11 @@ public class OwnerInfoWindow : WindowUI
         userNameLabel.Text = UserDecorator.FamilyName(owner);
         lastAccessedAtLabel.Text = UserDecorator.LastAccessedAtText(owner);
     }
+
+    public void OnVisitToButtonClick() => GoingOut.Choose(
+        Game.User.Avatars.CollectAbleToGoOut(Game.User.Proposals).Count,
+        Game.User.Avatars.FindAll(static avatar => avatar.Workable).Count >= Game.User.HouseCapacityWithBonus,
+        traveller => IngameController.Instance?.VisitFriend(traveller, owner.Id));
 
     public void OnReturnHomeButtonClick() => IngameController.Instance?.BackToHome();
 }

@@ -5,6 +5,9 @@ namespace Marrowby;
 /// <summary>A scene about looks. It is shown when what runs in the family has come; from it there is only the way back.</summary>
 public abstract class DNASceneController : SceneController
 {
+    /// <summary>What the player is told when he is here first.</summary>
+    protected abstract SupplementalTutorialModel.Categories Explanation { get; }
+
     public void Leave()
     {
         if (Loaded)
@@ -23,15 +26,29 @@ public abstract class DNASceneController : SceneController
         }
     }
 
+    protected override void OnSceneLoaded()
+    {
+        base.OnSceneLoaded();
+        if (TutorialManager.Exist)
+        {
+            TutorialManager.Instance.Insert(Explanation, null, true);
+        }
+    }
+
     protected override void OnEscapeKeyPress() => Leave();
 }
 
 /// <summary>The catalogue of looks.</summary>
-public class DNAReferenceController : DNASceneController;
+public class DNAReferenceController : DNASceneController
+{
+    protected override SupplementalTutorialModel.Categories Explanation => SupplementalTutorialModel.Categories.DNAReferenceTap;
+}
 
 /// <summary>Where a child gets other looks.</summary>
 public class DNAManipulateController : DNASceneController
 {
     /// <summary>The child. Set before the scene opens.</summary>
     public static int? AvatarId { get; set; }
+
+    protected override SupplementalTutorialModel.Categories Explanation => SupplementalTutorialModel.Categories.ChildAppearance;
 }

@@ -12,10 +12,10 @@ public class AvatarSelectItem : Component
     private Label CountLabel = null!;
 
     [Authored]
-    private Label nameLabel = null!;
+    private UIAvatarNameView avatarNameView = null!;
 
-    [Authored("Where he stands.")]
-    private UIAvatarView avatarView = null!;
+    [Authored]
+    private AvatarPanel avatarPanel = null!;
 
     [Authored("Shown around those who are chosen.")]
     private SceneObject selectSpriteObj = null!;
@@ -23,30 +23,19 @@ public class AvatarSelectItem : Component
     [Authored("How well he works.")]
     private AvatarWorkEfficiencySlider workEfficiency = null!;
 
-    [Authored("Marks men.")]
-    private SceneObject maleIcon = null!;
-
-    [Authored("Marks women.")]
-    private SceneObject femaleIcon = null!;
-
     public AvatarModel Avatar { get; private set; } = null!;
 
     public bool IsSelect { get; private set; }
 
     public Action<AvatarSelectItem>? onTap { get; set; }
 
-    public void Initialize(AvatarModel avatar, AvatarSelectWindow.DisplayNumType numType, AnimationRequest? animRequest)
+    /// <param name="useProposal">Signs tell what goes on in his life.</param>
+    public void Initialize(AvatarModel avatar, AvatarSelectWindow.DisplayNumType numType, bool useProposal, AnimationRequest? animRequest)
     {
         Avatar = avatar;
-        nameLabel.Text = avatar.name;
-        maleIcon.SetActive(avatar.IsMale);
-        femaleIcon.SetActive(avatar.IsFemale);
-        avatarView.Load(avatar);
-        if (animRequest is { } request)
-        {
-            avatarView.AnimationRequest = request;
-        }
-
+        avatarNameView.Initialize(avatar);
+        avatarPanel.Option = useProposal ? AvatarPanel.IconOption.Default with { proposalSent = true } : AvatarPanel.IconOption.None;
+        avatarPanel.Initialize(avatar, useProposal ? [.. Game.User.Proposals] : null, false, animRequest);
         var showsWork = numType == AvatarSelectWindow.DisplayNumType.Vitality;
         CountObj.SetActive(showsWork);
         workEfficiency.Object.SetActive(showsWork);

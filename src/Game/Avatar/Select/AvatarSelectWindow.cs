@@ -40,6 +40,7 @@ public class AvatarSelectWindow : WindowUI
     private IReadOnlyDictionary<AvatarModel, AnimationRequest>? animationDictionary;
     private int selectCountMax = 1;
     private int maxAvatar;
+    private bool useProposal;
 
     /// <summary>Shows a new player how to go on.</summary>
     private Indicator? indicator;
@@ -60,11 +61,22 @@ public class AvatarSelectWindow : WindowUI
     public bool IsSelectMax => selectAvatars.Count >= selectCountMax;
 
     /// <param name="sortedList">In the order in which they are shown; none: everybody who works.</param>
-    public void ReceiveSettings(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount)
+    public void ReceiveSettings(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount) =>
+        SettingsCommon(title, numType, sortedList, mstFacility, selectCount, useProposal: false);
+
+    /// <summary>The same, with signs of what goes on in everybody's life.</summary>
+    public void ReceiveSettingsProposal(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount) =>
+        SettingsCommon(title, numType, sortedList, mstFacility, selectCount, useProposal: true);
+
+    /// <summary>They stand still, whatever they do in the town. Called before the settings come.</summary>
+    public void SetIdleAnimation(List<AvatarModel> avatars) => animationDictionary = avatars.ToDictionary(static avatar => avatar, static _ => AnimationRequest.Idle());
+
+    private void SettingsCommon(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount, bool useProposal)
     {
         titleNameLabel.Text = title;
         facility = mstFacility;
         displayNumType = numType;
+        this.useProposal = useProposal;
         avatarModels = [.. sortedList ?? AvatarManager.Instance.Workers];
         selectCountMax = Math.Max(1, selectCount);
         maxAvatarRoot.SetActive(false);
@@ -74,6 +86,11 @@ public class AvatarSelectWindow : WindowUI
             var leader = avatarModels[head];
             avatarModels.RemoveAt(head);
             avatarModels.Insert(0, leader);
+        }
+
+        if (IsOpen)
+        {
+            GenerateItem();
         }
     }
 
@@ -123,7 +140,7 @@ public class AvatarSelectWindow : WindowUI
 
         if (selectAvatars.Find(IsBored) is { } bored)
         {
-            OnDisappeared = () => AvatarConfirmWindow.GenerateOK(Localization.Get("AvatarSelectWindow.Mannerism.WindowComment"), bored, AnimationRequest.Avatar.Tired(""));
+            OnDisappeared = () => Complain(bored);
         }
         else
         {
@@ -165,7 +182,7 @@ public class AvatarSelectWindow : WindowUI
         var animation = animationDictionary?.TryGetValue(avatar, out var own) == true ? own
             : IsBored(avatar) ? AnimationRequest.Avatar.Tired("")
             : default(AnimationRequest?);
-        item.Initialize(avatar, displayNumType, animation);
+        item.Initialize(avatar, displayNumType, useProposal, animation);
         item.onTap = OnTapAvatar;
         item.Select(selectAvatars.Contains(avatar));
         if (TutorialManager.InTutorial && itemList.Count > 1)
@@ -187,6 +204,14 @@ public class AvatarSelectWindow : WindowUI
     {
         IndicatorFactory.Remove(indicator);
         base.WillDisappear();
+    }
+
+    private static void Complain(AvatarModel bored)
+    {
+        var window = UIManager.Instance.PresentUI<AvatarCommentWindow>();
+        window.Initialize(
+            bored, Localization.Get("AvatarSelectWindow.Mannerism.AvatarComment"), Localization.Get("AvatarSelectWindow.Mannerism.WindowComment"), AnimationRequest.Avatar.Tired(""));
+        window.onClose = static () => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.AvatarRebel, null, true);
     }
 
     /// <summary>Whoever works at such a place already goes on without complaint.</summary>

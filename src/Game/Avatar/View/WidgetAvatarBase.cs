@@ -106,7 +106,11 @@ public class WidgetAvatarBase : Widget
     }
 
     /// <summary>Does what the same person is doing in the town.</summary>
-    public void SyncAnimation(AvatarModel model) => ChangeAnimation(new AnimationRequest(FieldWorkOf(model)));
+    public void SyncAnimation(AvatarModel model)
+    {
+        var figure = AvatarManager.Exist ? AvatarManager.Avatars.FindByID(model.id) : null;
+        ChangeAnimation(new AnimationRequest(WorkAt(figure?.Facility), figure?.OverrideAnimationName ?? ""));
+    }
 
     public void SetDirection(bool isFront, bool isLeft)
     {
@@ -150,14 +154,12 @@ public class WidgetAvatarBase : Widget
         base.OnDestroyed();
     }
 
-    private static string FieldWorkOf(AvatarModel model) =>
-        (AvatarManager.Exist ? AvatarManager.Avatars.FindByID(model.id)?.Facility : null) switch
-        {
-            null => Marrowby.AnimationRequest.idleTag,
-            { MstData: { } place } when place.IsDecoration => Marrowby.AnimationRequest.idleTag,
-            { MstData.Category: FacilityCategory.School or FacilityCategory.Nursery or FacilityCategory.ShoppingCart } => Marrowby.AnimationRequest.walkTag,
-            _ => Marrowby.AnimationRequest.workingTag,
-        };
+    private static string WorkAt(FacilityBase? place) => place?.MstData switch
+    {
+        null or { IsDecoration: true } => Marrowby.AnimationRequest.idleTag,
+        { Category: FacilityCategory.School or FacilityCategory.Nursery or FacilityCategory.ShoppingCart } => Marrowby.AnimationRequest.walkTag,
+        _ => Marrowby.AnimationRequest.workingTag,
+    };
 
     private int DrawingNow()
     {

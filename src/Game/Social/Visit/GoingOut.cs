@@ -27,7 +27,7 @@ public static class GoingOut
         var travellers = Game.User.Avatars.CollectAbleToGoOut(Game.User.Proposals)
             .FindAll(static avatar => !avatar.IsVoyaging && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
         var window = UIManager.Instance.PresentUI<AvatarSelectWindow>();
-        window.ReceiveSettings(Localization.Get("AvatarSelectWindow.Title.GoOtherTerritory"), AvatarSelectWindow.DisplayNumType.None, [.. travellers], null, 1);
+        window.ReceiveSettingsProposal(Localization.Get("AvatarSelectWindow.Title.GoOtherTerritory"), AvatarSelectWindow.DisplayNumType.None, [.. travellers], null, 1);
         window.onDecide = chosen => onSelected(chosen[0]);
     }
 }

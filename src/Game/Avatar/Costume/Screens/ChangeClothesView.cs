@@ -145,6 +145,7 @@ public class ChangeClothesView : NavigationUI
     {
         isChanging = false;
         avatar.ChangeCostume(worn.costume, worn.resource);
+        AvatarManager.Instance.RebuildAvatar(avatar, withEffect: true);
         ShowTrying(false);
         costumeChangeEffect.Show();
         Game.User.Costumes.Reload().AddTo(this).Done(_ => UpdateCostumes());

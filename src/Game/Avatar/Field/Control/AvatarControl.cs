@@ -98,6 +98,23 @@ public partial class AvatarControl : FieldAvatarBase
         else
         {
             TileObject?.OnAvatarTap(isHome);
+            if (!isHome)
+            {
+                ShowPage();
+            }
+        }
+    }
+
+    /// <summary>Only in other towns. Whoever isn't let in there learns nothing about the family.</summary>
+    private void ShowPage()
+    {
+        if (Game.User.Avatars.ExistsAvatar(ModelData))
+        {
+            AvatarWindow.Present(view => view.InitializeForNeighbor(ModelData));
+        }
+        else if (!SceneContext.IsWatcher && IngameController.Instance?.User is NeighborUserModel neighbor)
+        {
+            AvatarWindow.Present(view => view.InitializeForNeighbor(neighbor, SceneContext.visitingAvatar, [ModelData], 0));
         }
     }
 

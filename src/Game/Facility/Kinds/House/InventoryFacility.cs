@@ -13,7 +13,15 @@ public class InventoryFacility : RankUpFacilityBase
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
-        if (isHome && !window.IsAlive())
+        if (isHome)
+        {
+            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.InventoryTap, OpenWindow, true);
+        }
+    }
+
+    private void OpenWindow()
+    {
+        if (!window.IsAlive())
         {
             window = UIManager.Instance.PresentUI(ui);
         }

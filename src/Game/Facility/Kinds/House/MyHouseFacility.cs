@@ -8,6 +8,9 @@ public class MyHouseFacility : RankUpFacilityBase
     /// <summary>Seconds between looks at who waits.</summary>
     private const float lookSeconds = 1;
 
+    /// <summary>Below so many the family should grow.</summary>
+    private const int fewWorkers = 5;
+
     [Authored("Somebody has proposed.")]
     private SceneObject marriageOfferIcon = null!;
 
@@ -23,13 +26,41 @@ public class MyHouseFacility : RankUpFacilityBase
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.EnterMyHouse;
 
-    /// <summary>Strangers are not let in.</summary>
+    /// <summary>Strangers are not let in. At home the butler first explains what is new about the family.</summary>
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
-        if (isHome || !SceneContext.IsWatcher)
+        if (isHome && !TutorialManager.InTutorial)
         {
-            UIManager.Instance.PresentUI<AvatarListWindow>();
+            Explain(0);
+        }
+        else if (isHome || !SceneContext.IsWatcher)
+        {
+            OpenAvatarListWindow();
+        }
+    }
+
+    private static void OpenAvatarListWindow() => UIManager.Instance.PresentUI<AvatarListWindow>();
+
+    /// <summary>Each explanation is looked at when the one before it has been read.</summary>
+    private static void Explain(int step)
+    {
+        var workers = AvatarManager.Instance.Workers.Count;
+        (SupplementalTutorialModel.Categories Category, bool IsDue)[] steps =
+        [
+            (SupplementalTutorialModel.Categories.MyHouseTap, true),
+            (SupplementalTutorialModel.Categories.GetAdoptive, workers < fewWorkers),
+            (SupplementalTutorialModel.Categories.AvatarInventoryOver, workers >= Game.User.HouseCapacityWithBonus),
+            (SupplementalTutorialModel.Categories.AvatarPregnancy, AvatarManager.Instance.Unworkers.Count > 0),
+            (SupplementalTutorialModel.Categories.BringFriend, Game.User.NpcSpouseSchedules.Exists(static schedule => schedule.IsVisible)),
+        ];
+        if (step == steps.Length)
+        {
+            OpenAvatarListWindow();
+        }
+        else
+        {
+            TutorialManager.Instance.Insert(steps[step].Category, () => Explain(step + 1), steps[step].IsDue);
         }
     }
 

@@ -1,0 +1,50 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>Scenes about looks: what runs in the family, and a child that gets other eyes.</summary>
+public sealed class GeneSceneTests : FlowTest
+{
+    [Fact]
+    public void AChildGetsOtherLooksForCrystals()
+    {
+        Enter();
+        var child = AvatarManager.Instance.Unworkers[0];
+        var (crystals, traits) = (Game.User.Crystal, child.trait.ToList());
+        DNAManipulateController.AvatarId = child.id;
+        IngameController.Instance!.MoveDNAManipulate();
+        WaitFor<DNAManipulateController>();
+        var scene = (DNAManipulate)DNACommon.Instance;
+        Assert.Equal(child.IsMale, Player.Sees("ひげ"));
+
+        Player.Tap("目");
+        var eyes = scene.Object.GetComponentsInChildren<DNATrait>().Find(trait => trait.IsAvailable && trait.MstData.Id != traits[1])!;
+        eyes.OnClicked();
+        Player.Tap("この見た目に する");
+        Player.WaitUntil(static () => Scenes.FindFirst<DNAManipulateConfirmWindow>() is { IsAnimating: false }, "The question");
+        Player.Tap("okButton");
+        WaitForTown();
+        Assert.Equal(crystals - Game.Config.Price.manipulateTrait, Game.User.Crystal);
+        Assert.Equal(eyes.MstData.Id, Game.User.Avatars.FindByID(child.id!.Value)!.trait[1]);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void TheCatalogueShowsWhatRunsInTheFamily()
+    {
+        Enter();
+        IngameController.Instance!.MoveDNAReference();
+        WaitFor<DNAReferenceController>();
+        var traits = DNACommon.Instance.Object.GetComponentsInChildren<DNATrait>();
+        Assert.Contains(traits, static trait => trait.IsAvailable);
+        Assert.Contains(traits, static trait => !trait.IsAvailable);
+        Player.Tap("femaleButton");
+        Assert.False(Player.Sees("ひげ"));
+        Player.Tap("backButton");
+        WaitForTown();
+        Assert.Empty(Complaints);
+    }
+
+    private void WaitFor<T>()
+        where T : SceneController => Player.WaitUntil(static () => SceneController.Current is T { Loaded: true }, typeof(T).Name, 60);
+}
