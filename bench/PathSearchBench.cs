@@ -13,6 +13,8 @@ public class PathSearchBench
 {
     private const int Size = 200;
     private static bool[,] blocked = new bool[Size, Size];
+    private readonly NumberedSearch numbered = new(Size * Size);
+    private readonly List<(int Place, int Name)> way = [];
 
     /// <summary>Houses: every fourth tile of every fourth row starts a block of 2 x 2. Walls: rows with one gap.</summary>
     [Params("Open", "Houses", "Walls")]
@@ -41,6 +43,41 @@ public class PathSearchBench
     {
         var path = PathFinding.SearchPath<Tile, PathFinding.Node>(new Tile(0, 0), new Tile(Size - 1, Size - 1));
         return path.Count > 0 ? path.Count : throw new InvalidOperationException("No way.");
+    }
+
+    /// <summary>The search by which people walk through the town.</summary>
+    [Benchmark]
+    public int SearchNumbered()
+    {
+        var map = new Tiles();
+        return numbered.Find(ref map, 0, Size * Size - 1, way) ? way.Count : throw new InvalidOperationException("No way.");
+    }
+
+    private struct Tiles : NumberedSearch.IMap
+    {
+        public readonly int MostJoins => 8;
+
+        public readonly int Joins(int place, int name, Span<(int Place, int Name)> joins)
+        {
+            var (x, y) = Math.DivRem(place, Size);
+            var count = 0;
+            for (var u = Math.Max(0, x - 1); u <= Math.Min(Size - 1, x + 1); u++)
+            {
+                for (var v = Math.Max(0, y - 1); v <= Math.Min(Size - 1, y + 1); v++)
+                {
+                    if ((u != x || v != y) && !blocked[u, v])
+                    {
+                        joins[count++] = (u * Size + v, 0);
+                    }
+                }
+            }
+
+            return count;
+        }
+
+        public readonly int Cost(int place, int name) => 1;
+
+        public readonly int Estimate(int place, int name) => 2 * (Size - 1) - place / Size - place % Size;
     }
 
     private sealed class Tile(int x, int y) : PathFinding.Location
