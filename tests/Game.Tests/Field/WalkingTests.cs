@@ -41,6 +41,20 @@ public sealed class WalkingTests : FieldTest
     }
 
     [Fact]
+    public void TheFastSearchFindsWhatThePlainOneFinds()
+    {
+        Put(20, 40, 1, 2);
+        Put(20, 42, 2, 1);
+        Put(26, 44, 3, 3);
+        Put(29, 44, 2, 3);
+        foreach (var (from, to) in new[] { (new GridUV(18, 38), new GridUV(33, 49)), (new GridUV(32, 40), new GridUV(26, 47)), (new GridUV(30, 48), new GridUV(19, 41)), (new GridUV(25, 45), new GridUV(31, 45)), (new GridUV(25, 45), new GridUV(27, 45)) })
+        {
+            var (start, target) = (At(TerritoryPath.SearchLocation.Type.Tile, from.u, from.v), At(TerritoryPath.SearchLocation.Type.Tile, to.u, to.v));
+            Assert.Equal(PathFinding.SearchPath<TerritoryPath.SearchLocation, TerritoryPath.SearchNode>(start, target), TerritoryPath.SearchPath(start, target));
+        }
+    }
+
+    [Fact]
     public void ACornerIsOnePlaceUnderFourNames()
     {
         TerritoryPath.SearchLocation[] names =

@@ -8,6 +8,9 @@ namespace Marrowby;
 /// </summary>
 public static class TerritoryPath
 {
+    private static readonly List<(int Place, int Name)> way = [];
+    private static NumberedSearch? search;
+
     /// <summary>The parade in the town on the screen, if there is one.</summary>
     public static ParadeManager? Parade { get; set; }
 
@@ -21,8 +24,32 @@ public static class TerritoryPath
         new SearchLocation(SearchLocation.Type.Tile, startUV, null, null),
         new SearchLocation(SearchLocation.Type.Tile, targetUV, null, null));
 
-    public static Path2D SearchPath(SearchLocation start, SearchLocation target) =>
-        PathFinding.SearchPath<SearchLocation, SearchNode>(start, target);
+    /// <summary>The same that <see cref="PathFinding"/> finds with these locations and nodes, but fast enough for a frame.</summary>
+    public static Path2D SearchPath(SearchLocation start, SearchLocation target)
+    {
+        var steps = start.Steps(target);
+        var path = new Path2D();
+        if (start.LocType != SearchLocation.Type.Tile || !steps.Has(start.UV) || !steps.Has(target.UV))
+        {
+            return PathFinding.SearchPath<SearchLocation, SearchNode>(start, target);
+        }
+
+        if (search is null || search.Places != steps.PlaceCount)
+        {
+            search = new NumberedSearch(steps.PlaceCount);
+        }
+
+        if (search.Find(ref steps, steps.NumberOf(start.LocType, start.UV), steps.NumberOf(target.LocType, target.UV), way))
+        {
+            foreach (var (place, name) in way)
+            {
+                var (type, uv) = steps.PlaceOf(place, name);
+                path.Add(SearchLocation.PositionOf(type, uv));
+            }
+        }
+
+        return path;
+    }
 
     public sealed class SearchNode : PathFinding.Node
     {
@@ -68,96 +95,56 @@ public static class TerritoryPath
 
         public GridUV UV => uv;
 
-        public Vector2 Position
-        {
-            get
-            {
-                var position = type switch
-                {
-                    Type.PointTop => Tiles.TileTop(uv),
-                    Type.PointBottom => Tiles.TileBottom(uv),
-                    Type.PointLeft => Tiles.TileLeft(uv),
-                    Type.PointRight => Tiles.TileRight(uv),
-                    _ => Tiles.UVToWorld(uv),
-                };
-                return new Vector2(position.X, position.Y);
-            }
-        }
+        public Vector2 Position => PositionOf(type, uv);
 
         /// <summary>
         /// The tile whose top corner this corner is: four tiles share a corner, and each has its own name for it.
         /// </summary>
-        private GridUV Corner => type switch
-        {
-            Type.PointBottom => uv + GridUV.one,
-            Type.PointLeft => new GridUV(uv.u + 1, uv.v),
-            Type.PointRight => new GridUV(uv.u, uv.v + 1),
-            _ => uv,
-        };
+        private GridUV Corner => uv + TerritorySteps.TopOf(type);
 
         private static TerritoryTiles Tiles => FarmRoot.Territory.Tiles;
 
-        public static int ManhattanDistance(GridUV p0, GridUV p1) => Math.Abs(p0.u - p1.u) + Math.Abs(p0.v - p1.v);
-
-        /// <summary>A free road, or a part of an object on which people walk.</summary>
-        public static bool IsRoadTile(PathFinding.Location loc)
+        public static Vector2 PositionOf(Type type, GridUV uv)
         {
-            if (loc is not SearchLocation { type: Type.Tile } location || FarmRoot.Territory.GetAttribute(location.uv) is not { } attribute)
+            var position = type switch
             {
-                return false;
-            }
-
-            return attribute.TileObj is { } tileObj ? tileObj.IsWalkable(location.uv) : attribute.GetTileType(null) == TerritoryTileType.ROAD;
-        }
-
-        public static bool IsParadeTroopsTile(PathFinding.Location loc) =>
-            loc is SearchLocation { type: Type.Tile } location && Parade is { } parade && !parade.IsPassableTile(location.uv);
-
-        /// <summary>Whether people can walk between two neighbours that are taken by different things.</summary>
-        public static bool IsBetweenTileObjects(GridUV uv0, GridUV uv1)
-        {
-            if (ManhattanDistance(uv0, uv1) != 1
-                || FarmRoot.Territory.GetAttribute(uv0) is not { IsMovable: false } first
-                || FarmRoot.Territory.GetAttribute(uv1) is not { IsMovable: false } second
-                || (first.UntappedBlock is not null && second.UntappedBlock is not null))
-            {
-                return false;
-            }
-
-            if (Parade is { } parade && parade.CanStandTile(uv0) != parade.CanStandTile(uv1))
-            {
-                return false;
-            }
-
-            return first.TileObj is { } one && second.TileObj is { } other && one != other;
-        }
-
-        public List<PathFinding.Location> GetJoinLocation(PathFinding.Location targetLoc) =>
-            type == Type.Tile ? GetJoinTileLocation(targetLoc) : GetJoinPointLocation();
-
-        public float CulculateHeuristic(PathFinding.Location targetLoc)
-        {
-            if (targetLoc is not SearchLocation target)
-            {
-                return float.MaxValue;
-            }
-
-            float distance = ManhattanDistance(target.uv, uv);
-            if (type == Type.Tile)
-            {
-                return distance;
-            }
-
-            // A corner on the target's side of its tile is half a step nearer.
-            var extreme = type switch
-            {
-                Type.PointTop => GridUV.zero,
-                Type.PointRight => new GridUV(0, Tiles.VCount - 1),
-                Type.PointLeft => new GridUV(Tiles.UCount - 1, 0),
-                _ => new GridUV(Tiles.UCount - 1, Tiles.VCount - 1),
+                Type.PointTop => Tiles.TileTop(uv),
+                Type.PointBottom => Tiles.TileBottom(uv),
+                Type.PointLeft => Tiles.TileLeft(uv),
+                Type.PointRight => Tiles.TileRight(uv),
+                _ => Tiles.UVToWorld(uv),
             };
-            return ManhattanDistance(extreme, uv) > ManhattanDistance(extreme, target.uv) ? distance - 0.5f : distance + 0.5f;
+            return new Vector2(position.X, position.Y);
         }
+
+        public static int ManhattanDistance(GridUV p0, GridUV p1) => TerritorySteps.Distance(p0, p1);
+
+        /// <inheritdoc cref="TerritorySteps.IsRoad"/>
+        public static bool IsRoadTile(PathFinding.Location loc) => loc is SearchLocation { type: Type.Tile } location && TerritorySteps.IsRoad(location.uv);
+
+        public static bool IsParadeTroopsTile(PathFinding.Location loc) => loc is SearchLocation { type: Type.Tile } location && TerritorySteps.IsParade(location.uv);
+
+        /// <inheritdoc cref="TerritorySteps.IsSeam"/>
+        public static bool IsBetweenTileObjects(GridUV uv0, GridUV uv1) => TerritorySteps.IsSeam(uv0, uv1);
+
+        public TerritorySteps Steps(PathFinding.Location? target) =>
+            new(avatar is not null && tileObj is not null ? tileObj.GetEntranceTile(avatar) : null, (target as SearchLocation)?.uv);
+
+        public List<PathFinding.Location> GetJoinLocation(PathFinding.Location targetLoc)
+        {
+            Span<(Type Type, GridUV UV)> steps = stackalloc (Type, GridUV)[TerritorySteps.Most];
+            var count = Steps(targetLoc).Joins(type, uv, steps);
+            var joins = new List<PathFinding.Location>(count);
+            foreach (var (there, at) in steps[..count])
+            {
+                joins.Add(new SearchLocation(there, at, tileObj, avatar));
+            }
+
+            return joins;
+        }
+
+        public float CulculateHeuristic(PathFinding.Location targetLoc) =>
+            targetLoc is SearchLocation target ? TerritorySteps.Estimate(type, uv, target.uv) : float.MaxValue;
 
         public bool Equals(PathFinding.Location loc) =>
             loc is SearchLocation other && (type == Type.Tile) == (other.type == Type.Tile) && Corner == other.Corner;
@@ -171,157 +158,6 @@ public static class TerritoryPath
         }
 
         /// <summary>Whether a step from here may end on the tile.</summary>
-        public bool IsValidTile(GridUV tileUV)
-        {
-            if (FarmRoot.Territory.GetAttribute(tileUV) is not { } attribute)
-            {
-                return false;
-            }
-
-            if (!attribute.IsMovable)
-            {
-                return (avatar is not null && tileObj is not null && tileObj.GetEntranceTile(avatar) == tileUV)
-                    || attribute.TileObj?.IsWalkable(tileUV) == true;
-            }
-
-            if (Parade is not { } parade)
-            {
-                return true;
-            }
-
-            if (!parade.IsWalkableTile(tileUV))
-            {
-                return false;
-            }
-
-            return type != Type.Tile || tileUV.u == uv.u || (parade.CanStandTile(uv) && parade.CanStandTile(tileUV));
-        }
-
-        private List<PathFinding.Location> GetJoinTileLocation(PathFinding.Location targetLoc)
-        {
-            var joins = new List<PathFinding.Location>(8);
-            for (var u = uv.u - 1; u <= uv.u + 1; u++)
-            {
-                for (var v = uv.v - 1; v <= uv.v + 1; v++)
-                {
-                    var tile = new GridUV(u, v);
-                    if (tile != uv && IsValidTile(tile))
-                    {
-                        joins.Add(At(Type.Tile, tile));
-                    }
-                }
-            }
-
-            if (targetLoc is SearchLocation target)
-            {
-                KeepToRoadCorners(joins, target);
-            }
-
-            GridUV top = uv - GridUV.one, bottom = uv + GridUV.one;
-            GridUV left = new(uv.u + 1, uv.v - 1), right = new(uv.u - 1, uv.v + 1);
-            GridUV upperLeft = new(uv.u, uv.v - 1), upperRight = new(uv.u - 1, uv.v), lowerLeft = new(uv.u + 1, uv.v), lowerRight = new(uv.u, uv.v + 1);
-            AddSeam(joins, Type.PointTop, top, upperLeft, upperRight);
-            AddSeam(joins, Type.PointBottom, bottom, lowerLeft, lowerRight);
-            AddSeam(joins, Type.PointLeft, left, upperLeft, lowerLeft);
-            AddSeam(joins, Type.PointRight, right, upperRight, lowerRight);
-            return joins;
-        }
-
-        /// <summary>
-        /// Takes out steps across the corner of a road: where just one of the two tiles beside such a step is road and leads
-        /// on, people turn there.
-        /// </summary>
-        private void KeepToRoadCorners(List<PathFinding.Location> joins, SearchLocation target)
-        {
-            var distance = ManhattanDistance(uv, target.uv);
-            var roads = 0;
-            for (var i = 0; i < joins.Count; i++)
-            {
-                if (IsRoadTile(joins[i]))
-                {
-                    roads |= 1 << i;
-                }
-            }
-
-            var cut = 0;
-            for (var i = 0; i < joins.Count; i++)
-            {
-                var diagonal = ((SearchLocation)joins[i]).uv;
-                if ((roads >> i & 1) == 0 || ManhattanDistance(diagonal, uv) != 2)
-                {
-                    continue;
-                }
-
-                var beside = 0;
-                for (var j = 0; j < joins.Count; j++)
-                {
-                    var other = ((SearchLocation)joins[j]).uv;
-                    if (i != j && (roads >> j & 1) != 0 && ManhattanDistance(other, diagonal) <= 1 && ManhattanDistance(other, target.uv) < distance)
-                    {
-                        beside++;
-                    }
-                }
-
-                if (beside == 1)
-                {
-                    cut |= 1 << i;
-                }
-            }
-
-            for (var i = joins.Count - 1; i >= 0; i--)
-            {
-                if ((cut >> i & 1) != 0)
-                {
-                    joins.RemoveAt(i);
-                }
-            }
-        }
-
-        /// <summary>Adds a corner of this tile when a seam between the tile beyond it and one beside it leads there.</summary>
-        private void AddSeam(List<PathFinding.Location> joins, Type point, GridUV beyond, GridUV beside, GridUV otherBeside)
-        {
-            if (IsBetweenTileObjects(beyond, beside) || IsBetweenTileObjects(beyond, otherBeside))
-            {
-                joins.Add(At(point, uv));
-            }
-        }
-
-        private List<PathFinding.Location> GetJoinPointLocation()
-        {
-            var joins = new List<PathFinding.Location>(8);
-            var lower = Corner;
-            GridUV upper = lower - GridUV.one, left = new(lower.u, lower.v - 1), right = new(lower.u - 1, lower.v);
-            foreach (var tile in (ReadOnlySpan<GridUV>)[upper, right, left, lower])
-            {
-                if (tile != uv && IsValidTile(tile))
-                {
-                    joins.Add(At(Type.Tile, tile));
-                }
-            }
-
-            if (IsBetweenTileObjects(upper, left))
-            {
-                joins.Add(At(Type.PointLeft, upper));
-            }
-
-            if (IsBetweenTileObjects(upper, right))
-            {
-                joins.Add(At(Type.PointRight, upper));
-            }
-
-            if (IsBetweenTileObjects(lower, left))
-            {
-                joins.Add(At(Type.PointLeft, lower));
-            }
-
-            if (IsBetweenTileObjects(lower, right))
-            {
-                joins.Add(At(Type.PointRight, lower));
-            }
-
-            return joins;
-        }
-
-        private SearchLocation At(Type type, GridUV uv) => new(type, uv, tileObj, avatar);
+        public bool IsValidTile(GridUV tileUV) => Steps(null).IsValid(type, uv, tileUV);
     }
 }
