@@ -63,6 +63,7 @@ internal static class Play
     {
         var server = await starting;
         Deployment.Current.UseLocalServer(server.Address, server.SharedSecret);
+        LocalShelf.Open(server.SharedSecret);
     }
 
     /// <summary>Requests under way are finished first: what was answered is kept.</summary>

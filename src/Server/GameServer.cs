@@ -151,6 +151,7 @@ public sealed class GameServer : IAsyncDisposable
         var routes = new Routes(app, road);
         GameRequests.Map(app, routes, road, accounts, world, SetAside, options.Log);
         UserRequests.Map(routes);
+        new Purchases(SharedSecret).Map(routes);
         SettingRequests.Map(routes, accounts);
         Tutorial.Map(routes);
         LandRequests.Map(routes);

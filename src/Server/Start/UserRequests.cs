@@ -16,7 +16,6 @@ internal static class UserRequests
             return null;
         });
         routes.Patch("/api/user/aid", Aid);
-        routes.Get("/api/user/receipt", _ => new { amount = 0 });
         routes.Post("/api/user/flush_pooling_point", FlushPooled);
         routes.Get("/api/user/crystal_distribution", call => new CrystalDistribution { freeCrystal = call.Home.User.Status.crystal });
         routes.Post("/api/user/register_push_token", _ => null);
@@ -56,6 +55,7 @@ internal static class UserRequests
         var home = call.Home;
         Settlement.Settle(call);
         LoginCalendar.TurnPage(call);
+        home.Books.SnapshotAt = call.Now;
         return new
         {
             user = home.User,

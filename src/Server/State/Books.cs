@@ -54,6 +54,11 @@ public sealed class Books
     public bool HadTutor { get; set; }
 
     public GameTime? LoginBonusAt { get; set; }
+
+    /// <summary>When the client last took everything about the player from here.</summary>
+    public GameTime? SnapshotAt { get; set; }
+
+    public List<PaidOrder> PaidOrders { get; set; } = [];
 }
 
 /// <summary>The ship in port with its patterns of clothes.</summary>
@@ -71,6 +76,16 @@ public sealed class HarborPattern
     public int MstItemId { get; set; }
 
     public bool Soldout { get; set; }
+}
+
+/// <summary>A pack of crystals from the store, given once.</summary>
+public sealed class PaidOrder
+{
+    public string OrderId { get; set; } = "";
+
+    public int Price { get; set; }
+
+    public GameTime At { get; set; }
 }
 
 public sealed class Wish

@@ -41,6 +41,7 @@ public abstract class FlowTest : IDisposable
         Host.Dispose();
         LocalDataBase.DataService.ClearDBFile();
         SceneContext.Reset();
+        Platform.Store = null;
         ErrorHandler.Showing = false;
         Task.Run(async () => await (town?.DisposeAsync() ?? default)).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
@@ -66,6 +67,7 @@ public abstract class FlowTest : IDisposable
             FirstHousehold = FirstHousehold,
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
+        LocalShelf.Open(town.SharedSecret);
     }
 
     /// <summary>Lets the player find another sample town than the one that the content describes. Call it before he enters.</summary>

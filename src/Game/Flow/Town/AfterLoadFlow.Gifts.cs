@@ -7,6 +7,16 @@ namespace Marrowby;
 // Gifts and offers come before everything else.
 public partial class AfterLoadFlow
 {
+    // A sale is told once in a run of the program, however often the town is loaded.
+    private static TimeSale? lastCheckedTimeSale;
+    private static AssortmentSale? lastCheckedAssortmentSale;
+
+    /// <summary>The player's present sale has been told. Another one begins at another time.</summary>
+    public static bool WasShowTimeSaleAnnounce => lastCheckedTimeSale is { } told && told.startAt == Game.User.timeSale.startAt;
+
+    /// <inheritdoc cref="WasShowTimeSaleAnnounce"/>
+    public static bool WasShowAssortmentSaleAnnounce => lastCheckedAssortmentSale is { } told && told.startAt == Game.User.assortmentSale.startAt;
+
     /// <summary>Today's gift of the month's calendar, or else that of a festival.</summary>
     private Promise<Unit> ShowLoginBonus()
     {
@@ -30,6 +40,39 @@ public partial class AfterLoadFlow
     {
         var calendar = UIManager.Instance.PresentUI<CalendarWindow>(window => window.Initialize(isSpecial, isAftarLoad: true));
         return Gone(calendar);
+    }
+
+    private Promise<Unit> ShowTimeSaleAnnounce()
+    {
+        FlowProgress = Progress.TimeSale;
+        if (!IsSold || Game.User.timeSale is not { IsActive: true } || WasShowTimeSaleAnnounce)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        lastCheckedTimeSale = Game.User.timeSale;
+        return Announce("TimeSaleAnnouncementWindow", SaleAnnouncementWindow.Type.TimeSale);
+    }
+
+    private Promise<Unit> ShowAssortmentSaleAnnounce()
+    {
+        FlowProgress = Progress.AssortmentSale;
+        if (!IsSold || Game.User.assortmentSale is not { IsActive: true } || WasShowAssortmentSaleAnnounce)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        lastCheckedAssortmentSale = Game.User.assortmentSale;
+        return Announce("AssortmentSaleAnnouncementWindow", SaleAnnouncementWindow.Type.AssortmentSale);
+    }
+
+    private static bool IsSold => GameTime.Now < Game.Config.BuyStopTime;
+
+    private static Promise<Unit> Announce(string name, SaleAnnouncementWindow.Type type)
+    {
+        var window = UIManager.Instance.PresentUI<SaleAnnouncementWindow>(name, null);
+        window.Initilize(type);
+        return Gone(window);
     }
 
     /// <summary>Resolves when the player has closed a screen.</summary>

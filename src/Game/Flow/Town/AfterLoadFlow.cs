@@ -44,6 +44,8 @@ public partial class AfterLoadFlow : Component
         // Missions and visitors join this row with their features: gifts of the day before what was earned while away, people
         // after it, and announcements last.
         return ShowLoginBonus().AddTo(this)
+            .Then(_ => ShowTimeSaleAnnounce().AddTo(this))
+            .Then(_ => ShowAssortmentSaleAnnounce().AddTo(this))
             .Then(_ => ShowFirstCutin().AddTo(this))
             .Then(_ => WaitForSequenceToEnd().AddTo(this))
             .Then(_ => ShowSupplementalTutorial().AddTo(this))

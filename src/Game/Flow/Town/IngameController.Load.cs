@@ -120,6 +120,7 @@ public partial class IngameController
         Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
         FieldPictures.ReleaseLand();
         UnusedMemory.GiveBack();
+        GameController.RestorePurchases();
         LoadingIntervalEnd(needFullReload);
 
         // One picture of the town before it is uncovered, so that what takes long at first doesn't hitch.

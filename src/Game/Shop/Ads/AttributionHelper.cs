@@ -19,5 +19,7 @@ public static class AttributionHelper
 
     public static void LevelReached(int level) => Platform.Measurement.SendEvent("attribution", $"level_{level}");
 
+    public static void Purchased(string sku, string title, int price) => Platform.Measurement.SendPurchase(sku, price, "JPY", title);
+
     public static void RankReached(int rank) => Platform.Measurement.SendEvent("attribution", $"rank_{rank}");
 }

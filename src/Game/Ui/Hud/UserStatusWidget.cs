@@ -91,7 +91,7 @@ public class UserStatusWidget : Component
         this.onClicked = onClicked;
         moneyLabel.TextValue = Game.User.Money;
         diamondLabel.TextValue = Game.User.Crystal;
-        chargeButton.SetActive(FeatureScreens.Has("CrystalPurchaseWindow"));
+        chargeButton.SetActive(FeatureScreens.Has("CrystalChargeWindow"));
         avatarObject.SetActive(!minimum);
         popularityObject.SetActive(!minimum);
         universitySummary.Object.SetActive(!minimum);
@@ -146,7 +146,7 @@ public class UserStatusWidget : Component
     public void OnChargeButtonClicked()
     {
         onClicked?.Invoke();
-        FeatureScreens.Present("CrystalPurchaseWindow");
+        FeatureScreens.Present("CrystalChargeWindow");
     }
 
     public void OnPopularityUIClicked()

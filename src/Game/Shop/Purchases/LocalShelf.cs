@@ -1,0 +1,19 @@
+using System.Text;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>The store of a game that runs on the player's own machine: the packs of the tables, for no money.</summary>
+public static class LocalShelf
+{
+    private const string file = "purchases.json";
+
+    /// <summary>Opens it beside the game's other data. Its receipts are signed with the secret that the local server knows.</summary>
+    public static void Open(string sharedSecret) =>
+        Platform.Store = new LocalStore(Path.Combine(DataPath.InternalFilesPath, file), Encoding.UTF8.GetBytes(sharedSecret), Describe);
+
+    private static StoreProduct? Describe(string productId) => MstInAppProduct.FindByProductID(productId) is { } pack
+        ? new StoreProduct(productId, string.Format(Localization.Get("LocalShelf.Title"), pack.SumAmount), "", "¥0", "JPY")
+        : null;
+}

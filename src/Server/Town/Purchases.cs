@@ -1,0 +1,73 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// Packs of crystals that were bought in the store. Its receipts are signed with the server's own secret, and each is worth its
+/// crystals once, however often a client has to report it.
+/// </summary>
+internal sealed class Purchases(string secret)
+{
+    private readonly byte[] key = Encoding.UTF8.GetBytes(secret);
+
+    public void Map(Routes routes)
+    {
+        routes.Get("/in_app_purchase", call => call.Master.Mst.inAppProducts.Where(pack => pack.enabled).Select(pack => pack.productId));
+        routes.Post("/in_app_purchase/dispense.json", Dispense);
+        routes.Get("/api/user/receipt", SpentThisMonth);
+    }
+
+    private static object SpentThisMonth(Call call)
+    {
+        var today = call.World.Clock.DayOf(call.Now);
+        return new
+        {
+            amount = call.Home.Books.PaidOrders
+                .Where(order => call.World.Clock.DayOf(order.At) is var day && (day.Year, day.Month) == (today.Year, today.Month))
+                .Sum(order => order.Price),
+        };
+    }
+
+    private object Dispense(Call call)
+    {
+        var text = call.Form.Required("receipt");
+        var signature = Convert.ToBase64String(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(text)));
+        if (!CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(signature), Encoding.ASCII.GetBytes(call.Form.Required("signature"))))
+        {
+            throw new Refusal("the receipt is not signed by the store");
+        }
+
+        var (order, product) = Read(text);
+        var pack = Array.Find(call.Master.Mst.inAppProducts, row => row.enabled && row.productId == product);
+        if (pack.id == 0)
+        {
+            throw new Refusal($"{product} is not for sale");
+        }
+
+        var books = call.Home.Books;
+        var paid = books.PaidOrders.Find(known => known.OrderId == order);
+        if (paid is null)
+        {
+            books.PaidOrders.Add(paid = new PaidOrder { OrderId = order, Price = pack.price, At = call.Now });
+            call.Give(MasterData.CrystalItem, pack.amount + pack.bonusAmount);
+        }
+
+        // A client that has read its purse since then has them already, and would count them twice.
+        return paid.At < books.SnapshotAt ? new { amount = 0, bonusAmount = 0 } : new { pack.amount, pack.bonusAmount };
+    }
+
+    private static (string Order, string Product) Read(string receipt)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(receipt);
+            return (document.RootElement.GetProperty("orderId").GetString()!, document.RootElement.GetProperty("productId").GetString()!);
+        }
+        catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            throw new Refusal("the receipt can't be read");
+        }
+    }
+}

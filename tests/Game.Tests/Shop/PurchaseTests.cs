@@ -1,0 +1,76 @@
+using Marrowby.Server;
+
+namespace Marrowby.Tests;
+
+/// <summary>Crystals from the store: nothing that was paid for gets lost, and nothing comes twice.</summary>
+public sealed class PurchaseTests : FlowTest
+{
+    [Fact]
+    public void APackIsInThePurseAndStaysThere()
+    {
+        Enter();
+        var crystal = Game.User.Crystal;
+        Buy();
+        Player.WaitUntil(() => Game.User.Crystal > crystal, "The crystals");
+        Player.WaitForEnd("amountLabel");
+        Assert.Equal(crystal + 10, Game.User.Crystal);
+
+        Reload();
+        Assert.Equal(crystal + 10, Game.User.Crystal);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void APackThatTheServerDidNotDeliverArrivesLater()
+    {
+        Enter();
+        var crystal = Game.User.Crystal;
+        Buy(() => Town.Faults = new Faults(Status: 500));
+        Player.WaitUntil(static () => ErrorHandler.Showing, "Word of the trouble", 30);
+        Town.Faults = Faults.None;
+        var before = SceneController.Current;
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
+        Player.WaitUntil(() => SceneController.Current != before, "The way back");
+        WaitForTown();
+        Assert.Equal(crystal, Game.User.Crystal);
+        OpenShelf();
+        Player.WaitFor(Localization.Get("CrystalRestore.Message"));
+        Assert.Equal(crystal + 10, Game.User.Crystal);
+        Reload();
+        Assert.Equal(crystal + 10, Game.User.Crystal);
+    }
+
+    [Theory]
+    [InlineData("NT$1,490.00", 1490)]
+    [InlineData("¥120", 120)]
+    [InlineData("1.490,00", 1.49)]
+    [InlineData("free", 0)]
+    public void PricesAreRead(string price, double value) => Assert.Equal(value, GameController.GetPriceValue(price));
+
+    private void OpenShelf()
+    {
+        FeatureScreens.Present("CrystalChargeWindow");
+        Player.WaitFor("payLabel");
+    }
+
+    /// <summary>The cheapest pack.</summary>
+    private void Buy(Action? whenPaid = null)
+    {
+        OpenShelf();
+        Host.RunFor(0.5);
+        if (whenPaid is not null)
+        {
+            Platform.Store!.PurchaseSucceeded += _ => whenPaid();
+        }
+
+        Player.Tap("payLabel");
+    }
+
+    private void Reload()
+    {
+        var before = SceneController.Current;
+        before.Restart();
+        Player.WaitUntil(() => SceneController.Current != before, "A fresh load");
+        WaitForTown();
+    }
+}
