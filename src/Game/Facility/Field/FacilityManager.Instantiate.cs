@@ -148,6 +148,15 @@ public partial class FacilityManager
         return mockup;
     }
 
+    /// <summary>An animal that belongs to no pen yet.</summary>
+    public FacilitySlot InstantiateFacilitySlot(Vector3 position, MstFacility pen)
+    {
+        var template = ShippedContent.Templates.Find(pen.AssetPath)!;
+        var animal = template.GetComponent<UtilityFacilityBase>()!.GetSlotPrefab().InstantiateTo<FacilitySlot>(FarmRoot.Instance.Object);
+        animal.Object.Position = position;
+        return animal;
+    }
+
     /// <summary>What the player carries about while he buys it.</summary>
     public FacilityBase CreateShopMockUp(Vector3 position, FacilityModel model)
     {

@@ -11,7 +11,7 @@ public partial class IngameController
     public static IngamePanel? IngamePanel => Instance?.uiRoot.Alive()?.IngamePanel;
 
     /// <summary>The shop of the field; null while the program has none.</summary>
-    public static BaseUI? Shop => Instance?.uiRoot.Alive()?.Shop;
+    public static Shop? Shop => Instance?.uiRoot.Alive()?.Shop;
 
     /// <summary>The counter of goods that are brought in; null while the program has none.</summary>
     public static FacilityReapUI? ReapUI => Instance?.uiRoot.Alive()?.ReapUI as FacilityReapUI;
@@ -24,7 +24,7 @@ public partial class IngameController
     /// <summary>The shop may have new things, or more of them.</summary>
     public static void RefreshShop()
     {
-        Shop?.Object.SendMessage("UpdateMenuItem");
+        Shop?.UpdateMenuItem();
         IngamePanel?.Normal.UpdateShopTotalCountIcon();
     }
 

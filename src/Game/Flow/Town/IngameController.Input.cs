@@ -20,6 +20,9 @@ public partial class IngameController
             case SceneState.State.FacilityMove:
                 TapWhileCarrying(candidates, point);
                 break;
+            case SceneState.State.Shop:
+                TapWhileShopping(candidates, point);
+                break;
             case SceneState.State.UI:
                 UIManager.Instance.CloseAllUI();
                 OnFieldObjectTap(candidates, point);

@@ -15,6 +15,12 @@ public partial class IngameController
         screens.OnUIOpen += OnUIOpen;
         screens.OnUIClose += OnUIClose;
         IngameCamera.Instance.OnDrag = OnCameraDrag;
+        if (Shop is { } shop)
+        {
+            shop.OnOpen += OnShopOpened;
+            shop.OnClose += OnShopClosed;
+        }
+
         Scenario!.OnScenarioStart += OnScenarioStart;
         Scenario.OnScenarioEnd += OnScenarioEnd;
     }
@@ -59,14 +65,18 @@ public partial class IngameController
             IngameCamera.Instance.ToToolTipUICamera(toolTip);
         }
 
-        if (CurrentState is SceneState.State.FacilityMove)
+        switch (CurrentState)
         {
-            CancelTransfer();
-            sceneState.Change(SceneState.State.UI);
-        }
-        else if (CurrentState is SceneState.State.Normal or SceneState.State.LayoutEdit or SceneState.State.Scenario)
-        {
-            sceneState.Change(SceneState.State.UI);
+            case SceneState.State.Normal or SceneState.State.LayoutEdit or SceneState.State.Scenario:
+                sceneState.Change(SceneState.State.UI);
+                break;
+            case SceneState.State.Shop:
+                Shop?.Close();
+                break;
+            case SceneState.State.FacilityMove:
+                CancelTransfer();
+                sceneState.Change(SceneState.State.UI);
+                break;
         }
     }
 
@@ -145,10 +155,15 @@ public partial class IngameController
 
                 UIManager.Instance.CloseAllUI();
                 CancelTransfer();
+                Shop?.Close();
                 break;
             case SceneState.State.Shop:
                 camera?.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
                 UIManager.Instance.CloseAllUI();
+                CancelTransfer();
+                break;
+            case SceneState.State.UI:
+                Shop?.Close();
                 break;
             case SceneState.State.Scenario:
                 if (camera is { IsAiming: false })

@@ -28,7 +28,7 @@ public class IngameUIRoot : BaseUI
     public IngamePanel IngamePanel => ingamePanel;
 
     /// <summary>The shop of the field; null while the program has none.</summary>
-    public BaseUI? Shop => shop;
+    public Shop? Shop => shop as Shop;
 
     /// <summary>The counter of goods that are brought in; null while the program has none.</summary>
     public BaseUI? ReapUI => reapUI;
@@ -55,7 +55,7 @@ public class IngameUIRoot : BaseUI
         }
 
         ingamePanel.InitializeForMyTerritory(shop is null ? null : OpenShop);
-        shop?.Object.SendMessage("Initialize", Game.User);
+        Shop?.Initialize(Game.User);
         TradeSummaryLabel.Ship?.IsTradeMode.Subscribe(TradeMode).AddTo(this);
     }
 

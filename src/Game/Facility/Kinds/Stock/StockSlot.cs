@@ -150,6 +150,8 @@ public class StockSlot : FacilitySlot
     public void DropStart()
     {
         Enabled = false;
+        figure ??= figures[Dice.Range(0, figures.Count)];
+        body.SetData(FramesOf(StockStatus.Idle));
         if (Object.GetComponent<TouchShape>() is { } shape)
         {
             shape.Enabled = false;

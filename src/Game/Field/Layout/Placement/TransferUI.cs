@@ -32,6 +32,12 @@ public class TransferUI : BaseUI
     private PlacementFootprint? footprint;
     private bool picked;
 
+    /// <summary>
+    /// The town only goes along when the finger comes near to the window's edge: much comes out of a panel that lies there. In the
+    /// first lessons everything is in sight already.
+    /// </summary>
+    public static NormalCamera.Mode CarryMode => TutorialManager.InTutorial ? NormalCamera.Mode.Fixed : NormalCamera.Mode.WideFingerPoint;
+
     /// <summary>None when something else is carried.</summary>
     public FacilityBase? Facility => strategy?.Target as FacilityBase;
 
@@ -40,7 +46,7 @@ public class TransferUI : BaseUI
         this.strategy = strategy;
         strategy.Initialize();
         picked = true;
-        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.FingerPoint, clearDrag: false);
+        IngameCamera.Instance.ToNormalCamera(CarryMode, clearDrag: false);
         Open(false);
         rotateButton.Object.SetActive(strategy.IsRotatable);
         putbackButton.Object.SetActive(strategy.IsPutbackable);
@@ -121,7 +127,7 @@ public class TransferUI : BaseUI
         if (strategy is not null && drag.StartSelection == strategy.Target.Object)
         {
             picked = true;
-            IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.FingerPoint, clearDrag: false);
+            IngameCamera.Instance.ToNormalCamera(CarryMode, clearDrag: false);
         }
     }
 

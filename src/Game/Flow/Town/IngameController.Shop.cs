@@ -1,0 +1,27 @@
+namespace Marrowby;
+
+// The shop takes the town's place in the player's mind, and gives it back.
+public partial class IngameController
+{
+    private void OnShopOpened()
+    {
+        sceneState.Change(SceneState.State.Shop);
+        CancelTransfer();
+    }
+
+    private void OnShopClosed() => StartRoutine(WaitStateChange(Shop));
+
+    /// <summary>A tap beside the shop closes it; beside something out of it, it means that the player has thought better of it.</summary>
+    private void TapWhileShopping(List<FieldObject> candidates, System.Numerics.Vector3 point)
+    {
+        if (Shop is { CurrentStatus: Shop.Status.Normal } shop)
+        {
+            shop.Close();
+            OnFieldObjectTap(candidates, point);
+        }
+        else if (transferUI is { Facility: { } carried } && !candidates.Contains(carried))
+        {
+            CancelTransfer();
+        }
+    }
+}
