@@ -42,8 +42,7 @@ public class OwnerInfoWindow : WindowUI
         lastAccessedAtLabel.Text = UserDecorator.LastAccessedAtText(owner);
     }
 
-    public void OnVisitToButtonClick() => GoingOut.Choose(
-        Game.User.Avatars.CollectAbleToGoOut(Game.User.Proposals).Count,
+    public void OnVisitToButtonClick() => AvatarManager.Instance.GoOut(
         Game.User.Avatars.FindAll(static avatar => avatar.Workable).Count >= Game.User.HouseCapacityWithBonus,
         traveller => IngameController.Instance?.VisitFriend(traveller, owner.Id));
 

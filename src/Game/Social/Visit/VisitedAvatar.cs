@@ -21,21 +21,3 @@ public abstract class VisitedAvatar : FieldObject
 
     protected abstract void Enter(Vector2 place);
 }
-
-/// <summary>A neighbour on a visit.</summary>
-public class VisitedNeighborHeadAvatar : VisitedAvatar
-{
-    public VisitingUserModel History { get; set; } = null!;
-
-    protected override void Enter(Vector2 place) => Control.SetVisitedNeighbor(place);
-}
-
-/// <summary>Somebody with a cart, who wants to buy something.</summary>
-public class VisitedShoppingAvatar : VisitedAvatar
-{
-    public VisitingShopperModel Shopper { get; set; } = null!;
-
-    public bool IsPurchased => Shopper.Purchased;
-
-    protected override void Enter(Vector2 place) => Control.SetVisitedShopper(place);
-}

@@ -11,8 +11,8 @@ public partial class FriendListView
 {
     private void OnGotoOther(int playerId)
     {
-        var travellers = Game.User.Avatars.FindAll(static avatar => avatar.Workable && !avatar.IsVoyaging && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
-        GoingOut.Choose(travellers.Count, travellers.Count >= Game.User.HouseCapacityWithBonus, avatar => GotoOther(avatar, playerId));
+        var travellers = Game.User.Avatars.Count(static avatar => avatar.Workable && !avatar.IsVoyaging && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
+        AvatarManager.Instance.GoOut(travellers >= Game.User.HouseCapacityWithBonus, avatar => GotoOther(avatar, playerId));
     }
 
     private void GotoOther(AvatarModel avatar, int playerId)

@@ -1,0 +1,173 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>What a visitor with a cart asks for. When he has got it, the same button leads to his town.</summary>
+public class ShoppingAvatarWindow : WindowUI
+{
+    /// <summary>How he moves with a full cart.</summary>
+    public const string soldSet = "ShoppingComplete";
+
+    private const string shoppingSet = "Shopping";
+
+    [Authored("Colour of what he asks for.")]
+    private Color color = Color.Parse("#C14444");
+
+    [Authored]
+    private Prefab inventoryItemPrefab = null!;
+
+    [Authored]
+    private Prefab costumeItemPrefab = null!;
+
+    [Authored]
+    private Label playerName = null!;
+
+    [Authored("His own name.")]
+    private Label generation = null!;
+
+    [Authored]
+    private RankIcon rankIcon = null!;
+
+    [Authored]
+    private Label buttonLabel = null!;
+
+    [Authored("What he says.")]
+    private Label messageLabel = null!;
+
+    [Authored("Things and price.")]
+    private SceneObject itemInfoContents = null!;
+
+    [Authored]
+    private Label moneyAmountLabel = null!;
+
+    [Authored("The place for the picture of what he asks for.")]
+    private SceneObject itemIconPos = null!;
+
+    [Authored("Where he stands.")]
+    private UIAvatarView avatarView = null!;
+
+    private VisitingShopperModel shopper = null!;
+
+    /// <summary>He has got it.</summary>
+    public Action? onSold { get; set; }
+
+    private VisitingShopperRequestModel Cart => shopper.Cart;
+
+    public void Initialize(VisitingShopperModel shopper)
+    {
+        this.shopper = shopper;
+        avatarView.Load(shopper.Avatar);
+        playerName.Text = UserDecorator.FamilyName(shopper.Nickname);
+        generation.Text = shopper.Avatar.name;
+        rankIcon.Initialize(shopper.Rank);
+        UpdateView(shopper.Purchased);
+    }
+
+    public void OnButtonTap()
+    {
+        if (shopper.Purchased)
+        {
+            GoNeihborHomeButtonClicked();
+        }
+        else
+        {
+            SaleButtonClicked();
+        }
+    }
+
+    public void SaleButtonClicked()
+    {
+        if (!IsEnough())
+        {
+            ButlerMessagePopup.Generate(Localization.Get("ShoppingAvatarWindow.Sell.NotEnough"));
+            return;
+        }
+
+        Api.ShoppingCartApi.Sell(Cart)
+            .WithLock(UIManager.LockType.Normal)
+            .Done(_ =>
+            {
+                IngameController.Achieve(MstAchievement.Categories.PurchaseFriendCart, 1);
+                shopper.Purchased = true;
+                SoldItem();
+                onSold?.Invoke();
+                CloseIfAlive();
+            })
+            .Conflict(_ => ConfirmWindow.GenerateOK(Localization.Get("ShoppingAvatarWindow.Sell.Conflict")).onOK = _ => CloseIfAlive());
+    }
+
+    public void GoNeihborHomeButtonClicked()
+    {
+        OnCloseButtonClicked();
+        OpenAvatarMenu();
+    }
+
+    public void OpenAvatarMenu() =>
+        AvatarManager.Instance.GoOut(AvatarManager.Instance.IsCapacityOver, avatar => IngameController.Instance!.VisitFriend(avatar, shopper.Id));
+
+    private void UpdateView(bool isSold)
+    {
+        avatarView.AnimationRequest = AnimationRequest.Avatar.Idle(isSold ? soldSet : shoppingSet);
+        buttonLabel.Text = Localization.Get("ShoppingAvatarWindow.ButtonText." + (isSold ? "Sold" : "Shopping"));
+        itemInfoContents.SetActive(!isSold);
+        if (isSold)
+        {
+            messageLabel.Text = Localization.Get("ShoppingAvatarWindow.ThanksComment");
+            return;
+        }
+
+        messageLabel.Text = Coloured("ProductName", Cart.ProductName) + Localization.Get("ShoppingAvatarWindow.BeggarComment.Particle")
+            + Coloured("ProductAmount", Cart.Amount) + Localization.Get("ShoppingAvatarWindow.BeggarComment.PleaseSell");
+        moneyAmountLabel.Text = Cart.Price.ToString("#,0", CultureInfo.InvariantCulture);
+        if (Cart.MstCostume is { } costume)
+        {
+            var cell = costumeItemPrefab.InstantiateTo<InventoryCostumeItem>(itemIconPos);
+            cell.Initialize(Game.User.Costumes.FindByMstCostume(costume), Cart.MstCostumeColor);
+            cell.LoadIcon();
+            cell.SetAmountLabelText(Game.User.Costumes.AmountOfColor(costume, Cart.MstCostumeColor!));
+        }
+        else
+        {
+            inventoryItemPrefab.InstantiateTo<InventoryItem>(itemIconPos).Initialize(Cart.GetProduct(Game.User.Items));
+        }
+    }
+
+    private string Coloured(string key, object value) =>
+        Util.FormatTextColorBBCode(string.Format(Localization.Get("ShoppingAvatarWindow.BeggarComment." + key), value), color) + "[-]";
+
+    private bool IsEnough() => Cart.MstCostume is { } costume
+        ? Game.User.Costumes.FindByMstCostume(costume).IsEnough(Cart.MstCostumeColor!, Cart.Amount)
+        : Cart.GetProduct(Game.User.Items)!.IsEnough(Cart.Amount);
+
+    private void SoldItem()
+    {
+        string picture;
+        if (Cart.MstCostume is { } costume)
+        {
+            Game.User.Costumes.DecreaseAmount(costume, Cart.MstCostumeColor!, Cart.Amount);
+            picture = costume.ThumbnailPath(Cart.MstCostumeColor!);
+        }
+        else
+        {
+            var item = Cart.GetProduct(Game.User.Items)!;
+            item.DecreaseAmount(Cart.Amount);
+            picture = item.Mst!.ImagePath;
+        }
+
+        IconLauncher.Instance.CreateHomingMoneyIcon(Vector3.Zero, Cart.Price);
+        IconLauncher.Instance.CreateFallProductIcon(Vector3.Zero, -Cart.Amount, picture);
+        Game.User.Money += Cart.Price;
+    }
+
+    private void CloseIfAlive()
+    {
+        if (!AlreadyDestroyed())
+        {
+            Close();
+        }
+    }
+}
