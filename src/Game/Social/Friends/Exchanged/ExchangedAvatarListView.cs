@@ -142,15 +142,9 @@ public class ExchangedAvatarListView : NavigationUI
     /// <summary>Shows all about somebody.</summary>
     private void OnAvatarSelect(AvatarModel avatar)
     {
-        const string screen = "AvatarWidgetView";
-        if (!FeatureScreens.Has(screen))
-        {
-            return;
-        }
-
-        var view = UIManager.Instance.GenerateUI(screen);
+        var view = UIManager.Instance.GenerateUI<AvatarWidgetView>();
         navigation!.BaseUI!.AddChild(view, true);
         navigation.PushUI(view, true);
-        view.Object.SendMessage("Initialize", avatar);
+        view.Initialize(avatar);
     }
 }
