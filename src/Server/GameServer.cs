@@ -153,6 +153,7 @@ public sealed class GameServer : IAsyncDisposable
         UserRequests.Map(routes);
         new Purchases(SharedSecret).Map(routes);
         SettingRequests.Map(routes, accounts);
+        News.Map(routes);
         Tutorial.Map(routes);
         LandRequests.Map(routes);
         ObstacleRequests.Map(routes);

@@ -12,8 +12,12 @@ public sealed class World
         Clock = clock;
         Dice = dice;
         this.store = store;
+        Began = began;
         Neighbours = new Neighbourhood(content.Master, content.Texts, began);
     }
+
+    /// <summary>When the first player came.</summary>
+    public GameTime Began { get; }
 
     public GameContent Content { get; }
 

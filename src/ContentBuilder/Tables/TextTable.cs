@@ -29,7 +29,8 @@ public sealed class TextTable
 
     public Place PlaceOf(string key) => texts[key].Place;
 
-    public string? Find(string key) => texts.TryGetValue(key, out var found) ? found.Text : null;
+    /// <summary>The text as it is read, for documents that don't pass through the client's table.</summary>
+    public string? Find(string key) => texts.TryGetValue(key, out var found) ? found.Text.Replace("\\n", "\n") : null;
 
     /// <summary>The table as the client reads it, its language named in the first line.</summary>
     public string Write(string language)

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Data;
 
 namespace Marrowby.Server;
@@ -22,6 +23,7 @@ public sealed class GameContent
         Texts = new Texts(File.ReadLines(Path.Combine(folder, "Localization.txt")));
         Orders = Read<OrderPool>("order-templates.json").Orders;
         PanelMission = Read<PanelMissionPlan>("panel-mission.json");
+        News = Read<Announcements>("announcements.json").List;
         towns = File.ReadAllBytes(Path.Combine(folder, "new-town.json"));
         (townTime, Map) = JsonSerializer.Deserialize<GroundPlan>(towns, options)!;
         Master = master.GetAwaiter().GetResult();
@@ -42,6 +44,8 @@ public sealed class GameContent
     public IReadOnlyList<MstOrder> Orders { get; }
 
     public PanelMissionPlan PanelMission { get; }
+
+    public IReadOnlyList<Notice> News { get; }
 
     /// <summary>The ground that all towns share.</summary>
     public MapPlan Map { get; }
@@ -69,4 +73,6 @@ public sealed class GameContent
     private sealed record GroundPlan(GameTime ReferenceTime, MapPlan Map);
 
     private sealed record OrderPool(List<MstOrder> Orders);
+
+    private sealed record Announcements([property: JsonPropertyName("announcements")] List<Notice> List);
 }

@@ -16,7 +16,7 @@ public sealed class Texts
             if (cut > 0 && Array.Exists(Wanted, prefix => line.StartsWith(prefix, StringComparison.Ordinal)))
             {
                 var text = line[(cut + 1)..];
-                texts[line[..cut]] = text is ['"', .., '"'] ? text[1..^1].Replace("\"\"", "\"") : text;
+                texts[line[..cut]] = (text is ['"', .., '"'] ? text[1..^1].Replace("\"\"", "\"") : text).Replace("\\n", "\n");
             }
         }
     }

@@ -43,7 +43,6 @@ internal static class UserRequests
             panelMission = call.World.Content.PanelMission,
             garapon = new OprGarapon { setting = new OprGaraponSetting { requiredGaraponPoint = 1, limitGaraponPoint = 1 } },
         });
-        routes.Get("/api/announcements", _ => Array.Empty<Announcement>());
         routes.Get("/api/avatars/fiance", _ => Array.Empty<Avatar>());
         routes.Get("/api/npc_spouse_schedules", _ => Array.Empty<NpcSpouseSchedule>());
         routes.Post("/api/invitation/receive_reward", _ => null);

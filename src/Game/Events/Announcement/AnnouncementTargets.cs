@@ -1,0 +1,63 @@
+using Data;
+using Marrowby.Engine;
+using Model;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>Takes the player to what a notice is about: a place in the town or a window. Places of features that aren't there lead nowhere.</summary>
+public static class AnnouncementTargets
+{
+    private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.6);
+
+    public static bool CanShow(AnnouncementCameraTarget target) => WindowOf(target) is { } window ? FeatureScreens.Has(window) : Find(target) is not null;
+
+    /// <summary>The camera leaves when the windows have closed.</summary>
+    public static void Show(AnnouncementCameraTarget target)
+    {
+        if (WindowOf(target) is { } window)
+        {
+            FeatureScreens.Present(window);
+        }
+        else if (Find(target) is { } place)
+        {
+            Observable.Timer(pause).Subscribe(_ => GoTo(place)).AddTo(IngameController.Instance!);
+        }
+    }
+
+    private static string? WindowOf(AnnouncementCameraTarget target) => target switch
+    {
+        AnnouncementCameraTarget.WallAd => "WallAdsWindow",
+        AnnouncementCameraTarget.CrystalSale => "CrystalChargeWindow",
+        _ => null,
+    };
+
+    private static SceneObject? Find(AnnouncementCameraTarget target)
+    {
+        FacilityCategory? category = target switch
+        {
+            AnnouncementCameraTarget.Harbor => FacilityCategory.Harbor,
+            AnnouncementCameraTarget.MyHouse => FacilityCategory.House,
+            AnnouncementCameraTarget.Church => FacilityCategory.Church,
+            AnnouncementCameraTarget.Mailbox => FacilityCategory.Mailbox,
+            AnnouncementCameraTarget.School => FacilityCategory.School,
+            AnnouncementCameraTarget.Kiosk => FacilityCategory.Kiosk,
+            AnnouncementCameraTarget.ShoppingCart => FacilityCategory.ShoppingCart,
+            AnnouncementCameraTarget.OrderBoard => FacilityCategory.Board,
+            AnnouncementCameraTarget.Nursery => FacilityCategory.Nursery,
+            _ => null,
+        };
+        return category is { } kind ? FacilityManager.Instance.Find(facility => facility.MstData?.Category == kind)?.Object : null;
+    }
+
+    private static void GoTo(SceneObject place)
+    {
+        var scene = SceneController.Current;
+        scene.LockInput();
+        IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(place), () =>
+        {
+            IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+            scene.UnlockInput();
+        });
+    }
+}

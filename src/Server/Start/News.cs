@@ -1,0 +1,41 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>The operator's notices: those that always hold. Notices of events come and go with their events.</summary>
+internal static class News
+{
+    private const int YearsShown = 100;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/announcements", call => Current(call).Select(notice => new Announcement
+        {
+            id = notice.Id,
+            category = notice.Category,
+            title = notice.Title,
+            startAt = call.World.Began,
+            endAt = call.World.Began.AddYears(YearsShown),
+            imagePath = notice.ImagePath,
+            priority = notice.Priority,
+            eventFlg = notice.EventFlg,
+            oprRouletteId = notice.OprRouletteId,
+        }).ToArray());
+        routes.Get("/api/announcements/{id:int}/detail", call =>
+            Current(call).FirstOrDefault(notice => notice.Id == call.Id())?.Detail ?? throw new Refusal(Refusal.NotFound, $"no notice {call.Id()}"));
+    }
+
+    private static IEnumerable<Notice> Current(Call call) => call.World.Content.News.Where(static notice => notice.Event is null);
+}
+
+/// <summary>A notice as the content has it.</summary>
+public sealed record Notice(
+    int Id,
+    string? Event,
+    AnnouncementCategory Category,
+    string Title,
+    string ImagePath,
+    int Priority,
+    bool EventFlg,
+    int? OprRouletteId,
+    AnnouncementDetail Detail);
