@@ -180,6 +180,7 @@ public sealed class GameServer : IAsyncDisposable
         Relatives.Map(routes);
         Rankings.Map(routes);
         AvatarRequests.Map(routes);
+        Adoptions.Map(routes);
         CostumeRequests.Map(routes);
         LayoutRequests.Map(routes);
         LoginCalendar.Map(routes);

@@ -75,6 +75,28 @@ internal sealed class Lineage(MasterData master, Texts texts)
         return below!;
     }
 
+    /// <summary>Somebody who belongs to no family yet, known by a name that only the server gives.</summary>
+    public Avatar Orphan(int number, int youngest, int oldest, GameTime now)
+    {
+        var chance = new Chance(number);
+        var gender = (AvatarModelEnums.Gender)chance.Next(0, 2);
+        var costume = Array.Find(master.Mst.costumes, row => row.gender == gender && row.rarity == 0);
+        var months = (youngest * 12) + 1 + chance.Next(1, (oldest - youngest) * 12);
+        return new Avatar
+        {
+            HashCode = number.ToString("x8"),
+            Relationship = Relationship.newComer,
+            Name = texts[$"Avatar.Name.{gender}.{1 + chance.Next(2, 24)}"],
+            Gender = gender,
+            Birthday = now.AddSeconds(-(double)master.Config.gameYear * months / 12),
+            Ability = new Ability { Vitality = Value(3), Intelligence = Value(4), Charm = Value(5), Personality = 10 + chance.Next(6, 70) },
+            Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[0] },
+            Trait = Looks(number, 1, Heir),
+        };
+
+        int Value(int question) => 20 + chance.Next(question, 40);
+    }
+
     private double Years(GameTime from, GameTime to) => (to - from).TotalSeconds / master.Config.gameYear;
 
     private Avatar Person(int household, int generation, int member, GameTime founded, GameTime now, int rankLevel)

@@ -26,6 +26,9 @@ public class AvatarListView : NavigationUI
     [Authored]
     private AvatarListTab childTab = null!;
 
+    [Authored("Leads to children who wait for a family.")]
+    private AdoptedChildButton adoptedChildButton = null!;
+
     [Authored("There are no children.")]
     private SceneObject noChildren = null!;
 
@@ -36,9 +39,11 @@ public class AvatarListView : NavigationUI
     private List<AvatarSkillElement> skillElements = [];
 
     private AvatarWidgetView? detailView;
+    private AdoptedChildSelectView? adoptedChildSelectView;
 
     public void Initialize()
     {
+        adoptedChildButton.onAdopted = OnAdopt;
         adultTab.onSelect = () => Choose(adultTab);
         childTab.onSelect = () => Choose(childTab);
         Choose(adultTab);
@@ -61,6 +66,8 @@ public class AvatarListView : NavigationUI
         adultTab.SetCount(adults.Count, (IngameController.Instance?.User ?? Game.User).HouseCapacityWithBonus);
         childTab.SetCount(children.Count);
         noChildren.SetActive(children.Count == 0);
+        adoptedChildButton.Object.SetActive(SceneContext.IsHome && adults.Count < Game.User.HouseCapacityWithBonus);
+        adoptedChildButton.UpdateView();
 
         var skills = new FamilySkillCalculator(AvatarManager.Instance.Collection);
         skillElements.ForEach(element => element.InitializeAsFamily(skills[element.Type], SceneContext.IsHome));
@@ -109,6 +116,31 @@ public class AvatarListView : NavigationUI
         }
 
         grid.Reposition();
+    }
+
+    private void OnAdopt() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.GetAdoptive, OpenAdoption, true);
+
+    private void OpenAdoption()
+    {
+        if (IsDestroyed || adoptedChildSelectView.IsAlive())
+        {
+            return;
+        }
+
+        adoptedChildSelectView = UIManager.Instance.GenerateUI<AdoptedChildSelectView>();
+        navigation!.BaseUI!.AddChild(adoptedChildSelectView, true);
+        navigation.PushUI(adoptedChildSelectView, true);
+        adoptedChildSelectView.onDecide = Welcome;
+        adoptedChildSelectView.onCreateConflicted = () => navigation?.Back(true);
+        adoptedChildSelectView.ReceiveSettings(inherit: false, forceRetire: false);
+    }
+
+    private void Welcome(AvatarModel child)
+    {
+        var sequence = SequenceManager.Instance.Generate<SequenceAdoptedChild>();
+        sequence.SetParameters(child);
+        sequence.onSequenceFinish = CloseNavigationUI;
+        SequenceManager.Instance.StartSequence();
     }
 
     private void OnSelect(AvatarModel avatar)

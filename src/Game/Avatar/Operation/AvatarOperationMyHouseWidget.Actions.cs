@@ -13,7 +13,7 @@ public partial class AvatarOperationMyHouseWidget
     /// <summary>The butler has doubts when no more than these are left.</summary>
     private const int comfortableWorkers = 5;
 
-    private BaseUI? retireConfirmWindow;
+    private RetireConfirmWindow? retireConfirmWindow;
 
     public void OnRetireButtonClick()
     {
@@ -86,7 +86,40 @@ public partial class AvatarOperationMyHouseWidget
         };
     }
 
-    private void ConfirmRetire() => retireConfirmWindow = FeatureScreens.Present("RetireConfirmWindow", avatar);
+    private void ConfirmRetire()
+    {
+        retireConfirmWindow = UIManager.Instance.PresentUI<RetireConfirmWindow>();
+        retireConfirmWindow.ReceiveSettings(avatar);
+        retireConfirmWindow.onRetire = OnRetire;
+        retireConfirmWindow.onRetireHead = OnRetireHead;
+    }
+
+    private void OnRetire(RetireConfirmWindow window)
+    {
+        window.Close();
+        var sequence = SequenceManager.Instance.Generate<SequenceRetire>();
+        sequence.SetParameters(avatar);
+        sequence.onSequenceFinish = CloseScreens;
+        SequenceManager.Instance.StartSequence();
+    }
+
+    private void OnRetireHead(RetireConfirmWindow window)
+    {
+        window.Close();
+        var sequence = SequenceManager.Instance.Generate<SequenceRetireHead>();
+        sequence.SetParameters(avatar, Offers, view.Navigation!);
+        sequence.onSequenceFinish = CloseScreens;
+        SequenceManager.Instance.StartSequence();
+    }
+
+    /// <summary>Whoever has left can't be shown any more.</summary>
+    private void CloseScreens()
+    {
+        if (!IsDestroyed)
+        {
+            view.CloseNavigationUI();
+        }
+    }
 
     /// <summary>There is room, or room can be made.</summary>
     private bool CanBringFriend() =>

@@ -69,7 +69,7 @@ public partial class AvatarOperationMyHouseWidget : AvatarOperationBase
         npcSpouseSchedule = isTutorial ? null : Game.User.NpcSpouseSchedules.Find(schedule => schedule.AvatarId == avatar.id && schedule.IsVisible);
         bringFriendButton.Initialize(npcSpouseSchedule);
         marriageButtonBadge.Count = Offers.Count;
-        retireButton.Enabled = !isTutorial && avatar.CanRetire && !isGifted && FeatureScreens.Has("RetireConfirmWindow");
+        retireButton.Enabled = !isTutorial && avatar.CanRetire && !isGifted;
         changeClothesButton.Enabled = !isTutorial;
         marriageButton.Enabled = FeatureScreens.Has(marriageMenu)
             && (isTutorial || !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted));

@@ -7,6 +7,8 @@ public sealed class AvatarAdoptableApi : ServerApi
 {
     private const string path = "/api/avatars/adoptables";
 
+    public static Promise<List<NpcAvatarModel>> Candidates() => Get<List<NpcAvatarModel>>(path + "/candidates");
+
     public static Promise<Data.AvatarAdopted> Adopt(NpcAvatarModel candidate) => Adopt(path, candidate);
 
     /// <summary>Adopts before the family may do it again, for crystals.</summary>

@@ -30,6 +30,7 @@ public class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
     {
         checkNow = GameTime.Now;
         CheckEventRebuildAvatar();
+        CheckForceRetire();
         ShowBusyHands();
         lastCheckIntervalEventAt = checkNow;
     }
@@ -70,6 +71,32 @@ public class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         foreach (var adult in Find(people.Workers, avatar => CheckBecomeAge(avatar, LifeStages.AdultAgeMin)))
         {
             people.RebuildAvatar(adult, withEffect: false);
+        }
+    }
+
+    /// <summary>Whoever has worked long enough retires, as soon as the player has nothing else before him. Ships are waited for.</summary>
+    private void CheckForceRetire()
+    {
+        if (!SceneContext.IsHome || !IngameController.IsNormalState || TutorialManager.InTutorial || !SequenceManager.Instance.Empty)
+        {
+            return;
+        }
+
+        foreach (var avatar in Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsVoyaging: false }))
+        {
+            if (avatar.IsHead)
+            {
+                SequenceManager.Instance.Generate<SequenceForceRetireHead>().SetParameters(avatar);
+            }
+            else
+            {
+                SequenceManager.Instance.Generate<SequenceForceRetire>().SetParameters(avatar);
+            }
+        }
+
+        if (!SequenceManager.Instance.Empty)
+        {
+            SequenceManager.Instance.StartSequence();
         }
     }
 

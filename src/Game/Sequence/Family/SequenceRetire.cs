@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Marrowby;
+
+/// <summary>Somebody of the family retires because the player wishes it.</summary>
+public class SequenceRetire : SequenceBase
+{
+    private AvatarModel retireAvatar = null!;
+
+    protected internal override int Priority => 3;
+
+    public void SetParameters(AvatarModel avatar) => retireAvatar = avatar;
+
+    protected override IEnumerator Flow()
+    {
+        yield return RetirementSteps.Retire(this, retireAvatar, force: false);
+    }
+}
+
+/// <summary>Somebody of the family has worked long enough.</summary>
+public class SequenceForceRetire : SequenceBase
+{
+    private AvatarModel retireAvatar = null!;
+
+    protected internal override int Priority => 3;
+
+    public void SetParameters(AvatarModel avatar) => retireAvatar = avatar;
+
+    protected override IEnumerator Flow()
+    {
+        yield return RetirementSteps.Retire(this, retireAvatar, force: true);
+        yield return RetirementSteps.Explain(SupplementalTutorialModel.Categories.AvatarRetire);
+    }
+}

@@ -1,0 +1,71 @@
+using Data;
+using Model;
+
+namespace Marrowby.Server;
+
+/// <summary>Children from outside who wait for a family. One may come in every few days; sooner, for crystals.</summary>
+internal static class Adoptions
+{
+    private const int Offered = 6;
+    private const int YoungestHeir = LifeStages.WorkableAgeMin + 2;
+    private const int Oldest = LifeStages.AdultAgeMin - 1;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/avatars/adoptables/candidates", call => Offer(call, LifeStages.WorkableAgeMin));
+        routes.Post("/api/avatars/adoptables", call => Adopt(call, isHurried: false));
+        routes.Post("/api/avatars/adoptables/force_create", call => Adopt(call, isHurried: true));
+        routes.Get("/api/avatars/inheritables/candidates", call => Offer(call, YoungestHeir));
+        routes.Post("/api/avatars/inheritables", TakeIn);
+    }
+
+    private static List<Avatar> Offer(Call call, int youngest)
+    {
+        var children = Enumerable.Range(0, Offered).Select(_ => call.World.Neighbours.Orphan(call.Dice.Next(), youngest, Oldest, call.Now)).ToList();
+        return call.Home.Books.Orphans = children;
+    }
+
+    private static object Adopt(Call call, bool isHurried)
+    {
+        var timer = call.Home.User.Timer;
+        var wait = (int)(timer.lastAdoptedAt.AddSeconds(call.Master.Config.adoptionInterval) - call.Now).TotalSeconds;
+        if (wait > 0 && !isHurried)
+        {
+            throw new Refusal("the last adoption was not long ago");
+        }
+
+        if (call.Home.Avatars.Count(avatar => call.AgeOf(avatar) >= LifeStages.WorkableAgeMin) >= Beds(call))
+        {
+            throw new Refusal("the house is full");
+        }
+
+        if (wait > 0)
+        {
+            call.PayCrystals(CrystalPrices.ReduceTime(wait));
+        }
+
+        var child = TakeIn(call);
+        timer.lastAdoptedAt = call.Now;
+        call.Achieve(MstAchievementEnums.Categories.AdoptAvatar);
+        return new { timer.lastAdoptedAt, avatar = child };
+    }
+
+    /// <summary>A head without heirs may take a child in at any time: a family can't be without a head.</summary>
+    private static Avatar TakeIn(Call call)
+    {
+        var name = call.Form.Required("id");
+        var child = call.Home.Books.Orphans.Find(orphan => orphan.HashCode == name) ?? throw new Refusal("that child has found a family");
+        call.Home.Books.Orphans = [];
+        child.HashCode = null;
+        child.Id = call.Home.NewId("avatar");
+        child.Origin = AvatarOrigin.Adopted;
+        child.Clarified = true;
+        return call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
+    }
+
+    private static int Beds(Call call)
+    {
+        var house = call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) is FacilityCategory.House).Sum(facility => facility.Capacity ?? 0);
+        return house + (call.Home.User.Timer.houseExpandUntil > call.Now ? call.Master.Config.houseBonusExpansion.amount : 0);
+    }
+}

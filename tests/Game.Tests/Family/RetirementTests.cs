@@ -1,0 +1,73 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>The family says good-bye, finds a new head, and takes children in.</summary>
+public sealed class RetirementTests : TownFacilityTest
+{
+    [Fact]
+    public void TheHeadHandsTheHouseDown()
+    {
+        EnterTown();
+        var (head, rank) = (Game.User.Avatars.FamilyHead!, Game.User.RankPoint);
+        OpenPageOf(head);
+        Player.Tap("retireButton");
+        Watch(static () => Scenes.FindFirst<RetireConfirmWindow>() is { IsAnimating: false }, "The question");
+        Player.Tap("okButton");
+        Watch(static () => Scenes.FindFirst<InheritSelectView>() is { IsAnimating: false }, "The choice");
+        var heir = AvatarManager.Instance.Workers.CollectInheritable()[0];
+        Player.Tap("まかせる");
+        Watch(static () => Scenes.FindFirst<ConfirmWindow>() is { IsAnimating: false }, "The last question");
+        Scenes.FindFirst<ConfirmWindow>()!.OnOKButtonClicked();
+        Watch(() => Game.User.Avatars.FamilyHead == heir && Game.User.RankPoint > rank, "The new head");
+        Watch(static () => SequenceManager.Instance.Empty, "The end");
+        Assert.False(Game.User.Avatars.ExistsAvatar(head));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void WhoeverIsOldEnoughRetires()
+    {
+        EnterTown();
+        var old = AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, IsVoyaging: false })!;
+        old.birthday = GameTime.Now.AddSeconds(-(LifeStages.RetireAgeMax + 0.5) * Game.Config.GameYear);
+        Watch(() => !Game.User.Avatars.ExistsAvatar(old), "The good-bye");
+        Watch(static () => SequenceManager.Instance.Empty, "The end");
+    }
+
+    [Fact]
+    public void AChildIsTakenIntoTheFamily()
+    {
+        EnterTown();
+        var (family, crystals) = (Game.User.Avatars.Count, Game.User.Crystal);
+        Facilities.FindAll<MyHouseFacility>()[0].OnTap(isHome: true);
+        Watch(static () => Scenes.FindFirst<AvatarListView>() is { IsOpen: true, IsAnimating: false }, "The family");
+        Player.Tap("子を むかえる");
+        Watch(static () => Scenes.FindFirst<AdoptedChildItem>() is not null, "Children");
+        Player.Tap("むかえる");
+        Watch(static () => Scenes.FindFirst<ButlerUseCrystalWindow>() is { IsAnimating: false }, "The price");
+        Scenes.FindFirst<ButlerUseCrystalWindow>()!.OnOKButtonClicked();
+        Watch(() => Game.User.Avatars.Count == family + 1, "The child");
+        Watch(static () => SequenceManager.Instance.Empty, "The end");
+        Assert.True(Game.User.Crystal < crystals);
+        Assert.Equal(AvatarModel.Origin.Adopted, Game.User.Avatars[^1].origin);
+        Assert.Empty(Complaints);
+    }
+
+    private static void OpenPageOf(AvatarModel avatar) => AvatarWindow.Present(view => view.InitializeForMyHouse(avatar, [avatar]));
+
+    /// <summary>Closes what only tells something, until there is what the test waits for.</summary>
+    private void Watch(Func<bool> until, string what) => Player.WaitUntil(
+        () =>
+        {
+            (Scenes.FindFirst<CutinWindowBase>() is { IsAnimating: false } cutin ? cutin : null)?.OnCloseButtonClicked();
+            if (Scenes.FindFirst<ButlerMessagePopup>() is { IsOpen: true, IsAnimating: false } butler)
+            {
+                butler.OnCloseButttonTap();
+            }
+
+            return until();
+        },
+        what,
+        90);
+}
