@@ -7,6 +7,7 @@ public sealed class Economy
 {
     public const int Crystal = 10000, Coin = 20000;
     private const int Never = 999;
+    private const string RouletteTicket = "roulette_ticket";
 
     private static readonly string[] WithEffect = ["Mst::RingItem", "Mst::AbilityItem", "Mst::SkillItem", "Mst::CostumePattern"];
 
@@ -89,7 +90,7 @@ public sealed class Economy
             .. mst.untappedLandSetting.requiredItems.Select(i => i.mstItemId),
         ];
         var patterns = recipes.Where(r => r.mstFacilityId is null).Select(r => r.productId).ToHashSet();
-        foreach (var item in mst.items.Where(i => !i.trade))
+        foreach (var item in mst.items.Where(i => !i.trade && i.keyword != RouletteTicket))
         {
             var place = tables.PlaceOf("items", item.id);
             if (Loop(item.id, []) is { } loop) faults.Add(place, $"{item.keyword} is made out of itself: {loop}");

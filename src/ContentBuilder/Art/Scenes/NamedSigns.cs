@@ -16,6 +16,10 @@ public static class NamedSigns
         ["FaceIconMinister"] = art => Face(art, Court.Minister, Palette.Straw), ["FaceIconKnight"] = art => Face(art, Court.Knight, Palette.Glass),
         ["BarnIcon"] = art => Store(art, "Barn"), ["SiloIcon"] = art => Store(art, "Silo"), ["ApparelIcon"] = art => Store(art, "CostumeCabin"),
         ["PresentIcon_Costume"] = Icon.Dress, ["PresentIcon_Item"] = Icon.Basket,
+        ["Point/balloon"] = art => Point(art, Palette.Sky, () => { using (art.At(48, 70, 0.3f)) Harbour.Balloon(art, Palette.Red, Palette.Cream); }),
+        ["Point/business"] = art => Point(art, Palette.Green, () => Centred(art, Icon.Report)), ["Point/parade"] = art => Point(art, Palette.Red, () => Centred(art, Icon.Crown)),
+        ["Point/cheer"] = art => Point(art, Palette.Orange, () => Centred(art, Icon.Speech)), ["Point/friend"] = art => Point(art, Palette.Blossom, () => Centred(art, Icon.Love)),
+        ["Point/gifted"] = art => Point(art, Palette.Blue, () => Centred(art, Icon.Feather)), ["Point/city"] = art => Point(art, Palette.Water, () => Centred(art, Icon.Anchor)),
         ["AttentionIcon"] = Attention, ["DustBoxIcon"] = DustBin, ["FriendDemandAcceptIcon"] = Handshake,
         ["LuckyBag"] = art => Icon.LuckyBag(art, Palette.Red),
     };
@@ -35,6 +39,22 @@ public static class NamedSigns
         var bounds = picture.Bounds;
         float size = 90 / Math.Max(bounds.Width, bounds.Height);
         picture.Place(art.Canvas, new(48 - (bounds.Left + bounds.Width / 2) * size, 48 - (bounds.Top + bounds.Height / 2) * size), size);
+    }
+
+    /// <summary>What events count: a coin of their own colour.</summary>
+    static void Point(Art art, Ramp ramp, Action sign)
+    {
+        art.Solid(Shape.Circle(50, 51, 41), ramp.Tint(-0.4f), 0.5f);
+        art.Solid(Shape.Circle(46, 47, 41), ramp);
+        art.Fill(Shape.Circle(46, 47, 32), Palette.Cream[0.3f]);
+        art.Line(Shape.Circle(46, 47, 32), ramp[-0.6f], 2.4f);
+        using (art.In(Shape.Circle(46, 47, 31))) sign();
+    }
+
+    static void Centred(Art art, Action<Art> icon)
+    {
+        const float size = 0.54f;
+        using (art.At(46 - Icon.Size / 2 * size, 47 - Icon.Size / 2 * size, size)) icon(art);
     }
 
     static void Attention(Art art)

@@ -77,8 +77,8 @@ internal sealed record Noticeboard(float X, float Y, float Width) : Part
 
     const float low = 20, high = 92;
 
-    /// <summary>Where a sheet's middle hangs: three rows of four.</summary>
-    public static SKPoint Sheet(int index) => new Facade(Side.Left, Iso.At(0.2f, 0.5f), 1.6f * 64, high).At(15.5f + index % 4 * 23.8f, high - 14 - index / 4 * 22, 3);
+    /// <summary>Where a sheet's middle hangs: three rows of four, below the eaves.</summary>
+    public static SKPoint Sheet(int index) => new Facade(Side.Left, Iso.At(0.2f, 0.5f), 1.6f * 64, high).At(15.5f + index % 4 * 23.8f, high - 27 - index / 4 * 17.5f, 3);
 
     public override void Draw(Art art)
     {

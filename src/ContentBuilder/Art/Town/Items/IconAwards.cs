@@ -189,4 +189,25 @@ public static partial class Icon
         art.Solid(Shape.Star(48, 65, 11, 5, 5, 1.5f), cord, 0.8f, 0.8f);
         art.Shine(24, 62, 3, 9, 14, 0.5f);
     }
+
+    /// <summary>A ticket for one turn of the wheel.</summary>
+    public static void Ticket(Art art)
+    {
+        using (art.At(48, 48, 1, -16))
+        {
+            var paper = Shape.Box(-44, -26, 44, 26, 6).Minus(Shape.Circle(-44, 0, 8)).Minus(Shape.Circle(44, 0, 8));
+            art.Solid(paper, Palette.Gold);
+            art.Line(Shape.Box(-34, -18, 34, 18, 4), Palette.Gold[-0.7f], 2.6f);
+            for (var y = -20f; y <= 20; y += 8) art.Fill(Shape.Circle(22, y, 1.9f), Palette.Gold[-0.9f]);
+            art.Solid(Shape.Circle(-8, 0, 16), Palette.Cream, 0.4f);
+            Ramp[] colours = [Palette.Red, Palette.Sky, Palette.Green, Palette.Plum];
+            for (var i = 0; i < 8; i++)
+                if (i % 2 == 0)
+                {
+                    float a = i * MathF.PI / 4, b = a + MathF.PI / 4;
+                    art.Fill(Shape.Lines(true, new(-8, 0), new(-8 + 14 * MathF.Cos(a), 14 * MathF.Sin(a)), new(-8 + 14 * MathF.Cos(b), 14 * MathF.Sin(b))), colours[i / 2][0.1f]);
+                }
+            art.Solid(Shape.Circle(-8, 0, 4.6f), Palette.Gold, 0.8f, 0.8f);
+        }
+    }
 }

@@ -81,7 +81,7 @@ public static class ItemCatalog
         ("whetstone", Icon.Whetstone), ("toolbox", Icon.Toolbox), ("ship_plan", Icon.ShipPlan), ("rock_salt", Icon.RockSalt), ("coral", Icon.Coral),
         ("globe", Icon.Globe), ("straw_doll", Icon.StrawDoll), ("amber", Icon.Amber), ("pineapple", Icon.Pineapple), ("porcelain", Icon.Porcelain),
         ("fireworks", Icon.Fireworks), ("moon_mushroom", Icon.MoonMushroom),
-        ("ship_repair", Icon.Repairs), ("finer_work", Icon.FinerWork), ("party_seat", Icon.PartySeat),
+        ("roulette_ticket", Icon.Ticket), ("ship_repair", Icon.Repairs), ("finer_work", Icon.FinerWork), ("party_seat", Icon.PartySeat),
     ];
 
     static readonly Dictionary<string, Action<Art>> byName = All.ToDictionary(entry => entry.Name, entry => entry.Icon);
