@@ -23,6 +23,13 @@ public sealed partial class ClientTests
         Assert.Empty(Literals(TextKey()).Where(key => texts.Find(key.Text) is null).Select(key => $"{key.Place}: {key.Text}"));
     }
 
+    [Fact]
+    public void Every_picture_that_the_client_names_is_painted()
+    {
+        var pictures = UiPictures.Names.ToHashSet();
+        Assert.Empty(Literals(PictureName()).Where(name => !pictures.Contains(name.Text)).Select(name => $"{name.Place}: {name.Text}"));
+    }
+
     private static IEnumerable<(string Text, Place Place)> Literals(Regex pattern) =>
         from file in Directory.GetFiles(Path.Combine(TableTests.Repository, "src", "Game"), "*.cs", SearchOption.AllDirectories)
         where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
@@ -35,4 +42,7 @@ public sealed partial class ClientTests
 
     [GeneratedRegex("Localization\\.Get\\(\"([^\"{]+)\"\\)")]
     private static partial Regex TextKey();
+
+    [GeneratedRegex("\"((?:Icon|Round|Sign|Ui|Point|Stage)/[^\"{]+)\"")]
+    private static partial Regex PictureName();
 }

@@ -9,7 +9,16 @@ public static class UiPictures
     /// <summary>Large things need fewer pixels for each unit of the screen than letters do.</summary>
     private const float StageScale = 1.5f;
 
-    public static Recipe Recipe() => new("ui", Sources.Scenes + Sources.Bundles, () =>
+    private static readonly string[] common = ["coin", "crystal", "star", "heart", "crown", "hourglass", "sickle", "basket"];
+
+    /// <summary>What screens may ask for by name, without painting it.</summary>
+    public static IEnumerable<string> Names =>
+    [
+        .. Town.Skin.All.Select(piece => $"Ui/{piece.Name.Replace(' ', '-')}"), .. Pictogram.All.SelectMany(sign => new[] { $"Round/{sign.Name.Replace(' ', '-')}", $"Sign/{sign.Name.Replace(' ', '-')}" }),
+        .. common.Select(name => $"Icon/{name}"), .. Town.Emblems.All.Keys, .. NamedSigns.All.Keys, .. StageProps.All.Keys.Select(name => $"Stage/{name}"),
+    ];
+
+    public static Recipe Recipe() => new("ui", Sources.Ui + Sources.Scenes + Sources.Bundles, () =>
     {
         var draft = new BundleDraft("resources/ui.bundle");
         draft.AddPictures("ui", [.. Skin(), .. Signs(), .. CommonIcons(), .. Emblems(), .. ByRole(), .. NamedSigns.All.Select(sign => IconPictures.Item(sign.Key, sign.Value))]);
@@ -17,7 +26,7 @@ public static class UiPictures
     });
 
     /// <summary>Pieces of the games and of the sea.</summary>
-    public static Recipe Stage() => new("stage", Sources.Town + Sources.Bundles, () =>
+    public static Recipe Stage() => new("stage", Sources.Ui + Sources.Town + Sources.Bundles, () =>
     {
         var draft = new BundleDraft("resources/stage.bundle");
         draft.AddPictures("stage", [.. StageProps.All.Select(piece => piece.Value().ToAtlas($"Stage/{piece.Key}", StageScale))]);
