@@ -35,6 +35,7 @@ public sealed class Economy
             .. mst.obstacleDrops.Select(d => d.mstItemId ?? 0), .. mst.facilityDrops.Select(d => d.mstItemId ?? 0),
             .. mst.loginBonusRewards.Where(r => r.rewardCategory == Model.LoginBonusRewardCategory.Item).Select(r => r.rewardId ?? 0),
             .. mst.universities.SelectMany(u => new[] { u.topMaleCostumePatternId, u.topFemaleCostumePatternId }),
+            .. mst.citySouvenirs.Where(s => s.category == MstCitySouvenirCategory.CostumePattern).Select(s => s.productId),
             .. mst.cityProducts.Where(p => p.category == Model.MstCityProductEnums.Category.Item && p.payment != Model.MstCityProductEnums.Payment.Nothing).Select(p => p.productId),
         ];
         foreach (int item in firstItems) levels[item] = 1;

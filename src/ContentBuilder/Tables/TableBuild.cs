@@ -51,7 +51,7 @@ public static class TableBuild
         foreach (var (one, other) in new[] { (texts[0], texts[1]), (texts[1], texts[0]) })
             foreach (string key in one.Keys.Where(k => other.Find(k) is null)) faults.Add(one.PlaceOf(key), $"{key} has no text in {other.Name}");
         faults.ThrowIfAny();
-        CheckPlay(first!, towns, orders, panels, faults);
+        CheckPlay(first!, towns, orders, panels, events, faults);
         new TradeWorld(first!, sea, faults).Check();
         Campaigns.Check(events, [machines, news], faults);
         faults.ThrowIfAny();
@@ -59,11 +59,11 @@ public static class TableBuild
         return new(first!, texts);
     }
 
-    private static void CheckPlay(MasterTables tables, ServerDocument towns, ServerDocument orders, ServerDocument panels, Faults faults)
+    private static void CheckPlay(MasterTables tables, ServerDocument towns, ServerDocument orders, ServerDocument panels, ServerDocument events, Faults faults)
     {
         var pool = orders.Content["orders"]!.ToObject<MstOrder[]>()!;
         var firstItems = towns.Content["brandNew"]!["items"]!.Select(i => (int)i["mstItemId"]!);
-        var prizes = panels.Content["panelMissionBoards"]!.Select(b => (int)b["mstCostumePatternId"]!);
+        var prizes = panels.Content["panelMissionBoards"]!.Concat(events.Content["slotMachine"]!["Prizes"]!).Select(b => (int)b["mstCostumePatternId"]!);
         var economy = new Economy(tables, firstItems, prizes, faults);
         economy.Check(pool);
         Steps.Check(tables, pool, faults);
