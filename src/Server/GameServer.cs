@@ -177,6 +177,7 @@ public sealed class GameServer : IAsyncDisposable
         Visits.Map(routes);
         Praises.Map(routes);
         Friends.Map(routes);
+        Invitations.Map(routes);
         Relatives.Map(routes);
         Rankings.Map(routes);
         AvatarRequests.Map(routes);

@@ -98,6 +98,19 @@ internal static class Friends
 
     public static bool AreFriends(Call call, int userId) => Relationship(call, userId) is { isRealFriend: true } or { isGameFriend: true };
 
+    /// <summary>Makes two players friends who have both agreed outside of offers.</summary>
+    public static void Befriend(Call call, int userId)
+    {
+        if (Find(call, userId, FriendCategory.Real) is { } tie)
+        {
+            Settle(call, tie);
+        }
+        else
+        {
+            Tie(call, userId, FriendCategory.Real, TieState.Settled);
+        }
+    }
+
     private static Tie? Find(Call call, int userId, FriendCategory category) => Find(call.Home, userId, category);
 
     private static Tie? Find(Household home, int userId, FriendCategory category) =>

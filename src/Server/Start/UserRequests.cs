@@ -45,7 +45,6 @@ internal static class UserRequests
         });
         routes.Get("/api/avatars/fiance", _ => Array.Empty<Avatar>());
         routes.Get("/api/npc_spouse_schedules", _ => Array.Empty<NpcSpouseSchedule>());
-        routes.Post("/api/invitation/receive_reward", _ => null);
     }
 
     /// <summary>Everything about the player in one answer, after all that time alone has brought about.</summary>

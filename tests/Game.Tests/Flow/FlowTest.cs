@@ -105,7 +105,7 @@ public abstract class FlowTest : IDisposable
         60);
 
     /// <summary>The first visit of a day begins with a gift.</summary>
-    private static void TakeGift()
+    protected static void TakeGift()
     {
         if (UIManager.Exist && UIManager.Instance is { IsLocked: false } screens
             && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow))

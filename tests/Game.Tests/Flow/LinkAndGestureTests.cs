@@ -6,16 +6,15 @@ namespace Marrowby.Tests;
 public sealed class LinkAndGestureTests
 {
     [Theory]
-    [InlineData("marrowbyfolk://marriage/ABC123/extra?x=1", "ABC123", null)]
-    [InlineData("marrowbyfolk://marriage", "", null)]
-    [InlineData("marrowbyfolk://invitation/X9", null, "X9")]
-    [InlineData("marrowbyfolk://shop/1", null, null)]
-    public void LinksLeaveTheirCode(string link, string? avatar, string? invitation)
+    [InlineData("marrowbyfolk://marriage/ABC123/extra?x=1", "ABC123")]
+    [InlineData("marrowbyfolk://marriage", "")]
+    [InlineData("marrowbyfolk://shop/1", null)]
+    public void LinksLeaveTheirCode(string link, string? avatar)
     {
-        (URLSchemeHandler.AvatarCode, URLSchemeHandler.InvitationCode) = (null, null);
+        URLSchemeHandler.AvatarCode = null;
         URLSchemeHandler.OnOpenURL(new Uri(link));
 
-        Assert.Equal((avatar, invitation), (URLSchemeHandler.AvatarCode, URLSchemeHandler.InvitationCode));
+        Assert.Equal(avatar, URLSchemeHandler.AvatarCode);
     }
 
     [Theory]

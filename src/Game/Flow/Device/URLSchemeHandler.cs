@@ -14,9 +14,6 @@ public static class URLSchemeHandler
     /// <summary>Of the person to whom somebody of the family may propose; null when no such link waits.</summary>
     public static string? AvatarCode { get; set; }
 
-    /// <summary>Null when no invitation waits.</summary>
-    public static string? InvitationCode { get; set; }
-
     public static void Initialize()
     {
         URLScheme.Setup();
@@ -31,7 +28,10 @@ public static class URLSchemeHandler
                 AvatarCode = CodeOf(uri);
                 break;
             case InvitationActionHost:
-                InvitationCode = CodeOf(uri);
+                SequenceURLInvitation.SetParameter(CodeOf(uri));
+
+                // On a desktop the game may go on beside the page with the link.
+                SequenceURLInvitation.CheckAndGenerate();
                 break;
         }
     }

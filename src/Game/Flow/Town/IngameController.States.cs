@@ -205,6 +205,7 @@ public partial class IngameController
         }
 
         FarmRoot.Obstacle.Active = true;
+        SequenceURLInvitation.CheckAndGenerate();
     }
 
     private static void DeactivateFieldEvent()

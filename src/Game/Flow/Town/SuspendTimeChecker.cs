@@ -50,9 +50,14 @@ public class SuspendTimeChecker : Component
                 Debug.Log(reason);
                 Reload();
             }
-            else if (executerRestart)
+            else
             {
-                RemainingTimeExecuter.StartExecuter();
+                if (executerRestart)
+                {
+                    RemainingTimeExecuter.StartExecuter();
+                }
+
+                SequenceURLInvitation.CheckAndGenerate();
             }
         });
     }

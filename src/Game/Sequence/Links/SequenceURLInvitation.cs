@@ -1,0 +1,72 @@
+using System.Collections;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>Answers an invitation that came as a link, as soon as the player is free in his own town.</summary>
+public class SequenceURLInvitation : SequenceBase
+{
+    /// <summary>Outlives scenes; a newer link takes its place. Empty when nobody has invited the player.</summary>
+    private static string targetInviteCode = "";
+
+    private string inviteUserName = "";
+    private int inviteUserId;
+
+    public static void SetParameter(string code) => targetInviteCode = code;
+
+    public static void CheckAndGenerate()
+    {
+        if (targetInviteCode.Length == 0 || IngameController.Instance is null || !SceneContext.IsHome || !IngameController.IsNormalState || TutorialManager.InTutorial)
+        {
+            return;
+        }
+
+        SequenceManager.Instance.Generate<SequenceURLInvitation>();
+        SequenceManager.Instance.StartSequence();
+    }
+
+    protected override IEnumerator Flow()
+    {
+        var code = targetInviteCode;
+        targetInviteCode = "";
+        yield return CheckCode(code);
+        if (inviteUserName.Length > 0)
+        {
+            yield return Confirm();
+        }
+    }
+
+    /// <summary>Ends with the answer, whatever it is: a failure is told by the road to the server.</summary>
+    private IEnumerator CheckCode(string code)
+    {
+        var isAnswered = false;
+        Api.InvitationApi.CheckInviteCode(code).WithLock().AddTo(this)
+            .Done(answer => (inviteUserId, inviteUserName, isAnswered) = (answer.user.id, answer.user.nickname, true))
+            .Fail(e =>
+            {
+                if (e is ServerConflict conflict)
+                {
+                    ConfirmWindow.GenerateOK(conflict.Message).OnDisappeared = () => isAnswered = true;
+                }
+                else
+                {
+                    isAnswered = true;
+                }
+            });
+        while (!isAnswered)
+        {
+            yield return null;
+        }
+    }
+
+    private IEnumerator Confirm()
+    {
+        var isOpen = true;
+        var window = UIManager.Instance.PresentUI<RecieveInviteConfirmWindow>(window => window.Initialize(inviteUserName, inviteUserId));
+        window.OnDisappeared += () => isOpen = false;
+        while (isOpen)
+        {
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Somebody has invited the player: whoever agrees makes a friend.</summary>
+public class RecieveInviteConfirmWindow : WindowUI
+{
+    [Authored]
+    private Label titleLabel = null!;
+
+    [Authored]
+    private Label messageLabel = null!;
+
+    [Authored("Leads to the pages about invitations.")]
+    private SceneObject informationButton = null!;
+
+    private int inviteUserId;
+
+    public void Initialize(string userName, int userId)
+    {
+        inviteUserId = userId;
+        titleLabel.Text = string.Format(Localization.Get("UI.Ingame.Invitation.RecieveInviteConfirmWindow.Title"), userName);
+        messageLabel.Text = string.Format(Localization.Get("UI.Ingame.Invitation.RecieveInviteConfirmWindow.ConfirmMessage"), userName);
+        informationButton.SetActive(OfficialSite.IsThere);
+    }
+
+    public void OnInformationButtonClicked() =>
+        ConfirmWindow.GenerateOKCancel(Localization.Get("Common.ComfirmWindow.OpenURL")).onOK =
+            static _ => Platform.Browser.Open($"{OfficialSite.InvitationURL}/{Uri.EscapeDataString(Game.User.UserCode)}");
+
+    /// <summary>Stays open when the server can't be asked, so that it can be tried again.</summary>
+    public void OnOkButtonClicked() => Api.InvitationApi.Accepttion(inviteUserId).WithLock().AddTo(this)
+        .Done(_ =>
+        {
+            ConfirmWindow.GenerateOK(Localization.Get("FriendList.BecomeRealFriend"));
+            Close();
+        })
+        .Conflict(static message => ConfirmWindow.GenerateOK(message));
+
+    public void OnCancelButtonClicked() => Close();
+}
