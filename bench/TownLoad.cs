@@ -39,6 +39,9 @@ internal static class TownLoad
             var camera = IngameCamera.Instance;
             var start = camera.Object.Position;
             Measure("looked at", host, static _ => { });
+            Invite(60);
+            host.RunFor(20);
+            Measure("with 60 visitors", host, static _ => { });
             // The ground further away still comes during the first tour.
             Measure("explored", host, Drag);
             Measure("dragged about", host, Drag);
@@ -51,6 +54,23 @@ internal static class TownLoad
         {
             Task.Run(async () => await (server?.DisposeAsync() ?? default)).Wait();
             Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Lets people stroll before the camera, each in other clothes.</summary>
+    private static void Invite(int count)
+    {
+        var (family, costumes) = (Game.User.Avatars, Game.Mst.Costumes);
+        var area = new StrollArea(new Vector2(925, 440), 340, 340);
+        for (var i = 0; i < count; i++)
+        {
+            var guest = family[i % family.Count].Clone();
+            guest.id = 5000 + i;
+            var suitable = costumes.FindAll(costume => costume.Gender == guest.gender);
+            guest.costume = new AvatarModel.Costume { Mst = suitable[i % suitable.Count], Color = suitable[i % suitable.Count].Colors[0] };
+            var control = AvatarManager.Avatars.GenerateControl(guest);
+            control.StrollArea = area;
+            control.SetVisitedNeighbor(area.At(i % 10 * 34, i / 10 * 56));
         }
     }
 

@@ -12,6 +12,8 @@ public sealed class FigureLooks
 
     internal const string Things = "Figures/Things";
 
+    private const string flipped = "_flip";
+
     private static Dictionary<string, Stature>? statures;
 
     private readonly Dictionary<string, Sprite> sprites;
@@ -19,6 +21,9 @@ public sealed class FigureLooks
     private readonly Dictionary<(Clip Clip, View View, bool IsMirrored, bool HasShadow), FigureFrame?[]> movements = [];
     private readonly ILookup<string, (string Key, int Milliseconds)> frames;
     private readonly bool hasHood;
+
+    /// <summary>Some of its pictures look otherwise when the figure is turned round.</summary>
+    private readonly bool hasFlipped;
 
     /// <param name="looks">The pictures by the keys of their slots.</param>
     internal FigureLooks(Dictionary<string, Sprite> looks, BindAsset? things, Stature stature)
@@ -30,6 +35,7 @@ public sealed class FigureLooks
     {
         (sprites, this.things, Stature) = (looks, things, stature);
         hasHood = sprites.ContainsKey("m_0_hood_000_00_F");
+        hasFlipped = sprites.Keys.Any(static key => key.EndsWith(flipped, StringComparison.Ordinal));
         frames = sprites.Keys.Where(static key => key.Contains("_anime_")).Order(StringComparer.Ordinal)
             .ToLookup(static key => string.Join('_', key.Split('_')[..^2]), static key => (key, int.Parse(key.Split('_')[^1])));
     }
@@ -54,7 +60,7 @@ public sealed class FigureLooks
     /// </summary>
     public FigureFrame?[] Movement(Clip clip, View view, bool isMirrored, bool hasShadow)
     {
-        var key = (clip, view, isMirrored, hasShadow);
+        var key = (clip, view, isMirrored && hasFlipped, hasShadow);
         if (!movements.TryGetValue(key, out var frames))
         {
             movements[key] = frames = new FigureFrame?[Math.Max(1, (int)MathF.Ceiling(clip.Seconds * DrawingsPerSecond))];
@@ -79,7 +85,7 @@ public sealed class FigureLooks
             return thing;
         }
 
-        if (isMirrored && sprites.TryGetValue(key + "_flip", out var mirrored))
+        if (isMirrored && sprites.TryGetValue(key + flipped, out var mirrored))
         {
             isFlipped = true;
             return mirrored;
