@@ -67,7 +67,7 @@ public sealed class Texture : EngineObject
     public TextureFormat Format { get; private set; }
 
     /// <summary>Whether the pixels are kept for reading after the texture has been drawn.</summary>
-    public bool IsReadable { get; }
+    public bool IsReadable { get; private set; }
 
     /// <summary>Smaller versions are kept too, so that the picture stays clean when it is drawn small. Set before the first drawing.</summary>
     public bool HasMipmaps { get; init; }
@@ -150,6 +150,16 @@ public sealed class Texture : EngineObject
         if (pixels.Depth == 1) pixels.All.Fill((byte)(color.A * 255));
         else System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.All).Fill(new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A).Packed);
         MarkChanged(new Rectangle(0, 0, Width, Height));
+    }
+
+    /// <summary>
+    /// The picture is finished: makes its smaller versions, and gives up the pixels after the first drawing. A worker may do it
+    /// to a texture that nobody else knows yet.
+    /// </summary>
+    public void Seal()
+    {
+        if (HasMipmaps) _smaller = GpuTexture.Shrink(DemandReadable());
+        IsReadable = false;
     }
 
     /// <summary>A PNG file of the texture. Another thread may do it as long as nobody writes meanwhile.</summary>

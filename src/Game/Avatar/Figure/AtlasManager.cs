@@ -1,3 +1,4 @@
+using Marrowby.Engine;
 using R3;
 
 namespace Marrowby;
@@ -34,8 +35,9 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         }
 
         var atlas = new AvatarAtlas(key);
-        CacheAtlasToMemory(atlas, option?.Level ?? DefaultCacheLevel(model));
-        Load(atlas, model);
+        var level = option?.Level ?? DefaultCacheLevel(model);
+        CacheAtlasToMemory(atlas, level);
+        Load(atlas, model, level.depth == AtlasCacheLevel.Depth.MemoryAndDisk);
         return atlas;
     }
 
@@ -59,17 +61,22 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         }
 
         ShiftCacheAsPossible(CacheRetainOnMemory);
+        cleaner.TryCleanup();
     }
 
     /// <summary>Forgets pictures that nobody shows, as far as there are too many.</summary>
     public void RemoveUnusedCache() => ShiftCacheAsPossible(CacheLimitOnMemory);
 
-    private void Load(AvatarAtlas atlas, AvatarModel model)
+    /// <summary>Files that nobody has used for long are deleted now and then.</summary>
+    private readonly CacheCleaner cleaner = new(AtlasDiskCache.CacheDirectory, AtlasDiskCache.Extension);
+
+    private void Load(AvatarAtlas atlas, AvatarModel model, bool isKept)
     {
         var pictures = new CompositeDisposable();
         var looks = model is DummyAvatarModel dummy
             ? FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures, FamilyLooks.FieldPrint)
-            : FamilyLooks.Load(model, pictures).Select(static found => (FigureLooks?)found);
+            : FigureLooks.Of(LoadParts(atlas.HashKey, model, isKept), Figures.Stature.Of(model.Age), pictures, FamilyLooks.FieldPrint)
+                .Select(static found => (FigureLooks?)found);
         looks.Done(found =>
         {
             if (found is null)
@@ -80,6 +87,21 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 
             atlas.Pack(found, pictures);
         }).Fail(_ => GiveUp(atlas, pictures));
+    }
+
+    private static Promise<PackedParts> LoadParts(string hash, AvatarModel model, bool isKept)
+    {
+        if (!isKept)
+        {
+            return FamilyLooks.Compose(model, FamilyLooks.FieldPrint, onPacked: null);
+        }
+
+        return AtlasDiskCache.Exists(hash)
+            ? AtlasDiskCache.LoadAtlasFromDisk(hash).Then(Promises.Resolved, _ => Compose())
+            : Compose();
+
+        Promise<PackedParts> Compose() => FamilyLooks.Compose(
+            model, FamilyLooks.FieldPrint, (picture, parts) => MainThread.Post(() => AtlasDiskCache.SaveAtlasToDisk(hash, picture, parts.Places)));
     }
 
     private void GiveUp(AvatarAtlas atlas, CompositeDisposable pictures)

@@ -107,15 +107,15 @@ public sealed class AvatarAtlas(string hashKey)
     }
 
     /// <summary>The pictures are there. They come too late when nobody holds the atlas any more.</summary>
-    internal void Pack(FigureLooks found, CompositeDisposable found_pictures)
+    public void Pack(FigureLooks found, CompositeDisposable theirPictures)
     {
         if (pictures.IsDisposed)
         {
-            found_pictures.Dispose();
+            theirPictures.Dispose();
             return;
         }
 
-        (looks, pictures) = (found, found_pictures);
+        (looks, pictures) = (found, theirPictures);
         CallPacked();
     }
 

@@ -2,6 +2,7 @@ using System.Drawing;
 using Marrowby.Engine;
 using Marrowby.Figures;
 using Model;
+using R3;
 
 namespace Marrowby;
 
@@ -24,20 +25,45 @@ public static class FamilyLooks
     /// <param name="print">Of the parts: the small one, or "" for large figures in screens.</param>
     public static Promise<FigureLooks> Load(AvatarModel avatar, ICollection<IDisposable> disposer, string print = FieldPrint)
     {
-        var parts = PartsOf(avatar);
-        var loads = parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path + print, disposer));
-        loads.Add(AssetPool.Load<BindAsset>(FigureLooks.Things + print, disposer));
-        var (age, skin) = (avatar.Age, SkinOf(avatar));
-        return Promises.AllDone(loads).Select(assets =>
-        {
-            var pictures = new SortedDictionary<string, Picture>(StringComparer.Ordinal);
-            for (var i = 0; i < parts.Count; i++)
-            {
-                Collect(assets[i], parts[i], pictures, skin);
-            }
+        var age = avatar.Age;
+        return FigureLooks.Of(Compose(avatar, print, onPacked: null), Stature.Of(age), disposer, print);
+    }
 
-            return new FigureLooks(Pack(pictures, avatar.name ?? "", disposer), assets[^1], Stature.Of(age));
-        });
+    /// <summary>Loads, dyes and packs the parts. All but the loading is a worker's business; the parts are let go afterwards.</summary>
+    /// <param name="onPacked">Gets a PNG of the packed texture on the worker, if it wants one.</param>
+    public static Promise<PackedParts> Compose(AvatarModel avatar, string print, Action<byte[], PackedParts>? onPacked)
+    {
+        var (parts, name, skin) = (PartsOf(avatar), avatar.name ?? "", SkinOf(avatar));
+        var (held, deferred) = (new CompositeDisposable(), new Deferred<PackedParts>());
+        Promises.AllDone(parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path + print, held))).Done(assets => Background.Run(
+            () =>
+            {
+                var pictures = new SortedDictionary<string, Picture>(StringComparer.Ordinal);
+                for (var i = 0; i < parts.Count; i++)
+                {
+                    Collect(assets[i], parts[i], pictures, skin);
+                }
+
+                var packed = Pack(pictures, name);
+                onPacked?.Invoke(packed.Texture.EncodePng(), packed);
+                packed.Texture.Seal();
+                return packed;
+            },
+            packed =>
+            {
+                held.Dispose();
+                deferred.Resolve(packed);
+            },
+            e =>
+            {
+                held.Dispose();
+                deferred.Reject(e);
+            })).Fail(e =>
+            {
+                held.Dispose();
+                deferred.Reject(e);
+            });
+        return deferred;
     }
 
     private static List<Part> PartsOf(AvatarModel avatar)
@@ -125,15 +151,14 @@ public static class FamilyLooks
             : PartKey.Of(word, view == "0" ? View.Front : View.Back) + rest;
     }
 
-    private static Dictionary<string, Sprite> Pack(SortedDictionary<string, Picture> pictures, string name, ICollection<IDisposable> disposer)
+    private static PackedParts Pack(SortedDictionary<string, Picture> pictures, string name)
     {
         var pieces = pictures.Values.Select(static picture => picture.ToTexture()).ToList();
         var atlas = new Texture(1, 1, name: name) { HasMipmaps = true };
-        disposer.Add(R3.Disposable.Create(atlas.Destroy));
-        var table = new Dictionary<string, Sprite>();
+        var table = new Dictionary<string, PackedParts.Place>();
         if (pieces.Count == 0)
         {
-            return table;
+            return new PackedParts(atlas, table);
         }
 
         var places = atlas.Pack(pieces, padding: 2);
@@ -141,12 +166,11 @@ public static class FamilyLooks
         foreach (var (key, picture) in pictures)
         {
             var place = places[i];
-            var area = new RectangleF(place.X * atlas.Width, place.Y * atlas.Height, place.Width * atlas.Width, place.Height * atlas.Height);
-            table[key] = new Sprite(atlas, area, pixelsPerUnit: picture.PixelsPerUnit, name: key);
+            table[key] = new PackedParts.Place(place.X * atlas.Width, place.Y * atlas.Height, place.Width * atlas.Width, place.Height * atlas.Height, picture.PixelsPerUnit);
             pieces[i++].Destroy();
         }
 
-        return table;
+        return new PackedParts(atlas, table);
     }
 
     /// <param name="Side">Only pictures of this side are taken; those without sides always are.</param>

@@ -26,7 +26,7 @@ public sealed class FigureLooks
     private readonly bool hasFlipped;
 
     /// <param name="looks">The pictures by the keys of their slots.</param>
-    internal FigureLooks(Dictionary<string, Sprite> looks, BindAsset? things, Stature stature)
+    public FigureLooks(Dictionary<string, Sprite> looks, BindAsset? things, Stature stature)
         : this(looks, TableOf(things), stature)
     {
     }
@@ -50,6 +50,15 @@ public sealed class FigureLooks
     public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, string print = "") =>
         AssetPool.Load<BindAsset>(Things + print, disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print, disposer)
             .Select(looks => looks is null ? null : new FigureLooks(TableOf(looks), things, StatureOf(atlasName, age)) { IsOfFixedStature = true }));
+
+    /// <summary>Somebody whose parts are being packed, with what people carry. The texture ends with the disposer.</summary>
+    /// <param name="print">"_field" for the small print of those who walk about.</param>
+    public static Promise<FigureLooks> Of(Promise<PackedParts> parts, Stature stature, ICollection<IDisposable> disposer, string print) =>
+        parts.Then(packed =>
+        {
+            disposer.Add(packed);
+            return AssetPool.Load<BindAsset>(Things + print, disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature));
+        });
 
     /// <summary>The same pictures at another size.</summary>
     public FigureLooks WithStature(Stature stature) => new(sprites, things, stature);
