@@ -179,6 +179,7 @@ public sealed class GameServer : IAsyncDisposable
         Friends.Map(routes);
         Invitations.Map(routes);
         Relatives.Map(routes);
+        SocialAccounts.Map(routes, accounts);
         Rankings.Map(routes);
         AvatarRequests.Map(routes);
         Adoptions.Map(routes);

@@ -15,7 +15,7 @@ public static class Platform
     /// <summary>The middle of Tokyo, for everybody on this machine.</summary>
     public static ILocation Location { get; set; } = new FixedLocation(35.6812f, 139.7671f);
     public static ISharing Sharing { get; set; } = new LocalSharing(Clipboard);
-    public static ISocialNetwork SocialNetwork { get; set; } = new LocalSocialNetwork("local-account");
+    public static ISocialNetwork SocialNetwork { get; set; } = new LocalSocialNetwork();
     public static IMeasurement Measurement { get; set; } = new NoMeasurement();
 
     /// <summary>None until the program has said what is for sale.</summary>

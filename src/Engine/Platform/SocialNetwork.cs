@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Marrowby.Engine;
 
 /// <summary>What a login brought: a token, or an error, or neither when the player gave up.</summary>
@@ -22,9 +24,14 @@ public interface ISocialNetwork
     void SendPurchase(float amount, string currency, string product);
 }
 
-/// <summary>One account on this device, always willing to log in: enough to tie a game to it and to take the game over again.</summary>
-public sealed class LocalSocialNetwork(string account) : ISocialNetwork
+/// <summary>
+/// One account on this device, always willing to log in: enough to tie a game to it and to take the game over again. Unless it is
+/// given, its name is drawn once and kept, so that nobody else can guess it.
+/// </summary>
+public sealed class LocalSocialNetwork(string? account = null) : ISocialNetwork
 {
+    private const string Key = "Platform/SocialAccount";
+
     private readonly HashSet<string> _granted = [];
 
     public bool IsInitialized { get; private set; }
@@ -39,7 +46,7 @@ public sealed class LocalSocialNetwork(string account) : ISocialNetwork
 
     public void LogIn(IReadOnlyList<string>? permissions, Action<SocialLogin> answer) => MainThread.Post(() =>
     {
-        Token = account;
+        Token = account ?? KnownAccount();
         _granted.UnionWith(permissions ?? []);
         answer(new(Token, null));
     });
@@ -52,4 +59,15 @@ public sealed class LocalSocialNetwork(string account) : ISocialNetwork
 
     public void SendEvent(string name, double? value = null) { }
     public void SendPurchase(float amount, string currency, string product) { }
+
+    private static string KnownAccount()
+    {
+        if (!Preferences.Has(Key))
+        {
+            Preferences.SetString(Key, Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)));
+            Preferences.Save();
+        }
+
+        return Preferences.GetString(Key);
+    }
 }

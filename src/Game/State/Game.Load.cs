@@ -64,7 +64,7 @@ public sealed partial class Game
         this.session = session;
         ServerApi.SetAccessToken(session);
         AnalyticsHelper.TrackEventLogin();
-        FaceBookHelper.AppEventLogin();
+        SocialNetworkHelper.AppEventLogin();
         AttributionHelper.Initialize();
         AttributionHelper.AppEventLogin();
     }

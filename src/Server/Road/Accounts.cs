@@ -53,6 +53,17 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
             }
         }
 
+        if (request.Headers["X-ACTION"] == "facebook-link-device")
+        {
+            household = HouseholdOfSocial(request.Headers["X-FACEBOOK-ACCESS-TOKEN"].ToString());
+            if (household == 0)
+            {
+                return (StatusCodes.Status409Conflict, new { message = texts["Server.NoTownOfAccount"] });
+            }
+
+            database.Connection.Execute("INSERT OR REPLACE INTO account VALUES (?, ?)", device, household);
+        }
+
         if (household == 0)
         {
             household = Found();
@@ -79,6 +90,27 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
         database.Connection.Execute("INSERT INTO transfer VALUES (?, ?, ?)", code, pass, household);
         return (code, pass);
     }
+
+    /// <summary>Ties a household to an account elsewhere. False when that belongs to another one.</summary>
+    public bool Tie(int household, string token)
+    {
+        var owner = HouseholdOfSocial(token);
+        if (owner == 0)
+        {
+            Untie(household);
+            database.Connection.Execute("INSERT INTO social VALUES (?, ?)", Hash(token), household);
+        }
+
+        return owner == 0 || owner == household;
+    }
+
+    public void Untie(int household) => database.Connection.Execute("DELETE FROM social WHERE household = ?", household);
+
+    private int HouseholdOfSocial(string token) =>
+        token.Length == 0 ? 0 : database.Connection.ExecuteScalar<int>("SELECT household FROM social WHERE account = ?", Hash(token));
+
+    /// <summary>Whoever reads the save file shall not be able to log in with it.</summary>
+    private static string Hash(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
     private int TakeOver(string device, string code, string pass)
     {

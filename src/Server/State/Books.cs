@@ -47,6 +47,9 @@ public sealed class Books
     /// <summary>When the player last looked who is ahead.</summary>
     public GameTime? RankingSeenAt { get; set; }
 
+    /// <summary>Small tasks outside the game that have been paid.</summary>
+    public List<int> SocialMissions { get; set; } = [];
+
     /// <summary>Trees of computer-run towns that this household felled, as "town/tree/life".</summary>
     public List<string> FelledTrees { get; set; } = [];
 

@@ -30,6 +30,8 @@ public sealed class User
 
     public List<AchievementTracker> AchievementTrackers { get; set; } = [];
 
+    public SocialLinks SocialLinks { get; set; } = new();
+
     public UserSettings Settings { get; set; } = new();
 
     public LoginBonus LoginBonus { get; set; } = new();

@@ -15,6 +15,7 @@ internal sealed class Database : IDisposable
         "CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID",
         "CREATE TABLE IF NOT EXISTS account (device TEXT PRIMARY KEY, household INTEGER NOT NULL) WITHOUT ROWID",
         "CREATE TABLE IF NOT EXISTS transfer (code TEXT PRIMARY KEY, pass TEXT NOT NULL, household INTEGER NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE IF NOT EXISTS social (account TEXT PRIMARY KEY, household INTEGER NOT NULL) WITHOUT ROWID",
         "CREATE TABLE IF NOT EXISTS session (token TEXT PRIMARY KEY, household INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID",
         "CREATE TABLE IF NOT EXISTS answer (number INTEGER PRIMARY KEY, household INTEGER, request TEXT, question BLOB, status INTEGER, body BLOB, UNIQUE (household, request))",
     ];

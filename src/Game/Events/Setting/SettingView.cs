@@ -89,6 +89,7 @@ public partial class SettingView : BaseUI
         base.OnStarted();
         nameInput.Value = Game.User.Nickname;
         userCode.Text = Game.User.UserCode;
+        FacebookButtonUpdate();
         Array.ForEach(hideForReview, static shown =>
             shown.SetActive(OfficialSite.IsThere && AppConfig.Environment.Current != AppEnvironment.Option.Review));
         Array.ForEach(pageButtons, static button => button.SetActive(OfficialSite.IsThere));

@@ -54,6 +54,7 @@ public partial class GameController
             {
                 (bought, crystals, isComplete) = (purchase, amount + bonus, true);
                 SendLtv(purchase, product);
+                SocialNetworkHelper.AppEventPurchase(product.productId, GetPriceValue(product.price), product.currencyCode);
                 Platform.Measurement.SendPurchase(product.productId, GetPriceValue(product.price), product.currencyCode, purchase.OrderId);
             },
             res =>

@@ -72,6 +72,7 @@ public partial class IngameController
         sequence.SetParameters(rank, user.Rank.Level, CurrentState is SceneState.State.Loading or SceneState.State.FirstNews);
         SequenceManager.Instance.StartSequence();
         OnRankRisen(user);
+        SocialNetworkHelper.AppEventArrivalRank(user.Rank.Level);
         return sequence;
     }
 

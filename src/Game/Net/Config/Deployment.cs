@@ -38,6 +38,15 @@ public sealed class Deployment
 
     public string VideoAdMediaId { get; init; } = "";
 
+    /// <summary>Names the game to the social network.</summary>
+    public string SocialAppId { get; init; } = "";
+
+    /// <summary>The makers' page there, and how such pages are addressed: "{0}" is the page.</summary>
+    public string SocialPageId { get; init; } = "";
+
+    /// <inheritdoc cref="SocialPageId"/>
+    public string SocialPageUrl { get; init; } = "{0}";
+
     /// <summary>Names the game to the service that counts installs.</summary>
     public string AttributionToken { get; init; } = "";
 

@@ -22,6 +22,7 @@ public class SequenceLevelUp : SequenceBase
             AttributionHelper.LevelReached(newLevel);
         }
 
+        SocialNetworkHelper.AppEventArrivalLevel(newLevel);
         AnalyticsHelper.TrackEventLevel(newLevel);
         yield return PlayLevelUpCutin();
     }

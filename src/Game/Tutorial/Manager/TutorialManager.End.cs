@@ -11,6 +11,7 @@ public partial class TutorialManager
         UnlockAllFieldObject();
         UnfixAvatarAge();
         user!.TutorialCompleteAll();
+        SocialNetworkHelper.AppEventTutorialComplete();
         SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
         if (IngameController.IngamePanel?.Normal is { } hud)
         {

@@ -1,0 +1,24 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Buttons that the menu has only now and then: small tasks outside the game, and invitations.</summary>
+public class AddedMenuWidget : Component
+{
+    [Authored]
+    private SceneObject missionButton = null!;
+
+    [Authored]
+    private SceneObject inviteButton = null!;
+
+    public void Initialize()
+    {
+        missionButton.SetActive(Game.User.subStatus is { AppearSocialMission: true });
+        inviteButton.SetActive(Game.Evt.IsInvitationEvent);
+        Object.SetActive(!Game.User.InTutorial);
+    }
+
+    public void OnClickMissionButton() => UIManager.Instance.PresentUI<SocialMissionWindow>();
+
+    public void OnClickInviteButton() => WebPage.Ask($"{OfficialSite.InvitationURL}/{Uri.EscapeDataString(Game.User.UserCode)}");
+}
