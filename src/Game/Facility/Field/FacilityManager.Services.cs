@@ -17,6 +17,15 @@ public partial class FacilityManager
 
     public void StopPollingActionDecoration() => StopRoutine(nameof(PollingAcitonDecorationRoutine));
 
+    /// <summary>The player's town has risen.</summary>
+    public void NoticeRankLevelUp(int beforeRankLevel, int currentRankLevel)
+    {
+        foreach (var facility in FindAll<FacilityBase>(static facility => facility.IsCallChangeRankLevel()))
+        {
+            facility.OnChangeRankLevel(beforeRankLevel, currentRankLevel);
+        }
+    }
+
     /// <summary>The player leaves the town.</summary>
     public void BeforeSceneMove() => StopPollingActionDecoration();
 

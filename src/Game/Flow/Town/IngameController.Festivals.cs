@@ -9,6 +9,7 @@ public partial class IngameController
 {
     private const float rankUpZoom = 43;
     private static readonly WaitForSeconds growth = new(2);
+    private static readonly WaitForSeconds beforeTheShip = new(1.5f);
 
     /// <summary>
     /// A new class of ranks shows in the town's large buildings and in its music. Any other rank changes nothing there, and it
@@ -58,6 +59,22 @@ public partial class IngameController
         {
             onFinish();
         }
+    }
+
+    /// <summary>The tailor has opened, and the first ship with patterns comes up the river.</summary>
+    public void PlayCostumeShipArrivingFirst() => StartRoutine(ShipArrivingRoutine());
+
+    private IEnumerator ShipArrivingRoutine()
+    {
+        while (!SequenceManager.Instance.Empty)
+        {
+            yield return null;
+        }
+
+        LockInput();
+        FacilityManager.Instance.Find<HarborFacility>()?.FirstArriveShip();
+        yield return beforeTheShip;
+        FocusFacility(FacilityCategory.Harbor, FreePlayer);
     }
 
     private IEnumerator ChangeBGMRoutine(int rank, Action onFinish)

@@ -73,6 +73,7 @@ public partial class IngameController
         SequenceManager.Instance.StartSequence();
         OnRankRisen(user);
         SocialNetworkHelper.AppEventArrivalRank(user.Rank.Level);
+        FacilityManager.Instance.NoticeRankLevelUp(rank, user.Rank.Level);
         return sequence;
     }
 

@@ -189,6 +189,11 @@ public partial class ConstructionFacility : FacilityBase
         Model.Activate();
         IngameController.AddRankPoint(FacilityModel.activateRankPoint, IconLauncher.WorldToUIPoint(Object), IconLauncher.Type.Homing, isSupportActive: true);
         FacilityManager.Instance.ChangeFacility(this);
+        if (Category == FacilityCategory.Workshop)
+        {
+            IngameController.Instance!.PlayCostumeShipArrivingFirst();
+        }
+
         TutorialManager.Instance.CompleteOneStep();
     }
 

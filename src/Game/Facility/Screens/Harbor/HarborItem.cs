@@ -1,0 +1,52 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A pattern on sale. What is sold, or what the player has already, can't be chosen.</summary>
+public class HarborItem : Component
+{
+    [Authored("Shown while it is chosen.")]
+    private SceneObject checkFrame = null!;
+
+    [Authored("Lies over what is sold.")]
+    private SceneObject soldOutObject = null!;
+
+    [Authored("Marks patterns of a campaign.")]
+    private SceneObject campaignObj = null!;
+
+    [Authored]
+    private Label nameLabel = null!;
+
+    [Authored("The costume that it makes.")]
+    private InventoryCostumeItem costumeItem = null!;
+
+    public CostumePatternLineupModel Model { get; private set; } = null!;
+
+    public CostumeItemModel Costume => costumeItem.CostumeItem!;
+
+    public bool IsSoldOut => soldOutObject.IsActiveSelf;
+
+    public Action<HarborItem>? onTap { get; set; }
+
+    public void Initialize(CostumePatternLineupModel pattern, CostumeItemModel costume)
+    {
+        Model = pattern;
+        nameLabel.Text = pattern.MstItem.Name;
+        campaignObj.SetActive(pattern.IsEvtItem);
+        costumeItem.Initialize(costume);
+        costumeItem.EnabledAmountLabel = false;
+        SetCheckFrame(false);
+    }
+
+    public void SetCheckFrame(bool isChosen) => checkFrame.SetActive(isChosen);
+
+    public void SetSoldOut(bool isSold) => soldOutObject.SetActive(isSold);
+
+    public void OnTap()
+    {
+        if (!IsSoldOut)
+        {
+            onTap?.Invoke(this);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Marrowby.Tests;
+
+/// <summary>The ship with the patterns: its hours, and a purchase through its window.</summary>
+public sealed class HarborTests : TownFacilityTest
+{
+    [Fact]
+    public void APatternIsBoughtAndTheShipIsSentAway()
+    {
+        EnterTown();
+        var harbor = Facilities.Find<HarborFacility>()!;
+        var ship = FarmRoot.Instance.GetComponentsInChildren<Ship>().Single();
+        Host.RunFor(1);
+        Assert.Equal(Ship.ActionStateType.Idle, ship.ActionState);
+        ship.OnTap(isHome: true);
+        HarborItem? first = null;
+        Player.WaitUntil(() => (first = Scenes.FindFirst<HarborItem>()) is { IsSoldOut: false }, "The patterns");
+        Host.RunFor(1);
+        Player.Tap("patternButton");
+        Assert.Same(first!, Scenes.FindFirst<HarborPurchaseDetail>()!.Item);
+        Player.Tap(Localization.Get("HarborWindow.Purchase"));
+        Host.RunFor(1);
+        if (Scenes.FindFirst<UseDiamondWindow>() is not null)
+        {
+            Player.Tap("okButton");
+        }
+
+        Player.WaitUntil(() => Game.User.Items.AmountOfItem(first!.Model.mstItemId) == 1, "The pattern");
+        Assert.True(first!.IsSoldOut);
+        Player.Tap(Localization.Get("HarborWindow.Leave"));
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.Yes"));
+        Player.WaitUntil(() => !ship.Object.IsActive, "The ship behind the bend", 30);
+        Pass(() => ship.ActionState == Ship.ActionStateType.Entering && ship.Object.IsActive, "The next ship", 3700);
+        Assert.Empty(Complaints);
+    }
+}
