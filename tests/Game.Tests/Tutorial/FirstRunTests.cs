@@ -1,22 +1,101 @@
 using Marrowby.Server;
+using Model;
 
 namespace Marrowby.Tests;
 
-/// <summary>A new player from the title to freedom, with his own hands.</summary>
+/// <summary>A new player from the title to freedom, with his own hands and nothing but what the butler offers.</summary>
 public class FirstRunTests : FlowTest
 {
     public FirstRunTests() => FirstHousehold = FirstHousehold.New;
 
     [Fact]
-    public void LeadsIntoTheTown()
+    public void LeadsToFreedom()
     {
         Open();
         Player.Tap("startButton");
         Player.Tap("あそびはじめる");
+        FoundFamily();
+        Listen();
+        Assert.Equal(("Miller", 3), (Game.User.Nickname, Game.User.Avatars.Count));
+
+        // Sows all fields in one stroke, and nothing else answers meanwhile.
+        var fields = Enumerable.Range(0, 4).Select(i => Thing(FacilityCategory.Field, i)).ToArray();
+        TapField(Thing(FacilityCategory.Poultry, 0));
+        TapField(fields[1]);
+        Assert.Equal(0, UIManager.Instance.UICount);
+        Begin(fields[0]);
+        Draw(Wait<ItemChooseDialog>().Object.GetComponentInChildren<ItemChooseContent>()!.Object, fields);
+        Reaches(TutorialStates.Collect1);
+
+        // Whoever leaves now goes on here.
+        LeaveAndComeBack();
+        Listen();
+        Player.WaitUntil(() => Facility<PlowFieldFacility>(FacilityCategory.Field).FacilitySlot.IsCompleted, "The harvest");
+        fields = [.. Enumerable.Range(0, 4).Select(i => Thing(FacilityCategory.Field, i))];
+        TapField(fields[0]);
+        Draw(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object, fields);
+        Reaches(TutorialStates.BuyChicken);
+
+        Listen();
+        Buy(FacilityCategory.Poultry, Thing(FacilityCategory.Poultry, 0));
+        Listen();
+        var hen = Facility<StockFarmFacility>(FacilityCategory.Poultry).Slots[0].Object;
+        Begin(hen);
+        Draw(Wait<ItemChooseDialog>("FeedDialog").Object.GetComponentInChildren<ItemChooseContent>()!.Object, hen);
+        Listen();
+        TapField(hen);
+        Player.Tap("shortenButton");
+        Player.Tap("okButton");
+        Listen();
+        TapField(Thing(FacilityCategory.Poultry, 0));
+
+        Listen();
+        Buy(FacilityCategory.Bakery, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject()!);
+        Player.Tap("okButton");
+        Listen();
+        Begin(Thing(FacilityCategory.Bakery, 0));
+        Listen();
+        Player.WaitUntil(() => Facility<FacilityBase>(FacilityCategory.Bakery).Model is { IsBuildEnded: true, IsConnectingCompleteBuilders: false }, "The bakery", 60);
+        Host.RunFor(1);
+        TapField(Thing(FacilityCategory.Bakery, 0));
+        Listen();
+        Begin(Thing(FacilityCategory.Bakery, 0));
+        var bench = Wait<ProduceItemChooseView>().Object;
+        Player.Drag(Driver.PointOf(bench.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(bench.GetComponentInChildren<ProduceStock>()!.Object));
+        Listen();
+        TapField(Thing(FacilityCategory.Bakery, 0));
+
+        Listen();
+        TapField(Thing(FacilityCategory.Board, 0));
+        Wait<OrderBoardWindow>();
+        Player.Tap("OrderItem02");
+        Player.Tap("truckButtonObj");
+        Listen();
+        Player.WaitUntil(() => Scenes.FindFirst<Truck>()!.ActionState == Truck.ActionStateType.Arrived, "The truck", 60);
+        TapField(Scenes.FindFirst<Truck>()!.Object);
+
+        Listen();
+        Buy(FacilityCategory.FeedMill, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject()!);
+        Player.Tap("okButton");
+        Begin(Thing(FacilityCategory.FeedMill, 0));
+        while (Game.User.InTutorial)
+        {
+            Wait<ButlerMessageWindow>();
+            Player.Tap("tapArea");
+            Host.RunFor(0.5);
+        }
+
+        LeaveAndComeBack();
+        Assert.False(Game.User.InTutorial);
+        Assert.Empty(Complaints);
+    }
+
+    private void FoundFamily()
+    {
         for (var page = 0; page < 4; page++)
         {
             Player.WaitFor("words" + (page + 1));
-            Pass(1.5);
+            Host.RunFor(1.5);
             Player.Tap("nextObj");
         }
 
@@ -27,15 +106,82 @@ public class FirstRunTests : FlowTest
         Player.Tap("この人に する");
         Player.Tap("よろしくね");
         Player.Tap("町へ 行く");
-        Player.WaitUntil(() => UIManager.Exist && Player.Sees("butlerJumboObject"), "The butler", 60);
-        Assert.Equal(TutorialStates.Seed1, Game.User.TutorialState);
-        Assert.Equal("Miller", Game.User.Nickname);
-        Assert.Empty(Complaints);
     }
 
-    private void Pass(double seconds)
+    /// <summary>Hears the butler out. New levels are celebrated before.</summary>
+    private void Listen()
     {
-        var end = Host.Time.GetUtcNow().AddSeconds(seconds);
-        Player.WaitUntil(() => Host.Time.GetUtcNow() >= end, "Time", seconds + 1);
+        Player.WaitUntil(
+            () =>
+            {
+                if (Scenes.FindFirst<CutinLevelUpWindow>() is { IsAnimating: false } && Player.Sees("やったね!"))
+                {
+                    Player.Tap("やったね!");
+                }
+
+                return Complaints.Count > 0 || Scenes.FindFirst<ButlerMessageWindow>() is { IsOpen: true, IsAnimating: false };
+            },
+            "The butler",
+            60);
+        while (Scenes.FindFirst<ButlerMessageWindow>() is { IsOpen: true, IsAnimating: false })
+        {
+            Player.Tap("tapArea");
+            Host.RunFor(0.1);
+        }
+
+        Player.WaitUntil(() => Complaints.Count > 0 || (Scenes.FindFirst<ButlerMessageWindow>() is null && GestureInput.Current is { Object.IsActive: true }), "The butler's step aside");
+        Host.RunFor(0.5);
     }
+
+    /// <summary>Sends the head of the family to work at something.</summary>
+    private void Begin(SceneObject thing)
+    {
+        TapField(thing);
+        Wait<AvatarSelectWindow>();
+        Player.Tap("きめる");
+        Player.WaitUntil(() => Scenes.FindFirst<AvatarSelectWindow>() is null, "The choice");
+    }
+
+    private void Buy(FacilityCategory what, SceneObject where)
+    {
+        Player.Tap("shopButton");
+        var shop = Wait<Shop>();
+        Player.Tap(shop.GetComponentsInChildren<Toggle>()[what == FacilityCategory.Poultry ? 1 : 2].Object);
+        Host.RunFor(0.3);
+        Draw(shop.GetComponentsInChildren<ShopContent>().Single(item => item.mstShop.MstFacility!.Category == what).GetComponentInChildren<ShopItemIcon>()!.Object, where);
+    }
+
+    private void LeaveAndComeBack()
+    {
+        Player.WaitUntil(static () => SlotRequestQueue.RequestCount == 0, "The server's answer");
+        IngameController.Instance!.Restart();
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+    }
+
+    private void Reaches(TutorialStates state) => Player.WaitUntil(() => Game.User.TutorialState == state, state.ToString());
+
+    private static T Facility<T>(FacilityCategory category)
+        where T : class => Thing(category, 0).GetComponent<T>()!;
+
+    private static SceneObject Thing(FacilityCategory category, int index) => Tutorial.Target.FindGameObject(category, index)!;
+
+    private void TapField(SceneObject thing)
+    {
+        Host.RunFor(0.3);
+        Player.WaitUntil(static () => GestureInput.Current is { Object.IsActive: true } && !IngameCamera.Instance.IsAiming, "The camera's arrival");
+        Player.Tap(thing);
+        Host.RunFor(0.3);
+    }
+
+    private T Wait<T>(string? name = null)
+        where T : BaseUI
+    {
+        Player.WaitUntil(() => Complaints.Count > 0 || Scenes.FindFirst<T>() is { IsOpen: true, IsAnimating: false }, name ?? typeof(T).Name, 60);
+        Assert.True(Complaints.Count == 0, string.Join("\n", Complaints.Take(1)));
+        return Scenes.FindFirst<T>()!;
+    }
+
+    private void Draw(SceneObject thing, params SceneObject[] places) =>
+        Player.Drag([Driver.PointOf(thing), .. places.Select(Driver.PointOf)], 1.5);
 }

@@ -51,7 +51,6 @@ public class CutinLevelUpWindow : ProgressCutinWindow
         base.OnDisappear();
         if (TutorialManager.InTutorial)
         {
-            TutorialManager.Instance.CompleteOneStep();
             onFinish?.Invoke();
         }
         else if (Array.Find(landmarks, IsOpened) is var category && category != default)

@@ -98,7 +98,6 @@ public class CutinRankUpWindow : ProgressCutinWindow
         base.OnDisappear();
         if (TutorialManager.InTutorial)
         {
-            TutorialManager.Instance.CompleteOneStep();
             onFinish?.Invoke();
         }
         else

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -14,6 +15,7 @@ public class StockSlot : FacilitySlot
     private const int walkMilliSeconds = 140, restMilliSeconds = 480;
 
     private static readonly Vector3 utilizingViewOffset = new(0, 20, 0);
+    private static readonly Vector2 shortenHand = new(0, -20);
 
     [Authored("Its pictures: that path, one of Idle, Walk and Hungry, and a number. Several: each animal takes one.")]
     private List<string> figures = [];
@@ -127,6 +129,10 @@ public class StockSlot : FacilitySlot
             view.SetOffset(utilizingViewOffset);
             view.onDisappeared = OnUtilizeingViewDisappeared;
             SetStatus(StockStatus.Wait);
+            if (TutorialManager.EventTag == "ShorteningOfTime" && view.RemainingTime.Object.FindDeep("shortenButton") is { } button)
+            {
+                IndicatorFactory.GenerateForUI(button, shortenHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Tap);
+            }
         }
     }
 
