@@ -14,7 +14,7 @@ public sealed class CarryingTests : TownFacilityTest
         EnterTown();
         Lift();
         var (id, from) = (stand.Model.id, stand.GetGridPoint());
-        var to = FreeTile();
+        var to = Near(isFree: true);
         CarryTo(to);
         Assert.Equal(to, stand.GetGridPoint());
         Player.Tap("okButton");
@@ -40,7 +40,7 @@ public sealed class CarryingTests : TownFacilityTest
         var (from, direction) = (stand.GetGridPoint(), stand.Direction);
         Player.Tap("rotateButton");
         Assert.NotEqual(direction, stand.Direction);
-        CarryTo(Facilities.Find(facility => facility != stand && facility.Category == FacilityCategory.House)!.GetGridPoint());
+        CarryTo(Near(isFree: false));
         if (agrees)
         {
             Player.Tap("okButton");
@@ -70,21 +70,26 @@ public sealed class CarryingTests : TownFacilityTest
         Assert.Equal(IngameController.SceneState.State.FacilityMove, IngameController.CurrentState);
     }
 
+    /// <summary>Near the window's edge the town goes along, so it may take more than one go.</summary>
     private void CarryTo(GridUV tile)
     {
         var camera = IngameCamera.Instance.Camera;
-        var way = Tiles.UVToWorld(tile) - Tiles.UVToWorld(stand.GetGridPoint());
-        Player.Drag(camera.WorldToScreen(Flat(stand.GroundPoint)), camera.WorldToScreen(Flat(stand.GroundPoint + way)));
+        for (var go = 0; go < 4 && stand.GetGridPoint() != tile; go++)
+        {
+            Host.RunFor(1.5);
+            var way = Tiles.UVToWorld(tile) - Tiles.UVToWorld(stand.GetGridPoint());
+            Player.Drag(camera.WorldToScreen(Flat(stand.GroundPoint)), camera.WorldToScreen(Flat(stand.GroundPoint + way)));
+        }
     }
 
-    /// <summary>The nearest place where it fits.</summary>
-    private GridUV FreeTile()
+    /// <summary>The nearest place where it fits, or where it doesn't.</summary>
+    private GridUV Near(bool isFree)
     {
         var here = stand.GetGridPoint();
         return (from u in Enumerable.Range(-8, 17)
                 from v in Enumerable.Range(-8, 17)
                 let tile = here + new GridUV(u, v)
-                where Math.Abs(u) + Math.Abs(v) > 1 && FacilityManager.IsPutable(stand.MstData!, tile, stand)
+                where Math.Abs(u) + Math.Abs(v) > 1 && FacilityManager.IsPutable(stand.MstData!, tile, stand) == isFree
                 orderby Math.Abs(u) + Math.Abs(v)
                 select tile).First();
     }

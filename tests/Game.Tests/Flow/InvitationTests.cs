@@ -3,30 +3,50 @@ namespace Marrowby.Tests;
 /// <summary>A link from another town.</summary>
 public sealed class InvitationTests : FlowTest
 {
+    private static readonly string Accept = "友だちに なる", Known = "もう 友だちです。";
+
     [Fact]
     public void AnInvitationWaitsForTheTownAndMakesAFriend()
     {
+        var town = 1150;
         Open();
-        URLSchemeHandler.OnOpenURL(new Uri("marrowbyfolk://invitation/000001150"));
+        Follow(town);
         Player.Tap("startButton");
-        Player.WaitUntil(
-            () =>
-            {
-                TakeGift();
-                return Player.Sees(Localization.Get("RecieveInvite.Accept"));
-            },
-            "The invitation",
-            60);
-        Player.Tap(Localization.Get("RecieveInvite.Accept"));
+        WaitForAnswer();
+
+        // Some neighbours are friends from the beginning.
+        while (Player.Sees(Known))
+        {
+            Leave();
+            Follow(++town);
+            WaitForAnswer();
+        }
+
+        Player.Tap(Accept);
         Player.WaitFor(Localization.Get("FriendList.BecomeRealFriend"));
-        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
-        WaitForTown();
+        Leave();
 
         // The same link once more has nothing to give.
-        URLSchemeHandler.OnOpenURL(new Uri("marrowbyfolk://invitation/000001150"));
-        Player.WaitFor("もう 友だちです。");
+        Follow(town);
+        Player.WaitFor(Known);
+        Leave();
+        Assert.Empty(Complaints);
+    }
+
+    private static void Follow(int town) => URLSchemeHandler.OnOpenURL(new Uri($"marrowbyfolk://invitation/{town:D9}"));
+
+    private void WaitForAnswer() => Player.WaitUntil(
+        () =>
+        {
+            TakeGift();
+            return Player.Sees(Accept) || Player.Sees(Known);
+        },
+        "The answer to the invitation",
+        60);
+
+    private void Leave()
+    {
         Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
         WaitForTown();
-        Assert.Empty(Complaints);
     }
 }

@@ -10,7 +10,6 @@ public sealed class HudTests : StateTest
     public HudTests()
     {
         UiTest.Open(Host, """
-            <Template name="SettingWindow" use="Window" component="WindowUI" title="settings" close="yes"/>
             <Template name="PanelMissionWindow" use="Window" component="WindowUI" title="missions" close="yes"/>
             """);
         player = new Driver(Host);
@@ -71,11 +70,11 @@ public sealed class HudTests : StateTest
         Assert.False(Named("3-layout").IsActive);
 
         player.Tap("6-setting");
-        player.WaitFor("settings");
+        player.WaitUntil(static () => UIManager.Instance.RootNavigationController.TopUI is SettingWindow, "The settings");
         Host.RunFor(0.5);
-        player.Press(Key.Escape);
         UIManager.Instance.CloseAllUI();
-        player.WaitForEnd("settings");
+        player.WaitUntil(static () => UIManager.Instance.UICount == 0, "The end of the settings");
+        Host.RunFor(0.5);
         player.Tap("openedMenuIcon");
         Host.RunFor(0.6);
         Assert.False(Named("menuGrid").IsActive || UIManager.Instance.IsLocked);

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>The parade that comes through the town. Its troops take the road.</summary>
-public abstract class ParadeManager : Component
+public abstract class ParadeManager : EventManager
 {
     /// <summary>Those of the town who cheer.</summary>
     public abstract int MembersCount { get; }

@@ -27,6 +27,21 @@ public partial class AfterLoadFlow
         return done;
     }
 
+    /// <summary>A parade that came to its end while the player was away.</summary>
+    private Promise<Unit> ShowPendingEvent()
+    {
+        FlowProgress = Progress.PendingEvent;
+        return IngameController.Parade?.ShowPendingEvent() ?? UnitPromise.Resolved;
+    }
+
+    private static void NotifyReceivableEventReward()
+    {
+        foreach (var manager in IngameController.Events)
+        {
+            manager?.ShowReceivableReward();
+        }
+    }
+
     /// <summary>What can be done in a friend's town. Strangers only look around.</summary>
     private static Promise<Unit> ShowOtherHomeTutorial()
     {

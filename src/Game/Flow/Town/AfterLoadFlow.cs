@@ -49,9 +49,11 @@ public partial class AfterLoadFlow : Component
             .Then(_ => ShowFirstCutin().AddTo(this))
             .Then(_ => WaitForSequenceToEnd().AddTo(this))
             .Then(_ => ShowSupplementalTutorial().AddTo(this))
+            .Then(_ => ShowPendingEvent().AddTo(this))
             .Done(_ =>
             {
                 FlowProgress = Progress.Done;
+                NotifyReceivableEventReward();
                 IngameController.IngamePanel?.Normal.Rank.UpdateBeginnerSupport();
             });
     }

@@ -34,6 +34,11 @@ public partial class IngameController
     public static bool IsWalkable(List<FieldObject> candidates, Vector3 position)
     {
         var tile = FarmRoot.Territory.Tiles.WorldToUV(position);
+        if (Parade?.CanStandTile(tile) == false)
+        {
+            return false;
+        }
+
         var attribute = FarmRoot.Territory.GetAttribute(tile);
         var facility = attribute?.Facility;
         if (candidates.Exists(candidate => candidate != facility))

@@ -12,13 +12,70 @@ public partial class IngameController
 
     public static ScenarioManager? Scenario { get => field.Alive(); set; }
 
+    public static EventManager? Balloon { get => field.Alive(); set; }
+
+    public static EventManager? Business { get => field.Alive(); set; }
+
+    public static EventManager? Gifted { get => field.Alive(); set; }
+
+    public static ParadeManager? Parade { get => field.Alive(); set; }
+
+    /// <summary>In the order in which they tell of their rewards.</summary>
+    internal static EventManager?[] Events => [Gifted, Business, Balloon, Parade];
+
+    /// <summary>The town is being rearranged. Parades go on elsewhere, too, so theirs always waits.</summary>
+    public void SuspendObserve()
+    {
+        IngamePanel?.Normal.UpdateShopTotalCountIcon();
+        foreach (var manager in Observing())
+        {
+            manager.SuspendObserve();
+        }
+    }
+
+    public void ResumeObserve()
+    {
+        foreach (var manager in Observing())
+        {
+            manager.ResumeObserve();
+        }
+    }
+
+    private static IEnumerable<EventManager> Observing() =>
+        Events.OfType<EventManager>().Where(static manager => manager is ParadeManager || (SceneContext.IsHome && !TutorialManager.InTutorial));
+
     /// <summary>Makes them in their order. Done when all are ready.</summary>
     private CompoundProgress SetupManagers()
     {
-        const string scenario = "Scenario";
-        var progress = new CompoundProgress([scenario]);
+        const string business = "Business", gifted = "Gifted", scenario = "Scenario";
+        var progress = new CompoundProgress([business, gifted, scenario]);
+        var events = Game.Evt;
+        Parade ??= Game.User.IsEvtParadeAvailable() ? Make<ParadeManager>("ParadeManager") : null;
+        Parade?.Initialize();
+        Balloon = events.balloon is null ? null : Make<EventManager>("BalloonManager");
+        Balloon?.Initialize();
+        Business = events.business is null ? null : Make<EventManager>("BusinessManager");
+        Ready(Business).Done(_ => progress.Increment(business));
+        Gifted = events.gifted is null || TutorialManager.InTutorial ? null : Make<EventManager>("GiftedManager");
+        Ready(Gifted).Done(_ => progress.Increment(gifted));
         SetupScenarioManager().Done(_ => progress.Increment(scenario));
         return progress;
+    }
+
+    private static Promise<Unit> Ready(EventManager? manager) => manager?.Initialize() ?? UnitPromise.Resolved;
+
+    /// <summary>Null when the program doesn't have it.</summary>
+    private T? Make<T>(string name)
+        where T : EventManager => FeatureScreens.Has(name) ? Util.InstantiateTo<T>(Object, ShippedContent.Templates.Find(name)!) : null;
+
+    /// <summary>A new rank may bring the parades to the town that is shown.</summary>
+    private void SetupParadeManager()
+    {
+        if (Parade is null && Game.User.IsEvtParadeAvailable() && Make<ParadeManager>("ParadeManager") is { } manager)
+        {
+            Parade = manager;
+            manager.Initialize().Done(_ => manager.ShowPendingEvent());
+        }
     }
 
     private Promise<Unit> SetupScenarioManager()

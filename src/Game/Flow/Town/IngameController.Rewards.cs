@@ -127,6 +127,8 @@ public partial class IngameController
             hud.Menu.UpdatePanelMissionButton();
         }
 
+        Instance?.SetupParadeManager();
+
         AnalyticsHelper.TrackEventRank(user.Rank.Level);
         AttributionHelper.RankReached(user.Rank.Level);
     }

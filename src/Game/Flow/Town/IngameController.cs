@@ -42,6 +42,7 @@ public partial class IngameController : SceneController
     {
         Host.Current!.FrameRate = fps;
         sceneState.OnStateChanged = OnStateChanged;
+        pollingController.Answered += OnPolled;
         base.OnCreated();
     }
 

@@ -16,7 +16,7 @@ public class SequenceURLInvitation : SequenceBase
 
     public static void CheckAndGenerate()
     {
-        if (targetInviteCode.Length == 0 || IngameController.Instance is null || !SceneContext.IsHome || !IngameController.IsNormalState || TutorialManager.InTutorial)
+        if (targetInviteCode.Length == 0 || !SequenceManager.Exist || IngameController.Instance is null || !SceneContext.IsHome || !IngameController.IsNormalState || TutorialManager.InTutorial)
         {
             return;
         }

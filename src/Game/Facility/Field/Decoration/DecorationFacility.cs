@@ -15,7 +15,7 @@ public class DecorationFacility : FacilityBase
     public override int RaycastPriority(List<SceneObject> hitObjs)
     {
         DecorationFacility? under = null;
-        if (IsCaster && GridAttribute?.FindGroupByObject(this) is { } group)
+        if (!IsMoving() && IsCaster && GridAttribute?.FindGroupByObject(this) is { } group)
         {
             foreach (var tile in group.Attributes)
             {

@@ -1,0 +1,16 @@
+namespace Marrowby;
+
+// What has happened in the player's own town while he looks at it.
+public partial class IngameController
+{
+    private void OnPolled(Data.PollingResult news)
+    {
+        if (news.choppedTreeExist)
+        {
+            FacilityManager.Instance.UpdateChoppers();
+        }
+
+        FacilityManager.Instance.Find<KioskFacillity>()?.SetActiveEffect(news.soldoutKioskProductExist);
+        UpdateUserPopularity(news.popularity);
+    }
+}
