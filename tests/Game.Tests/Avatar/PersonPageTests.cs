@@ -1,3 +1,5 @@
+using R3;
+
 namespace Marrowby.Tests;
 
 /// <summary>From the house to everybody's page, and what can be done there.</summary>
@@ -46,6 +48,24 @@ public sealed class PersonPageTests : TownFacilityTest
         Player.Tap("decideButton");
         Player.WaitUntil(() => avatar.costume.mstCostumeId == costume.Id, "The new clothes");
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void PeopleAreOrderedByWhatThePlayerChooses()
+    {
+        EnterTown();
+        List<AvatarModel>? sorted = null;
+        var window = UIManager.Instance.PresentUI<AvatarSortWindow>();
+        window.Initialize([.. AvatarManager.Instance.Workers], "TradeShipAvatarSortView");
+        window.OnSortObservable.Subscribe(people => sorted = people);
+        Wait<AvatarSortWindow>();
+        Player.Tap("体力");
+        Player.Tap("sortButton");
+        Assert.Null(sorted);
+        Player.Tap("descendButton");
+        Player.Tap("sortButton");
+        Player.WaitUntil(() => sorted is not null && window.IsDestroyed, "The order");
+        Assert.Equal(sorted!.Select(static avatar => avatar.ability.Vitality).OrderDescending(), sorted!.Select(static avatar => avatar.ability.Vitality));
     }
 
     private T Wait<T>()

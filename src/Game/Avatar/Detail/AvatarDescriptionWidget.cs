@@ -60,6 +60,9 @@ public class AvatarDescriptionWidget : Component
     [Authored]
     private SceneObject npcRelationshipObject = null!;
 
+    [Authored("Holds the lines.")]
+    private Grid facts = null!;
+
     [Authored("How fine his clothes are.")]
     private Label dressCodeLabel = null!;
 
@@ -154,6 +157,7 @@ public class AvatarDescriptionWidget : Component
         SetupRelationshipWidget();
         SetupLastAccessedAtWidget();
         SetupDressCode(avatar);
+        facts.Reposition();
     }
 
     private void SetFamily(bool isShown)
