@@ -145,14 +145,8 @@ public partial class HomingIcon : RewardIcon
         into.Sprite = null;
         var waiting = waits ? LoadingIcon.InstantiateTo(Object, isMini: true) : null;
         loaded = !waits;
-        AssetManager.Instance.Get<Sprite>(path, sprite =>
+        new SpriteLoader(into, SpriteLoader.LoadingType.None).AddTo(this).Load(path).Done(_ =>
         {
-            if (IsDestroyed)
-            {
-                return;
-            }
-
-            into.Sprite = sprite;
             waiting?.Destroy();
             loaded = true;
         });

@@ -9,13 +9,25 @@ public partial class FacilitySlot
     /// <summary>Lays the product out, if the facility has a place for it.</summary>
     public virtual void InstantiateProduct()
     {
-        if (product.IsAlive() || ProducingItem is not { } item)
+        if (product.IsAlive())
         {
             return;
         }
 
         product = FacilityProduct.InstantiateTo(facility.GetEmptyProductionPoint(), facility);
-        product?.Initialize(item, OnProductTapped);
+        if (product is not null)
+        {
+            ShowProduct(product);
+        }
+    }
+
+    /// <summary>Gives the product on the field its picture.</summary>
+    protected virtual void ShowProduct(FacilityProduct product)
+    {
+        if (ProducingItem is { } item)
+        {
+            product.Initialize(item, OnProductTapped);
+        }
     }
 
     /// <summary>The player's at once, with the experience that belongs to it. False when it isn't ready, or when there is no room for it.</summary>
@@ -55,7 +67,8 @@ public partial class FacilitySlot
 
     public void OnProductTapped(FacilityProduct product) => Collect();
 
-    private void Empty()
+    /// <summary>Leaves the place to the next piece of work.</summary>
+    protected void Empty()
     {
         facility.Model.slots.Remove(slotModel!);
         slotModel = null;

@@ -44,7 +44,7 @@ public partial class FacilitySlot
             return;
         }
 
-        slotModel = FacilitySlotModel.CreateTo(facility.Model, avatarModel, mstItemRecipe);
+        slotModel = CreateModel(avatarModel, mstItemRecipe);
         SlotRequestQueue.Utilize(slotModel, OnUtilizeSuccess);
         foreach (var ingredient in mstItemRecipe.Ingredients)
         {
@@ -130,7 +130,7 @@ public partial class FacilitySlot
         var price = dialog.NeedCrystalAmount;
         dialog.onUseCrystal = apply =>
         {
-            slotModel = FacilitySlotModel.CreateTo(facility.Model, avatar, recipe);
+            slotModel = CreateModel(avatar, recipe);
             slotModel.Alchemize().Done(_ => apply(price, Vector3.Zero)).AddTo(this);
             foreach (var ingredient in recipe.Ingredients)
             {
@@ -143,5 +143,7 @@ public partial class FacilitySlot
         };
     }
 
-    private void Notice(string key) => PopupMessageNotifier.Instance.NoticeMessage(Localization.Get(key), Object.Position, AwakeSeType.SeType.Normal);
+    protected virtual FacilitySlotModel CreateModel(AvatarModel avatar, MstItemRecipe recipe) => FacilitySlotModel.CreateTo(facility.Model, avatar, recipe);
+
+    protected void Notice(string key) => PopupMessageNotifier.Instance.NoticeMessage(Localization.Get(key), Object.Position, AwakeSeType.SeType.Normal);
 }

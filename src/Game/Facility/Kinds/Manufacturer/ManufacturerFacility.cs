@@ -65,7 +65,7 @@ public class ManufacturerFacility : UtilityFacilityBase
         }
     }
 
-    public void OpenProduceDialog(AvatarModel avatarModel)
+    public virtual void OpenProduceDialog(AvatarModel avatarModel)
     {
         if (produceView.IsAlive())
         {

@@ -31,6 +31,8 @@ public class ManufacturerSlot : FacilitySlot
         base.OnChopTime(needCrystal, applyMethod);
     }
 
+    protected virtual string? ProductName => ProducingItem?.Name;
+
     private int NotificationID => notificationBase + unchecked((int)SlotModel!.id);
 
     private void SetNotification()
@@ -39,7 +41,7 @@ public class ManufacturerSlot : FacilitySlot
         {
             LocalNotificationManager.SetNotification(
                 NotificationModel.Type.Manufacturer,
-                string.Format(Localization.Get("Manufacturer.Notification"), ProducingItem?.Name),
+                string.Format(Localization.Get("Manufacturer.Notification"), ProductName),
                 (int)(SlotModel!.endAt - GameTime.Now).TotalSeconds,
                 NotificationID);
         }

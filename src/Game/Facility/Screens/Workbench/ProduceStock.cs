@@ -6,7 +6,7 @@ namespace Marrowby;
 public class ProduceStock : Component
 {
     [Authored("The product.")]
-    private Picture itemIcon = null!;
+    protected Picture itemIcon = null!;
 
     [Authored("Where the time shows.")]
     private SceneObject remainingTimeRoot = null!;

@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+using Model;
+
+namespace Marrowby.Tests;
+
+/// <summary>From a pattern to the costume in the cabin.</summary>
+public sealed class TailorTests : TownFacilityTest
+{
+    [Fact]
+    public void ACostumeIsSewnInTheChosenColour()
+    {
+        var costume = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.gender == AvatarModelEnums.Gender.Female);
+        var recipe = BuiltContent.Master.Mst.itemRecipes.First(row => row.productType == "Mst::Costume" && row.productId == costume.id && row.requiredSkillLevel == 0);
+        ChangeTown(town =>
+        {
+            foreach (var id in recipe.ingredients.Select(static need => need.mstItemId).Append(costume.costumePatternId))
+            {
+                town["items"]!.AsArray().Add(new JsonObject { ["mstItemId"] = id, ["amount"] = 50 });
+            }
+        });
+        EnterTown();
+        Worker();
+        var workshop = Facilities.Find<ApparelFacility>()!;
+        workshop.OnTap(isHome: true);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.WaitUntil(static () => Scenes.FindFirst<ApparelToolTip>() is { IsOpen: true, IsAnimating: false }, "The table");
+        Player.Tap($"{costume.id:0000}");
+        Player.WaitUntil(static () => Scenes.FindFirst<CostumeColorPicker>() is { IsOpen: true, IsAnimating: false }, "The colours");
+        Scenes.FindFirst<CostumeColorPicker>()!.SelectAt(1);
+        Player.Tap(Localization.Get("ApparelToolTip.Sew"));
+        var slot = (ApparelWorkshopSlot)workshop.Slots.Single(static slot => slot.IsUtilizing);
+        var (made, color) = (slot.ProducingCostume!, slot.ProducingCostumeColor!);
+        Player.Tap("closeButton");
+        Pass(() => slot.IsCompleted, "The costume", slot.SlotModel!.MstItemRecipe.RequiredDuration + 60);
+        var owned = Game.User.Costumes.FindByMstCostume(made).AmountOfColor(color);
+        workshop.OnTap(isHome: true);
+        Assert.Equal(owned + 1, Game.User.Costumes.FindByMstCostume(made).AmountOfColor(color));
+        Host.RunFor(2);
+        Assert.Empty(Complaints);
+    }
+}
