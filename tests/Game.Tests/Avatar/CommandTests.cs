@@ -59,6 +59,30 @@ public sealed class CommandTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ACoupleMeetsGoesToTheChurchAndComesBackWithAChild()
+    {
+        EnterTown();
+        var husband = AvatarManager.Instance.FamilyHead!;
+        var wife = AvatarManager.Instance.Workers.FindSpouse(husband)!;
+        foreach (var avatar in (AvatarModel[])[husband, wife])
+        {
+            Free(AvatarManager.Avatars.FindByID(avatar.id)!);
+        }
+
+        var baby = new AvatarModel { id = 4711, userId = Game.User.Id, name = "Emil", birthday = GameTime.Now.AddSeconds(100_000), trait = [.. husband.trait], costume = husband.costume };
+        AvatarManager.Instance.RegistrateAvatar(baby);
+        Assert.Contains(baby, AvatarManager.Instance.Unborns);
+        AvatarManager.Avatars.GoPraingBaby(new AvatarCouple { husband = husband, wife = wife }, baby);
+        Assert.True(husband.IsBusy && wife.IsBusy);
+        var man = AvatarManager.Avatars.FindByID(husband.id)!;
+        Player.WaitUntil(() => man.ComStatus == ComStatus.WaitPraingBaby, "The couple at the church", 90);
+        Player.WaitUntil(() => AvatarManager.Instance.Unworkers.Contains(baby), "The child", 120);
+        Assert.False(husband.IsBusy || wife.IsBusy);
+        Assert.Contains(baby, Game.User.Avatars);
+        Assert.Empty(Complaints);
+    }
+
     private static void Free(AvatarControl control)
     {
         while (control.TileObject is { } place)

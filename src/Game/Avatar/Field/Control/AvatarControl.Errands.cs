@@ -100,6 +100,9 @@ public partial class AvatarControl
     /// <summary>Called once when he gets to where he is sent.</summary>
     public void SetArrivedTarget(Action<AvatarControl>? callback) => onArrivedTarget = callback;
 
+    /// <summary>Called when he has gone into the house, or is back where he waits.</summary>
+    public void SetArrivedToHome(Action<AvatarControl>? callback) => onArrivedToHome = callback;
+
     private void OnArrivedTarget()
     {
         var callback = onArrivedTarget;

@@ -121,6 +121,7 @@ public partial class AvatarControlManager : ControlManagerBase
         DestroyControls(controllers);
         DestroyControls(butlerControllers);
         DestroyControls(otherControllers);
+        ForgetCouples();
     }
 
     /// <summary>The avatar leaves the family, and a butler finishes its work. With <paramref name="handoffId"/> he is found by its id.</summary>
@@ -164,6 +165,7 @@ public partial class AvatarControlManager : ControlManagerBase
             }
         }
 
+        HideCouples();
         return Promises.Resolved(Unit.Default);
     }
 
@@ -188,9 +190,15 @@ public partial class AvatarControlManager : ControlManagerBase
         return null;
     }
 
-    /// <summary>Whoever only plays leaves that for something new.</summary>
+    /// <summary>Whoever only plays, or strolls about as a visitor, leaves that for something new.</summary>
     private static void CleaningTileObject(AvatarControl control)
     {
+        if (control.Object.GetComponent<VisitedAvatar>() is { } visit)
+        {
+            AvatarManager.VisitedAvatars.Detach(visit, removeModel: true);
+            AvatarManager.VisitedAvatars.RecalculateNeighborCoordinates();
+        }
+
         if (control.TileObject is not { } place)
         {
             return;

@@ -1,0 +1,83 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>
+/// Watches a couple that wants a child: lets the two meet on the square and go up to the church together. The end comes when
+/// the husband is home again, or one of them is gone.
+/// </summary>
+public class CoupleManagementObject : Component
+{
+    private const float checkSeconds = 1;
+    private const string lovingSet = "LoveLoveCouple";
+
+    private bool alreadyMet;
+
+    /// <summary>Called once at the end. Not called when the town is left before.</summary>
+    public Action? onFinish;
+
+    public AvatarControl? Female { get; set; }
+
+    public AvatarControl? Male { get; set; }
+
+    /// <summary>They are on their ways to the square.</summary>
+    public void Initialize(AvatarControl female, AvatarControl male)
+    {
+        (Female, Male) = (female, male);
+        male.SetArrivedToHome(_ => DestroyMyself());
+        StartRoutine(Routine());
+    }
+
+    /// <summary>Whoever leads the family goes back to where the player finds him.</summary>
+    private static void ResetAvatar(AvatarControl? control)
+    {
+        if (control.IsAlive() && control.ModelData.IsHead)
+        {
+            control.ReturnToHeadPoint(AvatarManager.Instance.WaitPointForHead, null, 0);
+            control.SetArrivedToHome(null);
+            control.ResetAnimator();
+        }
+    }
+
+    /// <summary>While the town is rearranged nobody is on the field; that is no end.</summary>
+    private IEnumerator Routine()
+    {
+        while (true)
+        {
+            yield return new WaitForSeconds(checkSeconds);
+            if (LayoutManager.Current?.EditTarget is not null)
+            {
+                continue;
+            }
+
+            if (!Female.IsAlive() || !Male.IsAlive())
+            {
+                DestroyMyself();
+                yield break;
+            }
+
+            if (!alreadyMet && Female.ActStatus == ActionStatus.Wait && Male.ActStatus == ActionStatus.Wait)
+            {
+                alreadyMet = true;
+                Meet(Female);
+                Meet(Male);
+            }
+        }
+    }
+
+    private static void Meet(AvatarControl control)
+    {
+        control.SetComStatus(ComStatus.GoToPraingBaby);
+        control.OverrideAnimation(lovingSet);
+    }
+
+    private void DestroyMyself()
+    {
+        ResetAvatar(Female);
+        ResetAvatar(Male);
+        onFinish?.Invoke();
+        onFinish = null;
+        Object.Destroy();
+    }
+}
