@@ -8,6 +8,9 @@ public partial class IngameController
 {
     private List<RemovedObstacle> obstacles = [];
     private List<TappedLandModel> tappedLands = [];
+
+    /// <summary>Who was at school when the town was loaded.</summary>
+    public List<SchoolFacilityStudentModel> SchoolStudents { get; private set; } = [];
     private List<WeedModel> weeds = [];
     private List<NurseryFacilityStudentModel> students = [];
     private TutorModel? tutor;
@@ -39,6 +42,7 @@ public partial class IngameController
             loader.TappedLands(TappedLandModel.All()).Done(all => tappedLands = all).AsUnit(),
             loader.Weeds(WeedModel.All()).Done(all => weeds = all).AsUnit(),
             loader.VisitorBundle(Api.UserApi.VisitorBundle()).Done(data => visitorBundle = new VisitorBundle(data)).AsUnit(),
+            loader.SchoolStudents(SchoolFacilityStudentModel.All()).Done(all => SchoolStudents = all).AsUnit(),
             loader.Orders(OrderModel.Bundle(Game.User)).Done(OrderBoardManager.Instance.Initialize).AsUnit())
             .AddTo(this)
             .Done(_ =>
@@ -48,7 +52,7 @@ public partial class IngameController
             });
 
         // These come with their features.
-        foreach (var later in (ReadOnlySpan<string>)["Tutor", "SchoolStudents", "ShoppingCarts", "Universities", "ParadeBundle", "NurseryStudents"])
+        foreach (var later in (ReadOnlySpan<string>)["Tutor", "ShoppingCarts", "Universities", "ParadeBundle", "NurseryStudents"])
         {
             loader.Progress.Increment(later);
         }
