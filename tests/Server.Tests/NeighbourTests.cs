@@ -129,15 +129,15 @@ public class NeighbourTests
         await using var town = await Town.Open();
         using var player = await town.Player();
         await Home.Of(town, player);
-        var own = (await player.Get("/api/rankings/own", ("category", "rankpoint"), ("genre", "all")))!;
-        var page = (((int)own["index"]! - 1) / 20) + 1;
-        var board = (await player.Get("/api/rankings", ("category", "rankpoint"), ("genre", "all"), ("page", page)))!;
+        var own = (await player.Get("/api/rankings/own", ("category", "rankpoint"), ("genre", "global")))!;
+        var page = (((int)own["index"]! - 1) / 10) + 1;
+        var board = (await player.Get("/api/rankings", ("category", "rankpoint"), ("genre", "global"), ("page", page)))!;
         Assert.Contains(board, row => (int)row["userId"]! == (int)own["userId"]!);
-        var levels = (await player.Get("/api/rankings", ("category", "level"), ("genre", "all"), ("page", 1)))!.Select(row => (int)row["level"]!).ToList();
-        Assert.Equal(20, levels.Count);
+        var levels = (await player.Get("/api/rankings", ("category", "level"), ("genre", "global"), ("page", 1)))!.Select(row => (int)row["level"]!).ToList();
+        Assert.Equal(10, levels.Count);
         Assert.Equal(levels.OrderDescending(), levels);
-        Assert.InRange((await player.Get("/api/rankings", ("category", "level"), ("genre", "friend"), ("page", 1)))!.Count(), 2, 20);
-        await player.Refused(400, "GET", "/api/rankings?category=shoes&genre=all&page=1");
+        Assert.InRange((await player.Get("/api/rankings", ("category", "level"), ("genre", "friend"), ("page", 1)))!.Count(), 2, 10);
+        await player.Refused(400, "GET", "/api/rankings?category=shoes&genre=global&page=1");
     }
 
     /// <summary>Looks around from day to day until a friend has a tree to fell.</summary>
