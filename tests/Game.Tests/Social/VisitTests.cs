@@ -26,7 +26,9 @@ public class VisitTests : SocialTest
         }
 
         Host.RunFor(1);
-        Assert.Equal(0, UIManager.Instance.UICount);
+        Assert.All(UIManager.Instance.RootNavigationController.UIs, static ui => Assert.True(ui is AvatarListWindow or AvatarWindow, ui.Object.Name));
+        UIManager.Instance.CloseAllUI();
+        Player.WaitUntil(static () => IngameController.IsNormalState, "A free view of the town");
         Assert.Equal(home, State());
 
         var tree = Facilities.FindAll<TreeFacility>(tree => tree.Model.id == treeId)[0];
