@@ -34,7 +34,11 @@ public class VisitTests : SocialTest
         var tree = Facilities.FindAll<TreeFacility>(tree => tree.Model.id == treeId)[0];
         var tool = Game.User.Items.FindByMstID(tree.Model.Drop!.RequiredMstItemId);
         var tools = tool.amount;
-        tree.ChopDown(isHome: false, tool);
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, tree.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        tree.OnTap(isHome: false);
+        Host.RunFor(1);
+        Player.Drag(Driver.PointOf(Player.WaitFor("content")), Driver.PointOf(tree.Object));
         Player.WaitUntil(() => tree.IsFelledView, "The stump with the player's name");
         Assert.Equal(tools - 1, tool.amount);
         var after = State();
