@@ -25,19 +25,20 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     /// The pictures of a person, perhaps still on their way: retain the atlas, and wait with its
     /// <see cref="AvatarAtlas.PackedCallback"/>. Pictures that can't be loaded are asked for anew the next time.
     /// </summary>
-    public AvatarAtlas GetAvatarAtlas(AvatarModel model, AtlasOption? option = null)
+    /// <param name="isLarge">For large figures in screens; such pictures are let go when nobody shows them.</param>
+    public AvatarAtlas GetAvatarAtlas(AvatarModel model, AtlasOption? option = null, bool isLarge = false)
     {
         var forceAdult = option?.IsForceAdult ?? false;
-        var key = AvatarAtlas.GenerateHashKey(model, forceAdult);
+        var key = AvatarAtlas.GenerateHashKey(model, forceAdult) + (isLarge ? "-large" : "");
         if (caching.TryGetValue(key, out var known))
         {
             return known.Atlas;
         }
 
         var atlas = new AvatarAtlas(key);
-        var level = option?.Level ?? DefaultCacheLevel(model);
+        var level = option?.Level ?? (isLarge ? default : DefaultCacheLevel(model));
         CacheAtlasToMemory(atlas, level);
-        Load(atlas, model, level.depth == AtlasCacheLevel.Depth.MemoryAndDisk);
+        Load(atlas, model, isLarge ? "" : FamilyLooks.FieldPrint, model.IsBaby && !forceAdult, level.depth == AtlasCacheLevel.Depth.MemoryAndDisk);
         return atlas;
     }
 
@@ -70,12 +71,12 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     /// <summary>Files that nobody has used for long are deleted now and then.</summary>
     private readonly CacheCleaner cleaner = new(AtlasDiskCache.CacheDirectory, AtlasDiskCache.Extension);
 
-    private void Load(AvatarAtlas atlas, AvatarModel model, bool isKept)
+    private void Load(AvatarAtlas atlas, AvatarModel model, string print, bool isBaby, bool isKept)
     {
         var pictures = new CompositeDisposable();
         var looks = model is DummyAvatarModel dummy
-            ? FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures, FamilyLooks.FieldPrint)
-            : FigureLooks.Of(LoadParts(atlas.HashKey, model, isKept), Figures.Stature.Of(model.Age), pictures, FamilyLooks.FieldPrint)
+            ? FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures, print)
+            : FigureLooks.Of(LoadParts(atlas.HashKey, model, print, isBaby, isKept), Figures.Stature.Of(model.Age), pictures, print)
                 .Select(static found => (FigureLooks?)found);
         looks.Done(found =>
         {
@@ -89,19 +90,15 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         }).Fail(_ => GiveUp(atlas, pictures));
     }
 
-    private static Promise<PackedParts> LoadParts(string hash, AvatarModel model, bool isKept)
+    private static Promise<PackedParts> LoadParts(string hash, AvatarModel model, string print, bool isBaby, bool isKept)
     {
-        if (!isKept)
-        {
-            return FamilyLooks.Compose(model, FamilyLooks.FieldPrint, onPacked: null);
-        }
-
-        return AtlasDiskCache.Exists(hash)
+        return isKept && AtlasDiskCache.Exists(hash)
             ? AtlasDiskCache.LoadAtlasFromDisk(hash).Then(Promises.Resolved, _ => Compose())
             : Compose();
 
-        Promise<PackedParts> Compose() => FamilyLooks.Compose(
-            model, FamilyLooks.FieldPrint, (picture, parts) => MainThread.Post(() => AtlasDiskCache.SaveAtlasToDisk(hash, picture, parts.Places)));
+        Promise<PackedParts> Compose() => FamilyLooks.Compose(model, print, isBaby, isKept ? Save : null);
+
+        void Save(byte[] picture, PackedParts parts) => MainThread.Post(() => AtlasDiskCache.SaveAtlasToDisk(hash, picture, parts.Places));
     }
 
     private void GiveUp(AvatarAtlas atlas, CompositeDisposable pictures)

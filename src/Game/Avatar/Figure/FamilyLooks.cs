@@ -21,19 +21,16 @@ public static class FamilyLooks
     static FamilyLooks() => ReadableTextures.Rule = static name =>
         name.StartsWith("f_", StringComparison.Ordinal) || name.StartsWith("m_", StringComparison.Ordinal) || name.StartsWith(babies, StringComparison.Ordinal);
 
-    /// <summary>The texture belongs to whoever asked, and ends with the disposer. A part that doesn't exist is left out.</summary>
+    /// <summary>
+    /// Loads, dyes and packs the parts. All but the loading is a worker's business; the parts are let go afterwards. A part that
+    /// doesn't exist is left out.
+    /// </summary>
     /// <param name="print">Of the parts: the small one, or "" for large figures in screens.</param>
-    public static Promise<FigureLooks> Load(AvatarModel avatar, ICollection<IDisposable> disposer, string print = FieldPrint)
-    {
-        var age = avatar.Age;
-        return FigureLooks.Of(Compose(avatar, print, onPacked: null), Stature.Of(age), disposer, print);
-    }
-
-    /// <summary>Loads, dyes and packs the parts. All but the loading is a worker's business; the parts are let go afterwards.</summary>
+    /// <param name="isBaby">Babies are made of other parts.</param>
     /// <param name="onPacked">Gets a PNG of the packed texture on the worker, if it wants one.</param>
-    public static Promise<PackedParts> Compose(AvatarModel avatar, string print, Action<byte[], PackedParts>? onPacked)
+    public static Promise<PackedParts> Compose(AvatarModel avatar, string print, bool isBaby, Action<byte[], PackedParts>? onPacked)
     {
-        var (parts, name, skin) = (PartsOf(avatar), avatar.name ?? "", SkinOf(avatar));
+        var (parts, name, skin) = (PartsOf(avatar, isBaby), avatar.name ?? "", SkinOf(avatar));
         var (held, deferred) = (new CompositeDisposable(), new Deferred<PackedParts>());
         Promises.AllDone(parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path + print, held))).Done(assets => Background.Run(
             () =>
@@ -66,7 +63,7 @@ public static class FamilyLooks
         return deferred;
     }
 
-    private static List<Part> PartsOf(AvatarModel avatar)
+    private static List<Part> PartsOf(AvatarModel avatar, bool isBaby)
     {
         var at = avatar.resource;
         List<Part> parts =
@@ -74,7 +71,7 @@ public static class FamilyLooks
             new(at.BaseAssetPath()), new(at.HeadAssetPath()),
             new(at.EyeLAssetPath(), "L"), new(at.EyeRAssetPath(), "R"), new(at.EyebrowAssetPath()),
         ];
-        if (avatar.IsBaby)
+        if (isBaby)
         {
             foreach (var name in (ReadOnlySpan<string>)[at.BabyHairName(), at.BabyMouthName(), at.BabyFrontCostumeName(), at.BabyBackCostumeName()])
             {
@@ -85,7 +82,7 @@ public static class FamilyLooks
         }
 
         parts.AddRange([new(at.FrontHairAssetPath(), "F"), new(at.BackHairAssetPath(), "B"), new(at.MouthAssetPath())]);
-        if (avatar is { IsMale: true, IsAdult: true })
+        if (avatar.IsMale)
         {
             parts.Add(new(at.BeardAssetPath()));
         }

@@ -133,7 +133,9 @@ public sealed class FigureLooks
             return Frame(frames[key], pose.Seconds);
         }
 
-        if (hasHood && key.Contains("_hair_"))
+        // Boys have the same pictures as the men that they will be.
+        var isChild = !IsOfFixedStature && Stature.Scale < 1;
+        if ((hasHood && key.Contains("_hair_")) || (isChild && key.Contains("_beard_")))
         {
             return null;
         }

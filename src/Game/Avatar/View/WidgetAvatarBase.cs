@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowby.Engine;
 using Marrowby.Figures;
 using Model;
-using R3;
 
 namespace Marrowby;
 
@@ -20,7 +19,10 @@ public class WidgetAvatarBase : Widget
 
     private const float DrawingsPerSecond = 24;
 
-    private CompositeDisposable pictures = new();
+    private AvatarAtlas? atlas;
+
+    /// <summary>The pictures asked for last.</summary>
+    private AvatarAtlas? wanted;
     private FigureLooks? looks;
     private Clip clip = Animations.Find(Marrowby.AnimationRequest.idleTag);
     private FigureFrame?[] frames = [];
@@ -63,38 +65,33 @@ public class WidgetAvatarBase : Widget
 
     public void Initialize(AvatarModel model)
     {
-        ModelData = model;
         looks = null;
-        pictures.Clear();
-        if (model is DummyAvatarModel dummy)
-        {
-            FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures).Done(Show);
-        }
-        else
-        {
-            FamilyLooks.Load(model, pictures, Object.Parent is { LocalScale.X: > LargestSmallPrint } ? "" : FamilyLooks.FieldPrint).Done(Show);
-        }
+        MarkShape();
+        ChangeLooks(model);
     }
 
     /// <summary>Takes on other looks as soon as their pictures are there, and keeps the old ones until then. The last call counts.</summary>
     public void ChangeLooks(AvatarModel model)
     {
         ModelData = model;
-        var next = new CompositeDisposable();
-        var print = Object.Parent is { LocalScale.X: > LargestSmallPrint } ? "" : FamilyLooks.FieldPrint;
-        FamilyLooks.Load(model, next, print).Done(found =>
+
+        // Those of the fixed cast are painted for screens.
+        var isLarge = model is DummyAvatarModel || Object.Parent is { LocalScale.X: > LargestSmallPrint };
+        var next = AtlasManager.Instance.GetAvatarAtlas(model, option: null, isLarge);
+        next.Retain();
+        wanted = next;
+        next.PackedCallback = () =>
         {
-            if (ModelData != model || IsDestroyed)
+            if (wanted != next || IsDestroyed)
             {
-                next.Dispose();
+                next.Release();
                 return;
             }
 
-            var old = pictures;
-            pictures = next;
-            Show(found);
-            old.Dispose();
-        });
+            atlas?.Release();
+            atlas = next;
+            Show(next.LooksAt(model.Age));
+        };
     }
 
     public void ChangeAnimation(AnimationRequest request)
@@ -105,11 +102,22 @@ public class WidgetAvatarBase : Widget
         Restart();
     }
 
-    /// <summary>Does what the same person is doing in the town.</summary>
+    /// <summary>Does what the same person is doing in the town. Whoever isn't there stands still.</summary>
     public void SyncAnimation(AvatarModel model)
     {
-        var figure = AvatarManager.Exist ? AvatarManager.Avatars.FindByID(model.id) : null;
-        ChangeAnimation(new AnimationRequest(WorkAt(figure?.Facility), figure?.OverrideAnimationName ?? ""));
+        var figure = !AvatarManager.Exist ? null
+            : model.IsButler ? AvatarManager.Avatars.FindByHandoffID(model.id) : AvatarManager.Avatars.FindByID(model.id);
+        if (figure is null)
+        {
+            ChangeAnimation(Marrowby.AnimationRequest.Idle());
+            return;
+        }
+
+        var set = figure.OverrideAnimationName ?? "";
+        var state = set is "Parade" or "FriendParade" or "Bow" ? Marrowby.AnimationRequest.idleTag
+            : figure.Facility is not { } place || figure.IsActionGroup(ActionGroup.Unique) ? figure.AnimationName
+            : WorkAt(place);
+        ChangeAnimation(new AnimationRequest(state, set));
     }
 
     public void SetDirection(bool isFront, bool isLeft)
@@ -150,11 +158,11 @@ public class WidgetAvatarBase : Widget
 
     protected override void OnDestroyed()
     {
-        pictures.Dispose();
+        atlas?.Release();
         base.OnDestroyed();
     }
 
-    private static string WorkAt(FacilityBase? place) => place?.MstData switch
+    private static string WorkAt(FacilityBase place) => place.MstData switch
     {
         null or { IsDecoration: true } => Marrowby.AnimationRequest.idleTag,
         { Category: FacilityCategory.School or FacilityCategory.Nursery or FacilityCategory.ShoppingCart } => Marrowby.AnimationRequest.walkTag,

@@ -48,6 +48,9 @@ public partial class AvatarControl : FieldAvatarBase
 
     public ComStatus ComStatus => comStatus;
 
+    /// <summary>The movement that shows what he does.</summary>
+    public string AnimationName => ActState.AnimRequest.name;
+
     /// <summary>The movements that replace the usual ones now.</summary>
     public string? OverrideAnimationName { get; private set; }
 
