@@ -9,6 +9,9 @@ public partial class IngameController
     private List<RemovedObstacle> obstacles = [];
     private List<TappedLandModel> tappedLands = [];
 
+    /// <summary>The shopping carts, as they were when the town was loaded.</summary>
+    public List<ShoppingCartModel> ShoppingCarts { get; private set; } = [];
+
     /// <summary>Who was at school when the town was loaded.</summary>
     public List<SchoolFacilityStudentModel> SchoolStudents { get; private set; } = [];
     private List<WeedModel> weeds = [];
@@ -42,6 +45,7 @@ public partial class IngameController
             loader.TappedLands(TappedLandModel.All()).Done(all => tappedLands = all).AsUnit(),
             loader.Weeds(WeedModel.All()).Done(all => weeds = all).AsUnit(),
             loader.VisitorBundle(Api.UserApi.VisitorBundle()).Done(data => visitorBundle = new VisitorBundle(data)).AsUnit(),
+            loader.ShoppingCarts(Api.ShoppingCartApi.Index()).Done(all => ShoppingCarts = all).AsUnit(),
             loader.SchoolStudents(SchoolFacilityStudentModel.All()).Done(all => SchoolStudents = all).AsUnit(),
             loader.Orders(OrderModel.Bundle(Game.User)).Done(OrderBoardManager.Instance.Initialize).AsUnit())
             .AddTo(this)
@@ -52,7 +56,7 @@ public partial class IngameController
             });
 
         // These come with their features.
-        foreach (var later in (ReadOnlySpan<string>)["Tutor", "ShoppingCarts", "Universities", "ParadeBundle", "NurseryStudents"])
+        foreach (var later in (ReadOnlySpan<string>)["Tutor", "Universities", "ParadeBundle", "NurseryStudents"])
         {
             loader.Progress.Increment(later);
         }

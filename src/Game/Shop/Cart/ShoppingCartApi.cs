@@ -8,6 +8,33 @@ public sealed class ShoppingCartApi : ServerApi
 {
     private const string path = "/api/shopping_carts";
 
+    /// <summary>All four carts, also those that were never rented.</summary>
+    public static Promise<List<ShoppingCartModel>> Index() => Get<List<ShoppingCartModel>>(path).Select(static known =>
+        Enumerable.Range(1, ShoppingCartModel.CartMax).Select(number => known.Find(cart => cart.cartNumber == number) ?? new ShoppingCartModel { cartNumber = number }).ToList());
+
+    public static Promise<Unit> Rental(ShoppingCartModel cart, int mstShoppingCartSettingId) =>
+        Post(path + "/rental", new HTTPForm { { "cart_number", cart.cartNumber }, { "mst_shopping_cart_id", mstShoppingCartSettingId } }).AsUnit();
+
+    public static Promise<Unit> FreeRental() => Post(path + "/free_rental").AsUnit();
+
+    public static Promise<Unit> GoCart(ShoppingCartModel cart, AvatarModel avatar, int mstProductId, int amount, int? mstCostumeColorId)
+    {
+        var form = new HTTPForm { { "cart_number", cart.cartNumber }, { "avatar_id", avatar.id!.Value }, { "mst_product_id", mstProductId } };
+        if (mstCostumeColorId is { } color)
+        {
+            form.Add("mst_costume_color_id", color);
+        }
+
+        form.Add("amount", amount);
+        return Post(path + "/go", form).AsUnit();
+    }
+
+    public static Promise<Unit> ChopTime(ShoppingCartModel cart) => Tell("force_complete", cart);
+
+    public static Promise<Unit> Complete(ShoppingCartModel cart) => Tell("complete", cart);
+
+    public static Promise<Unit> Collect(ShoppingCartModel cart) => Tell("collect", cart);
+
     /// <summary>Gives a visitor what he asks for. Refused when he has gone.</summary>
     public static Promise<Unit> Sell(VisitingShopperRequestModel request)
     {
@@ -19,4 +46,7 @@ public sealed class ShoppingCartApi : ServerApi
 
         return Post(path + "/sell", form).AsUnit();
     }
+
+    private static Promise<Unit> Tell(string action, ShoppingCartModel cart) =>
+        Post($"{path}/{action}", new HTTPForm { { "cart_number", cart.cartNumber } }).AsUnit();
 }
