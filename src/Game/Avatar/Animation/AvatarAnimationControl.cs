@@ -25,12 +25,12 @@ public sealed class AvatarAnimationControl : Component
 
     private double Elapsed => (FrameClock.Time - startTime) * speed;
 
-    /// <summary>Does something in the usual time. A movement that goes on already isn't begun anew.</summary>
+    /// <summary>A movement that goes on already isn't begun anew.</summary>
     public void ChangeAnimation(AnimationRequest request)
     {
         if (request.name != state)
         {
-            Play(new AnimationRequest(request.name));
+            Play(request);
         }
     }
 

@@ -9,6 +9,9 @@ namespace Marrowby;
 /// </summary>
 public abstract class FieldAvatarBase : FieldObject
 {
+    /// <summary>How much faster than in a screen people step who cover 90 units a second: else their feet would slide.</summary>
+    protected const float WalkTempo = 1.5f;
+
     protected readonly DirectionStatus dirStatus = new();
     protected readonly DirectionStatus prevDirStatus = new();
 

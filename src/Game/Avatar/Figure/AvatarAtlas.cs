@@ -89,6 +89,12 @@ public sealed class AvatarAtlas(string hashKey)
     {
         if (--Reference > 0)
         {
+            if (Reference == 1)
+            {
+                // Only the cache holds it now, for the next one who looks so.
+                ForgetMovements();
+            }
+
             return;
         }
 
@@ -97,9 +103,9 @@ public sealed class AvatarAtlas(string hashKey)
         looks = null;
     }
 
-    /// <summary>Frees what only those need who walk about. The cache keeps the atlas itself for the next one.</summary>
-    internal void ForgetMovements()
+    private void ForgetMovements()
     {
+        looks?.ForgetMovements();
         foreach (var one in grown.Values)
         {
             one.ForgetMovements();

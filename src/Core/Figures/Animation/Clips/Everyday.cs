@@ -12,6 +12,9 @@ public static class Everyday
         new(0.9f) { Eyes = "closed" },
         new(0.94f) { Eyes = "" });
 
+    /// <summary>Long enough that the feet don't slide over the ground.</summary>
+    private const float stride = 1.35f;
+
     public static readonly Clip Walk = new("Walk", 0.7f,
     [
         new(0) { [Hips] = new(Up: -7), [Body] = new(4), [Head] = new(-2), [HandL] = new(Ahead: -30, Up: 42, Out: 54),
@@ -22,7 +25,7 @@ public static class Everyday
             [HandR] = new(Ahead: -30, Up: 42, Out: 52) },
         new(0.62f) { [Hips] = new(Up: -12), [Body] = new(5, ScaleY: 0.985f), [Head] = new(0, Up: -3) },
         new(0.82f) { [Hips] = new(Up: 1), [Body] = new(3, ScaleY: 1.01f), [Head] = new(-2, Up: 1) },
-        .. Gait.Steps(FootL, 0), .. Gait.Steps(FootR, 0.5f),
+        .. Gait.Steps(FootL, 0, stride), .. Gait.Steps(FootR, 0.5f, stride),
     ]);
 
     /// <summary>Pushed off balance: two wild steps on the spot, arms rowing. Played once.</summary>

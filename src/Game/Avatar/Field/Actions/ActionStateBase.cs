@@ -11,7 +11,7 @@ public partial class AvatarControl
 
         public bool IsMoveAction { get; } = isMoveAction;
 
-        public AnimationRequest AnimRequest { get; } = new(animation);
+        public AnimationRequest AnimRequest { get; } = new(animation, animation == AnimationRequest.walkTag ? WalkTempo : 1);
 
         public ActionStatus ConnectStatus { get; } = connectStatus;
 

@@ -65,7 +65,7 @@ public class NpcAvatarControl : FieldAvatarBase
     {
         var mover = new Move2DUniformLinear(Object, speed, Move2DBase.Mode.World);
         mover.SetTarget(new Vector2(target.X, target.Y));
-        ChangeAnimation(AnimationRequest.Npc.Walk(1, 0));
+        ChangeAnimation(AnimationRequest.Npc.Walk(WalkTempo * speed / WalkUniformLinearSpeed, 0));
         while (!mover.IsArrivedTarget)
         {
             mover.Update();
