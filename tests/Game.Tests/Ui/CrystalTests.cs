@@ -59,7 +59,7 @@ public sealed class CrystalTests : StateTest
         player.Tap(window.OkButton);
         Host.RunFor(0.5);
         Assert.Equal(0, shopped);
-        player.Tap("わかりました");
+        player.Tap("closeButton");
         Host.RunFor(0.5);
         Assert.Equal((1, false, 20), (shopped, window.AlreadyDestroyed(), Game.User.Crystal));
         Assert.True(window.OkButton.GetComponent<Button>()!.Enabled);

@@ -31,7 +31,12 @@ public abstract class UiTest : CoreTest
         ShippedContent.Load(Shipped.Value, "ja");
         ComponentCatalogue.Add(typeof(UiTest).Assembly);
         ShippedContent.Templates.Sources.Add("test.xml", $"<Templates>{templates}</Templates>");
-        Assert.Empty(ShippedContent.Templates.Sources.Problems);
+        if (ShippedContent.Templates.Sources.Problems.Count > 0)
+        {
+            host.Dispose(); // There is one at a time: the tests that follow need theirs.
+            Assert.Empty(ShippedContent.Templates.Sources.Problems);
+        }
+
         SharedManagers.Create();
         return ShippedContent.Templates.Create("UIRoot");
     }

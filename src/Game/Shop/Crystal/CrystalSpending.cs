@@ -37,12 +37,9 @@ public static class CrystalSpending
     }
 
     /// <summary>Opens the shop's crystals; calls back when it begins to close.</summary>
-    public static BaseUI? OpenCharge(Action? onClosing)
+    public static BaseUI OpenCharge(Action? onClosing)
     {
-        // Until there is something to buy them with, the player is told at least.
-        var window = ShippedContent.Templates.Has("CrystalChargeWindow")
-            ? UIManager.Instance.PresentUI("CrystalChargeWindow")
-            : ConfirmWindow.GenerateOK(Localization.Get("CrystalRequest.NotEnough"));
+        var window = UIManager.Instance.PresentUI<CrystalChargeWindow>();
         window.OnDisappearing += onClosing;
         return window;
     }
