@@ -11,7 +11,8 @@ public partial class IngameMenuWidget
 
     public void OnSettingButtonClicked() => Open("SettingWindow");
 
-    public void OnFriendButtonClicked() => Open("FriendListWindow");
+    public void OnFriendButtonClicked() =>
+        TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.OpenFriend, () => Open("FriendListWindow"), extraTerm: true);
 
     public void OnCommunityButtonClicked()
     {
