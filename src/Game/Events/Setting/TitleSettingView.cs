@@ -38,23 +38,8 @@ public class TitleSettingView : BaseUI
         ConfirmWindow.GenerateYesNo(Localization.Get("SocialLinks.Link.ModelChange.Title")).onOK = _ => OnTitleFacebookButton();
 
     /// <summary>The screen stays locked until the network has answered, whatever it says.</summary>
-    public void OnTitleFacebookButton()
-    {
-        UIManager.Instance.Lock(UIManager.LockType.Normal);
-        Platform.SocialNetwork.LogIn(null, login =>
-        {
-            if (AlreadyDestroyed())
-            {
-                return;
-            }
-
-            UIManager.Instance.Unlock();
-            if (login.Token is { } token)
-            {
-                LinkDevice(token);
-            }
-        });
-    }
+    public void OnTitleFacebookButton() =>
+        SocialNetworkHelper.Initialize(() => SocialNetworkHelper.SocialLogin().WithLock(UIManager.LockType.Normal).AddTo(this).Done(LinkDevice));
 
     public void LinkDevice(string accessToken) => Api.GameApi.LinkDeviceForFacebook(accessToken)
         .WithLock(UIManager.LockType.Normal)
@@ -62,7 +47,7 @@ public class TitleSettingView : BaseUI
         .Conflict(static message =>
         {
             ConfirmWindow.GenerateOK(message);
-            Platform.SocialNetwork.LogOut();
+            SocialNetworkHelper.Logout();
         })
         .Done(static _ =>
         {

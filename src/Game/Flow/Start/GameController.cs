@@ -66,6 +66,7 @@ public partial class GameController : SingletonBehaviour<GameController>
         Log.Written += OnLogCallback;
         NetworkManager.Initialize();
         URLSchemeHandler.Initialize();
+        SocialNetworkHelper.Initialize(null);
         FullDiskNotice.Initialize(Tell);
         var gestures = new SceneObject(nameof(GestureInput));
         gestures.AddComponent<GestureInput>();
