@@ -35,13 +35,15 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
 
     public List<Facility> Build(List<Avatar> family)
     {
-        // One of them looks after all fields, each other one after a pen.
+        // One of them looks after all fields, one has a workshop, each other one looks after a pen.
         var workers = new Queue<Avatar>(family.FindAll(avatar => LifeStages.CanWork(call.AgeOf(avatar))));
-        var farmer = workers.Count > 0 ? workers.Dequeue() : null;
+        var (farmer, artisan) = (workers.TryDequeue(out var first) ? first : null, workers.TryDequeue(out var second) ? second : null);
         var facilities = call.World.Content.ReadTowns(call.Now).Established.Facilities.FindAll(Stands);
         var fields = 0;
         facilities.RemoveAll(facility => call.Master.CategoryOf(facility) == FacilityCategory.Field && ++fields > FirstFields + owner.Level);
         Rearrange(facilities);
+        var shops = facilities.FindAll(IsWorkshop);
+        var shop = artisan != null && shops.Count > 0 ? shops[chance.Next(300_000, shops.Count)] : null;
         foreach (var facility in facilities)
         {
             facility.Slots.Clear();
@@ -56,6 +58,11 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
             {
                 Work(facility, farmer, isDone: false);
             }
+            else if (facility == shop)
+            {
+                facility.Capacity = 1;
+                Work(facility, artisan!, isDone: false);
+            }
             else if (farmer != null && FacilityRequests.IsPen(category))
             {
                 var isDone = !workers.TryDequeue(out var worker);
@@ -65,6 +72,14 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
 
         return facilities;
     }
+
+    /// <summary>A house in which something is made, and in which this neighbour knows how.</summary>
+    private bool IsWorkshop(Facility facility) => facility.Activated && call.Master.Construction(facility.MstFacilityId) != null
+        && call.Master.CategoryOf(facility) is var category && category != FacilityCategory.Field && !FacilityRequests.IsPen(category) && !Trees.IsTree(category)
+        && KnownRecipes(facility).Count > 0;
+
+    private List<MstItemRecipe> KnownRecipes(Facility facility) => call.Master.RecipesOf(facility.MstFacilityId)
+        .Where(row => row.requiredLevel <= owner.Level && row.requiredSkillLevel == 0 && row.productType == "Mst::Item" && !call.Master.Item(row.productId).trade).ToList();
 
     private bool Stands(Facility facility)
     {
@@ -98,8 +113,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
     /// <summary>One crop after the other, with a pause until somebody looks after it. What is done needs nobody any more.</summary>
     private void Work(Facility facility, Avatar worker, bool isDone)
     {
-        var known = call.Master.RecipesOf(facility.MstFacilityId)
-            .Where(row => row.requiredLevel <= owner.Level && row.requiredSkillLevel == 0 && !call.Master.Item(row.productId).trade).ToList();
+        var known = KnownRecipes(facility);
         var recipe = known[chance.Next(100_000 + facility.Id, known.Count)];
         var cycle = recipe.requiredDuration * 3 / 2;
         var passed = isDone ? cycle : (int)((call.Now.DateTimeOffset.ToUnixTimeSeconds() + chance.Next(facility.Id, cycle)) % cycle);
