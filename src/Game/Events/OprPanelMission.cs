@@ -1,5 +1,8 @@
 #nullable disable // What an answer leaves out stays null.
 
+using R3;
+using Vowline.StreamBridge;
+
 namespace Marrowby;
 
 /// <summary>Beginners' missions, board by board.</summary>
@@ -19,7 +22,10 @@ public class OprPanelMission : BaseModel
     /// </summary>
     public OprPanelMissionDetail[] GetCurrentPanelMissionDetails() => Array.Find(
         panelMissionBoards ?? [],
-        static board => Array.Exists(board.panelMissionDetails, static detail => ProgressOf(detail) is not { RewardReceived: true }))?.panelMissionDetails;
+        board => !IsReceived(board))?.panelMissionDetails;
+
+    /// <summary>All rewards of the board have been received.</summary>
+    public bool IsReceived(OprPanelMissionBoard board) => Array.TrueForAll(board.panelMissionDetails, static detail => ProgressOf(detail) is { RewardReceived: true });
 
     /// <summary>The player has done it as often as it asks for.</summary>
     public bool IsMissionCompleted(PanelMissionModel userPanelMission)
@@ -33,6 +39,35 @@ public class OprPanelMission : BaseModel
         var detail = Array.Find(board?.panelMissionDetails ?? [], detail => detail.id == userPanelMission.OprPanelMissionDetailId);
         return detail is not null && userPanelMission.ClearedCount >= detail.maxCount;
     }
+
+    public bool IsMissionCompleted(PanelMissionCategory category) =>
+        Find(category) is { } detail && ProgressOf(detail) is { } progress && progress.ClearedCount >= detail.maxCount;
+
+    public bool IsRewardReceived(PanelMissionCategory category) => Find(category) is { } detail && ProgressOf(detail) is { RewardReceived: true };
+
+    /// <summary>Counts one more deed, unless there are enough of them or nobody asks for it.</summary>
+    public Promise<Unit> UpdatePanelMission(PanelMissionCategory category)
+    {
+        if (Find(category) is not { } detail)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        if (ProgressOf(detail) is not { } progress)
+        {
+            return PanelMissionModel.Create(detail.Id);
+        }
+
+        return progress.ClearedCount < detail.maxCount ? PanelMissionModel.Update(detail.Id, progress) : UnitPromise.Resolved;
+    }
+
+    public OprPanelMissionBoard FindBoard(int detailId) =>
+        Array.Find(panelMissionBoards ?? [], board => Array.Exists(board.panelMissionDetails, detail => detail.id == detailId));
+
+    /// <summary>The mission that counts a kind of deed: the first one, so no two boards should ask for the same.</summary>
+    private OprPanelMissionDetail Find(PanelMissionCategory category) => (panelMissionBoards ?? [])
+        .SelectMany(static board => board.panelMissionDetails)
+        .FirstOrDefault(detail => detail.category == category);
 
     private static PanelMissionModel ProgressOf(OprPanelMissionDetail detail) =>
         Game.User.panelMissions?.Find(mission => mission.OprPanelMissionDetailId == detail.id);

@@ -84,6 +84,7 @@ internal static class LoginCalendar
 
         call.Home.Books.LoginBonusAt = call.Now;
         call.Achieve(MstAchievementEnums.Categories.TotalLoginDay);
+        PanelMissions.CountLogin(call);
         var entry = new LoginBonusHistory
         {
             UserId = call.Home.Id,

@@ -5,6 +5,8 @@ namespace Marrowby.Server;
 /// <summary>Small tasks for beginners. The client reports each deed; rewards are ours to give.</summary>
 internal static class PanelMissions
 {
+    private const string Login = "Login";
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/panel_missions", call => call.Home.User.PanelMissions);
@@ -13,10 +15,34 @@ internal static class PanelMissions
         routes.Patch("/api/panel_missions/receive_reward", Reward);
     }
 
-    /// <summary>Counts one deed, up to what the mission asks for.</summary>
+    /// <summary>The player is here on another day. He needn't tell us.</summary>
+    public static void CountLogin(Call call)
+    {
+        foreach (var board in call.World.Content.PanelMission.PanelMissionBoards)
+        {
+            if (board.PanelMissionDetails.Find(static detail => detail.Category == Login) is { } detail)
+            {
+                Count(call, board, detail);
+                return;
+            }
+        }
+    }
+
     private static object? Count(Call call)
     {
         var (board, detail) = Find(call);
+        if (detail.Category == Login)
+        {
+            throw new Refusal("logins are counted here");
+        }
+
+        Count(call, board, detail);
+        return null;
+    }
+
+    /// <summary>Counts one deed, up to what the mission asks for.</summary>
+    private static void Count(Call call, PanelBoard board, PanelDetail detail)
+    {
         var missions = call.Home.User.PanelMissions;
         var mission = missions.Find(mission => mission.oprPanelMissionDetailId == detail.Id);
         if (mission == null)
@@ -30,7 +56,6 @@ internal static class PanelMissions
         }
 
         mission.clearedCount = Math.Min(mission.clearedCount + 1, detail.MaxCount);
-        return null;
     }
 
     private static object? Reward(Call call)

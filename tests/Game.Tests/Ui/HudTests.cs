@@ -9,9 +9,7 @@ public sealed class HudTests : StateTest
 
     public HudTests()
     {
-        UiTest.Open(Host, """
-            <Template name="PanelMissionWindow" use="Window" component="WindowUI" title="missions" close="yes"/>
-            """);
+        UiTest.Open(Host, "");
         player = new Driver(Host);
         Tables.universities = [];
         Tables.ranks[0].rangeMin = 0;

@@ -97,6 +97,10 @@ public class AvatarAbilityWidget : Component
             {
                 apply(price, Vector3.Zero);
                 UpdateWidget();
+                if (SceneContext.IsHome)
+                {
+                    IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.ClarifyMyAvatars);
+                }
             })
             .Conflict(message =>
             {

@@ -168,6 +168,7 @@ public class DNAManipulate : DNACommon
             .Done(_ =>
             {
                 apply(price, Vector3.Zero);
+                PanelMissionManager.CountElsewhere(PanelMissionCategory.ManipulateDNA);
                 SceneController.Current.MoveIngame();
             })
             .Conflict(static message => ConfirmWindow.GenerateOK(message).OnDisappeared = static () => SceneController.Current.MoveIngame());

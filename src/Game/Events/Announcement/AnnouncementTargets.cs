@@ -50,7 +50,8 @@ public static class AnnouncementTargets
         return category is { } kind ? FacilityManager.Instance.Find(facility => facility.MstData?.Category == kind)?.Object : null;
     }
 
-    private static void GoTo(SceneObject place)
+    /// <summary>The player can't touch anything on the way.</summary>
+    internal static void GoTo(SceneObject place)
     {
         var scene = SceneController.Current;
         scene.LockInput();

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Marrowby;
 
 /// <summary>The player's progress on a panel mission.</summary>
@@ -23,4 +25,36 @@ public class PanelMissionModel(Data.PanelMission data) : BaseModel
 
     public static Promise<List<PanelMissionModel>> Index() =>
         Api.PanelMissionApi.Index().Select(static missions => missions.ConvertAll(static mission => new PanelMissionModel(mission)));
+
+    /// <summary>The first deed of a mission. Kept only when the player's list is there; otherwise it comes with the list.</summary>
+    public static Promise<Unit> Create(int oprPanelMissionDetailId) => Api.PanelMissionApi.Create(oprPanelMissionDetailId).Select(done =>
+    {
+        var campaign = Game.Opr.PanelMission;
+        Game.User.panelMissions?.Add(new PanelMissionModel(new Data.PanelMission
+        {
+            oprPanelMissionId = campaign.Id,
+            oprPanelMissionBoardId = campaign.FindBoard(oprPanelMissionDetailId)?.Id ?? 0,
+            oprPanelMissionDetailId = oprPanelMissionDetailId,
+            clearedCount = 1,
+        }));
+        return done;
+    });
+
+    /// <summary>One more deed, counted when the server has agreed.</summary>
+    public static Promise<Unit> Update(int oprPanelMissionDetailId, PanelMissionModel model) => Api.PanelMissionApi.Update(oprPanelMissionDetailId).Select(done =>
+    {
+        CountUpClearedCount(model);
+        return done;
+    });
+
+    /// <summary>Marks the reward as received when the server has given it. The screen puts it into the client's books.</summary>
+    public static Promise<Unit> ReceiveReward(int oprPanelMissionDetailId, PanelMissionModel model) => Api.PanelMissionApi.ReceiveReward(oprPanelMissionDetailId).Select(done =>
+    {
+        UpdateReceiveReward(model);
+        return done;
+    });
+
+    public static void CountUpClearedCount(PanelMissionModel model) => model.ClearedCount++;
+
+    public static void UpdateReceiveReward(PanelMissionModel model) => model.RewardReceived = true;
 }

@@ -19,7 +19,11 @@ public class ModelChangeMenuView : BaseUI
 
     public void OnCordInputButton() => Push("ModelChangeCodeInputView");
 
-    public void OnCordConfirmationButton() => Push("ModelChangeCodeCheckView");
+    public void OnCordConfirmationButton()
+    {
+        Push("ModelChangeCodeCheckView");
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.ShowChangeCode);
+    }
 
     protected override void OnCreated()
     {

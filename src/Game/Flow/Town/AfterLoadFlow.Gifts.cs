@@ -36,6 +36,19 @@ public partial class AfterLoadFlow
         return Game.Opr.SpecialLoginBonus.IsActive && !bonus.specialReceived ? ShowCalendar(isSpecial: true) : UnitPromise.Resolved;
     }
 
+    /// <summary>A failure doesn't keep back what comes after it.</summary>
+    private static Promise<Unit> LoadPanelMissions()
+    {
+        if (Game.User.Rank.Level > Game.Opr.PanelMission.limitRank)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        var done = new Deferred<Unit>();
+        PanelMissionManager.Load().Done(done.Resolve).Fail(_ => done.Resolve(Unit.Default));
+        return done;
+    }
+
     private static Promise<Unit> ShowCalendar(bool isSpecial)
     {
         var calendar = UIManager.Instance.PresentUI<CalendarWindow>(window => window.Initialize(isSpecial, isAftarLoad: true));

@@ -41,9 +41,10 @@ public partial class AfterLoadFlow : Component
             return ShowOtherHomeTutorial().AddTo(this);
         }
 
-        // Missions and visitors join this row with their features: gifts of the day before what was earned while away, people
-        // after it, and announcements last.
+        // Visitors join this row with their features: gifts of the day before what was earned while away, people after it, and
+        // announcements last.
         return ShowLoginBonus().AddTo(this)
+            .Then(_ => LoadPanelMissions().AddTo(this))
             .Then(_ => ShowTimeSaleAnnounce().AddTo(this))
             .Then(_ => ShowAssortmentSaleAnnounce().AddTo(this))
             .Then(_ => ShowFirstCutin().AddTo(this))

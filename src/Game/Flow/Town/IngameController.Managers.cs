@@ -20,6 +20,9 @@ public partial class IngameController
 
     public static ParadeManager? Parade { get => field.Alive(); set; }
 
+    /// <summary>Features tell it what the player has done.</summary>
+    public static PanelMissionManager? PanelMission { get => field.Alive(); set; }
+
     /// <summary>In the order in which they tell of their rewards.</summary>
     internal static EventManager?[] Events => [Gifted, Business, Balloon, Parade];
 
@@ -50,6 +53,7 @@ public partial class IngameController
         const string business = "Business", gifted = "Gifted", scenario = "Scenario";
         var progress = new CompoundProgress([business, gifted, scenario]);
         var events = Game.Evt;
+        PanelMission ??= Object.AddComponent<PanelMissionManager>();
         Parade ??= Game.User.IsEvtParadeAvailable() ? Make<ParadeManager>("ParadeManager") : null;
         Parade?.Initialize();
         Balloon = events.balloon is null ? null : Make<EventManager>("BalloonManager");

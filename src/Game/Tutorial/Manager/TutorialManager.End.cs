@@ -1,4 +1,4 @@
-using Marrowby.Engine;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 
@@ -22,15 +22,5 @@ public partial class TutorialManager
     }
 
     /// <summary>Missions may have been fulfilled on the way.</summary>
-    private void UnlockPanelMission() => PanelMissionModel.Index().AddTo(this).Done(missions =>
-    {
-        user!.panelMissions = missions;
-        if (missions.Exists(static mission => Game.Opr.PanelMission.IsMissionCompleted(mission) && !mission.RewardReceived))
-        {
-            SimpleMessageNotifier.Instance.Add(Localization.Get("PanelMission.CanReceiveReward.Text"), SimpleMessage.Pattern.Default);
-            IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
-        }
-
-        IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
-    });
+    private void UnlockPanelMission() => PanelMissionManager.Load().AddTo(this);
 }

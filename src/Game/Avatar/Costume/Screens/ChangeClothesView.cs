@@ -145,6 +145,7 @@ public class ChangeClothesView : NavigationUI
     {
         isChanging = false;
         avatar.ChangeCostume(worn.costume, worn.resource);
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.ChangeCostume);
         AvatarManager.Instance.RebuildAvatar(avatar, withEffect: true);
         ShowTrying(false);
         costumeChangeEffect.Show();

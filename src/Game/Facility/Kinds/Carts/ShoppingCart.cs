@@ -105,6 +105,7 @@ public class ShoppingCart : FieldObject, ICart
     public void OnAvatarReturned()
     {
         spRenderer.Enabled = true;
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.UseShoppingCart);
         if (Model.IsPurchased)
         {
             InstantiateProduct();

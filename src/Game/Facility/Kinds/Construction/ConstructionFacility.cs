@@ -192,6 +192,7 @@ public partial class ConstructionFacility : FacilityBase
         if (Category == FacilityCategory.Workshop)
         {
             IngameController.Instance!.PlayCostumeShipArrivingFirst();
+            IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.ConstructApparel);
         }
 
         TutorialManager.Instance.CompleteOneStep();

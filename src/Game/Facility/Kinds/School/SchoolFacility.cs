@@ -155,6 +155,7 @@ public class SchoolFacility : FacilityBase
     private void GraduateSuccess(SchoolFacilityStudentModel student)
     {
         studentModels.Remove(student);
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.GotoSchool);
         if (AvatarManager.Instance.Collection.FindByID(student.avatarId) is { } avatar && student.Curriculum is { } course)
         {
             if (!AvatarManager.Instance.AddSkillPoint(avatar, course.SkillType, Skill.GainedSkillPoint(course.GainedSkillPoint, avatar.ability.Intelligence)))

@@ -213,6 +213,7 @@ public class HarborWindow : WindowUI
 
     private void OnPurchaseSuccess(HarborItem item, bool takeMoney)
     {
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.BuyCostumePattern);
         Belongings.ObtainItem(item.Model.mstItemId, 1);
         ResetSelect();
         item.SetSoldOut(true);

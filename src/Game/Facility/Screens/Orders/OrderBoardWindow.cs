@@ -184,11 +184,18 @@ public class OrderBoardWindow : WindowUI
         order.EnabledAt = null;
     }
 
-    private static void OrderAchieve(OrderModel order) => IngameController.Achieve(
-        order.IsKingOrder ? MstAchievement.Categories.CompleteKingOrder
-        : order.IsPrincessOrder ? MstAchievement.Categories.CompletePrincessOrder
-        : MstAchievement.Categories.CompleteOrder,
-        1);
+    private static void OrderAchieve(OrderModel order)
+    {
+        IngameController.Achieve(
+            order.IsKingOrder ? MstAchievement.Categories.CompleteKingOrder
+            : order.IsPrincessOrder ? MstAchievement.Categories.CompletePrincessOrder
+            : MstAchievement.Categories.CompleteOrder,
+            1);
+        if (!order.IsPrincessOrder)
+        {
+            IngameController.PanelMission?.UpdatePanelMission(order.IsKingOrder ? PanelMissionCategory.CompleteKingOrder : PanelMissionCategory.CompleteOrderBoard);
+        }
+    }
 
     private bool IsResetDetail(OrderBoardItem item) => item.Order is PrincessOrderModel princess
         && (princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready || (selectingItem?.Order is PrincessOrderModel && princess.IsFailed));

@@ -18,6 +18,7 @@ public partial class FriendListView
     private void GotoOther(AvatarModel avatar, int playerId)
     {
         IngameController.Achieve(MstAchievement.Categories.VisitNeighbor, 1);
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.VisitOtherFarm);
         navigation?.BaseUI?.Close();
         IngameController.Instance!.VisitFriend(avatar, playerId);
     }

@@ -188,11 +188,11 @@ public partial class FriendListView : BaseUI
         {
             case FriendListTabType.Friend:
                 realModels = [];
-                Load(tab, FriendModel.RealUsers(page, ranks, sortState, isDescend, searchName), pager => (realModels, tabTotalPages[i]) = (pager.Entries, pager.TotalPages));
+                Load(tab, FriendModel.RealUsers(page, ranks, sortState, isDescend, searchName), pager => (realModels, tabTotalPages[i]) = (Known(pager.Entries), pager.TotalPages));
                 break;
             case FriendListTabType.Ferrowmate:
                 ferrowmateModels = [];
-                Load(tab, FriendModel.GameUsers(page, ranks, sortState, isDescend, searchName), pager => (ferrowmateModels, tabTotalPages[i]) = (pager.Entries, pager.TotalPages));
+                Load(tab, FriendModel.GameUsers(page, ranks, sortState, isDescend, searchName), pager => (ferrowmateModels, tabTotalPages[i]) = (Known(pager.Entries), pager.TotalPages));
                 break;
             case FriendListTabType.FriendSent:
                 realSentRequestModels = [];
@@ -218,6 +218,17 @@ public partial class FriendListView : BaseUI
                 UpdateView(tab);
                 break;
         }
+    }
+
+    /// <summary>Those whom the player has made friends with.</summary>
+    private static List<FriendModel> Known(List<FriendModel> friends)
+    {
+        if (friends.Count > 0)
+        {
+            IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MakeFriend);
+        }
+
+        return friends;
     }
 
     private void Load<T>(FriendListTabType tab, Promise<T> request, Action<T> keep) => request.WithLock().AddTo(this).Done(answer =>

@@ -1,0 +1,67 @@
+using Marrowby.Engine;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>Hears of the player's deeds and counts those that the beginners' missions ask for.</summary>
+public class PanelMissionManager : Component
+{
+    /// <summary>Not during the first lessons, and only up to a certain rank.</summary>
+    private static bool IsRunning => !TutorialManager.InTutorial && Game.Opr.PanelMission.limitRank >= Game.User.Rank.Level;
+
+    /// <summary>Counts one deed. The player is told when a reward waits for him.</summary>
+    public void UpdatePanelMission(PanelMissionCategory category)
+    {
+        if (!IsRunning)
+        {
+            return;
+        }
+
+        var campaign = Game.Opr.PanelMission;
+        campaign.UpdatePanelMission(category).AddTo(this).Done(_ =>
+        {
+            if (campaign.IsMissionCompleted(category) && !campaign.IsRewardReceived(category) && IsOnCurrentBoard(category) && IngameController.Instance is not null)
+            {
+                TellReward();
+            }
+        });
+    }
+
+    /// <summary>The same outside the town. The player hears of his reward when he is back.</summary>
+    public static void CountElsewhere(PanelMissionCategory category)
+    {
+        if (IsRunning)
+        {
+            Game.Opr.PanelMission.UpdatePanelMission(category);
+        }
+    }
+
+    /// <summary>Asks the server how far the player is, and offers him the missions.</summary>
+    public static Promise<Unit> Load() => PanelMissionModel.Index().Select(static missions =>
+    {
+        Game.User.panelMissions = missions;
+        var campaign = Game.Opr.PanelMission;
+        if (campaign.GetCurrentPanelMissionDetails() is { } current
+            && missions.Exists(mission => !mission.RewardReceived && campaign.IsMissionCompleted(mission) && Array.Exists(current, detail => detail.id == mission.OprPanelMissionDetailId)))
+        {
+            TellReward();
+        }
+
+        IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
+        return Unit.Default;
+    });
+
+    /// <summary>A banner, and the number on the menu.</summary>
+    private static void TellReward()
+    {
+        if (SimpleMessageNotifier.Exist)
+        {
+            SimpleMessageNotifier.Instance.Add(Localization.Get("PanelMission.CanReceiveReward.Text"), SimpleMessage.Pattern.Default);
+        }
+
+        IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
+    }
+
+    private static bool IsOnCurrentBoard(PanelMissionCategory category) =>
+        Game.Opr.PanelMission.GetCurrentPanelMissionDetails() is { } details && Array.Exists(details, detail => detail.category == category);
+}

@@ -1,0 +1,225 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>A board of missions, and the butler with the costume that the whole board gives.</summary>
+public class PanelMissionView : BaseUI
+{
+    [Authored("What the butler says about the costume.")]
+    private Label butlerMessage = null!;
+
+    [Authored]
+    private UIAvatarView butlerAvatar = null!;
+
+    [Authored]
+    private Prefab costumeItemPrefab = null!;
+
+    [Authored("Up to which rank the missions run.")]
+    private Label rankLimitLabel = null!;
+
+    [Authored]
+    private BoardTab firstBoardTab = null!;
+
+    [Authored]
+    private BoardTab secondBoardTab = null!;
+
+    [Authored("A mission.")]
+    private Prefab listItemPrefab = null!;
+
+    [Authored]
+    private Grid missionGrid = null!;
+
+    [Authored("What a finished board gives. It lies over everything.")]
+    private PanelMissionCompleteReward completeReward = null!;
+
+    [Authored]
+    private Animator completeRewardAnimator = null!;
+
+    [Authored("Around the costume.")]
+    private PanelMissionCostumeItemHandler costumeItemHandler = null!;
+
+    [Authored("Where the mannequin stands, from the middle of the window.")]
+    private float mannequinPositionX = -40;
+
+    [Authored]
+    private float mannequinPositionY = -100;
+
+    private InventoryCostumeItem? costumeItem;
+    private MannequinPanel? mannequinPanel;
+    private PanelMissionBoard currentPanelMissionBoard;
+
+    public enum PanelMissionBoard
+    {
+        First = 0,
+        Second = 1,
+    }
+
+    public Action<OprPanelMissionDetail, PanelMissionModel?>? onNormalButtonClicked { get; set; }
+
+    public Action<PanelMissionListItem, OprPanelMissionDetail, PanelMissionModel>? onReceiveRewardButtonClicked { get; set; }
+
+    public Action<OprPanelMissionBoard>? onClickedAfterCompleteReward { get; set; }
+
+    private static OprPanelMission Campaign => Game.Opr.PanelMission;
+
+    private static bool IsReceivedFirstPanelCompleteReward => Campaign.IsReceived(Campaign.panelMissionBoards[0]) && Campaign.panelMissionBoards.Length > 1;
+
+    private OprPanelMissionBoard Board => Campaign.panelMissionBoards[(int)currentPanelMissionBoard];
+
+    private MstCostume? Costume => MstCostume.FindByPatternID(Board.mstCostumePatternId);
+
+    /// <summary>Shows the board that isn't finished yet.</summary>
+    public void Initialize()
+    {
+        completeReward.Object.SetActive(false);
+        completeRewardAnimator.Enabled = false;
+        currentPanelMissionBoard = IsReceivedFirstPanelCompleteReward ? PanelMissionBoard.Second : PanelMissionBoard.First;
+        costumeItemHandler.onPressUp = costumeItemHandler.onDrag = CloseMannequinPanel;
+        costumeItemHandler.onLongPress = OpenManequinPanel;
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        GenerateAvatarView();
+        UpdateButlerMessage();
+        UpdateCostumeIcon();
+        UpdateRightContents();
+    }
+
+    /// <summary>The present of the finished board. It can be taken when it has unfolded.</summary>
+    public void PlayCompleteRewardAnimation()
+    {
+        var scene = SceneController.Current;
+        scene.LockInput();
+        CloseMannequinPanel();
+        completeReward.Object.SetActive(true);
+        completeRewardAnimator.Enabled = true;
+        completeReward.Initliaze(Board);
+
+        // The presentation begins with the next frame.
+        Observable.NextFrame().SelectMany(_ => Observable.Timer(TimeSpan.FromSeconds(completeRewardAnimator.GetState().Length)))
+            .Subscribe(_ => { }, _ => scene.UnlockInput()).AddTo(this);
+    }
+
+    public void OnCostumeIconClicked() => OpenManequinPanel();
+
+    public void OnAttentionsButtonClicked() => WebPage.Ask(OfficialSite.PanelMissionURL);
+
+    public void OnClickedAfterCompleteReward() => onClickedAfterCompleteReward?.Invoke(Board);
+
+    protected override void OnDestroyed()
+    {
+        CloseMannequinPanel();
+        base.OnDestroyed();
+    }
+
+    // ---- The butler's side
+
+    private void GenerateAvatarView() => butlerAvatar.Load(DummyAvatarModelFactory.Create(DummyType.Butler, 1)!);
+
+    private void UpdateButlerMessage() => butlerMessage.Text = string.Format(
+        Localization.Get("PanelMissionView.ButlerMessage.Text"), (int)currentPanelMissionBoard + 1, PanelMissionCompleteReward.NameOf(Costume));
+
+    private void UpdateCostumeIcon()
+    {
+        costumeItem ??= costumeItemPrefab.InstantiateTo<InventoryCostumeItem>(costumeItemHandler.Object);
+        PanelMissionCompleteReward.Show(Costume, costumeItem);
+    }
+
+    private void OpenManequinPanel()
+    {
+        if (Costume is not { Colors: [var color, ..] } costume)
+        {
+            return;
+        }
+
+        if (mannequinPanel.IsAlive())
+        {
+            mannequinPanel.LoadAvatar(costume, color);
+        }
+        else
+        {
+            mannequinPanel = UIManager.Instance.GenerateUI<MannequinPanel>();
+            AddChild(mannequinPanel, true);
+            mannequinPanel.BaseDepth = UIManager.NextUnusedPanelDepth();
+            mannequinPanel.Initialize(costume, color);
+            mannequinPanel.Open();
+        }
+
+        mannequinPanel.Object.LocalPosition = new Vector3(mannequinPositionX, mannequinPositionY, mannequinPanel.Object.LocalPosition.Z);
+    }
+
+    private void CloseMannequinPanel()
+    {
+        mannequinPanel.Alive()?.Close();
+        mannequinPanel = null;
+    }
+
+    // ---- The missions
+
+    private void UpdateRightContents()
+    {
+        Util.DeleteAllChildren(missionGrid.Object);
+        UpdateRankLimitArea();
+        UpdateBoardTab();
+        GenerateListItem();
+    }
+
+    private void UpdateRankLimitArea()
+    {
+        if (MstRank.FindByRankLevel(Campaign.limitRank) is { } rank)
+        {
+            rankLimitLabel.Text = string.Format(Localization.Get("PanelMissionView.RankLimit.Text"), MstRankDecorator.RankText(rank, isNewLine: false));
+        }
+    }
+
+    private void UpdateBoardTab()
+    {
+        firstBoardTab.Select(currentPanelMissionBoard == PanelMissionBoard.First);
+        secondBoardTab.Select(currentPanelMissionBoard == PanelMissionBoard.Second);
+    }
+
+    private void GenerateListItem()
+    {
+        foreach (var detail in Board.panelMissionDetails)
+        {
+            var item = listItemPrefab.InstantiateTo<PanelMissionListItem>(missionGrid.Object);
+            item.Initialize(detail);
+            item.onButtonclicked = OnButtonClicked;
+        }
+
+        missionGrid.Reposition();
+    }
+
+    private void OnButtonClicked(PanelMissionListItem listItem, OprPanelMissionDetail detail, PanelMissionModel? model)
+    {
+        if (model is not null && model.ClearedCount >= detail.maxCount)
+        {
+            onReceiveRewardButtonClicked?.Invoke(listItem, detail, model);
+        }
+        else
+        {
+            onNormalButtonClicked?.Invoke(detail, model);
+        }
+    }
+}
+
+/// <summary>Tells which of the boards is shown.</summary>
+public class BoardTab : Component
+{
+    [Authored]
+    private SceneObject selected = null!;
+
+    [Authored]
+    private SceneObject notSelected = null!;
+
+    public void Select(bool isSelected)
+    {
+        selected.SetActive(isSelected);
+        notSelected.SetActive(!isSelected);
+    }
+}

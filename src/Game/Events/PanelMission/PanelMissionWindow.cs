@@ -1,0 +1,177 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>The beginners' missions: leads the player to what they ask for, and gives him their rewards.</summary>
+public class PanelMissionWindow : WindowUI
+{
+    private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.5), pauseBetweenGifts = TimeSpan.FromSeconds(1);
+
+    private PanelMissionView? view;
+
+    public void Initialize()
+    {
+        if (view is not null)
+        {
+            return;
+        }
+
+        view = UIManager.Instance.GenerateUI<PanelMissionView>();
+        view.Initialize();
+        view.onReceiveRewardButtonClicked = ReceiveMissionReward;
+        view.onNormalButtonClicked = TransitionMission;
+        view.onClickedAfterCompleteReward = ReceiveCompleteReward;
+        SetRootUI(view);
+    }
+
+    /// <summary>The missions aren't needed on the way to where the deed is done.</summary>
+    public void TransitionMission(OprPanelMissionDetail detail, PanelMissionModel? model)
+    {
+        Close();
+        switch (detail.category)
+        {
+            case PanelMissionCategory.Login:
+                UIManager.Instance.PresentUI<CalendarWindow>(static window => window.Initialize(isSpecial: false, isAftarLoad: false));
+                break;
+            case PanelMissionCategory.CompleteKingOrder or PanelMissionCategory.CompleteOrderBoard:
+                FocusCamera(FacilityCategory.Board);
+                break;
+            case PanelMissionCategory.ShowChangeCode:
+                UIManager.Instance.PresentUI<ModelChangeWindow>().View.Initialize();
+                break;
+            case PanelMissionCategory.OpenOfficialSite:
+                OpenSite(detail, OfficialSite.WhatsNewURL);
+                break;
+            case PanelMissionCategory.OpenTwitter:
+                OpenSite(detail, AppConfig.IsJapanese ? OfficialSite.TwitterURL : OfficialSite.CommunityURL);
+                break;
+            case PanelMissionCategory.VisitOtherFarm or PanelMissionCategory.MakeFriend:
+                FeatureScreens.Present("FriendListWindow");
+                break;
+            case PanelMissionCategory.ClarifyMyAvatars or PanelMissionCategory.ManipulateDNA or PanelMissionCategory.MarriageInBringFriend:
+                FeatureScreens.Present("AvatarListWindow");
+                break;
+            case PanelMissionCategory.MarriageInChurch:
+                Lead("ChurchWindow", FacilityCategory.Church);
+                break;
+            case PanelMissionCategory.ConstructApparel:
+                FocusCamera(FacilityCategory.Workshop);
+                break;
+            case PanelMissionCategory.ChangeCostume:
+                FeatureScreens.Present("CostumeWindow");
+                break;
+            case PanelMissionCategory.UseShoppingCart:
+                FocusCamera(FacilityCategory.ShoppingCart);
+                break;
+            case PanelMissionCategory.BuyCostumePattern:
+                FocusCamera(FacilityCategory.Harbor);
+                break;
+            case PanelMissionCategory.PutProductInKiosk:
+                Lead("KioskWindow", FacilityCategory.Kiosk, Game.User.Facilities.Kiosk);
+                break;
+            case PanelMissionCategory.GotoSchool:
+                FocusCamera(FacilityCategory.School);
+                break;
+        }
+    }
+
+    /// <summary>The server gives the reward; then the client's books have it, too, and it flies to its counter.</summary>
+    public void ReceiveMissionReward(PanelMissionListItem listItem, OprPanelMissionDetail detail, PanelMissionModel model) =>
+        PanelMissionModel.ReceiveReward(detail.Id, model)
+            .WithLock(UIManager.LockType.Transparent)
+            .AddTo(this)
+            .Done(_ =>
+            {
+                ReceiveReward(listItem, detail);
+                IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
+                listItem.UpdateCurrentMissionProgress();
+                if (CanPlayCompleteRewardAnimation(detail))
+                {
+                    view!.PlayCompleteRewardAnimation();
+                }
+            })
+            .Conflict(static message => ConfirmWindow.GenerateOK(message));
+
+    /// <summary>A tap on the finished board's present. Pattern and cloth fly one after the other.</summary>
+    public void ReceiveCompleteReward(OprPanelMissionBoard board)
+    {
+        GainCostumePattern(board);
+        Observable.Timer(pauseBetweenGifts).Subscribe(_ =>
+        {
+            GainCostumeRecipeItems(board);
+            IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
+            Close();
+        }).AddTo(this);
+    }
+
+    private static void GainCostumePattern(OprPanelMissionBoard board)
+    {
+        if (MstItem.FindById(board.mstCostumePatternId) is { } pattern)
+        {
+            IngameController.ObtainCostumePatternWithHomingIcon(pattern, 1, default);
+        }
+    }
+
+    private static void GainCostumeRecipeItems(OprPanelMissionBoard board)
+    {
+        foreach (var ingredient in PanelMissionCompleteReward.ClothOf(MstCostume.FindByPatternID(board.mstCostumePatternId)))
+        {
+            IngameController.ObtainItemWithHomingIcon(MstItem.FindById(ingredient.MstItemId)!, ingredient.Amount, default);
+        }
+    }
+
+    /// <summary>Crystals or coins, never both.</summary>
+    private static void ReceiveReward(PanelMissionListItem listItem, OprPanelMissionDetail detail)
+    {
+        var start = UIManager.WidgetLocalToWidgetWorld(listItem.Object);
+        HomingIcon icon;
+        if (detail.crystal >= 1)
+        {
+            icon = IngameController.ObtainCrystalWithHomingIcon(detail.crystal, start);
+        }
+        else if (detail.money >= 1)
+        {
+            icon = IconLauncher.Instance.CreateHomingMoneyIcon(start, detail.money);
+            Game.User.Money += detail.money;
+        }
+        else
+        {
+            return;
+        }
+
+        if (icon.FacilityPanel is { } counters)
+        {
+            counters.Depth = UIManager.NextUnusedPanelDepth();
+        }
+    }
+
+    private static bool CanPlayCompleteRewardAnimation(OprPanelMissionDetail detail) =>
+        Game.Opr.PanelMission.FindBoard(detail.Id) is { } board && Game.Opr.PanelMission.IsReceived(board);
+
+    /// <summary>The window of a feature, or the place where it will stand.</summary>
+    private static void Lead(string window, FacilityCategory place, object? subject = null)
+    {
+        if (FeatureScreens.Present(window, subject) is null)
+        {
+            FocusCamera(place);
+        }
+    }
+
+    private static void FocusCamera(FacilityCategory category)
+    {
+        if (FacilityManager.Instance.Find(facility => facility.MstData?.Category == category) is { } place)
+        {
+            Observable.Timer(pause).Subscribe(_ => AnnouncementTargets.GoTo(place.Object)).AddTo(IngameController.Instance!);
+        }
+    }
+
+    /// <summary>Whoever has agreed to look has done what the mission asks for.</summary>
+    private static void OpenSite(OprPanelMissionDetail detail, string url) => WebPage.Ask(() =>
+    {
+        Platform.Browser.Open(url);
+        IngameController.PanelMission?.UpdatePanelMission(detail.category);
+    });
+}

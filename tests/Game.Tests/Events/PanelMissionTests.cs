@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>Beginners' missions, from the deed to the present of a whole board.</summary>
+public sealed class PanelMissionTests : FlowTest
+{
+    private const int OrderMission = 1, FirstPattern = 1102;
+    private static readonly int[] othersOfFirstBoard = [2, 3, 4, 5, 6, 7, 8];
+
+    [Fact]
+    public void TheLastDeedOfABoardBringsItsRewardAndTheWholeBoards()
+    {
+        ChangeTown(static town => town["user"]!["panelMissions"] = new JsonArray([.. othersOfFirstBoard.Select(static id => new JsonObject
+        {
+            ["oprPanelMissionId"] = 1, ["oprPanelMissionBoardId"] = 1, ["oprPanelMissionDetailId"] = id, ["clearedCount"] = 3, ["rewardReceived"] = true,
+        })]));
+        Enter();
+        var menu = IngameController.IngamePanel!.Normal.Menu;
+        var (money, patterns) = (Game.User.Money, Game.User.Items.FindByMstID(FirstPattern).amount);
+        for (var deed = 1; deed <= 4; deed++)
+        {
+            // The fourth one isn't asked for any more.
+            IngameController.PanelMission!.UpdatePanelMission(PanelMissionCategory.CompleteOrderBoard);
+            Player.WaitUntil(() => Progress?.ClearedCount == Math.Min(deed, 3), "The count");
+            Assert.Equal(deed >= 3, menu.Object.FindDeep("panelMissionBadge")!.IsActiveSelf);
+        }
+
+        Player.Tap("menuButton");
+        Player.Tap("panelMissionButton");
+        Player.Tap("clearedButton");
+        Player.WaitUntil(() => Game.User.Money == money + 200, "The coins");
+        Player.WaitFor("costumeNameLabel");
+        Host.RunFor(1.5);
+        Player.Tap(UIManager.Instance.RootNavigationController.TopUI!.Object.FindDeep("gifts")!.Parent!.FindDeep("closeButton")!);
+        Player.WaitUntil(() => UIManager.Instance.UICount == 0, "The town", 10);
+        Assert.Equal(patterns + 1, Game.User.Items.FindByMstID(FirstPattern).amount);
+        Assert.Equal(101, Game.Opr.PanelMission.GetCurrentPanelMissionDetails()[0].Id);
+
+        List<PanelMissionModel>? kept = null;
+        PanelMissionModel.Index().Done(missions => kept = missions);
+        Player.WaitUntil(() => kept is not null, "What the server has kept");
+        Assert.All(kept!, static mission => Assert.True(mission.RewardReceived));
+        Assert.Empty(Complaints);
+    }
+
+    private static PanelMissionModel? Progress => Game.User.panelMissions?.Find(static mission => mission.OprPanelMissionDetailId == OrderMission);
+}
