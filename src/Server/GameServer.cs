@@ -183,6 +183,7 @@ public sealed class GameServer : IAsyncDisposable
         Rankings.Map(routes);
         AvatarRequests.Map(routes);
         Adoptions.Map(routes);
+        FriendVisits.Map(routes);
         CostumeRequests.Map(routes);
         LayoutRequests.Map(routes);
         LoginCalendar.Map(routes);

@@ -21,7 +21,7 @@ internal static class Adoptions
 
     private static List<Avatar> Offer(Call call, int youngest)
     {
-        var children = Enumerable.Range(0, Offered).Select(_ => call.World.Neighbours.Orphan(call.Dice.Next(), youngest, Oldest, call.Now)).ToList();
+        var children = Enumerable.Range(0, Offered).Select(_ => call.World.Neighbours.Stranger(call.Dice.Next(), youngest, Oldest, call.Now)).ToList();
         return call.Home.Books.Orphans = children;
     }
 
@@ -34,7 +34,7 @@ internal static class Adoptions
             throw new Refusal("the last adoption was not long ago");
         }
 
-        if (call.Home.Avatars.Count(avatar => call.AgeOf(avatar) >= LifeStages.WorkableAgeMin) >= Beds(call))
+        if (!HasBed(call))
         {
             throw new Refusal("the house is full");
         }
@@ -62,6 +62,10 @@ internal static class Adoptions
         child.Clarified = true;
         return call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
     }
+
+    /// <summary>One more may live and work here.</summary>
+    public static bool HasBed(Call call) =>
+        call.Home.Avatars.Count(avatar => !avatar.Retired && call.AgeOf(avatar) >= LifeStages.WorkableAgeMin) < Beds(call);
 
     private static int Beds(Call call)
     {

@@ -81,8 +81,9 @@ public sealed class Neighbourhood
         return lineage.Tree(id, neighbour.Nickname, FoundedAt(id), now, neighbour.RankLevel);
     }
 
-    /// <summary>A child without a family, of an age from the youngest to the oldest.</summary>
-    public Avatar Orphan(int number, int youngest, int oldest, GameTime now) => lineage.Orphan(number, youngest, oldest, now);
+    /// <inheritdoc cref="Lineage.Stranger"/>
+    public Avatar Stranger(int number, int youngest, int oldest, GameTime now, AvatarModelEnums.Gender? gender = null) =>
+        lineage.Stranger(number, youngest, oldest, now, gender);
 
     /// <summary>Anybody of a computer-run family, or null when there is no such person.</summary>
     public Avatar? Person(int avatarId, GameTime now)

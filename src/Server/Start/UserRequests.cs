@@ -44,7 +44,6 @@ internal static class UserRequests
             garapon = new OprGarapon { setting = new OprGaraponSetting { requiredGaraponPoint = 1, limitGaraponPoint = 1 } },
         });
         routes.Get("/api/avatars/fiance", _ => Array.Empty<Avatar>());
-        routes.Get("/api/npc_spouse_schedules", _ => Array.Empty<NpcSpouseSchedule>());
     }
 
     /// <summary>Everything about the player in one answer, after all that time alone has brought about.</summary>

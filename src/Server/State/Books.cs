@@ -17,6 +17,9 @@ public sealed class Books
     /// <summary>Children who were offered last; the player answers with their names.</summary>
     public List<Avatar> Orphans { get; set; } = [];
 
+    /// <summary>Friends who come, or are to come, with people to marry.</summary>
+    public List<FriendVisit> FriendVisits { get; set; } = [];
+
     /// <summary>When the first-run tutorial made the family.</summary>
     public GameTime? FamilySince { get; set; }
 

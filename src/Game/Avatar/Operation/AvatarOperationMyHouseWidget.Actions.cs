@@ -58,7 +58,10 @@ public partial class AvatarOperationMyHouseWidget
     {
         if (CanBringFriend())
         {
-            FeatureScreens.Present("BringFriendWindow", npcSpouseSchedule);
+            var sequence = SequenceManager.Instance.Generate<SequenceBringFriend>();
+            sequence.Initialize(npcSpouseSchedule!);
+            SequenceManager.Instance.StartSequence();
+            view.CloseNavigationUI();
         }
         else
         {

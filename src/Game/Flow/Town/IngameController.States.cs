@@ -205,11 +205,13 @@ public partial class IngameController
         }
 
         FarmRoot.Obstacle.Active = true;
+        NpcSpouseScheduler.Activate();
         SequenceURLInvitation.CheckAndGenerate();
     }
 
     private static void DeactivateFieldEvent()
     {
+        NpcSpouseScheduler.Deactivate();
         if (SimpleMessageNotifier.Exist)
         {
             SimpleMessageNotifier.Instance.Deactivate();

@@ -1,0 +1,87 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Lets friends come with people to marry while the player is free in his own town.</summary>
+public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
+{
+    private GameTime updateAt;
+    private List<NpcSpouseScheduleModel>? updateSchedules;
+    private Routine? run;
+
+    public static void Activate()
+    {
+        if (Exist)
+        {
+            Instance.run ??= Instance.StartRoutine(Instance.Run());
+        }
+    }
+
+    public static void Deactivate()
+    {
+        if (Exist)
+        {
+            Instance.Stop();
+        }
+    }
+
+    /// <summary>False when nobody is there any more who could marry; the visit is then forgotten.</summary>
+    public static bool ValidateAndRemove(NpcSpouseScheduleModel schedule)
+    {
+        if (Game.User.Avatars.Find(avatar => avatar.id == schedule.AvatarId) is { IsMarried: false, retired: false })
+        {
+            return true;
+        }
+
+        Remove(schedule);
+        return false;
+    }
+
+    public static void Remove(NpcSpouseScheduleModel schedule) => Game.User.NpcSpouseSchedules.Remove(schedule);
+
+    private void Stop()
+    {
+        run?.Stop();
+        run = null;
+    }
+
+    private IEnumerator Run()
+    {
+        while (true)
+        {
+            if (updateSchedules is not null)
+            {
+                (Game.User.NpcSpouseSchedules, updateSchedules) = (updateSchedules, null);
+            }
+
+            Game.User.NpcSpouseSchedules.FindAll(static schedule => schedule.CanBeVisible).ForEach(ShowNpcSpouse);
+            if (updateAt < GameTime.Now)
+            {
+                updateAt = GameTime.Now.AddSeconds(Game.Config.NpcSpouseSchedule.renewInterval);
+                NpcSpouseScheduleModel.CurrentSelections().AddTo(this).Done(schedules => updateSchedules = schedules).Fail(_ => Stop());
+            }
+
+            yield return new WaitForSeconds(1);
+        }
+    }
+
+    private void ShowNpcSpouse(NpcSpouseScheduleModel schedule)
+    {
+        if (!ValidateAndRemove(schedule))
+        {
+            return;
+        }
+
+        schedule.VisibleAndGetNext().AddTo(this).Fail(_ => Stop()).Done(static next =>
+        {
+            if (next is not null)
+            {
+                Game.User.NpcSpouseSchedules.Add(next);
+            }
+        });
+        var name = Game.User.Avatars.Find(avatar => avatar.id == schedule.AvatarId)!.name;
+        SimpleMessageNotifier.Instance.AddWithAvatarCategory(
+            schedule.AvatarId, string.Format(Localization.Get("SimpleMessage.BringFriend"), name), SimpleMessage.Pattern.BringFriend);
+    }
+}

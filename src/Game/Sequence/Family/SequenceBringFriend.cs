@@ -1,0 +1,54 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A friend has brought people to somebody who isn't married.</summary>
+public class SequenceBringFriend : SequenceBase
+{
+    private NpcSpouseScheduleModel schedule = null!;
+
+    public static AvatarCommentWindow TellTimeIsOver(AvatarModel avatar)
+    {
+        var window = UIManager.Instance.PresentUI<AvatarCommentWindow>();
+        window.Initialize(
+            avatar,
+            Localization.Get("SequenceBringFriend.FriendTimeLimitOver.Message"),
+            Localization.Get("SequenceBringFriend.FriendTimeLimitOver.SubMessage"),
+            AnimationRequest.Idle());
+        return window;
+    }
+
+    public void Initialize(NpcSpouseScheduleModel schedule) => this.schedule = schedule;
+
+    protected override IEnumerator Flow()
+    {
+        if (!NpcSpouseScheduler.ValidateAndRemove(schedule))
+        {
+            yield break;
+        }
+
+        var avatar = Game.User.Avatars.Find(avatar => avatar.id == schedule.AvatarId)!;
+        var isClosed = false;
+        if (schedule.IsExpired)
+        {
+            TellTimeIsOver(avatar).onClose = () => isClosed = true;
+        }
+        else
+        {
+            var window = UIManager.Instance.PresentUI<BringFriendWindow>();
+            window.Initialize(avatar, schedule);
+            window.OnDisappeared = () => isClosed = true;
+        }
+
+        while (!isClosed)
+        {
+            yield return null;
+        }
+
+        if (schedule.IsCompleted || schedule.IsExpired)
+        {
+            NpcSpouseScheduler.Remove(schedule);
+        }
+    }
+}

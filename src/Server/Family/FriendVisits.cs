@@ -1,0 +1,156 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// Friends bring people whom unmarried members of the family may marry. They come one after the other. Whoever is hard to win
+/// often says no, but never to the ring made for him.
+/// </summary>
+internal static class FriendVisits
+{
+    private const int Brought = 6;
+    private const int Oldest = 30;
+    private static readonly TimeSpan BetweenVisits = TimeSpan.FromHours(4);
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/npc_spouse_schedules", call => Plan(call).Select(Write).ToList());
+        routes.Post("/api/npc_spouse_schedules/{id}/visible", Arrive);
+        routes.Get("/api/npc_spouse_schedules/{id}/candidates", call => Candidates(call, Present(call)));
+        routes.Post("/api/npc_spouse_schedules/{id}/propose", call => Propose(call, static (_, _) => { }, isSure: false));
+        routes.Post("/api/npc_spouse_schedules/{id}/propose_with_crystal", call => Propose(call, static (call, ring) => call.PayCrystals(ring.crystal), isSure: true));
+        routes.Post("/api/npc_spouse_schedules/{id}/propose_with_ring", call => Propose(call, static (call, ring) => call.Take(ring.id, 1), isSure: true));
+        routes.Post("/api/npc_spouse_schedules/{id}/reject_candidates", call =>
+        {
+            call.Home.Books.FriendVisits.Remove(Present(call));
+            return null;
+        });
+    }
+
+    /// <summary>Everybody who may marry waits for a friend, or has one here.</summary>
+    private static List<FriendVisit> Plan(Call call)
+    {
+        var visits = call.Home.Books.FriendVisits;
+        visits.RemoveAll(visit => visit.VisibleUntil < call.Now || !MayMarry(call, call.Home.Avatars.Find(visit.AvatarId)));
+        foreach (var avatar in call.Home.Avatars.Where(avatar => MayMarry(call, avatar) && !visits.Exists(visit => visit.AvatarId == avatar.Id)))
+        {
+            var last = visits.Count == 0 ? call.Now - BetweenVisits : visits.Max(static visit => visit.VisibleAt);
+            Add(call, avatar.Id, last + BetweenVisits);
+        }
+
+        return visits;
+    }
+
+    private static bool MayMarry(Call call, Avatar? avatar) =>
+        avatar is { SpouseId: null, Retired: false } && !call.Home.InTutorial && LifeStages.CanHaveFamily(call.AgeOf(avatar));
+
+    private static FriendVisit Add(Call call, int avatarId, GameTime at)
+    {
+        var visit = new FriendVisit { Id = call.Home.NewId("visit"), AvatarId = avatarId, VisibleAt = at < call.Now ? call.Now : at };
+        call.Home.Books.FriendVisits.Add(visit);
+        return visit;
+    }
+
+    /// <summary>The friend is here for some time; another one will come after that.</summary>
+    private static List<NpcSpouseSchedule> Arrive(Call call)
+    {
+        var visit = Find(call);
+        if (visit.VisibleUntil is not null || visit.VisibleAt > call.Now)
+        {
+            throw new Refusal($"visit {visit.Id} can't begin now");
+        }
+
+        visit.VisibleUntil = call.Now.AddSeconds(call.Master.Config.npcSpouseSchedule.visibleSpan);
+        return [Write(Add(call, visit.AvatarId, visit.VisibleUntil.Value + BetweenVisits))];
+    }
+
+    private static List<Avatar> Candidates(Call call, FriendVisit visit)
+    {
+        if (visit.Candidates.Count == 0)
+        {
+            var gender = 1 - call.Home.Avatars.Get(visit.AvatarId).Gender;
+            for (var i = 0; i < Brought; i++)
+            {
+                var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), LifeStages.FamilyAgeMin, Oldest, call.Now, gender);
+                stranger.Relationship = Introduce(stranger.Ability);
+                stranger.RankLevel = call.Master.RankOf(call.Home.User).level;
+                visit.Candidates.Add(stranger);
+            }
+        }
+
+        return visit.Candidates;
+    }
+
+    private static Relationship Introduce(Ability ability)
+    {
+        var (vitality, intelligence, charm) = (ability.Vitality, ability.Intelligence, ability.Charm);
+        var best = Math.Max(vitality, Math.Max(intelligence, charm));
+        return (vitality + intelligence + charm) switch
+        {
+            >= 145 => Relationship.dreamboat,
+            >= 130 => Relationship.attractive,
+            < 95 => Relationship.unsavory,
+            _ when best < 50 => Relationship.pleasing,
+            _ => best == vitality ? Relationship.vital : best == intelligence ? Relationship.intelligent : Relationship.charming,
+        };
+    }
+
+    /// <summary>Who accepts is in the family from then on; who doesn't is sent without an id.</summary>
+    private static Avatar Propose(Call call, Action<Call, MstItem> pay, bool isSure)
+    {
+        var visit = Present(call);
+        var name = call.Form.Required("hash_code");
+        var (avatar, other) = (call.Home.Avatars.Get(visit.AvatarId), visit.Candidates.Find(other => other.HashCode == name));
+        if (other is null || !MayMarry(call, avatar) || !Adoptions.HasBed(call))
+        {
+            throw new Refusal($"avatar {avatar.Id} can't propose to '{name}'");
+        }
+
+        var keyword = ProposalRings.KeywordFor(other.Relationship!.Value.ToString());
+        pay(call, Array.Find(call.Master.Mst.items, item => item.keyword == keyword));
+        call.Home.Books.FriendVisits.Remove(visit);
+        if (!isSure && call.Dice.Next(100) >= Willingness(other.Relationship.Value))
+        {
+            return other;
+        }
+
+        call.Home.Books.FriendVisits.RemoveAll(later => later.AvatarId == avatar.Id);
+        call.GainRank(RankPoints(call, other));
+        (other.HashCode, other.Relationship, other.RankLevel) = (null, null, null);
+        (other.Id, other.Origin) = (call.Home.NewId("avatar"), AvatarOrigin.Npc);
+        call.Home.Avatars.Add(Settlers.MoveIn(other, call.Home.Id));
+        (avatar.SpouseId, other.SpouseId, avatar.MarriageActivity) = (other.Id, avatar.Id, false);
+        return other;
+    }
+
+    /// <summary>In percent.</summary>
+    private static int Willingness(Relationship relationship) => relationship switch
+    {
+        Relationship.unsavory => 90,
+        Relationship.pleasing => 75,
+        Relationship.dreamboat => 25,
+        Relationship.attractive => 40,
+        _ => 55,
+    };
+
+    private static int RankPoints(Call call, Avatar other)
+    {
+        return Math.Min(2 * call.Master.RankOf(call.Home.User).avatarModifier, Modifier(other.RankLevel ?? 0));
+
+        int Modifier(int level) => Array.Find(call.Master.Mst.ranks, rank => rank.level == level).avatarModifier;
+    }
+
+    private static FriendVisit Find(Call call) => call.Home.Books.FriendVisits.Find(visit => visit.Id == call.Id()) ?? throw new Refusal("that friend doesn't come");
+
+    private static FriendVisit Present(Call call) =>
+        Find(call) is { } visit && visit.VisibleUntil >= call.Now ? visit : throw new Refusal("that friend isn't here");
+
+    private static NpcSpouseSchedule Write(FriendVisit visit) => new()
+    {
+        id = visit.Id,
+        avatarId = visit.AvatarId,
+        visibleAt = visit.VisibleAt,
+        visibleUntil = visit.VisibleUntil,
+        candidatesCreated = visit.Candidates.Count > 0,
+    };
+}
