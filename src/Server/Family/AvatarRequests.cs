@@ -22,6 +22,8 @@ internal static class AvatarRequests
             call.Home.Avatars.Get(call.Id()).MarriageActivity = !call.Form.Has("deactivation");
             return null;
         });
+        routes.Get("/api/avatars/{id:int}/children", call => new { nextCrystal = Births.PriceOfChild(call, call.Home.Avatars.Get(call.Id())) });
+        routes.Post("/api/avatars/{id:int}/children", Births.Pray);
         routes.Patch("/api/avatars/{id:int}/power_up", PowerUp);
         routes.Patch("/api/avatars/{id:int}/traits/manipulate", ChangeLooks);
     }

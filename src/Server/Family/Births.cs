@@ -13,6 +13,11 @@ internal static class Births
     private const int MostTalent = 8;
     private const int MostAbility = 100;
 
+    /// <summary>In crystals.</summary>
+    private const int FirstPrayer = 20, FurtherPrayer = 10;
+
+    private const int PrayerSeconds = 120;
+
     public static void Settle(Call call)
     {
         if (call.Home.InTutorial)
@@ -42,6 +47,28 @@ internal static class Births
                 mother.NextChildAt += YearsBetween * year;
             }
         }
+    }
+
+    /// <summary>Each further child of a mother takes a longer prayer.</summary>
+    public static int PriceOfChild(Call call, Avatar mother) =>
+        FirstPrayer + (FurtherPrayer * call.Home.Avatars.Concat(call.Home.Relatives).Count(avatar => avatar.MotherId == mother.Id));
+
+    /// <summary>A couple has a child at once, for crystals. It is born when they are back from the church.</summary>
+    public static object Pray(Call call)
+    {
+        var mother = call.Home.Avatars.Get(call.Id());
+        if (mother.Gender != AvatarModelEnums.Gender.Female || mother.SpouseId is not { } spouse || call.Home.Avatars.Find(spouse) is not { } father)
+        {
+            throw new Refusal($"avatar {mother.Id} has no husband in the family");
+        }
+
+        if (call.Home.Avatars.Count >= Room(call))
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.NoRoomForChild"]);
+        }
+
+        call.PayCrystals(PriceOfChild(call, mother));
+        return Bear(call, mother, father, call.Now.AddSeconds(PrayerSeconds));
     }
 
     /// <summary>A child of two people, with something of both.</summary>

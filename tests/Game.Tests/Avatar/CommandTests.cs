@@ -70,16 +70,19 @@ public sealed class CommandTests : TownFacilityTest
             Free(AvatarManager.Avatars.FindByID(avatar.id)!);
         }
 
-        var baby = new AvatarModel { id = 4711, userId = Game.User.Id, name = "Emil", birthday = GameTime.Now.AddSeconds(100_000), trait = [.. husband.trait], costume = husband.costume };
-        AvatarManager.Instance.RegistrateAvatar(baby);
-        Assert.Contains(baby, AvatarManager.Instance.Unborns);
-        AvatarManager.Avatars.GoPraingBaby(new AvatarCouple { husband = husband, wife = wife }, baby);
+        var (before, crystals) = (Game.User.Avatars.Count, Game.User.Crystal);
+        var butler = AvatarManager.NpcAvatars.Find(DummyType.Butler)!;
+        butler.OnTap(isHome: true);
+        Player.Tap(Localization.Get("ButlerMenuButton.Title.ConceptionPray"));
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.Tap("okButton");
+        Player.WaitUntil(() => husband.IsBusy, "The couple on its way", 20);
+        Assert.True(Game.User.Crystal < crystals);
         Assert.True(husband.IsBusy && wife.IsBusy);
         var man = AvatarManager.Avatars.FindByID(husband.id)!;
         Player.WaitUntil(() => man.ComStatus == ComStatus.WaitPraingBaby, "The couple at the church", 90);
-        Player.WaitUntil(() => AvatarManager.Instance.Unworkers.Contains(baby), "The child", 120);
+        Player.WaitUntil(() => Game.User.Avatars.Count > before && AvatarManager.Instance.Unworkers.Exists(static child => child.Age == 0), "The child", 150);
         Assert.False(husband.IsBusy || wife.IsBusy);
-        Assert.Contains(baby, Game.User.Avatars);
         Assert.Empty(Complaints);
     }
 

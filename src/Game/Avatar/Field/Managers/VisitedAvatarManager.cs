@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using R3;
 
@@ -18,6 +19,12 @@ public class VisitedAvatarManager : ControlManagerBase
     [Authored("Its tiles along u and v.")]
     private GridUV shoppingAreaSize;
 
+    [Authored("The top tile of the butler's ground.")]
+    private GridUV teacherButlerAreaStart;
+
+    [Authored("Its tiles along u and v.")]
+    private GridUV teacherButlerAreaSize;
+
     private readonly List<VisitedAvatar> visits = [];
     private List<VisitingUserModel> visitors = [];
     private List<VisitingShopperModel> shoppers = [];
@@ -27,6 +34,28 @@ public class VisitedAvatarManager : ControlManagerBase
     {
         (this.visitors, this.shoppers) = (visitors, shoppers);
         ShowAll();
+        if (!TutorialManager.InTutorial)
+        {
+            InitializeTeacher(showMessage: true);
+        }
+    }
+
+    /// <summary>The butler comes, once. He may have a word for the player.</summary>
+    public void InitializeTeacher(bool showMessage)
+    {
+        if (visits.Exists(static visit => visit is TeacherButler))
+        {
+            return;
+        }
+
+        var butler = AvatarManager.NpcAvatars.CallAvatar(DummyType.Butler, default(Vector3), immediate: true);
+        var visit = butler.Object.AddComponent<TeacherButler>();
+        visit.Initialize(butler, StrollArea.Strip(0, 1, teacherButlerAreaStart, teacherButlerAreaSize));
+        visits.Add(visit);
+        if (showMessage)
+        {
+            visit.Greet();
+        }
     }
 
     public void Clear()
@@ -83,6 +112,7 @@ public class VisitedAvatarManager : ControlManagerBase
     public Promise<Unit> SwitchUserData(UserModel user)
     {
         ShowAll();
+        InitializeTeacher(showMessage: false);
         return Promises.Resolved(Unit.Default);
     }
 

@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The family's butler, who walks about in the town. He greets the player once, and offers his services when he is tapped.</summary>
+public class TeacherButler : VisitedAvatar
+{
+    private const float greetingSeconds = 3;
+
+    private AvatarTalkPopup? talkPopup;
+    private ButlerMenuWindow? window;
+
+    /// <summary>He has something to say, as soon as the player can listen.</summary>
+    public void Greet() => StartRoutine(Greeting());
+
+    protected override void Enter(Vector2 place)
+    {
+        Control.SetVisitedNeighbor(place);
+        Control.extraTapTrigger = OnExtraTap;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (talkPopup.IsAlive())
+        {
+            talkPopup.Object.Destroy();
+        }
+
+        base.OnDestroyed();
+    }
+
+    private void OnExtraTap(bool isHome, AvatarControl control)
+    {
+        if (isHome && !window.IsAlive())
+        {
+            window = UIManager.Instance.PresentUI<ButlerMenuWindow>();
+        }
+    }
+
+    private IEnumerator Greeting()
+    {
+        while (!IngameController.IsNormalState)
+        {
+            yield return null;
+        }
+
+        talkPopup = UIManager.Instance.GenerateUI<AvatarTalkPopup>();
+        talkPopup.Initialize(Control, Localization.Get("Butler.TeachInField.Message"), isResizeFreely: true);
+        yield return new WaitForSeconds(greetingSeconds);
+        if (talkPopup.IsAlive())
+        {
+            talkPopup.Object.Destroy();
+        }
+    }
+}
