@@ -9,6 +9,9 @@ public class TeacherButler : VisitedAvatar
 {
     private const float greetingSeconds = 3;
 
+    /// <summary>Where his words come from.</summary>
+    private static readonly Vector3 mouth = new(12, 88, 0);
+
     private AvatarTalkPopup? talkPopup;
     private ButlerMenuWindow? window;
 
@@ -47,11 +50,12 @@ public class TeacherButler : VisitedAvatar
         }
 
         talkPopup = UIManager.Instance.GenerateUI<AvatarTalkPopup>();
-        talkPopup.Initialize(Control, Localization.Get("Butler.TeachInField.Message"), isResizeFreely: true);
+        talkPopup.Initialize(Control, Localization.Get("Butler.TeachInField.Message"), mouth, isResizeFreely: true);
+        talkPopup.Open();
         yield return new WaitForSeconds(greetingSeconds);
         if (talkPopup.IsAlive())
         {
-            talkPopup.Object.Destroy();
+            talkPopup.Close();
         }
     }
 }
