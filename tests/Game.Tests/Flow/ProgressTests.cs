@@ -29,6 +29,35 @@ public sealed class ProgressTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ANewClassOfRanksChangesTheTown()
+    {
+        Enter();
+
+        // The server doesn't know of these points; here it is asked for nothing that depends on them.
+        var next = MstRank.FindByRankLevel(6)!;
+        Game.User.RankPoint = next.RangeMin - 1;
+        IngameController.AddRankPoint(1, default, IconLauncher.Type.Homing, false);
+        Player.WaitUntil(static () => UIManager.Instance.RootNavigationController.TopUI is CutinRankUpWindow, "The party");
+        Host.RunFor(2);
+        Player.Tap("closeButton");
+        Player.WaitUntil(
+            static () =>
+            {
+                // New things are explained, and have to be read.
+                if (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: false } page and not CutinRankUpWindow)
+                {
+                    page.Close(false);
+                }
+
+                return IngameController.IsNormalState;
+            },
+            "Freedom",
+            60);
+        Assert.Empty(Complaints);
+        Assert.Equal(next.Level, Game.User.Rank.Level);
+    }
+
     private static void GainLevels(int count) => IngameController.AddExp(
         MstLevel.FindByLevel(Game.User.Level + count - 1)!.ExpPoint - Game.User.ExpPoint, default, IconLauncher.Type.Homing, false);
 }
