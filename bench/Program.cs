@@ -12,6 +12,9 @@ switch (args)
     case ["town"]:
         Marrowby.Bench.TownLoad.Run();
         break;
+    case ["program"]:
+        Marrowby.Bench.ProgramLoad.Run();
+        break;
     case ["server-alone", ..]:
         await Marrowby.Server.CommandLine.RunAsync(args);
         break;

@@ -79,6 +79,9 @@ internal sealed class VirtualScreen : IDisposable
         var start = new ProcessStartInfo("xdotool", what) { Environment = { ["DISPLAY"] = Display } };
         using var tool = Process.Start(start)!;
         tool.WaitForExit();
-        Assert.Equal(0, tool.ExitCode);
+        if (tool.ExitCode != 0)
+        {
+            throw new InvalidOperationException($"xdotool {what[0]} failed.");
+        }
     }
 }

@@ -13,8 +13,13 @@ public static class UnusedMemory
     /// <summary>Smaller pieces aren't worth the call.</summary>
     private const long Worthwhile = 256 << 10;
 
-    /// <summary>What is loaded shows its first pictures in this time, which still takes much code that runs only once.</summary>
-    private static readonly TimeSpan FirstPictures = TimeSpan.FromSeconds(4);
+    /// <summary>What is new on the screen has been drawn in this time, which takes much code that runs only once.</summary>
+    private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromSeconds(5);
+
+    /// <summary>So much must have come since to be worth the trouble.</summary>
+    private const long MuchMore = 24 << 20;
+
+    private static Task? _watching;
 
     /// <summary>
     /// Everything stands still for some hundredths of a second: for moments in which nothing moves. The rest follows a little
@@ -33,22 +38,33 @@ public static class UnusedMemory
             // Another C library.
             return;
         }
-        _ = LetGoLater();
+        _watching ??= Watch();
     }
 
-    private static async Task LetGoLater()
+    /// <summary>As long as the program runs, in the background.</summary>
+    private static async Task Watch()
     {
-        await Task.Delay(FirstPictures).ConfigureAwait(false);
-        try
+        for (var usual = 0L; ; await Task.Delay(TimeBetweenLooks).ConfigureAwait(false))
         {
-            malloc_trim(0);
-            LetGoOfFiles();
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            // It only was a courtesy.
+            try
+            {
+                if (OfFiles() < usual + MuchMore) continue;
+                malloc_trim(0);
+                LetGoOfFiles();
+                // What runs all the time is back soon.
+                await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
+                usual = OfFiles();
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // It only was a courtesy.
+                return;
+            }
         }
     }
+
+    /// <summary>How much of the memory shows files.</summary>
+    private static long OfFiles() => long.Parse(File.ReadAllText("/proc/self/statm").Split(' ')[2], CultureInfo.InvariantCulture) * Environment.SystemPageSize;
 
     /// <summary>
     /// Loading runs through much code that is never needed again, above all the graphics driver's compiler. Pages of files that

@@ -56,6 +56,23 @@ public class TextureTests : DrawingTest
     }
 
     [Fact]
+    public void PicturesFromFilesAreReadAgainWhenTheirPixelsWerePackedUp()
+    {
+        var file = Plain(Blue, 9, 5).EncodePng();
+        var picture = Texture.Decode("blue", file, readable: true);
+        Host.RunFor(30);
+        AssertNear(Blue, picture.GetPixel(8, 4));
+
+        picture.SetPixels(new Rectangle(0, 0, 1, 1), [255, 0, 0, 255]);
+        Host.RunFor(30);
+        AssertNear(Red, picture.GetPixel(0, 0));
+        picture.Finish();
+        Show(new Sprite(picture), 20, 20);
+        AssertNear(Blue, At(Draw(), 20, 20));
+        Assert.Throws<InvalidOperationException>(() => picture.GetPixel(0, 0));
+    }
+
+    [Fact]
     public void ForgottenTexturesFreeTheirGraphicsMemory()
     {
         const long size = 1024 * 1024 * 4;

@@ -21,7 +21,8 @@ internal sealed class TextureLoader : IAssetLoader
     public object Make(AssetEntry entry, object? decoded, object[] needed)
     {
         var texture = (Texture)decoded!;
-        texture.Prepare();
+        // Those that are read are rarely drawn themselves.
+        if (!texture.IsReadable) texture.Prepare();
         return texture;
     }
 }

@@ -39,6 +39,7 @@ internal static class PicturePages
     {
         if (FrameClock.Time < _nextLook && FrameClock.Time > _nextLook - 2 * TimeBetweenLooks) return;
         _nextLook = FrameClock.Time + TimeBetweenLooks;
+        Texture.PackUnread();
         foreach (var pages in Groups.Values)
             for (var i = pages.Count - 1; i >= 0; i--)
             {

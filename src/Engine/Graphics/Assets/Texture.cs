@@ -72,6 +72,10 @@ public sealed class Texture : EngineObject
     /// <summary>Smaller versions are kept too, so that the picture stays clean when it is drawn small. Set before the first drawing.</summary>
     public bool HasMipmaps { get; init; }
 
+    /// <summary>Where the pixels of a readable picture can be had again; null once they were changed.</summary>
+    private byte[]? _file;
+    private double _lastRead;
+
     /// <summary>Smaller versions made on the worker that decoded the picture.</summary>
     private Pixels[]? _smaller;
 
@@ -82,7 +86,8 @@ public sealed class Texture : EngineObject
     {
         var pixels = PictureCodec.Decode(file, out var isOpaque);
         var texture = new Texture(name, pixels, isOpaque ? TextureFormat.Rgb24 : TextureFormat.Rgba32, readable) { HasMipmaps = mipmaps };
-        if (mipmaps) texture._smaller = GpuTexture.Shrink(pixels);
+        if (readable) texture.KeepFile(file.ToArray());
+        if (mipmaps && !readable) texture._smaller = GpuTexture.Shrink(pixels);
         return texture;
     }
 
@@ -182,11 +187,15 @@ public sealed class Texture : EngineObject
         return shares;
     }
 
+    /// <summary>Nobody will read or write it any more: its pixels go as soon as it has been drawn.</summary>
+    public void Finish() => IsReadable = false;
+
     /// <summary>Frees all memory at once. Sprites that show the texture become empty.</summary>
     public void Destroy()
     {
         if (IsDestroyed || this == White) return;
         MarkDestroyed();
+        _file = null;
         DropPixels();
         _gpu?.Dispose();
         _gpu = null;
@@ -215,6 +224,7 @@ public sealed class Texture : EngineObject
         if (gpu is null || IsDestroyed) return null;
         LastDrawn = FrameClock.Time;
         if (_gpu is not null && _gpu.Owner != gpu) _gpu = null;
+        if (_gpu is null) Unpack();
         if (_pixels is null || _gpu is not null && _changed.IsEmpty) return _gpu;
         if (_gpu is null || _gpu.Width != Width || _gpu.Height != Height)
         {
@@ -231,17 +241,52 @@ public sealed class Texture : EngineObject
     internal Pixels DemandReadable()
     {
         DemandAlive();
+        Unpack();
         return IsReadable && _pixels is not null ? _pixels : throw new InvalidOperationException($"The texture '{Name}' isn't readable.");
     }
 
-    internal void MarkChanged(Rectangle area) => _changed = _changed.IsEmpty ? area : Rectangle.Union(_changed, area);
+    internal void MarkChanged(Rectangle area)
+    {
+        _changed = _changed.IsEmpty ? area : Rectangle.Union(_changed, area);
+        _file = null;
+    }
 
     internal void Take(Pixels pixels)
     {
         DropPixels();
+        _file = null;
         _pixels = pixels;
         (Width, Height) = (pixels.Width, pixels.Height);
         _changed = new Rectangle(0, 0, Width, Height);
+    }
+
+    /// <summary>Readable pictures from files, whose pixels are only kept while somebody reads them.</summary>
+    private static readonly List<WeakReference<Texture>> FromFiles = [];
+    private const double SecondsKept = 5;
+
+    private void KeepFile(byte[] file)
+    {
+        (_file, _lastRead) = (file, FrameClock.Time);
+        lock (FromFiles) FromFiles.Add(new(this));
+    }
+
+    private void Unpack()
+    {
+        _lastRead = FrameClock.Time;
+        if (_pixels is not null || _file is not { } file) return;
+        Take(PictureCodec.Decode(file, out _));
+        _file = file;
+    }
+
+    /// <summary>Packs up what nobody has read for a while. Main thread.</summary>
+    internal static void PackUnread()
+    {
+        lock (FromFiles)
+            for (var i = FromFiles.Count - 1; i >= 0; i--)
+            {
+                if (!FromFiles[i].TryGetTarget(out var texture) || texture._file is null) FromFiles.RemoveAt(i);
+                else if (texture._pixels is not null && Math.Abs(FrameClock.Time - texture._lastRead) > SecondsKept) texture.DropPixels();
+            }
     }
 
     private void DropPixels()
