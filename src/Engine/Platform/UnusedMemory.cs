@@ -44,10 +44,19 @@ public static class UnusedMemory
     /// <summary>As long as the program runs, in the background.</summary>
     private static async Task Watch()
     {
-        for (var usual = 0L; ; await Task.Delay(TimeBetweenLooks).ConfigureAwait(false))
+        var (usual, lived) = (0L, GC.GetTotalMemory(false));
+        while (true)
         {
+            await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
             try
             {
+                // The collector thinks of large objects late, and such are left by every picture that is put together.
+                if (GC.GetTotalMemory(false) > lived + MuchMore)
+                {
+                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+                    await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
+                    lived = GC.GetTotalMemory(false);
+                }
                 if (OfFiles() < usual + MuchMore) continue;
                 malloc_trim(0);
                 LetGoOfFiles();

@@ -111,12 +111,18 @@ public sealed class Texture : EngineObject
     /// <summary>The pixels of a rectangle, from its upper left corner: red, green, blue, alpha; colours multiplied by alpha.</summary>
     public byte[] GetPixels(Rectangle area)
     {
+        var bytes = new byte[area.Width * area.Height * DemandReadable().Depth];
+        GetPixels(area, bytes);
+        return bytes;
+    }
+
+    /// <summary>The same into memory of the caller's.</summary>
+    public void GetPixels(Rectangle area, Span<byte> bytes)
+    {
         var pixels = DemandReadable();
         DemandInside(area);
-        var bytes = new byte[area.Width * area.Height * pixels.Depth];
         var stride = area.Width * pixels.Depth;
-        for (var y = 0; y < area.Height; y++) pixels.Row(area.Y + y).Slice(area.X * pixels.Depth, stride).CopyTo(bytes.AsSpan(y * stride));
-        return bytes;
+        for (var y = 0; y < area.Height; y++) pixels.Row(area.Y + y).Slice(area.X * pixels.Depth, stride).CopyTo(bytes[(y * stride)..]);
     }
 
     /// <summary>Writes a rectangle in the same order as <see cref="GetPixels"/> gives it. It shows at the next drawing.</summary>

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Drawing;
 using Marrowby.Engine;
 using Marrowby.Figures;
@@ -175,27 +176,52 @@ public static class FamilyLooks
     /// <param name="Name">Only this one is taken.</param>
     private sealed record Part(string Path, string? Side = null, string? Name = null);
 
-    /// <summary>A picture to which plates are added.</summary>
-    private sealed class Picture(Sprite first)
+    /// <summary>A picture to which plates are added. Its large arrays are borrowed: hundreds are needed for each person.</summary>
+    private sealed class Picture
     {
-        private readonly float[] sum = new float[(int)first.Area.Width * (int)first.Area.Height * 4];
+        private readonly Sprite first;
+        private readonly int width, height;
+        private readonly float[] sum;
+
+        public Picture(Sprite first)
+        {
+            this.first = first;
+            (width, height) = ((int)first.Area.Width, (int)first.Area.Height);
+            sum = ArrayPool<float>.Shared.Rent(Length);
+            sum.AsSpan(0, Length).Clear();
+        }
 
         public float PixelsPerUnit => first.PixelsPerUnit;
 
+        private int Length => width * height * 4;
+
         public void Add(Channel channel, Sprite sprite, Dye dye)
         {
-            var pixels = sprite.Texture.GetPixels(Rectangle.Round(sprite.Area));
-            if (pixels.Length == sum.Length)
+            var area = Rectangle.Round(sprite.Area);
+            if (area.Width * area.Height * 4 != Length)
             {
-                dye.Add(channel, pixels, sum);
+                return;
             }
+
+            var pixels = ArrayPool<byte>.Shared.Rent(Length);
+            sprite.Texture.GetPixels(area, pixels);
+            dye.Add(channel, pixels.AsSpan(0, Length), sum);
+            ArrayPool<byte>.Shared.Return(pixels);
         }
 
+        /// <summary>Ends the picture.</summary>
         public Texture ToTexture()
         {
-            var (width, height) = ((int)first.Area.Width, (int)first.Area.Height);
             var texture = new Texture(width, height);
-            texture.SetPixels(new Rectangle(0, 0, width, height), Array.ConvertAll(sum, static value => (byte)Math.Clamp(value + 0.5f, 0, 255)));
+            var pixels = ArrayPool<byte>.Shared.Rent(Length);
+            for (var i = 0; i < Length; i++)
+            {
+                pixels[i] = (byte)Math.Clamp(sum[i] + 0.5f, 0, 255);
+            }
+
+            texture.SetPixels(new Rectangle(0, 0, width, height), pixels.AsSpan(0, Length));
+            ArrayPool<byte>.Shared.Return(pixels);
+            ArrayPool<float>.Shared.Return(sum);
             return texture;
         }
     }
