@@ -85,6 +85,9 @@ public class FirstRunTests : FlowTest
             Host.RunFor(0.5);
         }
 
+        // Everything answers now, at once and when he comes back.
+        Player.Tap("メニュー");
+        TapField(Thing(FacilityCategory.Kiosk, 0));
         LeaveAndComeBack();
         Assert.False(Game.User.InTutorial);
         Assert.Empty(Complaints);

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
+using Tutorial;
 
 namespace Marrowby;
 
@@ -10,6 +11,8 @@ namespace Marrowby;
 /// </summary>
 public class TransferUI : BaseUI
 {
+    private static readonly Vector2 okHand = new(0, 30);
+
     [Authored("Puts it down.")]
     private Button okButton = null!;
 
@@ -31,6 +34,9 @@ public class TransferUI : BaseUI
     private TransferStrategy? strategy;
     private PlacementFootprint? footprint;
     private bool picked;
+
+    /// <summary>Shows a new player how to put it down.</summary>
+    private Indicator? indicator;
 
     /// <summary>
     /// The town only goes along when the finger comes near to the window's edge: much comes out of a panel that lies there. In the
@@ -144,6 +150,10 @@ public class TransferUI : BaseUI
     {
         IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.WideDrag, clearDrag: false);
         picked = false;
+        if (TutorialManager.InTutorial && !indicator.IsAlive() && Facility?.IsPutable() == true)
+        {
+            indicator = IndicatorFactory.GenerateForUI(okButton.Object, okHand, Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
+        }
     }
 
     protected override void OnCreated()
