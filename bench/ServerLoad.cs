@@ -26,7 +26,7 @@ internal static class ServerLoad
     private static async Task Measure(string data)
     {
         var clock = Stopwatch.StartNew();
-        using var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["server-alone", "--server", "--data", data]) { RedirectStandardOutput = true })!;
+        using var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["server-alone", "--server", "--data", data, "--sample-household"]) { RedirectStandardOutput = true })!;
         try
         {
             var address = (await server.StandardOutput.ReadLineAsync())!.Split(' ').First(word => word.StartsWith("http", StringComparison.Ordinal)).TrimEnd('.');

@@ -12,7 +12,7 @@ internal sealed class Options
           --full-screen          fills the screen; F11 switches back and forth
           --size 1280x720        the window's size
           --data FOLDER          keeps everything in that folder: another player on this machine
-          --new-household        a new player begins with the empty town
+          --new-household        a new player begins with the prologue, as usual
           --sample-household     a new player begins with a household of some weeks
           --fault FAULTS         trouble on purpose: latency=800ms,drop=5%,status=503
           --gallery [NAMES]      draws templates into pictures

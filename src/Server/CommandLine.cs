@@ -8,7 +8,7 @@ public static class CommandLine
 {
     public const string Help = """
         --server               runs the game server alone, until Ctrl+C
-        --new-household        a new player begins with the empty town
+        --new-household        a new player begins with the prologue, as usual
         --sample-household     a new player begins with a household of some weeks
         --fault FAULTS         trouble on purpose: latency=800ms,drop=5%,status=503
         --data FOLDER          where the save file lies
@@ -27,7 +27,7 @@ public static class CommandLine
     /// </summary>
     public static ServerOptions Parse(string[] args)
     {
-        var options = new ServerOptions { DataFolder = DataFolder };
+        var options = new ServerOptions { DataFolder = DataFolder, FirstHousehold = FirstHousehold.New };
         for (var i = 0; i < args.Length; i++)
         {
             var name = args[i];

@@ -25,7 +25,7 @@ public sealed class FirstMinuteTests : IDisposable
         }
 
         pictures = Directory.CreateDirectory(Path.Combine(root.FullName, "out", "test", "window")).FullName;
-        var start = new ProcessStartInfo("dotnet", [NewestProgram(root.FullName), "--data", data, "--size", $"{VirtualScreen.Width}x{VirtualScreen.Height}"])
+        var start = new ProcessStartInfo("dotnet", [NewestProgram(root.FullName), "--data", data, "--sample-household", "--size", $"{VirtualScreen.Width}x{VirtualScreen.Height}"])
         {
             WorkingDirectory = root.FullName, RedirectStandardError = true, Environment = { ["DISPLAY"] = screen.Display },
         };
