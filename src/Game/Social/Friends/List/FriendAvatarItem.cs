@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>A player of the list, with the buttons that suit how he stands to the player. In other towns there are none.</summary>
 public class FriendAvatarItem : Component
 {
-    private static readonly Rectangle iconSize = new(0, 0, 140, 140);
+    private static readonly Rectangle iconSize = new(0, 0, 76, 76);
 
     [Authored("The head of the family.")]
     private AvatarIconView iconView = null!;
