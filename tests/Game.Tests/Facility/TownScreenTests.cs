@@ -43,7 +43,7 @@ public sealed class TownScreenTests : TownFacilityTest
     public void ARecipeIsDrawnOntoTheBenchAndItsProductFetched()
     {
         EnterTown();
-        var shop = Facilities.FindAll<ManufacturerFacility>(static shop => !shop.IsExistCompletedSlot())[0];
+        var shop = Facilities.FindAll<ManufacturerFacility>(static shop => shop is not ApparelFacility && !shop.IsExistCompletedSlot())[0];
         var recipe = MstItemRecipe.FindAllRecipeByFacilityID(shop.MstData!.Id).MinBy(static recipe => recipe.RequiredLevel * 1000 + recipe.Id)!;
         recipe.Ingredients.ForEach(static need => Game.User.Items.FindByMstID(need.MstItemId).amount += need.Amount);
         Worker().work.Clear();

@@ -11,6 +11,11 @@ public partial class TutorialManager
         UnlockAllFieldObject();
         UnfixAvatarAge();
         user!.TutorialCompleteAll();
+        if (AvatarManager.Exist)
+        {
+            AvatarManager.VisitedAvatars.InitializeTeacher(showMessage: true);
+        }
+
         SocialNetworkHelper.AppEventTutorialComplete();
         SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
         if (IngameController.IngamePanel?.Normal is { } hud)
