@@ -21,7 +21,8 @@ internal static class Adoptions
 
     private static List<Avatar> Offer(Call call, int youngest)
     {
-        var children = Enumerable.Range(0, Offered).Select(_ => call.World.Neighbours.Stranger(call.Dice.Next(), youngest, Oldest, call.Now)).ToList();
+        var rank = call.Master.RankOf(call.Home.User).level;
+        var children = Enumerable.Range(0, Offered).Select(_ => call.World.Neighbours.Stranger(call.Dice.Next(), youngest, Oldest, call.Now, rank)).ToList();
         return call.Home.Books.Orphans = children;
     }
 

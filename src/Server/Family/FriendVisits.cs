@@ -68,12 +68,12 @@ internal static class FriendVisits
     {
         if (visit.Candidates.Count == 0)
         {
-            var gender = 1 - call.Home.Avatars.Get(visit.AvatarId).Gender;
+            var (gender, rank) = (1 - call.Home.Avatars.Get(visit.AvatarId).Gender, call.Master.RankOf(call.Home.User).level);
             for (var i = 0; i < Brought; i++)
             {
-                var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), LifeStages.FamilyAgeMin, Oldest, call.Now, gender);
+                var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), LifeStages.FamilyAgeMin, Oldest, call.Now, rank, gender);
                 stranger.Relationship = Introduce(stranger.Ability);
-                stranger.RankLevel = call.Master.RankOf(call.Home.User).level;
+                stranger.RankLevel = rank;
                 visit.Candidates.Add(stranger);
             }
         }

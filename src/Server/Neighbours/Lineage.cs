@@ -79,11 +79,11 @@ internal sealed class Lineage(MasterData master, Texts texts)
     /// Somebody who belongs to no family, of an age from the youngest to the oldest. The server's own name for him is all that
     /// the client may answer with.
     /// </summary>
-    public Avatar Stranger(int number, int youngest, int oldest, GameTime now, AvatarModelEnums.Gender? wanted)
+    public Avatar Stranger(int number, int youngest, int oldest, GameTime now, int rankLevel, AvatarModelEnums.Gender? wanted)
     {
         var chance = new Chance(number);
         var gender = wanted ?? (AvatarModelEnums.Gender)chance.Next(0, 2);
-        var costume = Array.Find(master.Mst.costumes, row => row.gender == gender && row.rarity == 0);
+        var costume = Costume(chance, gender, rankLevel);
         var months = (youngest * 12) + 1 + chance.Next(1, (oldest - youngest) * 12);
         return new Avatar
         {

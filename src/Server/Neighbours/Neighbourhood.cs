@@ -82,8 +82,8 @@ public sealed class Neighbourhood
     }
 
     /// <inheritdoc cref="Lineage.Stranger"/>
-    public Avatar Stranger(int number, int youngest, int oldest, GameTime now, AvatarModelEnums.Gender? gender = null) =>
-        lineage.Stranger(number, youngest, oldest, now, gender);
+    public Avatar Stranger(int number, int youngest, int oldest, GameTime now, int rankLevel, AvatarModelEnums.Gender? gender = null) =>
+        lineage.Stranger(number, youngest, oldest, now, rankLevel, gender);
 
     /// <summary>Anybody of a computer-run family, or null when there is no such person.</summary>
     public Avatar? Person(int avatarId, GameTime now)
