@@ -63,7 +63,11 @@ public sealed class FirstMinuteTests : IDisposable
         screen.Click(640, 638);
         Thread.Sleep(1500);
         screen.Click(1188, 60);
-        Thread.Sleep(3000);
+        Thread.Sleep(2000);
+
+        // The news, if there are any, lie at the same place.
+        screen.Click(1188, 60);
+        Thread.Sleep(2000);
         using var town = Keep("4-town");
         Assert.True(Colours(town) > 500, "The town is empty.");
 

@@ -104,11 +104,11 @@ public abstract class FlowTest : IDisposable
         "Freedom in the town",
         60);
 
-    /// <summary>The first visit of a day begins with a gift.</summary>
+    /// <summary>The first visit of a day begins with a gift, and with news if there are any.</summary>
     protected static void TakeGift()
     {
         if (UIManager.Exist && UIManager.Instance is { IsLocked: false } screens
-            && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow))
+            && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow or AnnouncementWindow))
         {
             top.Close(false);
         }

@@ -13,18 +13,24 @@ namespace Marrowby;
 public partial class AfterLoadFlow : Component
 {
     private PoolingPoint poolingPoint;
+    private List<AnnouncementModel> announcements = [];
 
     /// <summary>Asks for the news, side by side.</summary>
     public IProgressive Setup()
     {
         FlowProgress = Progress.None;
         ServerApi.ForceConcurrent = true;
-        var loader = new BulkDownloader(autoIncrement: true).AddTo(this);
-        loader.AddToProgress(Api.UserApi.FlushPoolingPoint(), "FlushPoolingPoint").Done(points =>
-        {
-            poolingPoint = new PoolingPoint(points);
-            ServerApi.ForceConcurrent = false;
-        });
+        var loader = new FirstNewsDownloader().AddTo(this);
+        Promises.AllDone(
+            loader.Annoucements(AnnouncementModel.Index()).Done(all => announcements = all).AsUnit(),
+            loader.FlushPoolingPoint(Api.UserApi.FlushPoolingPoint()).Done(points => poolingPoint = new PoolingPoint(points)).AsUnit(),
+            loader.NpcSpouseSchedules(NpcSpouseScheduleModel.CurrentSelections()).Done(static all => Game.User.NpcSpouseSchedules = all).AsUnit(),
+            loader.InvitationRecieveReward(Api.InvitationApi.RecieveReward()))
+            .AddTo(this)
+            .Done(static _ => ServerApi.ForceConcurrent = false);
+
+        // Proposals of the butler come with their window.
+        loader.Progress.Increment("AvatarFiance");
         return loader.Progress;
     }
 
@@ -41,16 +47,17 @@ public partial class AfterLoadFlow : Component
             return ShowOtherHomeTutorial().AddTo(this);
         }
 
-        // Visitors join this row with their features: gifts of the day before what was earned while away, people after it, and
-        // announcements last.
+        // Gifts of the day come before what was earned while away, people after it, and announcements last.
         return ShowLoginBonus().AddTo(this)
-            .Then(_ => LoadPanelMissions().AddTo(this))
             .Then(_ => ShowTimeSaleAnnounce().AddTo(this))
             .Then(_ => ShowAssortmentSaleAnnounce().AddTo(this))
+            .Then(_ => LoadPanelMissions().AddTo(this))
             .Then(_ => ShowFirstCutin().AddTo(this))
+            .Then(_ => ShowBringFriend().AddTo(this))
             .Then(_ => WaitForSequenceToEnd().AddTo(this))
             .Then(_ => ShowSupplementalTutorial().AddTo(this))
             .Then(_ => ShowPendingEvent().AddTo(this))
+            .Then(_ => ShowAnnouncement().AddTo(this))
             .Done(_ =>
             {
                 FlowProgress = Progress.Done;
@@ -64,6 +71,32 @@ public partial class AfterLoadFlow : Component
     {
         FlowProgress = Progress.FirstCutin;
         return Run(FirstCutinFlow());
+    }
+
+    /// <summary>Friends who wait with people to marry. Each comes once, also when the player can't make up his mind.</summary>
+    private Promise<Unit> ShowBringFriend()
+    {
+        FlowProgress = Progress.BringFriend;
+        foreach (var schedule in Game.User.NpcSpouseSchedules.Where(static schedule => schedule.HasCandidates))
+        {
+            SequenceManager.Instance.Generate<SequenceBringFriend>().Initialize(schedule);
+        }
+
+        SequenceManager.Instance.StartSequence();
+        return Run(WaitForSequences());
+    }
+
+    /// <summary>The next thing needn't wait until the window has gone.</summary>
+    private Promise<Unit> ShowAnnouncement()
+    {
+        if (!AnnouncementModel.CanDisplayAnnouncement(announcements))
+        {
+            return UnitPromise.Resolved;
+        }
+
+        var done = new Deferred<Unit>();
+        UIManager.Instance.PresentUI<AnnouncementWindow>(window => window.Initialize(announcements)).OnDisappearing += () => done.Resolve(Unit.Default);
+        return done;
     }
 
     /// <summary>No scene plays or waits.</summary>
