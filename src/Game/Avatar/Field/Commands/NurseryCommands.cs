@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Quorrel;
 
@@ -8,49 +9,19 @@ public partial class AvatarControl
     /// <summary>The player looks after him just now, so he stays.</summary>
     public bool IsAttended { get; set; }
 
-    /// <summary>Strolls about in the nursery, and stands still in between.</summary>
-    private sealed class ComStateNursery(AvatarControl avatar) : ComStateBase(avatar)
+    /// <summary>Strolls about in the nursery. Whoever was praised stands and beams for longer.</summary>
+    private sealed class ComStateNursery(AvatarControl avatar) : ComStateStroll(avatar)
     {
-        private const float waitTime = 1, HappyTime = 5;
+        private const float HappyTime = 5;
 
-        private readonly List<System.Numerics.Vector2> goals = [];
-        private float timer;
+        private readonly List<Vector2> goals = [];
 
-        public override void Reset() => timer = avatar.actStatus == ActionStatus.Happy ? HappyTime : waitTime;
+        protected override float WaitTime => avatar.actStatus == ActionStatus.Happy ? HappyTime : base.WaitTime;
 
-        public override void ComUpdate()
-        {
-            if (avatar.isMoving)
-            {
-                if (!IsArrived)
-                {
-                    Com.SetInput(ComInput.Walk);
-                }
-
-                return;
-            }
-
-            if (avatar.actStatus == ActionStatus.Sleep || avatar.IsAttended)
-            {
-                return;
-            }
-
-            if (timer <= 0)
-            {
-                Reset();
-                return;
-            }
-
-            timer -= FrameClock.Delta;
-            if (timer <= 0)
-            {
-                Com.SetInput(ComInput.Walk);
-                MoveTo(SelectMoveTarget());
-            }
-        }
+        protected override bool IsHeld => avatar.actStatus == ActionStatus.Sleep || avatar.IsAttended;
 
         /// <summary>Where nobody else goes.</summary>
-        private System.Numerics.Vector2 SelectMoveTarget()
+        protected override Vector2 SelectMoveTarget()
         {
             if (Com.targetTileObject.Alive() is not { } nursery || nursery.Object.GetComponent<FreeWalkArea>() is not { } area)
             {

@@ -6,17 +6,18 @@ namespace Marrowby;
 
 public partial class AvatarControl
 {
-    /// <summary>Strolls about in the part of the town that was given to the visitor.</summary>
-    private sealed class ComStateVisited(AvatarControl avatar) : ComStateBase(avatar)
+    /// <summary>Walks to one point after the other, and stands a while at each.</summary>
+    private abstract class ComStateStroll(AvatarControl avatar) : ComStateBase(avatar)
     {
-        private const float changeTime = 1;
-
-        /// <summary>How far he keeps from the border.</summary>
-        private const float threshold = 30;
-
         private float timer;
 
-        public override void Reset() => timer = changeTime;
+        /// <summary>Seconds to stand.</summary>
+        protected virtual float WaitTime => 1;
+
+        /// <summary>Something keeps him where he is.</summary>
+        protected virtual bool IsHeld => false;
+
+        public override void Reset() => timer = WaitTime;
 
         public override void ComUpdate()
         {
@@ -27,6 +28,11 @@ public partial class AvatarControl
                     Com.SetInput(ComInput.Walk);
                 }
 
+                return;
+            }
+
+            if (IsHeld)
+            {
                 return;
             }
 
@@ -44,7 +50,16 @@ public partial class AvatarControl
             }
         }
 
-        private Vector2 SelectMoveTarget() => avatar.StrollArea is { } area
+        protected abstract Vector2 SelectMoveTarget();
+    }
+
+    /// <summary>Strolls about in the part of the town that was given to the visitor.</summary>
+    private sealed class ComStateVisited(AvatarControl avatar) : ComStateStroll(avatar)
+    {
+        /// <summary>How far he keeps from the border.</summary>
+        private const float threshold = 30;
+
+        protected override Vector2 SelectMoveTarget() => avatar.StrollArea is { } area
             ? area.At(Dice.Range(threshold, area.SizeU - threshold), Dice.Range(threshold, area.SizeV - threshold))
             : avatar.Position;
     }

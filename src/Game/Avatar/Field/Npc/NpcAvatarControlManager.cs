@@ -64,37 +64,14 @@ public class NpcAvatarControlManager : ControlManagerBase
     /// <summary>Sends somebody to a facility, to which he then belongs. He comes from a point, or in at the entrance of the town.</summary>
     public AvatarControl CallAvatar(DummyType npc, FacilityBase target, bool immediate, Vector3? startAt = null)
     {
-        var control = FindOrGenerate(npc, startAt);
-        if (immediate)
-        {
-            control.PutToTarget(target);
-        }
-        else
-        {
-            control.GoToTarget(target, 0);
-        }
-
+        var control = Call(npc, startAt, immediate, called => called.PutToTarget(target), called => called.GoToTarget(target, 0));
         control.TileObject = target;
-        control.SetArrivedTarget(null);
         return control;
     }
 
     /// <summary>Sends somebody to a point.</summary>
-    public AvatarControl CallAvatar(DummyType npc, Vector3 target, bool immediate, Vector3? startAt = null)
-    {
-        var control = FindOrGenerate(npc, startAt);
-        if (immediate)
-        {
-            control.PutToTarget(target);
-        }
-        else
-        {
-            control.GoToTarget(target, 0);
-        }
-
-        control.SetArrivedTarget(null);
-        return control;
-    }
+    public AvatarControl CallAvatar(DummyType npc, Vector3 target, bool immediate, Vector3? startAt = null) =>
+        Call(npc, startAt, immediate, called => called.PutToTarget(target), called => called.GoToTarget(target, 0));
 
     /// <summary>Gives somebody a command.</summary>
     public AvatarControl CallAvatar(DummyType npc, ComStatus comStatus, Vector3? startAt = null, FacilityBase? linkFacility = null)
@@ -157,6 +134,14 @@ public class NpcAvatarControlManager : ControlManagerBase
 
     /// <summary>The maid stays with the children, and so does a teacher.</summary>
     private bool IsFreeNpc(DummyType npc) => npc != DummyType.Maid && (!DummyAvatarModel.IsNpcTutor(npc) || Find(npc)?.TileObject is null);
+
+    private AvatarControl Call(DummyType npc, Vector3? startAt, bool immediate, Action<AvatarControl> put, Action<AvatarControl> send)
+    {
+        var control = FindOrGenerate(npc, startAt);
+        (immediate ? put : send)(control);
+        control.SetArrivedTarget(null);
+        return control;
+    }
 
     private void Return(DummyType npc, Action<AvatarControl> send, Action<AvatarControl>? onReturned)
     {
