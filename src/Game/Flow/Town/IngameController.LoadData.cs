@@ -15,7 +15,10 @@ public partial class IngameController
     /// <summary>Who was at school when the town was loaded.</summary>
     public List<SchoolFacilityStudentModel> SchoolStudents { get; private set; } = [];
     private List<WeedModel> weeds = [];
-    private List<NurseryFacilityStudentModel> students = [];
+
+    /// <summary>The children who played in the nursery when the town was loaded.</summary>
+    public List<NurseryFacilityStudentModel> NurseryStudents { get; private set; } = [];
+
     private TutorModel? tutor;
     private VisitorBundle? visitorBundle;
 
@@ -47,6 +50,7 @@ public partial class IngameController
             loader.VisitorBundle(Api.UserApi.VisitorBundle()).Done(data => visitorBundle = new VisitorBundle(data)).AsUnit(),
             loader.ShoppingCarts(Api.ShoppingCartApi.Index()).Done(all => ShoppingCarts = all).AsUnit(),
             loader.SchoolStudents(SchoolFacilityStudentModel.All()).Done(all => SchoolStudents = all).AsUnit(),
+            loader.NurseryStudents(NurseryFacilityStudentModel.All()).Done(all => NurseryStudents = all).AsUnit(),
             loader.Orders(OrderModel.Bundle(Game.User)).Done(OrderBoardManager.Instance.Initialize).AsUnit())
             .AddTo(this)
             .Done(_ =>
@@ -56,7 +60,7 @@ public partial class IngameController
             });
 
         // These come with their features.
-        foreach (var later in (ReadOnlySpan<string>)["Tutor", "Universities", "ParadeBundle", "NurseryStudents"])
+        foreach (var later in (ReadOnlySpan<string>)["Tutor", "Universities", "ParadeBundle"])
         {
             loader.Progress.Increment(later);
         }
@@ -76,7 +80,7 @@ public partial class IngameController
             {
                 User = town.User;
                 User.TradeShip = town.TradeShip;
-                (obstacles, tappedLands, students, tutor) = (town.RemovedObstacles, town.TappedLands, town.NurseryFacilityStudents, town.Tutor);
+                (obstacles, tappedLands, NurseryStudents, tutor) = (town.RemovedObstacles, town.TappedLands, town.NurseryFacilityStudents, town.Tutor);
                 (visitorBundle, neighborGiftedAvatarId) = (town.VisitorBundle, town.GiftedAvatarId);
                 Debug.Log($"visit to {User.Nickname}");
                 progress.Increment(visit);

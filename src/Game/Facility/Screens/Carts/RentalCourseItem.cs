@@ -19,7 +19,7 @@ public class RentalCourseItem : Component
     public void Initialize(MstShoppingCartSetting course)
     {
         this.course = course;
-        spanLabel.Text = GameTimeHelper.GetTimeText(course.Span);
+        spanLabel.Text = GameTimeHelper.GetTimeText(course.Span, isOver: true);
         priceLabel.Text = course.Price.ToString();
     }
 

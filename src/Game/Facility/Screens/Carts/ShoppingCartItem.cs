@@ -122,5 +122,5 @@ public class ShoppingCartItem : Component
             : Localization.Get("ShoppingCartWindow.Rentable");
     }
 
-    private static string TimeUntil(GameTime time) => GameTimeHelper.GetTimeText((int)(time - GameTime.Now).TotalSeconds);
+    private static string TimeUntil(GameTime time) => GameTimeHelper.GetTimeText((int)(time - GameTime.Now).TotalSeconds, isOver: true);
 }

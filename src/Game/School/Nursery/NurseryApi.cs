@@ -1,0 +1,34 @@
+using Marrowby;
+using R3;
+
+namespace Api;
+
+/// <summary>Children at play.</summary>
+public sealed class NurseryApi : ServerApi
+{
+    private const string path = "/api/nursery";
+
+    public static Promise<List<NurseryFacilityStudentModel>> Index() => Get<List<NurseryFacilityStudentModel>>(path);
+
+    public static Promise<NurseryFacilityStudentModel> Play(AvatarModel avatar) =>
+        Patch<NurseryFacilityStudentModel>(MakePath(path, "play"), new HTTPForm { { "avatar_id", avatar.id!.Value } });
+
+    public static Promise<Unit> ForceReturn(NurseryFacilityStudentModel student) =>
+        Patch(MakePath(path, "force_return"), new HTTPForm { { "avatar_id", student.avatarId } }).AsUnit();
+
+    public static Promise<Unit> SendPraiseResults(int targetUserId, List<NurseryFacilityStudentModel.PraiseResult> results)
+    {
+        var form = new HTTPForm { { "target_user_id", targetUserId } };
+        foreach (var result in results)
+        {
+            var child = $"results[{result.avatarId}]";
+            form.Add(child + "[intelligence]", result.intelligence);
+            form.Add(child + "[vitality]", result.vitality);
+            form.Add(child + "[charm]", result.charm);
+            form.Add(child + "[exp_point]", result.expPoint);
+            form.Add(child + "[none]", result.noneCount);
+        }
+
+        return Post(MakePath(path, "praise"), form).AsUnit();
+    }
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>A child on the field while it plays in the nursery: counts its stay, and takes praise from the player's hand.</summary>
+public class NurseryChild : Component, INurseryChild
+{
+    private const int notificationOffset = 3000;
+
+    /// <summary>Guests of lower ranks may not praise.</summary>
+    private const int rankOfGuests = 6;
+
+    private static readonly Vector3 timeBelow = new(0, -110, 0);
+
+    private AvatarControl control = null!;
+    private HandDialog? handDialog;
+    private Action<NurseryChild> onReturnHome = null!;
+
+    public NurseryFacilityStudentModel Model { get; private set; } = null!;
+
+    public RemainingCounter? Counter { get; private set; }
+
+    public AvatarModel Avatar => control.ModelData;
+
+    public AvatarControl Control => control;
+
+    public SceneObject Figure => Object;
+
+    public Vector3 ToolTipPosition => control.ToolTipPosition();
+
+    public void Initialize(AvatarControl avatarControl, NurseryFacilityStudentModel student, Action<NurseryChild> returnHome)
+    {
+        (control, Model, onReturnHome) = (avatarControl, student, returnHome);
+        control.extraTapTrigger = (isHome, _) => OnTap(isHome);
+        control.ChangeLayerByAttribute();
+        if (student.State != NurseryFacilityStudentModel.States.Pleasure)
+        {
+            ShowMood();
+        }
+
+        Counter = new RemainingCounter { OnProgress = Recover, OnCompleted = ReturnHome };
+        Counter.Initialize(student.startAt, student.returnAt);
+        RemainingTimeExecuter.StartTimer(Counter);
+        if (SceneContext.IsHome)
+        {
+            LocalNotificationManager.SetNotification(
+                NotificationModel.Type.Nursery, string.Format(Localization.Get("Nursery.End.Notification"), Avatar.name), Counter.RemainSeconds,
+                notificationOffset + student.id!.Value);
+        }
+    }
+
+    public void OnTap(bool isHome)
+    {
+        if (!control.IsNurseryPlaying() || handDialog.IsAlive())
+        {
+            return;
+        }
+
+        if (!isHome && Game.User.Rank.Category == MstRank.Categories.Under)
+        {
+            var needed = MstRankDecorator.RankText(MstRank.FindByRankLevel(rankOfGuests)!, isNewLine: false);
+            control.NoticeFieldMessage(string.Format(Localization.Get("FacilityLockedRankMessage"), needed));
+        }
+        else if (!isHome && Refusal() is { } refusal)
+        {
+            if (SceneContext.visitingAvatar is { } guest)
+            {
+                AvatarConfirmWindow.GenerateOK(Localization.Get(refusal), guest).IsBalloon = true;
+            }
+        }
+        else
+        {
+            if (Model.State == NurseryFacilityStudentModel.States.Pleasure)
+            {
+                control.ToWait();
+            }
+
+            control.IsAttended = true;
+            handDialog = UIManager.Instance.PresentUI<HandDialog>(dialog => dialog.Initialize(this, ToolTipPosition, timeBelow, ChopTime));
+            handDialog.OnClose = () => control.IsAttended = false;
+        }
+    }
+
+    /// <summary>One stroke. A child that is cross, or won't be praised at all, only shows how it feels; then the answer is false.</summary>
+    public bool Praise()
+    {
+        if (!control.IsNurseryPlaying())
+        {
+            return true;
+        }
+
+        if (Model.IsAngry || Avatar.ability.Personality == 0)
+        {
+            PraiseAvatar();
+            return false;
+        }
+
+        Model.PraiseStudent(Game.User.GiftedAction.IsGiftedAvatar(Avatar));
+        PraiseAvatar();
+        if (Model.State == NurseryFacilityStudentModel.States.Pleasure)
+        {
+            ShowParamUpMessage();
+            IngameController.Achieve(MstAchievement.Categories.PraiseChild, 1);
+        }
+
+        return true;
+    }
+
+    public void PraiseAvatar()
+    {
+        SoundManager.Instance.PlaySoundImmediate("se_etc_stroke");
+        ShowMood();
+    }
+
+    /// <summary>The child is no longer in the nursery's care.</summary>
+    public void Leave()
+    {
+        RemainingTimeExecuter.StopTimer(Counter!);
+        control.extraTapTrigger = null;
+        control.IsAttended = false;
+        handDialog.Alive()?.Close(animation: false);
+        DestroyNow();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Counter is not null)
+        {
+            RemainingTimeExecuter.StopTimer(Counter);
+        }
+    }
+
+    /// <summary>Why a guest may not praise here.</summary>
+    private static string? Refusal()
+    {
+        var owner = IngameController.Instance!.User;
+        return owner.subStatus is { ExistTutor: true } ? "Nursery.CantPraise.ActiveTutor.Message"
+            : owner is NeighborUserModel { IsFriend: false } ? "Nursery.CantPraise.NotFriend.Message"
+            : owner.subStatus is { Praisable: false } ? "Nursery.CantPraise.NotPraiseFrag.Message"
+            : owner.Rank.Category == MstRank.Categories.Under ? "Nursery.CantPraise.NotEnoughRank.Message"
+            : null;
+    }
+
+    private void ShowMood()
+    {
+        switch (Model.State)
+        {
+            case NurseryFacilityStudentModel.States.Angry:
+                control.React(ActionStatus.Sleep);
+                break;
+            case NurseryFacilityStudentModel.States.Pleasure:
+                control.React(ActionStatus.Happy);
+                break;
+            default:
+                control.React(ActionStatus.Wait, "Expressionless");
+                break;
+        }
+    }
+
+    /// <summary>After a while it likes praise again. Only a child that has got angry stays so.</summary>
+    private void Recover()
+    {
+        if (Model.praiseCount > 0 && !Model.IsAngry && Model.PleasureRecovered)
+        {
+            Model.praiseCount = 0;
+            control.WakeUpNursery();
+        }
+    }
+
+    private void ShowParamUpMessage()
+    {
+        var place = IconLauncher.WorldToUIPoint(Object);
+        switch (Model.increasedStatus)
+        {
+            case NurseryFacilityStudentModel.IncreasedStatuses.None:
+                break;
+            case NurseryFacilityStudentModel.IncreasedStatuses.ExpPoint when SceneContext.IsHome:
+                IngameController.AddExp(1, place, IconLauncher.Type.Homing, true);
+                break;
+            case NurseryFacilityStudentModel.IncreasedStatuses.ExpPoint:
+                IconLauncher.Instance.CreatePoolingExpIcon(place, 1);
+                break;
+            case NurseryFacilityStudentModel.IncreasedStatuses.Intelligence or NurseryFacilityStudentModel.IncreasedStatuses.IntelligenceMax:
+                Raise(AvatarModel.Ability.Type.Intelligence, place);
+                break;
+            case NurseryFacilityStudentModel.IncreasedStatuses.Vitality or NurseryFacilityStudentModel.IncreasedStatuses.VitalityMax:
+                Raise(AvatarModel.Ability.Type.Vitality, place);
+                break;
+            default:
+                Raise(AvatarModel.Ability.Type.Charm, place);
+                break;
+        }
+    }
+
+    private void Raise(AvatarModel.Ability.Type ability, Vector3 place)
+    {
+        var isMost = Model.increasedStatus >= NurseryFacilityStudentModel.IncreasedStatuses.IntelligenceMax;
+        var message = Localization.Get(isMost ? "NurseryFacility.Param.Max" : "NurseryFacility.Param.Increase");
+        AvatarManager.Instance.AddAbilityInField(
+            Avatar, ability, 1, string.Format(message, Localization.Get($"NurseryFacility.Param.{ability}")), Object.Position);
+        if (!SceneContext.IsHome)
+        {
+            IconLauncher.Instance.CreatePoolingRankIcon(place, 1);
+        }
+    }
+
+    /// <summary>For crystals, which are taken when the server agrees. The wait that ends then sends the child home.</summary>
+    private void ChopTime(int needCrystal, Action<int, Vector3> apply) => Model.ForceReturn().Done(_ => apply(needCrystal, Vector3.Zero));
+
+    private void ReturnHome()
+    {
+        LocalNotificationManager.CancelNotification(notificationOffset + Model.id!.Value);
+        onReturnHome(this);
+    }
+}
