@@ -7,7 +7,7 @@ public abstract class SocialTest : TownFacilityTest
     {
         Player.Tap("menuButton");
         Player.Tap("1-friends");
-        Player.WaitForEnd("LoadingIcon");
+        Player.WaitFor("gotoOtherButton");
     }
 
     /// <summary>Takes the first one of the family along. The butler may have something to say before.</summary>
