@@ -181,9 +181,17 @@ public class TransferUI : BaseUI
         var (middle, size) = (strategy.Target.GroundPoint, Facility?.GetGridSize() ?? GridUV.one);
         var side = new Vector3((size.u + size.v) * FarmRoot.Territory.Tiles.TileWidth / 4, 0, 0);
         Object.Position = FieldPoints.ToInterface(middle);
-        left.Position = FieldPoints.ToInterface(middle - side);
-        right.Position = FieldPoints.ToInterface(middle + side);
+        left.Position = InSight(FieldPoints.ToInterface(middle - side));
+        right.Position = InSight(FieldPoints.ToInterface(middle + side));
         footprint?.Refresh();
+    }
+
+    /// <summary>The nearest place at which no button lies outside the window. Half of its height is one unit of the interface's space.</summary>
+    private static Vector3 InSight(Vector3 place)
+    {
+        const float beside = 0.3f, below = 0.42f;
+        var width = (float)FingerTable.ScreenSize.Width / FingerTable.ScreenSize.Height;
+        return new Vector3(Math.Clamp(place.X, beside - width, width - beside), Math.Clamp(place.Y, below - 1, 1 - beside), place.Z);
     }
 
     private IEnumerator WaitForReady()
