@@ -50,17 +50,26 @@ build_content() {
     fi
 }
 
+# The tests of a project, or those of its classes that begin with one of the letters.
+check() { # project, letters
+    local log=out/test/$1${2:+-$2}.log classes=""
+    [ -z "${2:-}" ] || classes=$(fold -w1 <<<"$2" | sed 's/^/FullyQualifiedName~Marrowby.Tests./' | paste -sd'|')
+    if dotnet test "tests/$1.Tests" --no-build --nologo ${classes:+--filter "$classes"} >"$log" 2>&1; then say "$1 ${2:-}: $(tail -1 "$log")"
+    else cat "$log"; return 1; fi
+}
+
+# A process runs its tests one by one, because the engine is one world with one main thread. So several share out the longest.
 run_checks() {
     need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0
     need_packages libEGL.so.1 libegl1 libegl-mesa0 # draws without a display
-    local passed=0 failed=0 name log
+    local failed=0 name letters pids=()
     [ $# -gt 0 ] || set -- $(cd tests && ls -d *.Tests | sed 's/\.Tests$//')
     dotnet build MarrowbyFolk.slnx -v quiet --nologo
     mkdir -p out/test
     for name in "$@"; do
-        log=out/test/$name.log
-        if dotnet test "tests/$name.Tests" --no-build --nologo >"$log" 2>&1; then say "$name: $(tail -1 "$log")"
-        else failed=1; cat "$log"; fi
+        if [ "$name" = Game ]; then for letters in ABDE C FGHIJKL MNOPQR SU TVWXYZ; do check Game "$letters" & pids+=($!); done
+        else check "$name" & pids+=($!); fi
     done
+    for name in "${pids[@]}"; do wait "$name" || failed=1; done
     return $failed
 }

@@ -34,21 +34,38 @@ internal static class BuiltContent
         }
     }
 
+    /// <summary>Several processes share out the tests, and build in the same folders: one at a time.</summary>
+    public static void Alone(Action build)
+    {
+        using var turn = new Mutex(false, "marrowby-tests");
+        turn.WaitOne();
+        try
+        {
+            build();
+        }
+        finally
+        {
+            turn.ReleaseMutex();
+        }
+    }
+
     private static string BuildWhole()
     {
         var output = Path.Combine(Source.Path, "..", "out", "content");
-        if (!File.Exists(Path.Combine(output, ".built")))
+        Alone(() =>
         {
-            ContentBuild.Run(Source, output, new ContentBuilder.Faults(), static (_, _, _) => { });
-        }
-
+            if (!File.Exists(Path.Combine(output, ".built")))
+            {
+                ContentBuild.Run(Source, output, new ContentBuilder.Faults(), static (_, _, _) => { });
+            }
+        });
         return output;
     }
 
     private static string Build()
     {
         var output = Path.Combine(AppContext.BaseDirectory, "content");
-        TableBuild.Run(Source, output, new ContentBuilder.Faults());
+        Alone(() => TableBuild.Run(Source, output, new ContentBuilder.Faults()));
         return output;
     }
 }

@@ -44,11 +44,13 @@ public abstract class UiTest : CoreTest
     private static string PackTemplates()
     {
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "shipped")).FullName;
-        foreach (var draft in Templates.Recipe(BuiltContent.Source).Make())
+        BuiltContent.Alone(() =>
         {
-            File.WriteAllBytes(Path.Combine(folder, Path.GetFileName(draft.File)), draft.ToArray());
-        }
-
+            foreach (var draft in Templates.Recipe(BuiltContent.Source).Make())
+            {
+                ContentBuilder.Output.Write(Path.Combine(folder, Path.GetFileName(draft.File)), draft.ToArray());
+            }
+        });
         return folder;
     }
 }
