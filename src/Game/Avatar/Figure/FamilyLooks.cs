@@ -160,7 +160,6 @@ public static class FamilyLooks
         }
 
         var places = atlas.Pack(pieces, padding: 2);
-        atlas.Finish();
         var i = 0;
         foreach (var (key, picture) in pictures)
         {

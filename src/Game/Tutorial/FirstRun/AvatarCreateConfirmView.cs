@@ -6,6 +6,9 @@ namespace Marrowby;
 /// <summary>Who leads the family: the player looks at one after the other.</summary>
 public class AvatarCreateConfirmView : BaseUI
 {
+    /// <summary>Seconds for which a figure may keep the player.</summary>
+    public const float longestWait = 8;
+
     [Authored("The one he looks at.")]
     private UIAvatarView headAvatarView = null!;
 
@@ -90,7 +93,9 @@ public class AvatarCreateConfirmView : BaseUI
         nameLabel.Text = candidate.name;
         headAvatarView.Load(candidate);
         headAvatarView.Flip = true;
-        while (!headAvatarView.IsReady)
+
+        // Whoever can't be drawn can be passed over.
+        for (var waited = 0f; !headAvatarView.IsReady && waited < longestWait; waited += FrameClock.RealDelta)
         {
             yield return null;
         }

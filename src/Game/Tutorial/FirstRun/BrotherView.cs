@@ -41,12 +41,9 @@ public class BrotherView : BaseUI
             nameLabels[i].Text = avatarModels[i].name;
         }
 
-        for (var i = 0; i < count; i++)
+        for (var waited = 0f; waited < AvatarCreateConfirmView.longestWait && avatarViews.Take(count).Any(static view => !view.IsReady); waited += FrameClock.RealDelta)
         {
-            while (!avatarViews[i].IsReady)
-            {
-                yield return null;
-            }
+            yield return null;
         }
 
         okButton.Enabled = true;
