@@ -188,6 +188,7 @@ public sealed class GameServer : IAsyncDisposable
         LayoutRequests.Map(routes);
         LoginCalendar.Map(routes);
         PanelMissions.Map(routes);
+        Letters.Map(routes);
         Achievements.Map(routes);
     }
 

@@ -52,6 +52,7 @@ internal static class UserRequests
         var home = call.Home;
         Settlement.Settle(call);
         LoginCalendar.TurnPage(call);
+        Letters.Greet(call);
         home.Books.SnapshotAt = call.Now;
         return new
         {

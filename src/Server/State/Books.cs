@@ -62,6 +62,9 @@ public sealed class Books
     /// <summary>The free hour of the first tutor has been taken.</summary>
     public bool HadTutor { get; set; }
 
+    /// <summary>The mailbox, the latest letter first.</summary>
+    public List<Letter> Letters { get; set; } = [];
+
     public GameTime? LoginBonusAt { get; set; }
 
     /// <summary>When the client last took everything about the player from here.</summary>

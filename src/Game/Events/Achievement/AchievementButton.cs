@@ -8,15 +8,23 @@ public class AchievementButton : Component
     [Authored("The glow.")]
     private SceneObject achieveEffect = null!;
 
-    private BaseUI? achievementWindow;
+    private AchievementWindow? achievementWindow;
 
+    /// <summary>The first time the player is told what it is about. Other towns have nothing to show.</summary>
     public void OnAchievementButtonClicked()
     {
-        if (!achievementWindow.IsAlive())
+        UIManager.Instance.CloseAllUI();
+        if (SceneContext.IsHome && !achievementWindow.IsAlive())
         {
-            achievementWindow = FeatureScreens.Present("AchievementWindow");
+            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.Achievement, Open, extraTerm: true);
         }
     }
 
     public void ChangeEffect(bool active) => achieveEffect.SetActive(active);
+
+    private void Open()
+    {
+        ChangeEffect(Game.User.achievementTrackers.ExistsAchieved);
+        achievementWindow = UIManager.Instance.PresentUI<AchievementWindow>();
+    }
 }

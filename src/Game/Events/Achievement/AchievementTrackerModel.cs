@@ -1,4 +1,5 @@
 using Model;
+using R3;
 
 namespace Marrowby;
 
@@ -20,6 +21,13 @@ public class AchievementTrackerModel
     /// <summary>Throws when the tables lack the achievement.</summary>
     public MstAchievement Mst => mst ??= MstAchievement.FindByID(mstAchievementId);
 
+    /// <summary>The grade whose reward comes next, or the last one.</summary>
+    public MstAchievementGrade? CurrentMstGrade => Mst.FindByGrade(Math.Clamp(grade, MinGrade, MaxGrade));
+
+    public string TitleText => Mst.Title;
+
+    public string DescriptionText => string.Format(Mst.Description, CurrentMstGrade?.RequiredAmount);
+
     public int Amount => amount;
 
     public bool IsAchieved => CheckAchievedByGrade(grade);
@@ -28,6 +36,13 @@ public class AchievementTrackerModel
 
     public bool CheckAchievedByGrade(int grade) =>
         Mst.FindByGrade(Math.Clamp(grade, MinGrade, MaxGrade)) is { } step && amount >= step.RequiredAmount;
+
+    /// <summary>The next grade counts at once; the server hears of it.</summary>
+    public Promise<Unit> ReceiveReward()
+    {
+        grade++;
+        return Api.AchievementApi.ReceiveReward(Mst);
+    }
 
     public void CountUp(int amount) => this.amount += amount;
 }

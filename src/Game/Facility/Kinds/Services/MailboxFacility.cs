@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -17,7 +18,9 @@ public class MailboxFacility : FacilityBase
         base.OnTap(isHome);
         if (isHome)
         {
-            FeatureScreens.Present("MailboxWindow", (Action)UpdateView);
+            var window = UIManager.Instance.PresentUI<MailboxWindow>();
+            window.OnReadListener = UpdateView;
+            LetterModel.Load().WithLock().AddTo(window).Done(window.Initialize);
         }
     }
 

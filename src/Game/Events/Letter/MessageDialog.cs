@@ -1,0 +1,164 @@
+using System.Text.RegularExpressions;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>An open letter. The first time it gives what is attached; a link in it becomes a button.</summary>
+public partial class MessageDialog : WindowUI
+{
+    private const int facilityReapUIPanelDepth = 100;
+    private const int OKButtonSpriteWidth = 280;
+    private const int OKButtonSpriteWidthWithWebButton = 155;
+
+    [Authored]
+    private Label bodyLabel = null!;
+
+    [Authored("Leads to the page that the letter tells of.")]
+    private SceneObject webButtonObject = null!;
+
+    [Authored]
+    private Widget okButtonSprite = null!;
+
+    private LetterModel mailboxModel = null!;
+    private string mailboxUrl = "";
+
+    /// <summary>The player has thrown the letter away.</summary>
+    public Action? OnDeleteListener { get; set; }
+
+    public void Initialize(LetterModel model)
+    {
+        mailboxModel = model;
+        if (!model.AlreadyReceived)
+        {
+            PresentRecieve();
+        }
+    }
+
+    public void OnOKButton() => navigation?.Back(true);
+
+    public void OnDeleteButton() => ConfirmWindow.GenerateYesNo(Localization.Get("MessageDialog.Message")).onOK = _ =>
+    {
+        mailboxModel.Destroy();
+        OnDeleteListener?.Invoke();
+        navigation?.Back(true);
+    };
+
+    public void OnWebButton()
+    {
+        if (mailboxUrl.Equals("wall", StringComparison.OrdinalIgnoreCase))
+        {
+            FeatureScreens.Present("WallAdsWindow");
+        }
+        else
+        {
+            Platform.Browser.Open(mailboxUrl);
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (mailboxModel is not null)
+        {
+            UpdateView();
+        }
+    }
+
+    /// <summary>From the first opening tag to the last closing one, over several lines.</summary>
+    [GeneratedRegex("<link>(.*)</link>", RegexOptions.Singleline)]
+    private static partial Regex LinkTag();
+
+    private void UpdateView()
+    {
+        var body = mailboxModel.Message;
+        var link = SearchLinkTag(body);
+        if (link.Length > 0)
+        {
+            body = body.Replace(link, "");
+            mailboxUrl = link.Replace("<link>", "").Replace("</link>", "").Trim();
+        }
+
+        bodyLabel.Text = $"[000000]{body}[-]";
+        AdjustButtonsLayout(link.Length > 0);
+    }
+
+    private static string SearchLinkTag(string matchString) => LinkTag().Match(matchString).Value;
+
+    /// <summary>Alone, the button that closes is wide.</summary>
+    private void AdjustButtonsLayout(bool isDisplayWebButton)
+    {
+        okButtonSprite.Width = isDisplayWebButton ? OKButtonSpriteWidthWithWebButton : OKButtonSpriteWidth;
+        webButtonObject.SetActive(isDisplayWebButton);
+    }
+
+    // ---- What is attached
+
+    /// <summary>The letter counts as read before the answer, so that the mailbox doesn't call any more.</summary>
+    private void PresentRecieve()
+    {
+        var popularity = Game.User.popularity;
+        popularity.unreadLetterCount = Math.Max(0, popularity.unreadLetterCount - 1);
+        mailboxModel.Receive().AddTo(this).Done(static letter =>
+        {
+            if (letter.ContainsDecoration)
+            {
+                ReceiveDecoration(letter);
+            }
+
+            if (letter.ContainsItem)
+            {
+                ReceiveItem(letter);
+            }
+
+            if (letter.ContainsMoney)
+            {
+                ReceiveMoney(letter);
+            }
+
+            if (letter.ContainsCrystal)
+            {
+                ReceiveCrystal(letter);
+            }
+        });
+    }
+
+    private static void ReceiveDecoration(LetterModel letter)
+    {
+        var amount = letter.MstDecorationAmount ?? 0;
+        FacilityManager.Instance.AddPresentDecoration(letter.MstDecoration!.Id, amount);
+        if (MstShop.FindByFacilityID(letter.MstDecoration.Id) is { } article)
+        {
+            ShopStorage.Record(article);
+            IngameController.RefreshShop();
+            SetHomingEffect(IconLauncher.Instance.CreateHomingDecorationIcon(default, article.ImagePath, amount));
+        }
+    }
+
+    private static void ReceiveItem(LetterModel letter)
+    {
+        var (item, amount) = (letter.MstItem!, letter.MstItemAmount ?? 0);
+        SetHomingEffect(item.IsCostumePattern
+            ? IngameController.ObtainCostumePatternWithHomingIcon(item, amount, default)
+            : IngameController.ObtainItemWithHomingIcon(item, amount, default));
+    }
+
+    private static void ReceiveMoney(LetterModel letter)
+    {
+        Game.User.Money += letter.Money!.Value;
+        SetHomingEffect(IconLauncher.Instance.CreateHomingMoneyIcon(default, letter.Money.Value));
+    }
+
+    private static void ReceiveCrystal(LetterModel letter) => SetHomingEffect(IngameController.ObtainCrystalWithHomingIcon(letter.Crystal!.Value, default));
+
+    /// <summary>The counter is seen above the letter, and the icon draws a trail.</summary>
+    private static void SetHomingEffect(HomingIcon icon)
+    {
+        if (icon.FacilityPanel is { } counters)
+        {
+            counters.Depth = facilityReapUIPanelDepth;
+        }
+
+        Util.InstantiateTo<ParticleSystem>(icon.Object, ShippedContent.Templates.Find("UIEffFollow")!);
+    }
+}
