@@ -71,7 +71,7 @@ public partial class AvatarOperationMyHouseWidget : AvatarOperationBase
         marriageButtonBadge.Count = Offers.Count;
         retireButton.Enabled = !isTutorial && avatar.CanRetire && !isGifted;
         changeClothesButton.Enabled = !isTutorial;
-        marriageButton.Enabled = FeatureScreens.Has(marriageMenu)
-            && (isTutorial || !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted));
+        marriageButton.Object.SetActive(FeatureScreens.Has(marriageMenu));
+        marriageButton.Enabled = isTutorial || !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted);
     }
 }
