@@ -23,6 +23,7 @@ public sealed class AchievementTests : FlowTest
         var overall = Player.WaitFor("achievementLabel").GetComponent<Label>()!;
         Assert.StartsWith("1/", overall.Text);
         var button = Player.WaitFor("collectButton").GetComponent<Button>()!;
+        Assert.False(button.Object.Parent!.FindDeep("notYetLabel")!.IsActiveSelf);
         Player.Tap("collectButton");
         Player.WaitUntil(() => button.Enabled, "The server's word");
         Assert.StartsWith("2/", overall.Text);

@@ -33,7 +33,9 @@ public sealed class PanelMissionTests : FlowTest
         Player.WaitUntil(() => Game.User.Money == money + 200, "The coins");
         Player.WaitFor("costumeNameLabel");
         Host.RunFor(1.5);
-        Player.Tap(UIManager.Instance.RootNavigationController.TopUI!.Object.FindDeep("gifts")!.Parent!.FindDeep("closeButton")!);
+        var take = UIManager.Instance.RootNavigationController.TopUI!.Object.FindDeep("gifts")!.Parent!.FindDeep("closeButton")!;
+        Player.Tap(take);
+        Player.Tap(take);
         Player.WaitUntil(() => UIManager.Instance.UICount == 0, "The town", 10);
         Assert.Equal(patterns + 1, Game.User.Items.FindByMstID(FirstPattern).amount);
         Assert.Equal(101, Game.Opr.PanelMission.GetCurrentPanelMissionDetails()[0].Id);

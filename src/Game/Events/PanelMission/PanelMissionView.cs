@@ -109,7 +109,13 @@ public class PanelMissionView : BaseUI
 
     public void OnAttentionsButtonClicked() => WebPage.Ask(OfficialSite.PanelMissionURL);
 
-    public void OnClickedAfterCompleteReward() => onClickedAfterCompleteReward?.Invoke(Board);
+    /// <summary>The present is taken once, however often the player taps.</summary>
+    public void OnClickedAfterCompleteReward()
+    {
+        var take = onClickedAfterCompleteReward;
+        onClickedAfterCompleteReward = null;
+        take?.Invoke(Board);
+    }
 
     protected override void OnDestroyed()
     {
