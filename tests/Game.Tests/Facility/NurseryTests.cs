@@ -31,7 +31,12 @@ public sealed class NurseryTests : TownFacilityTest
         nursery = Facilities.Find<NurseryFacility>()!;
         child = nursery.AvatarControls[0];
         Assert.Equal((student.avatarId, 1), (child.Id, nursery.Students[0].praiseCount));
-        Pass(() => nursery.Students.Count == 0, "The end of the day", 4 * 3600 + 60);
+        child.OnTap(isHome: true);
+        Player.WaitUntil(static () => Scenes.FindFirst<RemainingTime>() is { IsOpen: true, IsAnimating: false }, "How long it stays");
+        Scenes.FindFirst<RemainingTime>()!.OnShortenButton();
+        Player.Tap("okButton");
+        Player.WaitUntil(() => nursery.Students.Count == 0, "The way home");
+        Host.RunFor(1);
         Assert.False(child.ModelData.IsBusy);
         Assert.Empty(Complaints);
     }

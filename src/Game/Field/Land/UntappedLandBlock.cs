@@ -32,6 +32,9 @@ public class UntappedLandBlock : TileObject
 
     public void Initialize(MstUntappedLand mst) => MstUntappedLand = mst;
 
+    /// <summary>A roof in front of the wood belongs to the house: everything else is tapped first.</summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) => int.MinValue + 1;
+
     /// <summary>Offers to open the land, or tells why that can't be yet.</summary>
     public override void OnTap(bool isHome)
     {
