@@ -33,7 +33,7 @@ internal static class TownLoad
             }));
             var player = new Driver(host);
             player.Tap("startButton");
-            player.WaitUntil(() => IngameController.Instance?.Loaded == true && IngameController.IsNormalState, "The town", 120);
+            player.WaitUntil(IsInTown, "The town", 120);
             host.RunFor(5);
 
             var camera = IngameCamera.Instance;
@@ -72,6 +72,22 @@ internal static class TownLoad
             control.StrollArea = area;
             control.SetVisitedNeighbor(area.At(i % 10 * 34, i / 10 * 56));
         }
+    }
+
+    /// <summary>The first visit of a day begins with windows that greet the player; they are closed.</summary>
+    private static bool IsInTown()
+    {
+        if (IngameController.Instance?.Loaded != true || !UIManager.Exist)
+        {
+            return false;
+        }
+
+        if (UIManager.Instance is { IsLocked: false } screens && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow))
+        {
+            top.Close(false);
+        }
+
+        return IngameController.IsNormalState;
     }
 
     /// <summary>The driver draws behind the program's back, so single frames tell nothing; neither does the clock on a busy machine.</summary>
