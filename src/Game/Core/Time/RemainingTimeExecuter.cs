@@ -23,10 +23,10 @@ public class RemainingTimeExecuter : SingletonBehaviour<RemainingTimeExecuter>
         }
     }
 
-    /// <summary>Forgets the counter without a word to it.</summary>
-    public static void StopTimer(RemainingCounter counter)
+    /// <summary>Forgets the counter, if there is one, without a word to it.</summary>
+    public static void StopTimer(RemainingCounter? counter)
     {
-        if (Exist)
+        if (Exist && counter is not null)
         {
             Instance.counters.Remove(counter);
         }

@@ -82,11 +82,8 @@ public class AdoptedChildSelectView : NavigationUI
 
     private void EndTimer()
     {
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-            counter = null;
-        }
+        RemainingTimeExecuter.StopTimer(counter);
+        counter = null;
     }
 
     private void OnProgress()

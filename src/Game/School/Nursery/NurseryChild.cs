@@ -117,20 +117,14 @@ public class NurseryChild : Component, INurseryChild
     /// <summary>The child is no longer in the nursery's care.</summary>
     public void Leave()
     {
-        RemainingTimeExecuter.StopTimer(Counter!);
+        RemainingTimeExecuter.StopTimer(Counter);
         control.extraTapTrigger = null;
         control.IsAttended = false;
         handDialog.Alive()?.Close(animation: false);
         DestroyNow();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (Counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(Counter);
-        }
-    }
+    protected override void OnDestroyed() => RemainingTimeExecuter.StopTimer(Counter);
 
     /// <summary>Why a guest may not praise here.</summary>
     private static string? Refusal()

@@ -112,10 +112,7 @@ public class ButlerUseCrystalWindow : ConfirmWindow
         }
 
         isPriceFixed = true;
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-        }
+        RemainingTimeExecuter.StopTimer(counter);
 
         onUseCrystal((amount, position) =>
         {

@@ -119,13 +119,7 @@ public partial class FacilitySlot : FieldObject
         RemainingTimeExecuter.StartTimer(counter);
     }
 
-    public void StopRemainingTimer()
-    {
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-        }
-    }
+    public void StopRemainingTimer() => RemainingTimeExecuter.StopTimer(counter);
 
     /// <summary>Time stands still in a layout.</summary>
     public virtual void SuspendLayoutEdit() => StopRemainingTimer();

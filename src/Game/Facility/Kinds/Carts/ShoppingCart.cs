@@ -114,11 +114,8 @@ public class ShoppingCart : FieldObject, ICart
 
     public void StopRemainingTimer()
     {
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-            counter = null;
-        }
+        RemainingTimeExecuter.StopTimer(counter);
+        counter = null;
     }
 
     protected override void OnDestroyed()

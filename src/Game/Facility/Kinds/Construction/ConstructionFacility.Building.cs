@@ -235,11 +235,7 @@ public partial class ConstructionFacility
 
     private void StopCounter()
     {
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-        }
-
+        RemainingTimeExecuter.StopTimer(counter);
         counter = null;
     }
 }

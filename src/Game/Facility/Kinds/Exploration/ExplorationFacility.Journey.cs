@@ -127,10 +127,7 @@ public partial class ExplorationFacility
 
     private void StopCounter()
     {
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-            counter = null;
-        }
+        RemainingTimeExecuter.StopTimer(counter);
+        counter = null;
     }
 }

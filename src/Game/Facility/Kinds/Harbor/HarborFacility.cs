@@ -224,10 +224,7 @@ public class HarborFacility : FacilityBase
 
     private void StopCounter()
     {
-        if (remainingCounter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(remainingCounter);
-            remainingCounter = null;
-        }
+        RemainingTimeExecuter.StopTimer(remainingCounter);
+        remainingCounter = null;
     }
 }

@@ -153,13 +153,7 @@ public class HarborWindow : WindowUI
         RemainingTimeExecuter.StartTimer(counter);
     }
 
-    private void StopCounter()
-    {
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-        }
-    }
+    private void StopCounter() => RemainingTimeExecuter.StopTimer(counter);
 
     private void ShowLineup()
     {

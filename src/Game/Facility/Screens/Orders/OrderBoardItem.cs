@@ -105,11 +105,7 @@ public class OrderBoardItem : Component
 
     public void StopCounter()
     {
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-        }
-
+        RemainingTimeExecuter.StopTimer(counter);
         counter = null;
         remainingTimePos.SetActive(false);
     }
@@ -181,11 +177,7 @@ public class OrderBoardItem : Component
 
     protected override void OnDestroyed()
     {
-        if (counter is not null)
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-        }
-
+        RemainingTimeExecuter.StopTimer(counter);
         base.OnDestroyed();
     }
 
