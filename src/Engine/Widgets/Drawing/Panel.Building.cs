@@ -33,7 +33,6 @@ public sealed partial class Panel
     private Piece[] _pieces = [];
     private int _entryCount, _pieceCount;
     private bool _isOrderStale = true, _areShapesStale = true;
-    private Matrix3x2 _seenPlace;
 
     private readonly List<PanelBatch> _batches = [];
     private int _batchCount;
