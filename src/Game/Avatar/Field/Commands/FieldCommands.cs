@@ -7,11 +7,8 @@ namespace Marrowby;
 public partial class AvatarControl
 {
     /// <summary>Walks round the crops along the edges of the tiles, and works now and then at one beside him.</summary>
-    private sealed class ComStatePlowField(AvatarControl avatar) : ComStateBase(avatar)
+    private sealed class ComStatePlowField(AvatarControl avatar) : ComStateStroll(avatar)
     {
-        /// <summary>Seconds for which he stands or works.</summary>
-        private const float changeTime = 1;
-
         /// <summary>Those who work don't stand nearer to each other.</summary>
         private const float closest = 16;
 
@@ -24,7 +21,6 @@ public partial class AvatarControl
         private static readonly Vector2[] around = [Vector2.Zero, new(-edge, 0), new(edge, 0), new(0, -edge), new(0, edge)];
 
         private readonly List<Vector2> targets = [];
-        private float timer = changeTime;
 
         /// <summary>On which side of its tile's middle somebody stands.</summary>
         private enum Direction
@@ -35,37 +31,14 @@ public partial class AvatarControl
             Right = 3,
         }
 
-        public override void Reset() => timer = changeTime;
-
-        public override void ComUpdate()
+        protected override void OnArrived()
         {
-            if (avatar.isMoving)
+            if (CanStop() && Dice.Range(0, 100) < 50)
             {
-                if (!IsArrived)
-                {
-                    Com.SetInput(ComInput.Walk);
-                }
-                else if (CanStop() && Dice.Range(0, 100) < 50)
-                {
-                    avatar.SetDirection(avatar.IsFront, SearchPlowFieldForAction() < 0);
-                    Com.SetInput(ComInput.Working);
-                }
-                else
-                {
-                    WalkOn();
-                }
-
-                return;
+                avatar.SetDirection(avatar.IsFront, SearchPlowFieldForAction() < 0);
+                Com.SetInput(ComInput.Working);
             }
-
-            if (timer <= 0)
-            {
-                Reset();
-                return;
-            }
-
-            timer -= FrameClock.Delta;
-            if (timer <= 0)
+            else
             {
                 WalkOn();
             }
@@ -81,14 +54,8 @@ public partial class AvatarControl
             _ => Tiles.TileRight(uv),
         });
 
-        private void WalkOn()
-        {
-            Com.SetInput(ComInput.Walk);
-            MoveTo(SelectMoveTarget());
-        }
-
         /// <summary>A neighbouring corner of the tile, or the same corner of a field beside it.</summary>
-        private Vector2 SelectMoveTarget()
+        protected override Vector2 SelectMoveTarget()
         {
             if (FieldUnderFeet() is not { } uv)
             {

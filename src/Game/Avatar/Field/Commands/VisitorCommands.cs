@@ -27,6 +27,10 @@ public partial class AvatarControl
                 {
                     Com.SetInput(ComInput.Walk);
                 }
+                else
+                {
+                    OnArrived();
+                }
 
                 return;
             }
@@ -45,9 +49,19 @@ public partial class AvatarControl
             timer -= FrameClock.Delta;
             if (timer <= 0)
             {
-                Com.SetInput(ComInput.Walk);
-                MoveTo(SelectMoveTarget());
+                WalkOn();
             }
+        }
+
+        /// <summary>He has come to his point. Usually he just stands there.</summary>
+        protected virtual void OnArrived()
+        {
+        }
+
+        protected void WalkOn()
+        {
+            Com.SetInput(ComInput.Walk);
+            MoveTo(SelectMoveTarget());
         }
 
         protected abstract Vector2 SelectMoveTarget();

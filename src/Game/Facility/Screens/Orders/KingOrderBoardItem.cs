@@ -37,5 +37,5 @@ public class KingOrderBoardItem : OrderBoardItem
         UpdateView();
     });
 
-    private void ShowTime() => timeLabel.Text = string.Format(Localization.Get("OrderBoardRemainingTime"), GameTimeHelper.GetTimeText(time!.RemainSeconds));
+    private void ShowTime() => timeLabel.Text = TextOf(time!);
 }

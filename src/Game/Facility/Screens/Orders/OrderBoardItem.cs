@@ -133,6 +133,9 @@ public class OrderBoardItem : Component
     /// <summary>The time is up.</summary>
     protected virtual void OnComplete() => UpdateView();
 
+    protected static string TextOf(RemainingCounter time) =>
+        string.Format(Localization.Get("OrderBoardRemainingTime"), GameTimeHelper.GetTimeText(time.RemainSeconds));
+
     protected RemainingCounter Count(GameTime from, GameTime to)
     {
         StopCounter();

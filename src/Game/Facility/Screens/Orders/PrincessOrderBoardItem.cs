@@ -132,5 +132,5 @@ public class PrincessOrderBoardItem : OrderBoardItem
         });
     }
 
-    private void ShowTime() => timeLabel.Text = string.Format(Localization.Get("OrderBoardRemainingTime"), GameTimeHelper.GetTimeText(time!.RemainSeconds));
+    private void ShowTime() => timeLabel.Text = TextOf(time!);
 }
