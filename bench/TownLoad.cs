@@ -82,7 +82,7 @@ internal static class TownLoad
             return false;
         }
 
-        if (UIManager.Instance is { IsLocked: false } screens && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow))
+        if (UIManager.Instance is { IsLocked: false } screens && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow or AnnouncementWindow))
         {
             top.Close(false);
         }
