@@ -9,6 +9,9 @@ public sealed class AnnouncementTests : FlowTest
     public void ANoticeIsReadAndTheListIsThereAgain()
     {
         Enter();
+
+        // The news that opened by themselves are gone with the next frame.
+        Player.WaitForEnd("AnnouncementBannerListItem");
         UIManager.Instance.PresentUI<AnnouncementWindow>();
         var first = Player.WaitFor("AnnouncementBannerListItem").GetComponent<AnnouncementBannerListItem>()!;
         Player.Tap("AnnouncementBannerListItem");
