@@ -76,17 +76,20 @@ public partial class ObstacleObject
         return true;
     }
 
+    /// <summary>Offers crystals in place of the tool that is missing.</summary>
+    public static UseDiamondWindow GenerateCrystalWindow(int price) => UseDiamondWindow.Generate(
+        Localization.Get("Obstacle.UseDiamondWindow.Message"),
+        price,
+        Localization.Get("Obstacle.UseDiamondWindow.OK"),
+        Localization.Get("Obstacle.UseDiamondWindow.Cancel"),
+        Localization.Get("Obstacle.UseDiamondWindow.NoticeMessage"));
+
     /// <summary>Calls back when the player agrees and has enough; what the call gets takes the crystals, once the server has agreed too.</summary>
     protected static void AskForCrystals(Action<Action> onUseCrystal)
     {
         SoundManager.Instance.PlaySound(diamondOpneSe, 0);
         var price = Game.Config.Price.obstacleRemoveCost;
-        var window = UseDiamondWindow.Generate(
-            Localization.Get("Obstacle.UseDiamondWindow.Message"),
-            price,
-            Localization.Get("Obstacle.UseDiamondWindow.OK"),
-            Localization.Get("Obstacle.UseDiamondWindow.Cancel"),
-            Localization.Get("Obstacle.UseDiamondWindow.NoticeMessage"));
+        var window = GenerateCrystalWindow(price);
         window.onUseCrystal = apply => onUseCrystal(() => apply(price, Vector3.Zero));
     }
 

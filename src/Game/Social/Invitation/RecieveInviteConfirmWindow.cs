@@ -24,9 +24,7 @@ public class RecieveInviteConfirmWindow : WindowUI
         informationButton.SetActive(OfficialSite.IsThere);
     }
 
-    public void OnInformationButtonClicked() =>
-        ConfirmWindow.GenerateOKCancel(Localization.Get("Common.ComfirmWindow.OpenURL")).onOK =
-            static _ => Platform.Browser.Open($"{OfficialSite.InvitationURL}/{Uri.EscapeDataString(Game.User.UserCode)}");
+    public void OnInformationButtonClicked() => WebPage.AskForInvitation();
 
     /// <summary>Stays open when the server can't be asked, so that it can be tried again.</summary>
     public void OnOkButtonClicked() => Api.InvitationApi.Accepttion(inviteUserId).WithLock().AddTo(this)

@@ -20,5 +20,5 @@ public class AddedMenuWidget : Component
 
     public void OnClickMissionButton() => UIManager.Instance.PresentUI<SocialMissionWindow>();
 
-    public void OnClickInviteButton() => WebPage.Ask($"{OfficialSite.InvitationURL}/{Uri.EscapeDataString(Game.User.UserCode)}");
+    public void OnClickInviteButton() => WebPage.AskForInvitation();
 }

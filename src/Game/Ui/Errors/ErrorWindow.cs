@@ -29,8 +29,4 @@ public class ErrorWindow : WindowUI
     }
 
     public void OnOKButton() => Close();
-
-    /// <summary>Opens a page outside the game, if the player agrees to leave it.</summary>
-    protected static void AskToOpen(string address) =>
-        ConfirmWindow.GenerateOKCancel(Localization.Get("Common.ComfirmWindow.OpenURL")).onOK = _ => Platform.Browser.Open(address);
 }

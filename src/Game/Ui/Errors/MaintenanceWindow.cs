@@ -22,5 +22,5 @@ public class MaintenanceWindow : ErrorWindow
         okButtonLabel.Text = Localization.Get(Scenes.Current.Name == "Title" ? "MaintenanceWindow.OK" : "MaintenanceWindow.Title");
     }
 
-    public void OnWebButton() => AskToOpen(OfficialSite.WhatsNewURL);
+    public void OnWebButton() => WebPage.Ask(OfficialSite.WhatsNewURL);
 }

@@ -14,5 +14,5 @@ public class UpgradeWindow : ErrorWindow
         okButtonLabel.Text = Localization.Get("UpgradeRequiredWindow.OK");
     }
 
-    public void OnUpdateButton() => AskToOpen(OfficialSite.StoreURL);
+    public void OnUpdateButton() => WebPage.Ask(OfficialSite.StoreURL);
 }

@@ -90,12 +90,7 @@ public partial class TreeFacility
     public void ChopDownByCrystal(bool isHome)
     {
         var price = Game.Config.Price.obstacleRemoveCost;
-        var window = UseDiamondWindow.Generate(
-            Localization.Get("Obstacle.UseDiamondWindow.Message"),
-            price,
-            Localization.Get("Obstacle.UseDiamondWindow.OK"),
-            Localization.Get("Obstacle.UseDiamondWindow.Cancel"),
-            Localization.Get("Obstacle.UseDiamondWindow.NoticeMessage"));
+        var window = ObstacleObject.GenerateCrystalWindow(price);
         window.onUseCrystal = apply =>
         {
             PlayCuttingEffect();
