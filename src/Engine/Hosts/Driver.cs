@@ -194,14 +194,7 @@ public sealed class Driver(HeadlessHost host)
         var hit = WidgetEvents.Pick(point)?.Object;
         if (target.Layer != Layers.UI) return hit is null ? null : $"'{hit.Path}' lies over it";
         if (hit is null) return "nothing there can be touched";
-        return IsWithin(hit, target) || IsWithin(target, hit) ? null : $"'{hit.Path}' lies over it";
-    }
-
-    private static bool IsWithin(SceneObject node, SceneObject tree)
-    {
-        for (SceneObject? at = node; at is not null; at = at.Parent)
-            if (at == tree) return true;
-        return false;
+        return hit.IsWithin(target) || target.IsWithin(hit) ? null : $"'{hit.Path}' lies over it";
     }
 
     /// <summary>The middle of an object on the screen, as the last camera that sees it shows it.</summary>

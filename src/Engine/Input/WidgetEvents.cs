@@ -67,7 +67,7 @@ public static class WidgetEvents
             if (area is not TouchBox box || box.Object.Layer != Layers.UI || !box.Contains(point)) continue;
             if (box.Object.GetComponentInParent<Panel>() is not { } panel || !panel.IsActiveAndEnabled) continue;
             var order = OrderOf(box.Object, panel);
-            if (order <= best || except is not null && IsWithin(box.Object, except) || panel.IsCutOff(point)) continue;
+            if (order <= best || except is not null && box.Object.IsWithin(except) || panel.IsCutOff(point)) continue;
             (top, best) = (box, order);
         }
         return top;
@@ -80,13 +80,6 @@ public static class WidgetEvents
     {
         var widget = target.GetComponentInParent<Widget>();
         return (long)panel.Order << 32 | (uint)(widget?.Panel == panel ? widget.Order + 1 : 0);
-    }
-
-    private static bool IsWithin(SceneObject node, SceneObject tree)
-    {
-        for (SceneObject? at = node; at is not null; at = at.Parent)
-            if (at == tree) return true;
-        return false;
     }
 
     // ---- Fingers

@@ -244,6 +244,14 @@ public sealed partial class SceneObject : EngineObject
 
     // ---- Look-ups
 
+    /// <summary>Whether this node stands in that tree; its root belongs to it.</summary>
+    public bool IsWithin(SceneObject tree)
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (at == tree) return true;
+        return false;
+    }
+
     /// <summary>A child by name, or a node further below by its path ("Body/Icon"). Inactive ones count.</summary>
     public SceneObject? Find(string path)
     {
