@@ -61,13 +61,7 @@ public sealed class FirstMinuteTests : IDisposable
         Thread.Sleep(1000);
         Keep("3-gift");
         screen.Click(640, 638);
-        Thread.Sleep(1500);
-        screen.Click(1188, 60);
-        Thread.Sleep(2000);
-
-        // The news, if there are any, lie at the same place.
-        screen.Click(1188, 60);
-        Thread.Sleep(2000);
+        CloseWindows();
         using var town = Keep("4-town");
         Assert.True(Colours(town) > 500, "The town is empty.");
 
@@ -80,6 +74,23 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.True(game.WaitForExit(TimeSpan.FromSeconds(20)), "The game doesn't end.");
         Assert.Equal(0, game.ExitCode);
         Assert.DoesNotContain("Exception", said.ToString());
+    }
+
+    /// <summary>The calendar, the news and whatever else greets the player, until nothing more comes for a while.</summary>
+    private void CloseWindows()
+    {
+        var frame = new SKPointI(1180, 640);
+        var watch = Stopwatch.StartNew();
+        for (var quiet = 0; quiet < 7 && watch.Elapsed < TimeSpan.FromSeconds(60); Thread.Sleep(500))
+        {
+            using var picture = screen.Look();
+            quiet++;
+            if (IsNear(picture, frame, new SKColor(255, 246, 224)))
+            {
+                screen.Click(1188, 60);
+                quiet = 0;
+            }
+        }
     }
 
     private const int terminate = 15;

@@ -40,6 +40,7 @@ public abstract class FlowTest : IDisposable
         HTTPConnectionPool.ClearConnections();
         Host.Dispose();
         LocalDataBase.DataService.ClearDBFile();
+        Preferences.DeleteAll();
         SceneContext.Reset();
         Platform.Store = null;
         ErrorHandler.Showing = false;

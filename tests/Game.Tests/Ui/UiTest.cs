@@ -46,7 +46,7 @@ public abstract class UiTest : CoreTest
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "shipped")).FullName;
         BuiltContent.Alone(() =>
         {
-            foreach (var draft in Templates.Recipe(BuiltContent.Source).Make())
+            foreach (var draft in Templates.Recipe(BuiltContent.Source).Make().Concat(Lessons.Recipe(BuiltContent.Source).Make()))
             {
                 ContentBuilder.Output.Write(Path.Combine(folder, Path.GetFileName(draft.File)), draft.ToArray());
             }
