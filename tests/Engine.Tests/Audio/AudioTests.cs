@@ -112,16 +112,19 @@ public class AudioTests
         try
         {
             var clip = AudioClip.Decode("tap", Tap);
-            var heard = Record((frame, source) =>
-            {
-                if (frame != 2) return;
-                (source.Clip, source.Loop) = (clip, true);
-                source.Play();
-            }, 60);
+            Record(Play, 30); // The decoder is compiled while it is used for the first time, too late for so short a sound.
+            var heard = Record(Play, 60);
             var first = Array.FindIndex(heard, static v => Math.Abs(v) > 0.01f);
             var round = (int)Math.Round(clip.Length * Rate);
             Assert.InRange(first, 0, heard.Length - 4 * round);
             for (var i = first; i < heard.Length - round; i++) Assert.InRange(heard[i + round] - heard[i], -0.001f, 0.001f);
+
+            void Play(int frame, AudioSource source)
+            {
+                if (frame != 2) return;
+                (source.Clip, source.Loop) = (clip, true);
+                source.Play();
+            }
         }
         finally { AudioClip.LongestWhole = usual; }
     }
