@@ -23,12 +23,13 @@ public static class ContentBuild
         foreach (var edition in Edition.All)
             Output.Write(Path.Combine(output, edition.Name, "policies", "TermsOfService.txt"), File.ReadAllBytes(content.PathOf($"policies/{edition.Name}.txt")));
         string cache = Path.Combine(output, "..", "cache");
+        // What takes longest comes first, so that it doesn't finish alone.
         Recipe[] recipes =
         [
-            .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), UiPictures.Stage(), .. IconPictures.Recipes(tables.Master),
+            GroundPictures.Recipe(content), .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), UiPictures.Stage(), .. IconPictures.Recipes(tables.Master),
             .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. ScenePictures.Recipes(cache), .. BannerPictures.Recipes(tables.Texts, cache, faults),
             .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
-            TownMap.Recipe(content), GroundPictures.Recipe(content), FieldBits.Recipe(),
+            TownMap.Recipe(content), FieldBits.Recipe(),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));
         var bundles = new Kitchen(output, faults, pantry).Make(recipes, say);

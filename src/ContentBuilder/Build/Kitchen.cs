@@ -15,7 +15,7 @@ public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
 
     private sealed record Made(string Inputs, Bundle[] Bundles);
 
-    private const int HeavyAtOnce = 3;
+    private const int HeavyAtOnce = 6;
 
     private string Memory => Path.Combine(output, "made.json");
 
