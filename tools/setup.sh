@@ -45,7 +45,8 @@ build_content() {
         need_dotnet
         say "Building the content ..."
         dotnet build src/ContentBuilder -c Release -v quiet --nologo -clp:ErrorsOnly
-        dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content
+        # Painting throws much away at once: with 128 MB (in hex) of room it is collected far less often.
+        DOTNET_GCgen0size=8000000 dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content
         touch out/.content-built
     fi
 }
