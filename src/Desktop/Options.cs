@@ -14,6 +14,7 @@ internal sealed class Options
           --data FOLDER          keeps everything in that folder: another player on this machine
           --new-household        a new player begins with the prologue, as usual
           --sample-household     a new player begins with a household of some weeks
+          --calendar-day DAYS    the calendar of events is so many days ahead
           --fault FAULTS         trouble on purpose: latency=800ms,drop=5%,status=503
           --gallery [NAMES]      draws templates into pictures
                                  [--edition zh-tw] [--to FOLDER] [--size 1280x720]
@@ -22,7 +23,7 @@ internal sealed class Options
           --content FOLDER       where the built content lies
         """;
 
-    private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "port", "listen"];
+    private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "calendar-day", "port", "listen"];
     private static readonly string[] Switches = ["help", "full-screen", "new-household", "sample-household", "gallery", "server"];
     private readonly Dictionary<string, string> _values = [];
 

@@ -10,6 +10,7 @@ public static class CommandLine
         --server               runs the game server alone, until Ctrl+C
         --new-household        a new player begins with the prologue, as usual
         --sample-household     a new player begins with a household of some weeks
+        --calendar-day DAYS    the calendar of events is so many days ahead
         --fault FAULTS         trouble on purpose: latency=800ms,drop=5%,status=503
         --data FOLDER          where the save file lies
         --content FOLDER       where the built content lies
@@ -35,6 +36,7 @@ public static class CommandLine
             {
                 "--new-household" => options with { FirstHousehold = FirstHousehold.New },
                 "--sample-household" => options with { FirstHousehold = FirstHousehold.Sample },
+                "--calendar-day" => options with { CalendarDay = byte.TryParse(Value(), CultureInfo.InvariantCulture, out var day) ? day : throw new FormatException("--calendar-day wants a number of days up to 255.") },
                 "--fault" => options with { Faults = Faults.Parse(Value()) },
                 "--data" => options with { DataFolder = Value() },
                 "--content" => options with { ContentFolder = Value() },

@@ -111,7 +111,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         var signature = new Signature(SharedSecret);
         var store = new HouseholdStore(database);
-        var world = new World(content, clock, options.Dice, store, database.Keep("began", clock.Text));
+        var world = new World(content, clock, options.Dice, store, database.Keep("began", clock.Text), options.CalendarDay);
         var settlers = new Settlers(world, options.FirstHousehold);
         var accounts = new Accounts(database, signature, clock, content.Texts)
         {
@@ -153,6 +153,7 @@ public sealed class GameServer : IAsyncDisposable
         UserRequests.Map(routes);
         new Purchases(SharedSecret).Map(routes);
         SettingRequests.Map(routes, accounts);
+        EventCalendar.Map(routes);
         News.Map(routes);
         Tutorial.Map(routes);
         LandRequests.Map(routes);

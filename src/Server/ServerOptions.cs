@@ -30,6 +30,9 @@ public sealed record ServerOptions
     /// <summary>What a device that nobody knows yet gets.</summary>
     public FirstHousehold FirstHousehold { get; init; } = FirstHousehold.Sample;
 
+    /// <summary>The day of the calendar of events on which the first player came.</summary>
+    public int CalendarDay { get; init; }
+
     /// <summary>Trouble made on purpose.</summary>
     public Faults Faults { get; init; } = Faults.None;
 

@@ -6,13 +6,14 @@ public sealed class World
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
-    internal World(GameContent content, Clock clock, Random dice, HouseholdStore store, GameTime began)
+    internal World(GameContent content, Clock clock, Random dice, HouseholdStore store, GameTime began, int calendarDay)
     {
         Content = content;
         Clock = clock;
         Dice = dice;
         this.store = store;
         Began = began;
+        Events = new EventCalendar(content.Events, new DateTimeOffset(clock.DayOf(began), clock.Now.Offset).AddDays(-calendarDay));
         Neighbours = new Neighbourhood(content.Master, content.Texts, began);
     }
 
@@ -24,6 +25,8 @@ public sealed class World
     public Clock Clock { get; }
 
     public Random Dice { get; }
+
+    public EventCalendar Events { get; }
 
     public Neighbourhood Neighbours { get; }
 

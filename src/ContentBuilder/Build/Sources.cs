@@ -7,6 +7,8 @@ public static class Sources
 {
     public static readonly string Bundles = Of("BundleSources"), Town = Of("TownSources"), Ui = Of("UiSources"), People = Of("PeopleSources"), Sound = Of("SoundSources"), Ground = Of("GroundSources");
 
+    public static readonly string Features = Of("FeatureSources");
+
     /// <summary>Scenes show houses and people: all that is painted.</summary>
     public static readonly string Scenes = Of("SceneSources") + Town + People;
 

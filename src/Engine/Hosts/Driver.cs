@@ -166,7 +166,10 @@ public sealed class Driver(HeadlessHost host)
             shot.Destroy();
         }
         EngineLoop.Add(FramePhase.EndOfFrame, Take);
+        var wasWatched = host.IsWatched;
+        host.IsWatched = true;
         host.Step();
+        host.IsWatched = wasWatched;
         EngineLoop.Remove(FramePhase.EndOfFrame, Take);
         if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         File.WriteAllBytes(path, picture!);

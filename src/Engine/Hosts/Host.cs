@@ -58,6 +58,9 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>The processor draws the window by itself, for want of a graphics card: half the pace is enough for it.</summary>
     public virtual bool IsSoftware => false;
 
+    /// <summary>While nobody looks, the graphics driver is spared the window's picture. All else is drawn as ever.</summary>
+    public bool IsWatched { get; set; } = true;
+
     /// <summary>Frames a second; may change at any time.</summary>
     public int FrameRate { get; set; }
 

@@ -24,6 +24,7 @@ public sealed class GameContent
         Orders = Read<OrderPool>("order-templates.json").Orders;
         PanelMission = Read<PanelMissionPlan>("panel-mission.json");
         News = Read<Announcements>("announcements.json").List;
+        Events = new EventPlan(Read<JsonElement>("events.json"), options);
         towns = File.ReadAllBytes(Path.Combine(folder, "new-town.json"));
         (townTime, Map) = JsonSerializer.Deserialize<GroundPlan>(towns, options)!;
         Master = master.GetAwaiter().GetResult();
@@ -46,6 +47,8 @@ public sealed class GameContent
     public PanelMissionPlan PanelMission { get; }
 
     public IReadOnlyList<Notice> News { get; }
+
+    public EventPlan Events { get; }
 
     /// <summary>The ground that all towns share.</summary>
     public MapPlan Map { get; }

@@ -47,13 +47,16 @@ internal static class OrderRequests
     {
         var order = call.Home.Orders.FirstOrDefault(order => order.state == OrderModelEnums.States.Complete) ?? throw new Refusal("no order has been delivered");
         call.Home.Orders.Remove(order);
-        call.Earn(order.mstOrder.money);
-        call.GainExp(order.mstOrder.expPoint);
-        call.GainRank(order.mstOrder.rankPoint);
+        call.Earn(WithFever(call, "orderFever", order.mstOrder.money));
+        call.GainExp(WithFever(call, "expFever", order.mstOrder.expPoint));
+        call.GainRank(order.number == OrderBoard.King ? WithFever(call, "kingOrderFever", order.mstOrder.rankPoint) : order.mstOrder.rankPoint);
         call.Achieve(order.number == OrderBoard.King ? MstAchievementEnums.Categories.CompleteKingOrder : MstAchievementEnums.Categories.CompleteOrder);
         Tutorial.Pass(call, TutorialStates.ReceiveOrder);
         return null;
     }
+
+    private static int WithFever(Call call, string fever, int reward) =>
+        call.World.Events.Running(fever, call.Now) is null ? reward : FeverRules.Raise(reward, call.World.Content.Events.Record<Fever>(fever).Multiplier);
 
     private static Order Hurry(Call call)
     {
@@ -88,4 +91,6 @@ internal static class OrderRequests
         var order = call.Home.Orders.Get(call.Id());
         return order.state == OrderModelEnums.States.Incomplete ? order : throw new Refusal($"order {order.id} has been delivered");
     }
+
+    private sealed record Fever(float Multiplier);
 }

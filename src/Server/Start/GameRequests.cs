@@ -40,7 +40,6 @@ internal static class GameRequests
             return null;
         });
         routes.Post("/api/log_clients", _ => null);
-        routes.Get("/api/event_data", _ => new { });
         routes.Get("/api/automatic_generations", _ => new { typhoons = Array.Empty<object>() });
     }
 

@@ -17,6 +17,7 @@ public sealed class LetterTests : FlowTest
         OpenLetter();
         Player.WaitUntil(() => (Game.User.Money, Game.User.Crystal) == (money + 500, crystals + 5), "The presents");
         Assert.False(sign.IsActiveSelf);
+        Look("letter");
         Assert.False(Player.Sees("webButtonObject"));
         Player.Tap("okButtonSprite");
         Player.WaitForEnd("MessageDialog");

@@ -6,12 +6,15 @@ namespace Marrowby.Tests;
 /// <summary>The whole game without a window, from its title on, on simulated time and with its real server.</summary>
 public abstract class FlowTest : IDisposable
 {
+    /// <summary>With PICTURES=folder the tests draw, and keep what they <see cref="Look"/> at.</summary>
+    private static readonly string? Pictures = Environment.GetEnvironmentVariable("PICTURES");
+
     private readonly string folder = Directory.CreateTempSubdirectory("marrowby").FullName;
     private GameServer? town;
 
     protected FlowTest()
     {
-        Host = new HeadlessHost(new HostOptions { Draws = false });
+        Host = new HeadlessHost(new HostOptions { Draws = Pictures is not null }) { IsWatched = false };
         Player = new Driver(Host);
         DataPath.Use(folder);
         Deployment.Current = new Deployment();
@@ -29,6 +32,9 @@ public abstract class FlowTest : IDisposable
     protected string ServerContent { get; private set; } = BuiltContent.Whole;
 
     protected FirstHousehold FirstHousehold { get; set; } = FirstHousehold.Sample;
+
+    /// <summary>The day of the calendar of events on which the player comes.</summary>
+    protected int CalendarDay { get; set; }
 
     /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
     protected List<string> Complaints { get; } = [];
@@ -66,6 +72,7 @@ public abstract class FlowTest : IDisposable
             ContentFolder = ServerContent,
             Time = Host.Time,
             FirstHousehold = FirstHousehold,
+            CalendarDay = CalendarDay,
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
         LocalShelf.Open(town.SharedSecret);
@@ -104,6 +111,16 @@ public abstract class FlowTest : IDisposable
         },
         "Freedom in the town",
         60);
+
+    /// <summary>Keeps a picture of the screen once it has come to rest, if pictures are asked for.</summary>
+    protected void Look(string name, double afterSeconds = 0.6)
+    {
+        if (Pictures is not null)
+        {
+            Host.RunFor(afterSeconds);
+            Player.Save(Path.Combine(Pictures, name + ".png"));
+        }
+    }
 
     /// <summary>The first visit of a day begins with a gift, and with news if there are any.</summary>
     protected static void TakeGift()

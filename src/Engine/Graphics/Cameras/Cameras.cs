@@ -102,7 +102,7 @@ internal static class Cameras
 
     private static void Submit(in Pass pass)
     {
-        if (Gpu.Current is { } gpu)
+        if (Gpu.Current is { } gpu && (pass.Target is not null || Host.Current is not { IsWatched: false }))
         {
             gpu.Begin(pass);
             Painter.Submit(gpu, pass);

@@ -50,15 +50,12 @@ public class Evt
     public bool IsInvitationEvent => invitation is { IsActive: true };
 
     /// <summary>The coins of an order, with the fever.</summary>
-    public int GetCampaignMoney(int money) => IsOrderFever ? Raise(money, orderFever.multiplier) : money;
+    public int GetCampaignMoney(int money) => IsOrderFever ? FeverRules.Raise(money, orderFever.multiplier) : money;
 
     /// <summary>The rank points of an order, with the fever.</summary>
     public int GetCampaignRankPoint(int rankPoint) =>
-        IsKingOrderFever ? Raise(rankPoint, kingOrderFever.multiplier) : rankPoint;
+        IsKingOrderFever ? FeverRules.Raise(rankPoint, kingOrderFever.multiplier) : rankPoint;
 
     /// <summary>The experience of an order, with the fever.</summary>
-    public int GetCampaignExpPoint(int expPoint) => IsExpOrderFever ? Raise(expPoint, expFever.multiplier) : expPoint;
-
-    // In decimals, so that 1.1 is 1.1 and ten coins don't become twelve. The conversion rounds to seven digits.
-    private static int Raise(int amount, float multiplier) => (int)decimal.Ceiling(amount * (decimal)multiplier);
+    public int GetCampaignExpPoint(int expPoint) => IsExpOrderFever ? FeverRules.Raise(expPoint, expFever.multiplier) : expPoint;
 }

@@ -1,0 +1,62 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowby.Server;
+
+/// <summary>Which events are held when. They begin and end at midnight, counted from the day on which the first player came.</summary>
+public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
+{
+    /// <summary>The events that clients hear of, each with what its record needs besides the authored part, its id and its times.</summary>
+    private static readonly Dictionary<string, Action<Call, EventRound, JsonObject>?> Served = new()
+    {
+        ["expFever"] = null,
+        ["kingOrderFever"] = null,
+        ["orderFever"] = null,
+    };
+
+    internal static void Map(Routes routes) => routes.Get("/api/event_data", call =>
+    {
+        var events = new JsonObject();
+        foreach (var (name, complete) in Served)
+        {
+            if (call.World.Events.Shown(name, call.Now) is { } round)
+            {
+                var record = call.World.Content.Events.Copy(name);
+                record["id"] = round.Id;
+                record["startAt"] = Json.Text(round.StartAt);
+                record["endAt"] = Json.Text(round.EndAt);
+                record["displayEndAt"] = Json.Text(round.DisplayEndAt);
+                complete?.Invoke(call, round, record);
+                events[name] = record;
+            }
+        }
+
+        return events;
+    });
+
+    /// <summary>The round in which points can be won now, if there is one.</summary>
+    public EventRound? Running(string name, GameTime now) => Latest(name, now) is { } round && round.IsRunning(now) ? round : null;
+
+    /// <summary>The round that runs or shows its results now, if there is one.</summary>
+    public EventRound? Shown(string name, GameTime now) => Latest(name, now) is { } round && round.IsShown(now) ? round : null;
+
+    /// <summary>The round that began last, even if it is long over; null before the first.</summary>
+    public EventRound? Latest(string name, GameTime now)
+    {
+        if (plan.Calendar.FirstOrDefault(days => days.Event == name) is not { } days)
+        {
+            return null;
+        }
+
+        var since = (now - firstMidnight).TotalDays - days.FirstDay;
+        return since < 0 ? null : Round(name, 1 + (int)(since / plan.CycleDays));
+    }
+
+    /// <summary>A round by its id, past or to come.</summary>
+    public EventRound Round(string name, int id)
+    {
+        var days = plan.Calendar.First(days => days.Event == name);
+        var start = firstMidnight + TimeSpan.FromDays(days.FirstDay + ((id - 1) * plan.CycleDays));
+        var end = start + (TimeSpan.FromDays(days.Count) - TimeSpan.FromSeconds(1));
+        return new EventRound(id, start, end, end + TimeSpan.FromDays(days.DisplayDays));
+    }
+}
