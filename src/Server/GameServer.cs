@@ -189,6 +189,7 @@ public sealed class GameServer : IAsyncDisposable
         LayoutRequests.Map(routes);
         LoginCalendar.Map(routes);
         PanelMissions.Map(routes);
+        Scenarios.Map(routes);
         Letters.Map(routes);
         Achievements.Map(routes);
     }

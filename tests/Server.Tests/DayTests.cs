@@ -53,7 +53,7 @@ public class DayTests
         await player.Patch($"/api/slots/{slot["id"]}/chop_time");
         await player.Delete("/api/slots/collect", ("slot_ids[]", slot["id"]!));
         await home.Load();
-        Assert.Equal(crystals - CrystalPrices.ReduceTime(seconds), (int)home.Status["crystal"]!);
+        Assert.Equal(crystals - CrystalCalculator.ReduceTime(seconds), (int)home.Status["crystal"]!);
     }
 
     [Fact]

@@ -78,7 +78,7 @@ internal static class ConstructionSites
 
         var work = WorkOf(call, site);
         var done = (int)ConstructionRules.Done(Spans(site), call.Now.DateTimeOffset, call.Master.Config.gameYear);
-        call.PayCrystals(Math.Max(0, CrystalPrices.BuildReduceTime(work.workLoad - done, work.workLoad, work.crystalMultiplier)));
+        call.PayCrystals(Math.Max(0, CrystalCalculator.BuildReduceTime(work.workLoad - done, work.workLoad, work.crystalMultiplier)));
         site.OperationalAt = call.Now;
         site.Builders.ForEach(builder => builder.EndAt = builder.EndAt > call.Now ? call.Now : builder.EndAt);
         SendHome(call, site);

@@ -116,7 +116,7 @@ internal static class Exploration
     {
         var site = Site(call);
         var back = site.Explorers.Select(explorer => explorer.ReturnAt).DefaultIfEmpty(call.Now).Max();
-        call.PayCrystals(CrystalPrices.ExploreReduceTime(call.SecondsUntil(back), site.Explorers.Count));
+        call.PayCrystals(CrystalCalculator.ExploreReduceTime(call.SecondsUntil(back), site.Explorers.Count));
         site.Explorers.ForEach(explorer => explorer.ReturnAt = explorer.ReturnAt < call.Now ? explorer.ReturnAt : call.Now);
         ComeHome(call, site);
         return null;

@@ -42,7 +42,7 @@ internal static class Adoptions
 
         if (wait > 0)
         {
-            call.PayCrystals(CrystalPrices.ReduceTime(wait));
+            call.PayCrystals(CrystalCalculator.ReduceTime(wait));
         }
 
         var child = TakeIn(call);

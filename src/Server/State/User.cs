@@ -68,6 +68,9 @@ public sealed class User
         manufacturer = true,
     };
 
+    /// <summary>The scenes that are played only once and have been.</summary>
+    public List<Scenario> Scenarios { get; set; } = [];
+
     public List<PanelMission> PanelMissions { get; set; } = [];
 
     /// <summary>The drum of prizes. "Received" without a prize keeps its screen from showing one.</summary>

@@ -87,7 +87,7 @@ internal static class Purse
     }
 
     /// <summary>The crystals that end a wait now.</summary>
-    public static int PriceOfWait(this Call call, GameTime until) => CrystalPrices.ReduceTime(SecondsUntil(call.Now, until));
+    public static int PriceOfWait(this Call call, GameTime until) => CrystalCalculator.ReduceTime(SecondsUntil(call.Now, until));
 
     public static int SecondsUntil(this Call call, GameTime until) => SecondsUntil(call.Now, until);
 

@@ -88,7 +88,7 @@ public class AvatarAbilityWidget : Component
             return;
         }
 
-        var price = Game.Config.Price.avatarClarify;
+        var price = CrystalCalculator.AvatarClarify;
         var dialog = UseDiamondWindow.GenerateYesNo(Localization.Get("AvatarClarify.UseDiamondWindow.Message"), price);
         dialog.onUseCrystal = apply => avatarModel.Clarify(avatarModel.userId)
             .WithLock()
@@ -120,7 +120,7 @@ public class AvatarAbilityWidget : Component
         var isInTown = !Game.User.InTutorial && IngameController.Instance is not null;
         UseItemButtonEnable = isInTown && CanUseItem();
         ClarifyButtonEnable = isInTown && avatarModel.CanClarify;
-        clarifyPriceLabel.Text = Game.Config.Price.avatarClarify.ToString();
+        clarifyPriceLabel.Text = CrystalCalculator.AvatarClarify.ToString();
     }
 
     private static void Refuse(AvatarModel speaker, string comment) => UIManager.Instance.PresentUI<AvatarCommentWindow>()

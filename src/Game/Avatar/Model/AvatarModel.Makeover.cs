@@ -99,7 +99,7 @@ public partial class AvatarModel
 
         /// <summary>The price of all changes. Free while the event for it runs.</summary>
         public int DNAChangeSumCrystal(AvatarModel beforeAvatar) => Game.Evt.IsManipulateTrait ? 0
-            : Game.Config.Price.manipulateTrait
+            : CrystalCalculator.ManipulateTrait
                 * LooksRules.ChangedParts(beforeAvatar.trait, owner.trait, static id => MstAvatarTrait.FindByID(id)!.ToHair());
 
         private Hairdo Hairdo => new(

@@ -3,13 +3,13 @@ namespace Marrowby;
 /// <summary>A business train on its way.</summary>
 public class BusinessCounter : RemainingCounter
 {
-    public override int CalculateAmountOfCrystal() => CrystalPrices.ReduceBusinessTime(RemainSeconds);
+    public override int CalculateAmountOfCrystal() => CrystalCalculator.ReduceBusinessTime(RemainSeconds);
 }
 
 /// <summary>The anger of a noble after a parade.</summary>
 public class ParadeAngryNobleCounter : RemainingCounter
 {
-    public override int CalculateAmountOfCrystal() => CrystalPrices.ReduceBusinessTime(RemainSeconds);
+    public override int CalculateAmountOfCrystal() => CrystalCalculator.ReduceParadeNobleAngryTime(RemainSeconds);
 }
 
 /// <summary>Explorers who are away.</summary>
@@ -17,7 +17,7 @@ public class ExplorationCounter(int member) : RemainingCounter
 {
     private readonly int member = member;
 
-    public override int CalculateAmountOfCrystal() => CrystalPrices.ExploreReduceTime(RemainSeconds, member);
+    public override int CalculateAmountOfCrystal() => CrystalCalculator.ExploreReduceTime(RemainSeconds, member);
 }
 
 /// <summary>A cart that is out shopping. Its load is asked for anew each time: the same cart goes out again.</summary>
@@ -42,6 +42,6 @@ public class ConstructionCounter(IReadOnlyList<BuilderSpan> builderList, Data.Ms
     {
         var done = (int)ConstructionRules.Done(builderList, GameTime.Now.DateTimeOffset, gameYear);
         var left = mstConstruction.workLoad - done;
-        return Math.Max(0, CrystalPrices.BuildReduceTime(left, mstConstruction.workLoad, mstConstruction.crystalMultiplier));
+        return Math.Max(0, CrystalCalculator.BuildReduceTime(left, mstConstruction.workLoad, mstConstruction.crystalMultiplier));
     }
 }

@@ -69,7 +69,7 @@ public class RemainingCounter
     }
 
     /// <summary>What it costs to end the wait now.</summary>
-    public virtual int CalculateAmountOfCrystal() => CrystalPrices.ReduceTime(RemainSeconds);
+    public virtual int CalculateAmountOfCrystal() => CrystalCalculator.ReduceTime(RemainSeconds);
 
     /// <summary>Ends the wait now.</summary>
     public void ExecuteShortenTime()

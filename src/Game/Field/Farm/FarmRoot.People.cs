@@ -14,6 +14,7 @@ public partial class FarmRoot
     public void SetupFarm()
     {
         FacilityManager.Instance.SetupFarm();
+        EndLayoutBehabiours();
         if (!AvatarManager.Exist)
         {
             return;

@@ -4,13 +4,27 @@ namespace Marrowby;
 /// What it costs to have something at once. Client and server both ask here, so the price shown is the price taken. The
 /// arithmetic is single precision on purpose: it decides some prices at the edge.
 /// </summary>
-public static class CrystalPrices
+public static class CrystalCalculator
 {
     /// <summary>Ends a wait: work, an order, the ship's journey, a course, a stay.</summary>
     public static int ReduceTime(int seconds) => seconds < 0 ? 0 : (int)MathF.Ceiling(MathF.Sqrt(Minutes(seconds) * 0.5f));
 
-    /// <summary>Ends a business train's journey or a noble's anger.</summary>
+    /// <summary>Ends a business train's journey.</summary>
     public static int ReduceBusinessTime(int seconds) => seconds < 0 ? 0 : (int)MathF.Ceiling(MathF.Sqrt(Minutes(seconds)));
+
+    /// <summary>Ends a noble's anger.</summary>
+    public static int ReduceParadeNobleAngryTime(int seconds) => ReduceBusinessTime(seconds);
+
+    /// <summary>Proposes to a computer-run candidate, by the number of his relationship.</summary>
+    public static int ProposalTo(int relationship) => relationship switch
+    {
+        1 => 150,
+        0 or 2 or 5 => 100,
+        6 or 7 or 8 => 80,
+        3 => 30,
+        4 => 10,
+        _ => 0,
+    };
 
     /// <summary>Calls a party of explorers home; each further one is cheaper.</summary>
     public static int ExploreReduceTime(int seconds, int members)
