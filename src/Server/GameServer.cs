@@ -174,6 +174,7 @@ public sealed class GameServer : IAsyncDisposable
         Universities.Map(routes);
         UniversityGifts.Map(routes);
         CartRequests.Map(routes);
+        ShipRequests.Map(routes);
         Visitors.Map(routes);
         Visits.Map(routes);
         Praises.Map(routes);

@@ -16,7 +16,7 @@ internal static class Workers
     /// <summary>Whether something keeps an avatar from any other work.</summary>
     public static bool IsAway(this Call call, Avatar avatar)
     {
-        if (avatar.Retired || avatar.State == AvatarState.Voyaging ||
+        if (avatar.Retired || avatar.State == AvatarState.Voyaging || call.IsRepairing(avatar) ||
             call.Home.SchoolStudents.Find(avatar.Id) is { } course && !call.HasCome(course.ReturnAt) ||
             call.Home.NurseryStudents.Find(avatar.Id) != null ||
             avatar.UniversityDegree is { State: DegreeState.Undergraduate } || call.Home.UniversityEntries.Any(entry => entry.AvatarId == avatar.Id) ||

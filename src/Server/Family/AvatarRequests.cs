@@ -63,7 +63,7 @@ internal static class AvatarRequests
     private static object Retire(Call call)
     {
         var avatar = call.Home.Avatars.Get(call.Id());
-        if (avatar.IsHead || call.AgeOf(avatar) < LifeStages.RetireAgeMin || avatar.State == AvatarState.Voyaging)
+        if (avatar.IsHead || call.AgeOf(avatar) < LifeStages.RetireAgeMin || (avatar.State == AvatarState.Voyaging && call.Ship().IsAtSea))
         {
             throw new Refusal($"avatar {avatar.Id} cannot retire");
         }
@@ -96,6 +96,7 @@ internal static class AvatarRequests
         avatar.Retired = true;
         avatar.IsHead = false;
         avatar.Work = new Work();
+        call.SignOff(avatar);
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         call.GainRank(points);

@@ -85,7 +85,7 @@ internal static class Visits
             nurseryFacilityStudents = students ?? [],
             tutor,
             choppers,
-            tradeShip = UserRequests.ShipOf(user),
+            tradeShip = call.ShipOf(user).ToWire(),
         };
 
     /// <summary>

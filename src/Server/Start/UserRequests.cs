@@ -64,31 +64,9 @@ internal static class UserRequests
             costumes = CostumeRequests.Of(home, call.Master),
             talismans = Array.Empty<Talisman>(),
             proposals = Array.Empty<object>(),
-            tradeShip = ShipOf(home.User),
+            tradeShip = call.Ship().ToWire(),
         };
     }
-
-    /// <summary>A ship that lies at home and has not sailed yet.</summary>
-    public static TradeShip ShipOf(User owner) => new()
-    {
-        userId = owner.Id,
-        avatarContainers = [],
-        productContainers = [],
-        tradeShipCities = [new TradeShipCity { mstCityId = 1, activated = true }],
-        tradeShipStatus = new TradeShipStatus
-        {
-            name = owner.Nickname,
-            tradeShipId = owner.Id,
-            grade = 1,
-            capacityLevel = 1,
-            durabilityLevel = 1,
-            velocityLevel = 1,
-            fuelLevel = 1,
-            fuel = 60,
-            durability = 10,
-            currentMstCityId = 1,
-        },
-    };
 
     private static object? Rename(Call call)
     {

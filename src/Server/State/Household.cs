@@ -18,6 +18,7 @@ public sealed class Household
         [
             user, books, items, wardrobe, tutor, Avatars, Relatives, Facilities, Obstacles, Lands, Weeds, Orders,
             PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports, UniversityEntries, UniversityGifts, Ties, Praises, Carts, Layouts,
+            Ships,
         ];
         books.Add(new Books());
         items.Add(new Goods());
@@ -71,6 +72,9 @@ public sealed class Household
     public Shelf<Praise> Praises { get; } = new("praise", praise => praise.Id);
 
     public Shelf<Cart> Carts { get; } = new("cart", cart => cart.CartNumber);
+
+    /// <summary>One at most.</summary>
+    public Shelf<Ship> Ships { get; } = new("ship", _ => 0);
 
     public Shelf<Layout> Layouts { get; } = new("layout", layout => layout.layoutNumber);
 

@@ -53,6 +53,7 @@ public partial class IngameController
         const string business = "Business", gifted = "Gifted", scenario = "Scenario";
         var progress = new CompoundProgress([business, gifted, scenario]);
         var events = Game.Evt;
+        Object.AddComponent<TradeManager>().Initialize(User);
         PanelMission ??= Object.AddComponent<PanelMissionManager>();
         Parade ??= Game.User.IsEvtParadeAvailable() ? Make<ParadeManager>("ParadeManager") : null;
         Parade?.Initialize();

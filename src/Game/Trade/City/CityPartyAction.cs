@@ -1,7 +1,36 @@
+using Api;
+using Model;
+using R3;
+
 namespace Marrowby;
 
 /// <summary>What can be done about parties in a city.</summary>
 public class CityPartyAction(UserModel user)
 {
-    private readonly TradeShipModel tradeShip = user.TradeShip;
+    /// <param name="isAfterLoad">The party was begun before, and goes on.</param>
+    public Promise<Data.CityPartyCandidatesReward> Candidates(int avatarId, int age, bool withCrystal, bool isAfterLoad) =>
+        TradeShipCityPartyApi.Candidates(avatarId, age, withCrystal).Done(answer =>
+        {
+            if (!isAfterLoad)
+            {
+                var party = user.TradeShip.CurrentCityParty;
+                party.ParticipatedAvatarIds.Add(avatarId);
+                party.UpdateExpiresAt(answer.expiresAt);
+            }
+        });
+
+    public Promise<AvatarModel> Propose(string hashCode) => TradeShipCityPartyApi.Propose(hashCode);
+
+    public Promise<AvatarModel> ProposeWithCrystal(string hashCode) => TradeShipCityPartyApi.ProposeWithCrystal(hashCode);
+
+    /// <summary>The ring comes out of the cargo.</summary>
+    public Promise<AvatarModel> ProposeWithRing(string hashCode, MstItem ring)
+    {
+        var cargo = user.TradeShip.ProductContainers;
+        var given = cargo.Find(container => container.IsItem && container.MstItem.Id == ring.Id);
+        var left = cargo.Where(container => container != given).Select(static container => container.Data).ToList();
+        return TradeShipCityPartyApi.ProposeWithRing(hashCode).Done(_ => user.TradeShip.UpdateProductContainers(left));
+    }
+
+    public Promise<Unit> RejectCandidates() => TradeShipCityPartyApi.RejectCandidates();
 }

@@ -63,5 +63,35 @@ public sealed class MstCity(Data.MstCity data) : IIdentifiedModel
 
     public string MapCityIconPath => $"Trade/Icons/TradeCity/CityIcon{Id:000}";
 
+    public CityEnhanceGroup EnhanceGroup => EnhanceCategory switch
+    {
+        MstEnhanceCategory.NoneMenu => CityEnhanceGroup.None,
+        MstEnhanceCategory.Advance => CityEnhanceGroup.Advance,
+        _ => CityEnhanceGroup.Process,
+    };
+
+    public List<MstCityProduct> Products => Game.Mst.CityProducts.FindAll(row => row.MstCityId == Id);
+
+    /// <summary>What it gives in barter.</summary>
+    public List<MstCityProduct> AvailableExchangeProducts => Products.FindAll(static row => row.ProductPayment == MstCityProduct.Payment.LocalPrice);
+
+    public List<MstCityProduct> CoinShopProducts => Products.FindAll(static row => row.ProductPayment == MstCityProduct.Payment.Money);
+
+    /// <summary>All cities of one craft refine the same goods.</summary>
+    public List<MstEnhanceProduct> EnhanceProducts => Game.Mst.EnhanceProducts.FindAll(row => row.Category == EnhanceCategory);
+
+    public List<MstCitySouvenir> Souvenirs => Game.Mst.CitySouvenirs.FindAll(row => row.MstCity == this);
+
+    public List<MstCitySouvenir> CostumePatternSouvenirs => Souvenirs.FindAll(static row => row.IsCostumePattern);
+
+    public List<MstCitySouvenir> DecorationFacilitySouvenirs => Souvenirs.FindAll(static row => row.IsDecorationFacility);
+
+    /// <summary>The player's; 0 where he isn't known yet.</summary>
+    public int FriendShipLevel => Game.User.TradeShip.Cities.Find(city => city.MstCity.Id == Id)?.FriendshipLevel ?? 0;
+
+    public int CalcPartyPrice(AvatarModel avatar) => CityRules.PartyMoney(data, avatar.Age);
+
+    public int CalcPartyCrystal(AvatarModel avatar) => CityRules.PartyCrystal(data, avatar.Age);
+
     public int GetMoneyRaisingValue(int money) => (int)MathF.Floor(money * moneyRate);
 }

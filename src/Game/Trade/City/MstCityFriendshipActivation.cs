@@ -64,6 +64,30 @@ public sealed class MstCityFriendshipActivation : MstCityFriendshipActivationEnu
     public static MstCityFriendshipActivation? GetActivation(MstCitySouvenir souvenir) =>
         Game.Mst.CityFriendshipActivations.Find(row => row.IsCitySouvenir && row.citySouvenir == souvenir);
 
+    /// <summary>The routes out of a city that exactly this level opens.</summary>
+    public static List<MstOceanRoute> GetOceanRoutes(int mstCityId, int requiredLevel) =>
+        RoutesOf(row => row.MstCity.Id == mstCityId && row.RequiredLevel == requiredLevel).FindAll(route => route.FromMstCity.Id == mstCityId);
+
+    /// <summary>Where the open routes out of a city lead.</summary>
+    public static List<MstCity> GetActivatedCities(TradeShipCityModel city) =>
+        RoutesOf(row => row.MstCity.Id == city.MstCity.Id && row.RequiredLevel <= city.FriendshipLevel)
+            .FindAll(route => route.FromMstCity.Id == city.MstCity.Id)
+            .ConvertAll(static route => route.ToMstCity);
+
+    /// <summary>The routes onward that a rise of friendship has opened; ways back and ways home are no news.</summary>
+    public static List<MstOceanRoute> GetActivateOceanRoutes(TradeShipCityModel city, int beforeLevel, int afterLevel) =>
+        RoutesOf(row => row.MstCity.Id == city.MstCity.Id && row.MstCity.Activation && beforeLevel < row.RequiredLevel && row.RequiredLevel <= afterLevel)
+            .FindAll(static route => !route.Reverse && LeadsAbroad(route));
+
+    /// <summary>All routes into a city, whoever opens them.</summary>
+    public static List<MstOceanRoute> GetNewlyAddOceanRoutes(MstCity city) =>
+        RoutesOf(static _ => true).FindAll(route => LeadsAbroad(route) && route.ToMstCity.Id == city.Id);
+
+    private static bool LeadsAbroad(MstOceanRoute route) => route.ToMstCity is { IsHome: false, Activation: true };
+
+    private static List<MstOceanRoute> RoutesOf(Func<MstCityFriendshipActivation, bool> wanted) =>
+        [.. Game.Mst.CityFriendshipActivations.Where(wanted).Select(static row => row.oceanRoute).OfType<MstOceanRoute>()];
+
     private InvalidOperationException NotA(string type) =>
         new($"{type}ではないデータの{type}にアクセスしています Activation id:{Id}");
 }

@@ -39,4 +39,7 @@ public sealed class MstCityOrderSheet : IIdentifiedModel
     public MstCityOrderVolume Difficulty => data.volume;
 
     public TimeSpan TimeLimit => TimeSpan.FromMinutes(data.timeLimit);
+
+    /// <summary>What a failure would cost.</summary>
+    public int CompensationMoneyWithTrust(TradeShipCityModel city) => CityRules.Compensation(data.compensationMoney, city.TrustPoint);
 }

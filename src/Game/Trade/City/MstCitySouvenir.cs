@@ -5,6 +5,8 @@ namespace Model;
 /// <summary>Something a city sells for crystals, to remember it by.</summary>
 public sealed class MstCitySouvenir(Data.MstCitySouvenir data) : IIdentifiedModel
 {
+    private MstCityFriendshipActivation? activation;
+
     public int Id => data.id;
 
     public MstCity? MstCity => Game.Mst.Cities.FindById(data.mstCityId);
@@ -25,4 +27,13 @@ public sealed class MstCitySouvenir(Data.MstCitySouvenir data) : IIdentifiedMode
     public MstItem? CostumePattern => MstItem.FindById(ProductId);
 
     public MstFacility? DecorationFacility => MstFacility.FindByID(ProductId);
+
+    public string ImagePath => IsDecorationFacility ? MstShop.FindByFacilityID(ProductId)!.ImagePath : CostumePattern!.ImagePath;
+
+    public MstCityFriendshipActivation? MstCityFriendShipActivation => activation ??= MstCityFriendshipActivation.GetActivation(this);
+
+    public bool IsExchangable(TradeShipCityModel city) => IsExchangable(city.FriendshipLevel);
+
+    /// <summary>One that no friendship opens is never sold.</summary>
+    public bool IsExchangable(int level) => level >= MstCityFriendShipActivation?.RequiredLevel;
 }

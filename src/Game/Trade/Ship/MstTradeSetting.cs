@@ -1,4 +1,5 @@
 using System.Globalization;
+using Marrowby;
 
 namespace Model;
 
@@ -75,4 +76,16 @@ public sealed class MstTradeSetting(Data.MstTradeSetting data, List<MstItem> ite
     }
 
     public int EnhanceFriendshipProbability(int friendshipLevel) => EnhanceFriendshipProbabilities[friendshipLevel];
+
+    public int VoyageRepairDurabilityAmount(TradeShipModel ship) => ship.MaxDurability * VoyageRepairPercent / 100;
+
+    public int VoyageRepairMoneyCost(TradeShipModel ship) => VoyageRepairDurabilityAmount(ship) * VoyageRepairMoneyRate;
+
+    public int VoyageRepairCrystalCost(TradeShipModel ship) => ShipRules.RepairCrystals(VoyageRepairDurabilityAmount(ship), VoyageRepairCrystalRate);
+
+    public int CityRepairDurabilityAmount(TradeShipModel ship) => ship.MaxDurability - ship.CurrentDurability;
+
+    public int CityRepairMoneyCost(TradeShipModel ship) => CityRepairDurabilityAmount(ship) * CityRepairMoneyRate;
+
+    public int CityRepairCrystalCost(TradeShipModel ship) => ShipRules.RepairCrystals(CityRepairDurabilityAmount(ship), CityRepairCrystalRate);
 }

@@ -14,6 +14,12 @@ public sealed class MstTradeShipUpgrade(Data.MstTradeShipUpgrade data) : IIdenti
     /// <summary>Places, durability, distance a minute, or minutes of fuel.</summary>
     public double Amount => data.amount;
 
+    /// <summary>What rising to it takes, in the order of the table.</summary>
+    public OrderedDictionary<MstItem, int> GenerateMaterialItems() => new(
+        from material in new (int? Id, int Amount)[] { (data.mstItemId1, data.amount1), (data.mstItemId2, data.amount2), (data.mstItemId3, data.amount3) }
+        where material.Id is not null
+        select KeyValuePair.Create(MstItem.FindById(material.Id!.Value)!, material.Amount));
+
     public static MstTradeShipUpgrade? FindByCategoryAndLevel(UpgradeCategory category, int level) =>
         Game.Mst.TradeShipUpgrades.Find(row => row.Category == category && row.Level == level);
 

@@ -1,3 +1,5 @@
+using Marrowby;
+
 namespace Model;
 
 /// <summary>The way by sea from one city to another. The way back is a route of its own.</summary>
@@ -34,4 +36,8 @@ public sealed class MstOceanRoute : IIdentifiedModel
     public bool IsAvailable => FromMstCity.Activation && ToMstCity.Activation;
 
     public MstCity OppositeCity(MstCity city) => city == FromMstCity ? ToMstCity : FromMstCity;
+
+    public TimeSpan RequiredMinutes(TradeShipModel tradeShip) => VoyageRules.SailingTime(Distance, tradeShip.SpeedPerMinute);
+
+    public int RequiredFuel(TradeShipModel tradeShip) => VoyageRules.RequiredFuel(Distance, tradeShip.SpeedPerMinute);
 }

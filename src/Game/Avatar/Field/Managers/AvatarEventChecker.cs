@@ -42,7 +42,39 @@ public class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         return lastCheckIntervalEventAt < moment && moment <= checkNow;
     }
 
+    /// <summary>Sailors who have grown too old retire in the next port. Tells afterwards whether anybody did.</summary>
+    public void CheckTradeEvent(Action<bool> onChecked)
+    {
+        var sequences = SequenceManager.Instance;
+        bool IsLeaving() => sequences.Exists<SequenceForceRetire>() || sequences.Exists<SequenceForceRetireHead>();
+        if (!Game.User.TradeShip.IsVoyaging && !IsLeaving())
+        {
+            Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsVoyaging: true }).ForEach(QueueRetirement);
+        }
+
+        if (IsLeaving())
+        {
+            sequences.StartSequence(() => onChecked(true));
+        }
+        else
+        {
+            onChecked(false);
+        }
+    }
+
     protected override void SingleAwake() => lastCheckIntervalEventAt = GameTime.Now;
+
+    private static void QueueRetirement(AvatarModel avatar)
+    {
+        if (avatar.IsHead)
+        {
+            SequenceManager.Instance.Generate<SequenceForceRetireHead>().SetParameters(avatar);
+        }
+        else
+        {
+            SequenceManager.Instance.Generate<SequenceForceRetire>().SetParameters(avatar);
+        }
+    }
 
     private IEnumerator IntervalControl()
     {
@@ -82,18 +114,7 @@ public class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
             return;
         }
 
-        foreach (var avatar in Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsVoyaging: false }))
-        {
-            if (avatar.IsHead)
-            {
-                SequenceManager.Instance.Generate<SequenceForceRetireHead>().SetParameters(avatar);
-            }
-            else
-            {
-                SequenceManager.Instance.Generate<SequenceForceRetire>().SetParameters(avatar);
-            }
-        }
-
+        Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsVoyaging: false }).ForEach(QueueRetirement);
         if (!SequenceManager.Instance.Empty)
         {
             SequenceManager.Instance.StartSequence();

@@ -1,0 +1,58 @@
+using Marrowby.Engine;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>The sea trade of the town that is shown. Its controllers exist in the player's own town only.</summary>
+public partial class TradeManager : Component
+{
+    private bool isHome;
+
+    public static TradeManager Instance { get; private set; } = null!;
+
+    public static TradeShipController ShipController { get; private set; } = null!;
+
+    public static TradeMessageNotifier MessageNotifier { get; private set; } = null!;
+
+    public static TradeRepairController RepairController { get; private set; } = null!;
+
+    public static TradeShipContainerController ShipContainerController { get; private set; } = null!;
+
+    public static TradeCityController CityController { get; private set; } = null!;
+
+    /// <summary>A request during which the player can do nothing else, and which ends with the town.</summary>
+    public static Promise<T> Locked<T>(Promise<T> request) => request.WithLock().AddTo(Instance);
+
+    /// <summary>Opens the ship's screens, after those of the crew who have grown too old have taken their leave.</summary>
+    public static void LaunchTradeMode() => AvatarEventChecker.Instance.CheckTradeEvent(static _ => UIManager.Instance.PresentUI<TradeWindow>().Initialize());
+
+    public void Initialize(UserModel user)
+    {
+        isHome = SceneContext.IsHome;
+        if (!isHome)
+        {
+            return;
+        }
+
+        (ShipController = new()).Initialize(user);
+        (MessageNotifier = new()).Initialize(user);
+        (RepairController = new()).Initialize(user);
+        (ShipContainerController = new()).Initialize(user);
+        CityController = new TradeCityController(user);
+        ObserveTradeEvent();
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnDestroyed()
+    {
+        if (isHome)
+        {
+            RepairController.ClearRepairObserver();
+        }
+    }
+
+    private static void OnAvatarDeleted(AvatarModel avatar) => Game.User.TradeShipContainerAction.DeleteAvatarContainer(avatar);
+
+    private void ObserveTradeEvent() => AvatarManager.Instance.OnDeleteObservable.Subscribe(OnAvatarDeleted).AddTo(this);
+}
