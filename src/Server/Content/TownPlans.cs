@@ -43,6 +43,9 @@ public sealed class TownPlan
 
     public List<Weed> Weeds { get; set; } = [];
 
+    /// <summary>None: the wreck with which every town begins.</summary>
+    public Ship? Ship { get; set; }
+
     /// <summary>People whom the first-run tutorial offers as head of the family.</summary>
     public List<Avatar> HeadAvatarCandidates { get; set; } = [];
 

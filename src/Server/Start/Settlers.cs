@@ -65,6 +65,11 @@ internal sealed class Settlers(World world, FirstHousehold first)
             }
         }
 
+        if (plan.Ship is { } ship)
+        {
+            Moor(home, ship);
+        }
+
         home.Books.LastIds["order"] = home.Orders.NextId(1) - 1;
         home.Books.LastIds["explorer"] = home.Facilities.SelectMany(facility => facility.Explorers).Select(explorer => explorer.Id).DefaultIfEmpty().Max();
         return home;
@@ -80,6 +85,15 @@ internal sealed class Settlers(World world, FirstHousehold first)
         avatar.UserId = household;
         avatar.FamilyId ??= household;
         return avatar;
+    }
+
+    private static void Moor(Household home, Ship ship)
+    {
+        ship.Status.tradeShipId = home.Id;
+        ship.Cargo.ForEach(cargo => cargo.id = home.NewId("container"));
+        ship.Crew = ship.Crew.ConvertAll(place => place with { id = home.NewId("container"), avatarId = AvatarId(home.Id, place.avatarId)!.Value });
+        ship.Crew.ForEach(place => home.Avatars.Get(place.avatarId).State = AvatarState.Voyaging);
+        home.Ships.Add(ship);
     }
 
     private static int? AvatarId(int household, int? id) => id is { } number ? (household * AvatarsPerHousehold) + number : null;

@@ -1,3 +1,5 @@
+using Model;
+
 namespace Marrowby;
 
 /// <summary>A member of the crew.</summary>

@@ -1,3 +1,4 @@
+using Model;
 using R3;
 
 namespace Marrowby;
