@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Security.Cryptography;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -40,7 +39,7 @@ public static partial class TradeDecorator
         var tips = Localization.Texts.Keys.Count(static key => key.StartsWith("TradeShip.DiaryTips", StringComparison.Ordinal));
         Span<byte> seed = stackalloc byte[sizeof(int)];
         BinaryPrimitives.WriteInt32LittleEndian(seed, unchecked(day + (day * voyage.Id) + voyage.Id));
-        var chance = Math.Abs((long)BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(seed)));
+        var chance = Math.Abs((long)BinaryPrimitives.ReadInt32LittleEndian(System.Security.Cryptography.MD5.HashData(seed)));
         return tips == 0 ? "" : Text("DiaryTips" + ((chance % tips) + 1));
     }
 

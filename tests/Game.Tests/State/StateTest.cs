@@ -16,6 +16,8 @@ public abstract class StateTest : NetTest
             new() { id = 32, level = 2, rangeMin = 100, rangeMax = 299, userLevelLimit = 4, category = Model.MstRankEnums.Categories.Middle },
         ];
         Tables.levels = [new() { level = 1, expPoint = 9 }, new() { level = 2, expPoint = 29 }, new() { level = 3, expPoint = 59 }, new() { level = 4, expPoint = 99 }];
+        Tables.cities = [new() { id = 1, keyword = "my_city" }];
+        Tables.oceanRoutes = [new() { id = 1, fromMstCityId = 1, toMstCityId = 1 }];
         Server.Answer = Answer;
     }
 
@@ -31,7 +33,7 @@ public abstract class StateTest : NetTest
 
     /// <summary>What the player owns, beside the player himself.</summary>
     protected JObject Belongings { get; } = JObject.Parse("""
-        {"avatars":[],"facilities":[],"storedFacilities":[],"items":[],"talismans":[],"costumes":[],"proposals":[],"tradeShip":{}}
+        {"avatars":[],"facilities":[],"storedFacilities":[],"items":[],"talismans":[],"costumes":[],"proposals":[],"tradeShip":{"tradeShipStatus":{"currentMstCityId":1}}}
         """);
 
     protected static string Iso(TimeSpan fromNow) => GameTime.Now.Add(fromNow).ToString("yyyy-MM-ddTHH:mm:ss.fffzzz");

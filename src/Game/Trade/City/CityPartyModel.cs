@@ -49,6 +49,6 @@ public class CityPartyModel(Data.CityParty data)
         : avatar.Age > CityRules.PartyMaxAge ? AvatarState.AgeOverLimit
         : avatar.Age < CityRules.PartyMinAge ? AvatarState.AgeNotReach
         : avatar.id is { } id && ParticipatedAvatarIds.Contains(id) ? AvatarState.Participated
-        : avatar.Costume.Mst.Rarity < City.MstCity.DressCode ? AvatarState.DressCodeNotEnough
+        : avatar.costume.Mst.Rarity < City.MstCity.DressCode ? AvatarState.DressCodeNotEnough
         : AvatarState.None;
 }

@@ -1,3 +1,4 @@
+using Marrowby.Engine;
 using Model;
 using R3;
 
@@ -34,5 +35,5 @@ public class TradeCityController(UserModel user)
             : Run(Promises.AllDone(news.ConvertAll(city => user.TradeShipCityAction.Activate(city.MstCity.Id).AddTo(TradeManager.Instance))));
     }
 
-    private static Promise<T> Run<T>(Promise<T> action) => action.WithLock().AddTo(TradeManager.Instance);
+    private static Promise<T> Run<T>(Promise<T> action) => TradeManager.Locked(action);
 }

@@ -1,3 +1,4 @@
+using Marrowby.Engine;
 using Model;
 using R3;
 
