@@ -85,7 +85,7 @@ internal static class CityMarket
         var price = ShipRules.CoinShopPrice(product.localPrice, call.Ship().City.friendshipLevel);
         if (withCrystals)
         {
-            call.PayCrystals(CrystalPrices.TradeCityCoinShop(amount, price));
+            call.PayCrystals(CrystalCalculator.TradeCityCoinShop(amount, price));
         }
         else
         {
