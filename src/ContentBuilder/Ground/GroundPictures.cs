@@ -87,6 +87,7 @@ public sealed class GroundPictures
         var art = new Art(surface.Canvas);
         sea.Paint(art, view);
         Roads(surface.Canvas, view);
+        Places.Rails(art, TownMap.RailsV + 0.5f, -4.4f, 44.4f);
         woods.Paint(art, view);
         return surface.Snapshot();
     }

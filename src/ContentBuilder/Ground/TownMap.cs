@@ -39,6 +39,12 @@ public sealed class TownMap
 
     public static bool IsPond(int u, int v) => u >= Pond.U && u < Pond.U + Pond.Rows && v >= Pond.V && v < Pond.V + Pond.Columns;
 
+    /// <summary>The column of tiles through which the rails run, behind the pond, from the hills down to the coast.</summary>
+    public const int RailsV = 87;
+
+    /// <summary>The line, and the clearing of its station beside the university.</summary>
+    public static bool IsRailway(int u, int v) => (v == RailsV && u < 44) || (u is >= 28 and <= 36 && v is >= 80 and < RailsV);
+
     /// <summary>The grid that the client walks and builds on.</summary>
     public static Recipe Recipe(ContentFolder content)
     {

@@ -11,6 +11,7 @@ public static class GameTemplates
         GameLayers.Define();
         ComponentCatalogue.Add(typeof(GameTemplates).Assembly);
         TemplateValues.Register<Prefab>(Prefab.Read);
+        TemplateValues.Register<PrefabUV>(static (text, context) => PrefabUV.Read(text, context));
         TemplateValues.Register<Path2D>(static (text, _) => new Path2D(Array.ConvertAll(text.Split(';'), static point => TemplateValues.Numbers(point) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("Points are written as \"x,y;x,y\".")), loop: false));
         TemplateValues.Register<GridUV>(static (text, _) => TemplateValues.Numbers(text) is [var u, var v] ? new GridUV(u, v) : throw new FormatException("Two whole numbers are wanted."));
         AssetLoaders.Register(nameof(TerritoryTileData), new TerritoryTileDataLoader());
