@@ -31,7 +31,7 @@ internal static class Letters
         Send(call, new Letter { title = texts["Server.Letter.Welcome.Title"], message = texts["Server.Letter.Welcome.Text"], money = WelcomeMoney, crystal = WelcomeCrystals });
     }
 
-    private static void Send(Call call, Letter letter)
+    public static void Send(Call call, Letter letter)
     {
         letter.id = call.Home.NewId("letter");
         letter.sendAt = call.Now;

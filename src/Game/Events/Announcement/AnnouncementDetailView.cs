@@ -65,9 +65,7 @@ public class AnnouncementDetailView : BaseUI
     /// <summary>Opens the page over the list from which the notice was chosen.</summary>
     public static AnnouncementDetailView Push(AnnouncementModel model, BaseUI rootUI)
     {
-        var view = UIManager.Instance.GenerateUI<AnnouncementDetailView>();
-        rootUI.Navigation!.BaseUI!.AddChild(view, true);
-        rootUI.Navigation.PushUI(view, true);
+        var view = rootUI.PushBeside<AnnouncementDetailView>();
         view.Initialize(model);
         return view;
     }

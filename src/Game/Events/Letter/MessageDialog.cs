@@ -7,7 +7,6 @@ namespace Marrowby;
 /// <summary>An open letter. The first time it gives what is attached; a link in it becomes a button.</summary>
 public partial class MessageDialog : WindowUI
 {
-    private const int facilityReapUIPanelDepth = 100;
     private const int OKButtonSpriteWidth = 280;
     private const int OKButtonSpriteWidthWithWebButton = 155;
 
@@ -103,62 +102,23 @@ public partial class MessageDialog : WindowUI
         {
             if (letter.ContainsDecoration)
             {
-                ReceiveDecoration(letter);
+                Presents.GainDecoration(letter.MstDecoration!.Id, letter.MstDecorationAmount ?? 0);
             }
 
             if (letter.ContainsItem)
             {
-                ReceiveItem(letter);
+                Presents.GainItem(letter.MstItem!, letter.MstItemAmount ?? 0);
             }
 
             if (letter.ContainsMoney)
             {
-                ReceiveMoney(letter);
+                Presents.GainMoney(letter.Money!.Value);
             }
 
             if (letter.ContainsCrystal)
             {
-                ReceiveCrystal(letter);
+                Presents.GainCrystal(letter.Crystal!.Value);
             }
         });
-    }
-
-    private static void ReceiveDecoration(LetterModel letter)
-    {
-        var amount = letter.MstDecorationAmount ?? 0;
-        FacilityManager.Instance.AddPresentDecoration(letter.MstDecoration!.Id, amount);
-        if (MstShop.FindByFacilityID(letter.MstDecoration.Id) is { } article)
-        {
-            ShopStorage.Record(article);
-            IngameController.RefreshShop();
-            SetHomingEffect(IconLauncher.Instance.CreateHomingDecorationIcon(default, article.ImagePath, amount));
-        }
-    }
-
-    private static void ReceiveItem(LetterModel letter)
-    {
-        var (item, amount) = (letter.MstItem!, letter.MstItemAmount ?? 0);
-        SetHomingEffect(item.IsCostumePattern
-            ? IngameController.ObtainCostumePatternWithHomingIcon(item, amount, default)
-            : IngameController.ObtainItemWithHomingIcon(item, amount, default));
-    }
-
-    private static void ReceiveMoney(LetterModel letter)
-    {
-        Game.User.Money += letter.Money!.Value;
-        SetHomingEffect(IconLauncher.Instance.CreateHomingMoneyIcon(default, letter.Money.Value));
-    }
-
-    private static void ReceiveCrystal(LetterModel letter) => SetHomingEffect(IngameController.ObtainCrystalWithHomingIcon(letter.Crystal!.Value, default));
-
-    /// <summary>The counter is seen above the letter, and the icon draws a trail.</summary>
-    private static void SetHomingEffect(HomingIcon icon)
-    {
-        if (icon.FacilityPanel is { } counters)
-        {
-            counters.Depth = facilityReapUIPanelDepth;
-        }
-
-        Util.InstantiateTo<ParticleSystem>(icon.Object, ShippedContent.Templates.Find("UIEffFollow")!);
     }
 }

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Marrowby.Engine;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>An event's plate on the HUD. It slides over the edge of the screen while it has nothing to tell.</summary>
+public class EventSummaryPlate : Component
+{
+    /// <summary>Further from the camera than this, a thing isn't in the middle of the screen.</summary>
+    private const float NearDistance = 200;
+
+    [Authored("What slides. Its place is the middle of the plate.")]
+    private SceneObject tweenPositionObject = null!;
+
+    [Authored("How far.")]
+    private float tweenMoveX = 260;
+
+    [Authored("Seconds that it takes.")]
+    private float tweenDuration = 0.2f;
+
+    [Authored("Rewards that wait.")]
+    private Badge unreceivedRewardBadge = null!;
+
+    public bool IsSlidOut { get; private set; }
+
+    /// <summary>Makes an event's plate in its place on the HUD, unless it is there.</summary>
+    public static T In<T>(SceneObject place, string template)
+        where T : EventSummaryPlate =>
+        place.GetComponentInChildren<T>(includeInactive: true) ?? Util.InstantiateTo<T>(place, ShippedContent.Templates.Find(template)!);
+
+    public void SetUnreceivedRewardCount(int count) => unreceivedRewardBadge.Count = count;
+
+    public void SlideInSummary() => Slide(false);
+
+    public void SlideOutSummary() => Slide(true);
+
+    /// <summary>Leads the camera to a thing that is far away. False when it is near already.</summary>
+    protected static bool FocusIfFar(SceneObject thing)
+    {
+        var way = IngameCamera.Instance.Object.Position - thing.Position;
+        if (new Vector2(way.X, way.Y).Length() <= NearDistance)
+        {
+            return false;
+        }
+
+        AnnouncementTargets.GoTo(thing);
+        return true;
+    }
+
+    /// <summary>Slides out, and calls back when it can't be seen any more.</summary>
+    protected void SlideOutThen(Action gone)
+    {
+        SlideOutSummary();
+        Observable.Timer(TimeSpan.FromSeconds(tweenDuration)).Subscribe(_ => gone()).AddTo(this);
+    }
+
+    private void Slide(bool isOut)
+    {
+        IsSlidOut = isOut;
+        TweenPosition.Begin(tweenPositionObject, tweenDuration, tweenPositionObject.LocalPosition with { X = isOut ? tweenMoveX : 0 });
+    }
+}

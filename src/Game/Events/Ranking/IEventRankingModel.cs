@@ -1,0 +1,19 @@
+namespace Marrowby;
+
+/// <summary>A line of an event's ranking.</summary>
+public interface IEventRankingModel
+{
+    int Point { get; }
+
+    /// <summary>The place.</summary>
+    int RankNumber { get; }
+
+    /// <summary>Null for a player who has left the game.</summary>
+    UserProfileModel? User { get; }
+}
+
+/// <summary>A page of an event's ranking.</summary>
+/// <param name="Current">Its number, from 1.</param>
+/// <param name="Max">How many pages there are.</param>
+/// <param name="Rankings">Null while the places are being counted.</param>
+public sealed record EventRankingPage(int Current, int Max, IReadOnlyList<IEventRankingModel>? Rankings);

@@ -1,0 +1,71 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>Hands over, while a window is open, what the server has already given. Each thing is seen to fly to its counter.</summary>
+public static class Presents
+{
+    /// <summary>The counters are seen above the window.</summary>
+    public const int FacilityReapUIPanelDepth = 580;
+
+    public static void Gain(this IEvtRewardStandard reward)
+    {
+        if (reward.MstDecorationFacilityId is { } decoration)
+        {
+            GainDecoration(decoration, reward.Amount ?? 0);
+        }
+        else if (reward.MstItemId is { } item)
+        {
+            GainItem(MstItem.FindById(item)!, reward.Amount ?? 0);
+        }
+        else if (reward.Money is { } money)
+        {
+            GainMoney(money);
+        }
+        else if (reward.Crystal is { } crystal)
+        {
+            GainCrystal(crystal);
+        }
+    }
+
+    /// <summary>Decorations go into storage, and are marked as new in the shop.</summary>
+    public static void GainDecoration(int mstFacilityId, int amount)
+    {
+        FacilityManager.Instance.AddPresentDecoration(mstFacilityId, amount);
+        if (MstShop.FindByFacilityID(mstFacilityId) is { } article)
+        {
+            ShopStorage.Record(article);
+            IngameController.RefreshShop();
+            SetHomingEffect(IconLauncher.Instance.CreateHomingDecorationIcon(default, article.ImagePath, amount));
+        }
+    }
+
+    public static void GainItem(MstItem item, int amount) => SetHomingEffect(item.IsCostumePattern
+        ? IngameController.ObtainCostumePatternWithHomingIcon(item, amount, default)
+        : IngameController.ObtainItemWithHomingIcon(item, amount, default));
+
+    public static void GainMoney(int money)
+    {
+        Game.User.Money += money;
+        SetHomingEffect(IconLauncher.Instance.CreateHomingMoneyIcon(default, money));
+    }
+
+    public static void GainCrystal(int crystal) => SetHomingEffect(IngameController.ObtainCrystalWithHomingIcon(crystal, default));
+
+    /// <summary>The icon draws a trail.</summary>
+    public static void SetHomingEffect(HomingIcon? icon)
+    {
+        if (icon is null)
+        {
+            return;
+        }
+
+        if (icon.FacilityPanel is { } counters)
+        {
+            counters.Depth = FacilityReapUIPanelDepth;
+        }
+
+        Util.InstantiateTo<ParticleSystem>(icon.Object, ShippedContent.Templates.Find("UIEffFollow")!);
+    }
+}

@@ -1,0 +1,87 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>What the rows of all events' reward tables have in common. Of its things the first that is named counts.</summary>
+public class EventPrize
+{
+    public int Id { get; init; }
+
+    public string Category { get; init; } = "";
+
+    public int? MstDecorationFacilityId { get; init; }
+
+    public int? MstItemId { get; init; }
+
+    public int? Money { get; init; }
+
+    public int? Crystal { get; init; }
+
+    public int? Amount { get; init; }
+
+    /// <summary>The best place that wins it.</summary>
+    public int? RankingUpper { get; init; }
+
+    /// <summary>The worst.</summary>
+    public int? RankingLower { get; init; }
+}
+
+/// <summary>Pays what events promise.</summary>
+internal static class EventPrizes
+{
+    public static void Give(this Call call, EventPrize prize)
+    {
+        if (prize.MstDecorationFacilityId is { } decoration)
+        {
+            Storage.Receive(call, decoration, prize.Amount ?? 0);
+        }
+        else if (prize.MstItemId is { } item)
+        {
+            call.Give(item, prize.Amount ?? 0);
+        }
+        else
+        {
+            call.GiveDrop(prize.Money is null ? prize.Crystal : null, prize.Money, null);
+        }
+    }
+
+    /// <summary>
+    /// Gives a reward that is due, and notes its id among those that the household has taken in this round. One that isn't due, or
+    /// was taken before, is a conflict.
+    /// </summary>
+    public static void GiveOnce<T>(this Call call, IEnumerable<T> table, int id, List<int> received, Func<T, bool> isReached)
+        where T : EventPrize
+    {
+        var prize = table.FirstOrDefault(row => row.Id == id) ?? throw new Refusal(Refusal.NotFound, $"no reward {id}");
+        if (received.Contains(id) || !isReached(prize))
+        {
+            throw Refusal.Conflict(call.World.Content.Texts[received.Contains(id) ? "Server.Event.Received" : "Server.Event.NotReached"]);
+        }
+
+        received.Add(id);
+        call.Give(prize);
+    }
+
+    /// <summary>
+    /// Sends what a final place wins, a letter for each thing, under the name that the text gives the ranking. The caller sees to it
+    /// that this happens once a round.
+    /// </summary>
+    public static void SendRankingPrizes(this Call call, IEnumerable<EventPrize> table, string category, int place, string titleKey)
+    {
+        var texts = call.World.Content.Texts;
+        foreach (var prize in table.Where(row => row.Category == category && row.RankingUpper <= place && place <= row.RankingLower))
+        {
+            Letters.Send(call, new Letter
+            {
+                title = string.Format(texts["Server.Event.Ranking.Title"], texts[titleKey]),
+                message = string.Format(texts["Server.Event.Ranking.Text"], texts[titleKey], place),
+                mstDecorationFacilityId = prize.MstDecorationFacilityId,
+                mstDecorationFacilityAmount = prize.MstDecorationFacilityId is null ? null : prize.Amount,
+                mstItemId = prize.MstItemId,
+                mstItemAmount = prize.MstItemId is null ? null : prize.Amount,
+                money = prize.Money,
+                crystal = prize.Crystal,
+            });
+        }
+    }
+}
