@@ -29,6 +29,7 @@ public partial class TradeManager : Component
     public void Initialize(UserModel user)
     {
         isHome = SceneContext.IsHome;
+        FarmRoot.FixedObjects.Find<TradeShipHarbor>()!.Initialize(user, isHome);
         if (!isHome)
         {
             return;

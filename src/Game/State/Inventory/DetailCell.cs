@@ -16,13 +16,13 @@ public enum PressEventType
 /// </summary>
 public abstract class DetailCell : Component, IPressHandler, IDragHandler
 {
-    private const float restBeforeDetail = 0.3f;
+    private readonly float restBeforeDetail = 0.3f;
 
-    [Authored("Where the words stand above the cell.")]
-    private SceneObject top = null!;
+    [Authored("Where the words stand above the cell; on it, if there is no such place.", Optional = true)]
+    private SceneObject? top;
 
-    [Authored("Where they stand below it.")]
-    private SceneObject bottom = null!;
+    [Authored("Where they stand below it.", Optional = true)]
+    private SceneObject? bottom;
 
     [Authored("The cell tells nothing.")]
     private bool dontOpenDetailOnPress;
@@ -33,6 +33,13 @@ public abstract class DetailCell : Component, IPressHandler, IDragHandler
     private bool dragging;
     private BaseUI? detailUI;
     private BaseUI? detailRootUI;
+
+    protected DetailCell()
+    {
+    }
+
+    /// <summary>A cell that always waits a moment before it tells.</summary>
+    protected DetailCell(float restSeconds) => (pressEventType, restBeforeDetail) = (PressEventType.LongPress, restSeconds);
 
     /// <summary>Moves the words away from their place.</summary>
     public Vector3 Offset { get; set; }
@@ -45,6 +52,8 @@ public abstract class DetailCell : Component, IPressHandler, IDragHandler
         get => dontOpenDetailOnPress;
         set => dontOpenDetailOnPress = value;
     }
+
+    protected bool IsInLowerHalf => UIManager.WorldToScreenPoint(Object.Position).Y < UIManager.Instance.Camera.PixelHeight / 2;
 
     public void OnPress(bool isPress)
     {
@@ -81,8 +90,7 @@ public abstract class DetailCell : Component, IPressHandler, IDragHandler
         }
 
         detailRootUI ??= Object.GetComponentInParent<BaseUI>();
-        var isInLowerHalf = UIManager.WorldToScreenPoint(Object.Position).Y < UIManager.Instance.Camera.PixelHeight / 2;
-        detailUI = GenerateDetailUI(TipsTarget ?? (isInLowerHalf ? top : bottom));
+        detailUI = GenerateDetailUI(TipsTarget ?? (IsInLowerHalf ? top : bottom) ?? Object);
         if (detailUI is not null && detailRootUI is not null)
         {
             Util.Reparent(detailRootUI.Object, detailUI.Object);

@@ -120,7 +120,7 @@ public partial class AvatarControl
         protected override bool IsOutOfDoor => true;
 
         private bool InHarbor => Com.fromTileObject.Alive() is { } harbor && (avatar.LastOverrideAnimationName == voyageSet
-            ? harbor.GetEntranceTile(avatar).u >= avatar.GetGridPoint().u
+            ? harbor.GetEntranceTile(avatar).u < avatar.GetGridPoint().u
             : FarmRoot.Territory.GetAttribute(avatar.GetGridPoint())?.TileObj == harbor);
 
         public override void ComUpdate()

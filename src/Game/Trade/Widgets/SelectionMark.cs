@@ -1,0 +1,30 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A tick that the player sets and takes away. Disabled, it takes no notice of him.</summary>
+public class SelectionMark : Component
+{
+    [Authored("Shown while it is selected.")]
+    private SceneObject selection = null!;
+
+    private Action<bool>? onClicked;
+
+    /// <summary>Setting it tells nobody.</summary>
+    public bool Selected
+    {
+        get => selection.IsActiveSelf;
+        set => selection.SetActive(value);
+    }
+
+    public void Initialize(Action<bool>? onClicked) => this.onClicked = onClicked;
+
+    public void OnClicked()
+    {
+        if (Enabled)
+        {
+            Selected = !Selected;
+            onClicked?.Invoke(Selected);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What the trade's screens do alike.</summary>
+public static class TradeLooks
+{
+    private static readonly Color ink = new(0.353f, 0.204f, 0.125f);
+
+    /// <summary>Red for what is too much or too little.</summary>
+    public static void Warn(this Label label, bool isWrong) => label.Color = isWrong ? DefaultColor.warningRed : ink;
+
+    /// <summary>A figure that has just grown hops among stars. For labels made of the template "ShinyLabel".</summary>
+    public static void Emphasize(this Label label)
+    {
+        label.GetComponent<Animator>()!.Play("Hops", 0, 0);
+        label.GetComponent<Effect>()!.Show();
+    }
+
+    /// <summary>Shows another page of the window in place of this one.</summary>
+    public static void PushPage(this BaseUI page, BaseUI next)
+    {
+        var pages = page.Navigation!;
+        pages.BaseUI!.AddChild(next, true);
+        pages.PushUI(next, true);
+    }
+
+    /// <summary>The fuel in the tank after some minutes more; it says so when the tank is full.</summary>
+    public static string FuelAfter(this TradeShipModel ship, int minutes) => ship.CurrentFuel + minutes >= ship.MaxFuel
+        ? TradeDecorator.Text("Exchange.Fuel.AfterCharge", TradeDecorator.StatusFuel(ship.MaxFuel))
+        : TradeDecorator.StatusFuel(Math.Max(0, ship.CurrentFuel + minutes));
+}
