@@ -23,7 +23,7 @@ public class TradeShipContainerController
     {
         foreach (var place in containers)
         {
-            if (place.Avatar is { IsVoyaging: true } && user.NpcSpouseSchedules.Find(schedule => schedule.AvatarId == place.AvatarId) is { } visit)
+            if (user.NpcSpouseSchedules.Find(schedule => schedule.AvatarId == place.AvatarId) is { } visit)
             {
                 NpcSpouseScheduler.Remove(visit);
             }

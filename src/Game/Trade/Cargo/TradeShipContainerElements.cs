@@ -53,9 +53,9 @@ public class TradeShipContainerAvatarElement : TradeShipContainerAvatarBaseEleme
     [Authored]
     private AvatarPanel avatarPanel = null!;
 
-    public override void ToneUp() => avatarPanel.AvatarView.Color = Color.White;
+    public override void ToneUp() => avatarPanel.Control?.Color = Color.White;
 
-    public override void ToneDown() => avatarPanel.AvatarView.Color = grey;
+    public override void ToneDown() => avatarPanel.Control?.Color = grey;
 
     protected override void SetupView()
     {

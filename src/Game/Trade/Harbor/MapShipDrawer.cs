@@ -44,7 +44,7 @@ public class MapShipDrawer : Component, IDisposable
                 // A sprite hangs on its pivot, a picture on its middle.
                 picture.Sprite = sprite;
                 picture.Size = sprite.Size;
-                picture.Object.LocalPosition = new Vector3((new Vector2(0.5f) - sprite.Pivot) * sprite.Size, 0);
+                picture.Object.LocalPosition = new Vector3(sprite.Bounds.Center, 0);
             }
 
             (picture.Color, picture.Depth) = (renderer.Color, UIDepth);

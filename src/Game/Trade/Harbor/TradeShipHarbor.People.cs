@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowby.Engine;
 
 namespace Marrowby;
 
@@ -84,11 +85,11 @@ public partial class TradeShipHarbor : IShipHarbor, IWorkplace
     {
         if (LayoutManager.Current?.EditTarget is null)
         {
-            control.Model.RegisterWorkHistory(null);
+            control.ModelData.RegisterWorkHistory(null);
         }
 
         control.Unassign();
-        control.Model.Unassign();
+        control.ModelData.Unassign();
         base.UnlinkAvatar(control, immediate, delaySeconds);
     }
 
