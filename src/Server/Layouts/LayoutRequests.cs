@@ -40,13 +40,7 @@ internal static class LayoutRequests
     {
         var number = Number(call, "layout_number");
         var positions = Positions(call);
-        var layout = call.Home.Layouts.Find(number);
-        if (layout == null)
-        {
-            layout = call.Home.Layouts.Add(Header(call, number));
-            layout.active = !call.Home.Layouts.Any(other => other.active);
-        }
-
+        var layout = call.Home.Layouts.Find(number) ?? call.Home.Layouts.Add(Header(call, number));
         if (layout.active)
         {
             Apply(call, positions);
@@ -181,9 +175,10 @@ internal static class LayoutRequests
         };
     }
 
+    /// <summary>The first layout that a player saves becomes his town.</summary>
     private static Layout Header(Call call, int number) => call.Home.Layouts.Find(number) is { } saved
         ? new Layout { id = saved.id, layoutNumber = number, name = saved.name, active = saved.active }
-        : new Layout { id = number, layoutNumber = number };
+        : new Layout { id = number, layoutNumber = number, active = !call.Home.Layouts.Any(other => other.active) };
 
     private static int Number(Call call, string field)
     {

@@ -18,8 +18,10 @@ public abstract class TownFacilityTest : FlowTest
     protected void EnterTown()
     {
         Enter();
-        Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
+        WaitForFacilities();
     }
+
+    protected void WaitForFacilities() => Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
 
     /// <summary>Lets time pass, a frame a second.</summary>
     protected void Pass(Func<bool> until, string what, double seconds)

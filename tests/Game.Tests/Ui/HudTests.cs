@@ -65,7 +65,7 @@ public sealed class HudTests : StateTest
         Host.RunFor(0.6);
         Assert.False(UIManager.Instance.IsLocked);
         Assert.True(Named("6-setting").LocalPosition.X < Named("1-friends").LocalPosition.X - 60, "The signs lie on each other.");
-        Assert.False(Named("3-layout").IsActive);
+        Assert.True(Named("3-layout").IsActive);
 
         player.Tap("6-setting");
         player.WaitUntil(static () => UIManager.Instance.RootNavigationController.TopUI is SettingWindow, "The settings");

@@ -6,6 +6,7 @@ public static class FeaturePictures
     /// <summary>A shipped bundle for each feature. Its sprites are known by their names, and read when they are first drawn.</summary>
     private static readonly Dictionary<string, Func<IEnumerable<AtlasPicture>>> All = new()
     {
+        ["placement"] = PlacementArrows.All,
     };
 
     public static IEnumerable<Recipe> Recipes() => All.Select(feature => new Recipe($"feature {feature.Key}", Sources.Features + Sources.Scenes + Sources.Ui + Sources.Bundles, () =>

@@ -53,10 +53,9 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
 
     internal void Follow(ScrollView view, float value, float part)
     {
-        _view = view;
         part = Math.Clamp(part, 0, 1);
-        if (_value == value && _part == part) return;
-        (_value, _part) = (value, part);
+        if (_view == view && _value == value && _part == part) return;
+        (_view, _value, _part) = (view, value, part);
         Place();
     }
 
@@ -65,7 +64,7 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
     private void Place()
     {
         if (Track is not { } track || !thumb.IsAlive()) return;
-        thumb.Object.SetActive(!hides || _part < 0.999f);
+        for (var i = 0; i < Object.ChildCount; i++) Object.GetChild(i).SetActive(!hides || _part < 0.999f);
         var box = track.LocalBox;
         var length = IsHorizontal ? box.Width : box.Height;
         var size = MathF.Min(length, MathF.Max(ShortestThumb, length * _part));

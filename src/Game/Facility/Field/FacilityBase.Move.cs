@@ -15,8 +15,8 @@ public partial class FacilityBase
 
     public bool IsMoving() => isMoving;
 
-    /// <summary>What the player carries is what he means, whatever lies below it.</summary>
-    public override int RaycastPriority(List<SceneObject> hitObjs) => isMoving ? int.MaxValue : base.RaycastPriority(hitObjs);
+    /// <summary>What the player carries is what he means, whatever lies below it. Only its arrows come first.</summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) => isMoving ? int.MaxValue - 1 : base.RaycastPriority(hitObjs);
 
     /// <summary>Lifts the facility above everything else. It blinks, and those who work there are out of sight.</summary>
     public virtual void MoveStart()

@@ -48,14 +48,17 @@ public partial class FacilityManager
             }
         }
 
+        facilityCollection.Clear();
+        user.Facilities.ForEach(facilityCollection.Add);
         var sites = user.Facilities.Where(IsLayoutConstruction).Select(static model => model.mstFacilityId).ToHashSet();
         RemoveAll(facility => sites.Contains(facility.Model.mstFacilityId));
 
         // Those that were placed in the layout don't know yet which facility the server has made of them.
+        // One that only stood for a facility is made anew: what the player did with it later would never reach his data.
         var known = facilities.FindAll(static facility => !facility.Model.IsNew);
         var placed = facilities.FindAll(static facility => facility.Model.IsNew);
         var moves = new List<LayoutMoveInfo>();
-        var rest = Pair(user.Facilities, known, static (model, facility) => facility.Model.id == model.id, moves);
+        var rest = Pair(user.Facilities, known, static (model, facility) => facility.Model == model, moves);
         rest = Pair(rest, placed, static (model, facility) => facility.Model.mstFacilityId == model.mstFacilityId, moves);
         var kept = moves.Select(static move => move.facility).ToHashSet();
         var removes = facilities.FindAll(facility => !kept.Contains(facility));

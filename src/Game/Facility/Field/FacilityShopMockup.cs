@@ -160,6 +160,11 @@ public class FacilityShopMockup : FacilityBase
         }
 
         DisplayLoading(false);
+        foreach (var stake in renderers)
+        {
+            stake.Enabled = false;
+        }
+
         target = facility;
         return true;
     }

@@ -61,16 +61,14 @@ public partial class FacilityModel
     }
 
     /// <summary>The first facility of its kind that the layout has in stock, as it was when the layout was saved.</summary>
-    public static FacilityModel CreateDummyModel(MstFacility mstFacility, LayoutModel? layout)
-    {
-        var model = new FacilityModel(mstFacility);
-        if (layout?.FindStocks(mstFacility.Id) is not { Count: > 0 } stocks)
-        {
-            return model;
-        }
+    public static FacilityModel CreateDummyModel(MstFacility mstFacility, LayoutModel? layout) => layout?.FindStocks(mstFacility.Id) is { Count: > 0 } stocks
+        ? CreateDummyModel(mstFacility, layout, stocks.Min(static stock => stock.facilityId))
+        : new FacilityModel(mstFacility);
 
-        var facilityId = stocks.Min(static stock => stock.facilityId);
-        model.id = facilityId;
+    /// <summary>A certain facility of a layout, as it was when the layout was saved.</summary>
+    public static FacilityModel CreateDummyModel(MstFacility mstFacility, LayoutModel layout, int facilityId)
+    {
+        var model = new FacilityModel(mstFacility) { id = facilityId };
         model.slots.AddRange(layout.FindSlots(facilityId).Select(FacilitySlotModel.CreateDummyModel));
         if (layout.FindTreeFacility(facilityId) is { } tree)
         {

@@ -127,6 +127,9 @@ public partial class FarmRoot : SingletonBehaviour<FarmRoot>
         landscapeController.SetupLandscape();
     }
 
+    /// <summary>For a picture of a place that the player does not look at.</summary>
+    public void ShowGround(in Box area) => ground.Cover(area);
+
     /// <summary>A copy of a template; a field object comes to its kind.</summary>
     public T Instantiate<T>(SceneObject template)
         where T : class

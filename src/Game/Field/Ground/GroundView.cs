@@ -27,6 +27,19 @@ public class GroundView : Component
     /// <summary>Everything that the camera sees now is there.</summary>
     public bool IsReady => pieces.TrueForAll(piece => piece.IsShown || !piece.Box.Overlaps(IngameCamera.Instance.Camera.WorldBounds));
 
+    /// <summary>Brings the pieces of an area at once. Those far from the camera go again at the end of the frame.</summary>
+    public void Cover(in Box area)
+    {
+        foreach (var piece in pieces)
+        {
+            if (!piece.IsShown && piece.Box.Overlaps(area))
+            {
+                piece.IsComing = true;
+                Show(piece);
+            }
+        }
+    }
+
     protected override void OnCreated()
     {
         if (Resources.Load<TextAsset>(description) is not { } text)

@@ -1,36 +1,279 @@
+using Marrowby.Engine;
 using Model;
 using R3;
 
 namespace Marrowby;
 
-/// <summary>Rearranges the town: what the HUD's tools ask of it. It enters itself here when its scene stands.</summary>
-public abstract class LayoutManager
+/// <summary>
+/// The player's saved arrangements of his town, and the editing of one: the field shows the plan instead of the town, and every
+/// change goes into a backup until the plan is saved. Only the own town has this manager.
+/// </summary>
+public partial class LayoutManager : Component
 {
-    public static LayoutManager? Current { get; set; }
+    [Authored("Takes the pictures of layouts.")]
+    private Camera captureCamera = null!;
 
-    /// <summary>The plan that is being edited; null while the town is played in.</summary>
-    public abstract LayoutModel? EditTarget { get; }
+    private readonly LayoutLocalDataController localDataController = new();
+
+    /// <summary>Puts down whatever the player carries.</summary>
+    public Action? onTapPanelUI;
+
+    /// <summary>The field is about to show the plan.</summary>
+    public event Action<LayoutModel>? OnLayoutEditStart;
+
+    /// <summary>The field shows the town again.</summary>
+    public event Action<LayoutModel>? OnLayoutEditEnd;
+
+    public static LayoutManager? Current => IngameController.Layout;
+
+    /// <summary>All places that the player owns, by their numbers; null until they are loaded.</summary>
+    public List<LayoutModel>? Layouts { get; private set; }
+
+    /// <summary>The plan that is being edited, from the first step into it to the last one out; null while the town is played in.</summary>
+    public LayoutModel? EditTarget { get; private set; }
 
     /// <summary>A touch puts things back into store.</summary>
-    public abstract bool EditOneTouch { get; }
+    public bool EditOneTouch { get; private set; }
 
-    public abstract bool IsModified { get; }
+    public LayoutThumbnail Thumbnail { get; private set; } = null!;
 
-    public abstract void ToggleEditOneTouch();
+    /// <summary>Places that the player owns.</summary>
+    public int AvailableCount { get; private set; }
 
-    /// <summary>Fails with <see cref="CancelException"/> when the player thinks better of it.</summary>
-    public abstract Promise<Unit> ConfirmSaveLayout();
+    /// <summary>Places that he can ever own.</summary>
+    public int MaxCount { get; private set; }
 
-    public abstract Promise<Unit> SaveLayoutEdit();
+    public bool IsReady => Layouts is not null;
 
-    public abstract Promise<Unit> ConfirmEndEdit();
+    public bool ExistLocalData => localDataController.ExistLocalData;
 
-    public abstract Promise<Unit> InterruptEndEdit();
+    /// <summary>Saving the plan changes the town.</summary>
+    public bool IsEditActiveLayout => EditTarget is { } plan && (plan.Active || !Layouts!.Exists(static layout => layout.Active));
 
-    /// <summary>Resolves with the plan that was edited.</summary>
-    public abstract Promise<LayoutModel> EndEdit();
+    private static PanelLayoutEdit? Tools => IngameController.IngamePanel?.LayoutEdit;
 
-    public abstract void AllPutback(bool plowAndStockFarm, bool manufacturer, bool tree, bool deco);
+    public void Initialize()
+    {
+        Thumbnail = new LayoutThumbnail(captureCamera);
+        RefreshAvailableCount();
+        MaxCount = Game.Mst.LayoutSettings.Count;
+    }
 
+    public Promise<List<LayoutModel>> LoadLayouts()
+    {
+        Layouts = null;
+        return LayoutModel.Index().AddTo(this).Done(saved =>
+        {
+            saved.AddRange([.. Enumerable.Range(1, AvailableCount).Except(saved.Select(static layout => layout.LayoutNumber)).Select(static number => new LayoutModel(number))]);
+            Layouts = saved;
+            SortLayouts();
+        });
+    }
+
+    // ---- Into the editing
+
+    /// <summary>Resolves when the field shows the plan. Fails with <see cref="CancelException"/> when weeds were in its way.</summary>
+    public Promise<Unit> StartEdit(int layoutNumber)
+    {
+        var layout = Fetch(layoutNumber, "編集対象がありません");
+        return layout.Detail().WithLock().AddTo(this).Then(_ => SetupEdit(layout, restart: false));
+    }
+
+    /// <summary>Goes on with the backup. Fails with <see cref="LayoutLocalDataController.BrokenException"/> when it is of no use.</summary>
+    public Promise<Unit> RestartEdit() => LoadLocalData().Then(layout => SetupEdit(layout, restart: true));
+
+    public Promise<LayoutModel> LoadLocalData()
+    {
+        if (localDataController.Load() is not { } kept || Find(kept.LayoutNumber) is not { } saved)
+        {
+            return Promises.Rejected<LayoutModel>(new LayoutLocalDataController.BrokenException());
+        }
+
+        return kept.ReBuild(saved.Active).WithLock().AddTo(this).Select(_ =>
+        {
+            Layouts!.Remove(saved);
+            Layouts.Add(kept);
+            SortLayouts();
+            return kept;
+        });
+    }
+
+    public Promise<Unit> SetupEdit(LayoutModel editTarget, bool restart)
+    {
+        EditTarget = editTarget;
+        Tools?.SetInterruptButton(restart && editTarget.Active);
+        return RemoveWeeds(editTarget)
+            .Then(_ =>
+            {
+                OnLayoutEditStart?.Invoke(editTarget);
+                return FarmRoot.Instance.SwitchLayoutEdit(editTarget).WithLock(UIManager.LockType.Normal);
+            })
+            .AddTo(this)
+            .Done(static _ => IngameController.Instance!.SuspendObserve())
+            .Fail(_ =>
+            {
+                editTarget.ForceInactiveIfDummy();
+                EditTarget = null;
+            });
+    }
+
+    // ---- Editing
+
+    public void UpdatePosition(int facilityId, int mstFacilityId, int u, int v, FacilityModel.Direction direction)
+    {
+        EditTarget!.UpdatePosition(facilityId, mstFacilityId, u, v, direction);
+        OnChanged(mstFacilityId);
+    }
+
+    /// <summary>Notes where a facility stands now.</summary>
+    public void UpdatePosition(FacilityBase facility)
+    {
+        var point = facility.GetGridPoint();
+        UpdatePosition(facility.Model.id!.Value, facility.Model.mstFacilityId, point.u, point.v, facility.Direction);
+    }
+
+    public void UpdateStock(int facilityId, int mstFacilityId)
+    {
+        EditTarget!.UpdateStock(facilityId, mstFacilityId);
+        OnChanged(mstFacilityId);
+    }
+
+    /// <summary>When the disk refuses, the player is told, and can still save the plan itself.</summary>
+    public void SaveLocalData()
+    {
+        try
+        {
+            localDataController.Save(EditTarget!);
+            Tools?.SetInterruptButton(EditTarget!.Active);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogWarning(e.Message);
+            Tools?.SetInterruptButton(false);
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get("Layout.Backup.Failed"), default, AwakeSeType.SeType.Normal);
+        }
+    }
+
+    public void RemoveLocalData()
+    {
+        localDataController.Remove();
+        Tools?.SetInterruptButton(false);
+    }
+
+    public void ToggleEditOneTouch()
+    {
+        onTapPanelUI?.Invoke();
+        EditOneTouch = !EditOneTouch;
+    }
+
+    // ---- Saving
+
+    /// <summary>Fails with <see cref="CancelException"/> when the player thinks better of it, or with words for him.</summary>
+    public Promise<Unit> ConfirmSaveLayout()
+    {
+        onTapPanelUI?.Invoke();
+        return Demand("保存対象がいません").NeedPut && IsEditActiveLayout
+            ? Promises.Rejected<Unit>(new InvalidOperationException(Localization.Get("Layout.Save.Reject.NotActivatable")))
+            : Ask(ConfirmWindow.GenerateYesNo(Localization.Get("Layout.Confirm.Save")));
+    }
+
+    public Promise<Unit> SaveLayoutEdit()
+    {
+        var plan = Demand("保存対象がありません");
+        if (plan.ExistsPosition(static position => position is { u: 0, v: 0 }))
+        {
+            GameController.RecordLog("LayoutZeroPosition", "UV 0,0 Error.\n" + Environment.StackTrace);
+            Debug.LogWarning("UV 0,0");
+        }
+
+        return plan.Save().AddTo(this).Done(_ =>
+        {
+            Thumbnail.Save(plan.LayoutNumber, IngameCamera.Instance.Object.Position);
+            RemoveLocalData();
+        });
+    }
+
+    // ---- Out of the editing
+
+    /// <summary>Fails with <see cref="CancelException"/> when the player stays.</summary>
+    public Promise<Unit> ConfirmEndEdit()
+    {
+        onTapPanelUI?.Invoke();
+        return Demand("確認対象がいません").IsModified || ExistLocalData
+            ? Ask(AvatarConfirmWindow.GenerateYesNoAsButler(Localization.Get("Layout.Confirm.Edit.NotSaved"))).Done(_ => RemoveLocalData())
+            : Ask(AttentionConfirmWindow.GenerateYesNo(
+                Localization.Get("Layout.Confirm.Edit.Saved"), Localization.Get("Layout.Confirm.Edit.Attention"), "AttentionSmallConfirmWindow"));
+    }
+
+    /// <summary>The same, but the backup stays for another day.</summary>
+    public Promise<Unit> InterruptEndEdit()
+    {
+        Demand("確認対象がいません");
+        SaveLocalData();
+        onTapPanelUI?.Invoke();
+        return Ask(AvatarConfirmWindow.GenerateYesNoAsButler(Localization.Get("Layout.Confirm.Save.LocalData")));
+    }
+
+    /// <summary>Shows the town as the server has it, and resolves with the plan that was edited. After a failure the editing goes on.</summary>
+    public Promise<LayoutModel> EndEdit()
+    {
+        var plan = Demand("編集対象がいません");
+        var town = IngameController.Instance!;
+        EditOneTouch = false;
+        plan.ForceInactiveIfDummy();
+        return FacilityModel.StoredAndOnTerritory()
+            .Then(Game.User.Overwrite)
+            .Then(_ => town.ReloadShoppingCart())
+            .Then(static _ => FarmRoot.Instance.SwitchUserData(Game.User))
+            .WithLock(UIManager.LockType.Normal)
+            .AddTo(this)
+            .Select(_ =>
+            {
+                town.ResumeObserve();
+                plan.ClearDetail();
+                EditTarget = null;
+                OnLayoutEditEnd?.Invoke(plan);
+                IngameController.RefreshShop();
+                return plan;
+            });
+    }
+
+    /// <summary>Every way of closing the question other than agreeing counts as no.</summary>
+    private static Promise<Unit> Ask(ConfirmWindow question)
+    {
+        var answer = new Deferred<Unit>();
+        question.onOK = _ => answer.Resolve(Unit.Default);
+        question.OnDisappearing += () =>
+        {
+            if (!question.IsOK)
+            {
+                answer.Reject(new CancelException());
+            }
+        };
+        return answer;
+    }
+
+    private void OnChanged(int mstFacilityId)
+    {
+        if (Game.User.StoredFacilities.Find(stored => stored.mstFacilityId == mstFacilityId) is { } entry)
+        {
+            entry.updatedAt = GameTime.Now;
+        }
+
+        if (!isAllPutBacking)
+        {
+            SaveLocalData();
+        }
+    }
+
+    private void SortLayouts() => Layouts!.Sort(static (a, b) => a.LayoutNumber.CompareTo(b.LayoutNumber));
+
+    private LayoutModel? Find(int layoutNumber) => Layouts?.Find(layout => layout.LayoutNumber == layoutNumber);
+
+    private LayoutModel Fetch(int layoutNumber, string complaint) => Find(layoutNumber) ?? throw new InvalidOperationException(complaint);
+
+    private LayoutModel Demand(string complaint) => EditTarget ?? throw new InvalidOperationException(complaint);
+
+    /// <summary>The player has declined. Nobody needs to be told.</summary>
     public class CancelException : Exception;
 }

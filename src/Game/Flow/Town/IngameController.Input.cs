@@ -17,6 +17,8 @@ public partial class IngameController
                 SendCommandableAvatar(candidates, point);
                 OnFieldObjectTap(candidates, point);
                 break;
+            case SceneState.State.FacilityMove or SceneState.State.Shop when transferUI.IsAlive() && transferUI.IsMeant(gesture.Selection):
+                break;
             case SceneState.State.FacilityMove:
                 TapWhileCarrying(candidates, point);
                 break;
@@ -49,17 +51,12 @@ public partial class IngameController
         return facility?.IsWalkable(tile) == true || attribute?.IsMovable == true;
     }
 
-    /// <summary>A tap on the carried thing itself means nothing; any other one puts it back.</summary>
+    /// <summary>A tap beside the carried thing puts it back.</summary>
     private void TapWhileCarrying(List<FieldObject> candidates, Vector3 point)
     {
         if (!transferUI.IsAlive())
         {
             Debug.LogError("Error: transferUI is null.");
-            return;
-        }
-
-        if (transferUI.Facility is { } carried && candidates.Contains(carried))
-        {
             return;
         }
 
@@ -69,7 +66,11 @@ public partial class IngameController
 
     private static void OnFieldObjectTap(List<FieldObject> candidates, Vector3 tapPosition)
     {
-        if (candidates.Count > 0)
+        if (EditTarget is not null)
+        {
+            OnPlanTapFlow(candidates);
+        }
+        else if (candidates.Count > 0)
         {
             OnNormalTapFlow(candidates, tapPosition);
         }

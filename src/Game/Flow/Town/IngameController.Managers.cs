@@ -63,6 +63,7 @@ public partial class IngameController
         Ready(Business).Done(_ => progress.Increment(business));
         Gifted = events.gifted is null || TutorialManager.InTutorial ? null : Make<EventManager>("GiftedManager");
         Ready(Gifted).Done(_ => progress.Increment(gifted));
+        SetupLayoutManager();
         SetupScenarioManager().Done(_ => progress.Increment(scenario));
         return progress;
     }

@@ -7,9 +7,14 @@ public partial class IngameController
     {
         sceneState.Change(SceneState.State.Shop);
         CancelTransfer();
+        IngamePanel?.Normal.MakeRoomForShop(true);
     }
 
-    private void OnShopClosed() => StartRoutine(WaitStateChange(Shop));
+    private void OnShopClosed()
+    {
+        IngamePanel?.Normal.MakeRoomForShop(false);
+        StartRoutine(WaitStateChange(Shop));
+    }
 
     /// <summary>A tap beside the shop closes it; beside something out of it, it means that the player has thought better of it.</summary>
     private void TapWhileShopping(List<FieldObject> candidates, System.Numerics.Vector3 point)
@@ -19,7 +24,7 @@ public partial class IngameController
             shop.Close();
             OnFieldObjectTap(candidates, point);
         }
-        else if (transferUI is { Facility: { } carried } && !candidates.Contains(carried))
+        else
         {
             CancelTransfer();
         }

@@ -7,6 +7,12 @@ namespace Marrowby;
 // What changes the state of the town, and what a new state changes.
 public partial class IngameController
 {
+    /// <summary>Where the town comes to rest when no cut-in plays.</summary>
+    private static SceneState.State RestingState => UIManager.Instance.UICount > 0 ? SceneState.State.UI
+        : EditTarget is not null ? SceneState.State.LayoutEdit
+        : Scenario!.InScenario ? SceneState.State.Scenario
+        : SceneState.State.Normal;
+
     private void RegisterStateEvent()
     {
         var (sequences, screens) = (SequenceManager.Instance, UIManager.Instance);
@@ -51,9 +57,7 @@ public partial class IngameController
     {
         if (CurrentState is SceneState.State.Sequence)
         {
-            sceneState.Change(UIManager.Instance.UICount > 0 ? SceneState.State.UI
-                : Scenario!.InScenario ? SceneState.State.Scenario
-                : SceneState.State.Normal);
+            sceneState.Change(RestingState);
         }
     }
 
@@ -97,7 +101,7 @@ public partial class IngameController
     {
         if (CurrentState is SceneState.State.UI)
         {
-            sceneState.Change(SceneState.State.Normal);
+            sceneState.Change(EditTarget is null ? SceneState.State.Normal : SceneState.State.LayoutEdit);
         }
     }
 
@@ -127,12 +131,11 @@ public partial class IngameController
         }
 
         yield return WaitForEndOfFrame.Instance;
-        if (CurrentState is not SceneState.State.Loading)
+
+        // The player may have opened the shop or lifted something while the last screen was going.
+        if (CurrentState is not SceneState.State.Loading && !transferUI.IsAlive() && !(CurrentState is SceneState.State.Shop && Shop is { IsOpen: true }))
         {
-            sceneState.Change(SequenceManager.Instance.IsStarted ? SceneState.State.Sequence
-                : UIManager.Instance.UICount > 0 ? SceneState.State.UI
-                : Scenario!.InScenario ? SceneState.State.Scenario
-                : SceneState.State.Normal);
+            sceneState.Change(SequenceManager.Instance.IsStarted ? SceneState.State.Sequence : RestingState);
         }
     }
 

@@ -64,16 +64,13 @@ public partial class IngameController
 
     public void UnfocusObject() => FocusedObject = null;
 
-    private static LayoutModel? EditTarget => LayoutManager.Current?.EditTarget;
-
     private static FacilityBase? FacilityOf(SceneObject? selection) => selection.Alive()?.GetComponent<FacilityBase>();
 
-    /// <summary>Small things are set in rows, where the program can do that.</summary>
+    /// <summary>Small things are set in rows.</summary>
     private static bool IsSetInBulk(FacilityBase facility)
     {
         var mst = facility.MstData!;
-        return FeatureScreens.Has("BulkSetTransfer")
-            && Game.Mst.Shops.Find(row => row.MstFacility?.Id == mst.Id) is { } shop
+        return MstShop.FindByFacilityID(mst.Id) is { } shop
             && (shop.SubCategory is MstShop.SubCategories.Road or MstShop.SubCategories.Fence or MstShop.SubCategories.Flower
                 || shop.Category == MstShop.Categories.Tree
                 || (EditTarget is not null && mst.IsPlowField));

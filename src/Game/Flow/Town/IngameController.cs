@@ -50,9 +50,17 @@ public partial class IngameController : SceneController
 
     protected override void OnEscapeKeyPress()
     {
-        if (CurrentState is SceneState.State.FacilityMove)
+        if (transferUI.IsAlive())
         {
-            transferUI.Alive()?.OnEscapeKeyPress();
+            transferUI.OnEscapeKeyPress();
+        }
+        else if (CurrentState is SceneState.State.Shop)
+        {
+            Shop?.OnEscapeKeyPress();
+        }
+        else if (CurrentState is SceneState.State.LayoutEdit)
+        {
+            IngamePanel?.LayoutEdit.OnEscapeKeyPress();
         }
         else if (CurrentState is SceneState.State.Normal)
         {

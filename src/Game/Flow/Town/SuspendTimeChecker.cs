@@ -64,7 +64,7 @@ public class SuspendTimeChecker : Component
 
     private static string? ReasonToReload(Env environment, int elapsed) =>
         GameTimeHelper.CheckCheat(environment.ServerTime, clockTolerance) ? "時間をずらした疑いがあるのでリロード"
-        : elapsed > Game.Config.SceneReloadTriggerSpan ? "一定時間ログインしていなかったのでリロード"
+        : elapsed > Game.Config.SceneReloadTriggerSpan && IngameController.Layout?.EditTarget is null ? "一定時間ログインしていなかったのでリロード"
         : Game.Mst.Revision != environment.LatestMstRevision ? "マスターバージョンが古いのでリロード"
         : null;
 

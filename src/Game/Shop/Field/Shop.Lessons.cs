@@ -46,7 +46,7 @@ public partial class Shop
     private void GuideToItem()
     {
         IndicatorFactory.Remove(indicator);
-        if (LessonCategory is not { } category || allContents[OpenTab].Category != category)
+        if (LessonCategory is not { } category || OpenTab >= allContents.Count || allContents[OpenTab].Category != category)
         {
             return;
         }

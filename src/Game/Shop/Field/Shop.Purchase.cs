@@ -160,6 +160,31 @@ public partial class Shop
 
     public void ResetStatus() => CurrentStatus = Status.Normal;
 
+    // ---- Many at once
+
+    public Promise<List<FacilityModel>> BulkSet(int mstFacilityId, List<FacilityBase> facilities) => FacilityModel.BulkSet(mstFacilityId, ModelsOf(facilities));
+
+    /// <param name="isBuyOnly">The thing in the player's hand is among them: its stand-in goes when they are bought.</param>
+    public Promise<List<FacilityModel>> BulkBuyAndSet(int mstFacilityId, List<FacilityBase> facilities, bool isCrystal, bool isBuyOnly) =>
+        EndingPurchase(FacilityModel.BulkBuyAndSet(mstFacilityId, ModelsOf(facilities), isCrystal), isBuyOnly);
+
+    /// <summary>The same for the layout that is edited.</summary>
+    public Promise<List<FacilityModel>> BulkBuy(int mstFacilityId, List<FacilityBase> facilities, bool isCrystal, bool isBuyOnly) =>
+        EndingPurchase(FacilityModel.BulkBuy(mstFacilityId, ModelsOf(facilities), isCrystal), isBuyOnly);
+
+    private static List<FacilityModel> ModelsOf(List<FacilityBase> facilities) => facilities.ConvertAll(static facility => facility.Model);
+
+    private Promise<List<FacilityModel>> EndingPurchase(Promise<List<FacilityModel>> request, bool isBuyOnly) => request.Done(_ =>
+    {
+        if (isBuyOnly)
+        {
+            ShopStorage.HideNewIcon(reserveBuyItem!.MstShop);
+            EndPurchase(false);
+        }
+    });
+
+    // ---- Paying
+
     /// <summary>Decides how it is paid, and takes the price when the thing is there.</summary>
     private Promise<Unit> BuyInternal(Func<bool, Promise<Unit>> generate)
     {

@@ -11,6 +11,7 @@ public partial class Shop : BaseUI
 {
     private const string openSe = "se_common_shop_open";
     private const string closeSe = "se_common_shop_close";
+    private const int decoTab = 4, havingTab = 5;
 
     [Authored("An article.")]
     private Prefab contentPrefab = null!;
@@ -18,11 +19,17 @@ public partial class Shop : BaseUI
     [Authored("The tab of each list, in their order.")]
     private List<Toggle> tabs = [];
 
-    [Authored("Holds the articles of each list.")]
+    [Authored("The four lists of what works for the town.")]
+    private SceneObject facilityPage = null!;
+
+    [Authored("Holds the articles of each of them.")]
     private List<Grid> grids = [];
 
     [Authored("Shown on a tab with something new.")]
     private List<SceneObject> newIcons = [];
+
+    [Authored("Shown on a tab of which the edited layout has things in store.")]
+    private List<Badge> countIcons = [];
 
     [Authored("What the list is called.")]
     private Label titleLabel = null!;
@@ -60,12 +67,14 @@ public partial class Shop : BaseUI
     {
         user = userModel;
         foreach (var category in (ReadOnlySpan<MstShopEnums.Categories>)
-            [MstShopEnums.Categories.Farm, MstShopEnums.Categories.Animal, MstShopEnums.Categories.Manufacturer, MstShopEnums.Categories.Tree, MstShopEnums.Categories.Decoration])
+            [MstShopEnums.Categories.Farm, MstShopEnums.Categories.Animal, MstShopEnums.Categories.Manufacturer, MstShopEnums.Categories.Tree])
         {
             var rows = MstShop.FindAllAvailableByCategory(category);
             rows.Sort(static (a, b) => b.DisplayOrder.CompareTo(a.DisplayOrder));
-            allContents.Add(new Contents(rows, grids[allContents.Count], newIcons[allContents.Count], category));
+            allContents.Add(new Contents(rows, grids[allContents.Count], newIcons[allContents.Count], countIcons[allContents.Count], category));
         }
+
+        InitializeDecorations();
     }
 
     /// <summary>Shows what the player may have now. In other towns there is nothing to show.</summary>
@@ -76,15 +85,19 @@ public partial class Shop : BaseUI
             return;
         }
 
-        var anyNew = false;
+        var anyNew = ShopStorage.ShouldShowNewIconExists(decorations);
+        newIcons[decoTab].SetActive(anyNew);
+        newIcons[havingTab].SetActive(ShopStorage.ShouldShowNewIconExists(ShopDecorator.GetSortedList()));
         foreach (var contents in allContents)
         {
             var isNew = contents.Rows.Exists(row => IsShown(row) && ShopStorage.ShouldShowNewIcon(row));
             contents.NewIcon.SetActive(isNew);
+            contents.CountIcon.Count = IngameController.Layout?.EditTarget is null ? 0 : contents.Rows.Sum(ShopContent.StockAmount);
             anyNew |= isNew;
         }
 
         IngameController.IngamePanel?.Normal.SetActiveNewIcon(anyNew);
+        IngameController.IngamePanel?.Normal.UpdateShopTotalCountIcon();
         if (IsOpen)
         {
             ShowTab(OpenTab);
@@ -131,6 +144,7 @@ public partial class Shop : BaseUI
 
         Sound(closeSe);
         OnClose?.Invoke();
+        decoSortWindow.Alive()?.Close();
         base.Close(animation);
     }
 
@@ -172,6 +186,11 @@ public partial class Shop : BaseUI
     /// <summary>Closes the shop, unless the player looks for a place.</summary>
     public override bool OnEscapeKeyPress(bool animation)
     {
+        if (decoSortWindow.IsAlive())
+        {
+            return decoSortWindow.OnEscapeKeyPress(animation);
+        }
+
         if (disableBackButton || !IsOpen || IsAnimating || CurrentStatus != Status.Normal)
         {
             return false;
@@ -231,16 +250,30 @@ public partial class Shop : BaseUI
     private bool IsShown(MstShop row) =>
         !(row.IsGift && ShopContent.HavingAmount(row) < 1) && !(row.IconDisplayLevel > user!.Level);
 
-    /// <summary>The articles of a list are made when it is looked at first.</summary>
     private void ShowTab(int index)
     {
-        for (var i = 0; i < allContents.Count; i++)
+        facilityPage.SetActive(index < decoTab);
+        decoPage.SetActive(index == decoTab);
+        havingPage.SetActive(index == havingTab);
+        titleLabel.Text = Localization.Get("Shop.Title." + index switch { decoTab => "Decoration", havingTab => "Having", _ => allContents[index].Category.ToString() });
+        switch (index)
         {
-            allContents[i].Grid.Object.SetActive(i == index);
+            case decoTab:
+                UpdateMenuDecoItem();
+                break;
+            case havingTab:
+                UpdateMenuHavingItem();
+                break;
+            default:
+                ShowFacilities(allContents[index]);
+                break;
         }
+    }
 
-        var contents = allContents[index];
-        titleLabel.Text = Localization.Get("Shop.Title." + contents.Category);
+    /// <summary>The articles of a list are made when it is looked at first.</summary>
+    private void ShowFacilities(Contents contents)
+    {
+        allContents.ForEach(other => other.Grid.Object.SetActive(other == contents));
         if (contents.Items.Count == 0)
         {
             contents.Rows.ForEach(row => contents.Items.Add(MakeItem(contents.Grid, row)));
@@ -264,22 +297,34 @@ public partial class Shop : BaseUI
     {
         var item = contentPrefab.InstantiateTo<ShopContent>(grid.Object);
         item.Object.Name = $"item{row.DisplayOrder:000}";
+        item.OnPress = OnPress;
+        Fill(item, row);
+        return item;
+    }
+
+    private void Fill(ShopContent item, MstShop row)
+    {
+        if (item.mstShop == row)
+        {
+            return;
+        }
+
         item.Initialize(row);
         item.OnSelect = OnShopItemSelect;
         item.OnDragStart = dragged => dragContent = dragged;
         item.OnDragRelease = _ => dragContent = null;
-        item.OnPress = OnPress;
-        return item;
     }
 
     /// <summary>One list of the shop.</summary>
-    private sealed class Contents(List<MstShop> rows, Grid grid, SceneObject newIcon, MstShopEnums.Categories category)
+    private sealed class Contents(List<MstShop> rows, Grid grid, SceneObject newIcon, Badge countIcon, MstShopEnums.Categories category)
     {
         public List<MstShop> Rows => rows;
 
         public Grid Grid => grid;
 
         public SceneObject NewIcon => newIcon;
+
+        public Badge CountIcon => countIcon;
 
         public MstShopEnums.Categories Category => category;
 

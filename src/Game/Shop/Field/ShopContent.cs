@@ -13,6 +13,12 @@ public abstract class ShopContent : Component
     [Authored("Its picture.")]
     private ShopItemIcon itemIcon = null!;
 
+    [Authored("People play with it.")]
+    private SceneObject actionIcon = null!;
+
+    [Authored("Something new.")]
+    private SceneObject newIcon = null!;
+
     public MstShop mstShop { get; private set; } = null!;
 
     protected MstFacility mstFacility { get; private set; } = null!;
@@ -54,8 +60,22 @@ public abstract class ShopContent : Component
 
     public virtual void SetPurchaseActive(bool enable) => itemIcon.SetPurchaseActive(enable);
 
+    /// <summary>What cards of all sizes show. True when the article is new. Lessons decide themselves what can be bought.</summary>
+    protected bool UpdateMarks()
+    {
+        if (!TutorialManager.InTutorial)
+        {
+            SetPurchaseActive(CanBuy());
+        }
+
+        var isNew = ShopStorage.ShouldShowNewIcon(mstShop);
+        actionIcon.SetActive(mstShop.Playable);
+        newIcon.SetActive(isNew);
+        return isNew;
+    }
+
     /// <summary>Whether the player may have another one.</summary>
-    protected bool CanBuy()
+    private bool CanBuy()
     {
         var stock = StockAmount(mstShop);
         if (LayoutManager.Current?.EditTarget is not null && !mstShop.IsDecoration && stock == 0)

@@ -9,7 +9,7 @@ public class ShopDetailContent : ShopContent
     [Authored]
     private Label titleLabel = null!;
 
-    [Authored("When the player may buy the next one.")]
+    [Authored("What it is, or when the player may buy the next one.")]
     private Label detailLabel = null!;
 
     [Authored("The price.")]
@@ -24,8 +24,11 @@ public class ShopDetailContent : ShopContent
     [Authored("Costs crystals.")]
     private SceneObject chargeSprite = null!;
 
-    [Authored("Something new.")]
-    private SceneObject newIcon = null!;
+    [Authored("Costs nothing, or isn't sold.")]
+    private SceneObject unsetSprite = null!;
+
+    [Authored("How many the edited layout has no place for.")]
+    private Badge countIcon = null!;
 
     [Authored("Lies over what can't be bought.")]
     private SceneObject closedCover = null!;
@@ -39,17 +42,11 @@ public class ShopDetailContent : ShopContent
         limitedTimeLabel.Text = mstShop is { EndAt: { } end } && mstShop.IsAvailable()
             ? $"{Localization.Get("Shop.LimitedTime")}{end.DateTimeOffset.Month}/{end.DateTimeOffset.Day}{Localization.Get("Shop.LimitedTime.HowLong")}"
             : "";
-        if (!TutorialManager.InTutorial)
-        {
-            SetPurchaseActive(CanBuy());
-        }
-
         ShowPrice(having, stock);
         var next = having >= allowed && stock == 0 ? mstShop.Configs.Find(config => config.RequiredLevel > level) : null;
-        detailLabel.Text = next is null ? "" : string.Format(Localization.Get("ShopContent.NoticeOfReleaseRank"), next.RequiredLevel);
-        var isNew = ShopStorage.ShouldShowNewIcon(mstShop);
-        newIcon.SetActive(isNew);
-        return isNew;
+        detailLabel.Text = next is null || level < next.DisplayLevel ? mstShop.Description : string.Format(Localization.Get("ShopContent.NoticeOfReleaseRank"), next.RequiredLevel);
+        countIcon.Count = mstShop.IsDecoration || IngameController.Layout?.EditTarget is null ? 0 : stock;
+        return UpdateMarks();
     }
 
     public override void SetPurchaseActive(bool enable)
@@ -64,6 +61,7 @@ public class ShopDetailContent : ShopContent
         var isCrystal = !isFree && mstShop.IsCrystalOnly(having);
         moneySprite.SetActive(!isFree && !isCrystal);
         chargeSprite.SetActive(isCrystal);
+        unsetSprite.SetActive(isFree);
         payNumLabel.Text = stock > 0 ? string.Format(Localization.Get("ShopContent.Stock"), stock)
             : isFree ? string.Format(Localization.Get("ShopContent.NotForSale"), 0)
             : (isCrystal ? mstShop.Crystal(having) : mstShop.Price(having)).ToString("N0");

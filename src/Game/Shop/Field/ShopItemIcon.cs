@@ -13,6 +13,7 @@ public class ShopItemIcon : DragItem
     [Authored("Shows it.")]
     private Picture itemIcon = null!;
 
+    private SpriteLoader? iconLoader;
     private Vector3 startPos;
     private Vector3 startLocalPos;
 
@@ -24,7 +25,7 @@ public class ShopItemIcon : DragItem
 
     public Action<bool>? OnIconPress { get; set; }
 
-    public void Initialize(MstShop mstShop) => new SpriteLoader(itemIcon).AddTo(this).Load(mstShop.ImagePath);
+    public void Initialize(MstShop mstShop) => (iconLoader ??= new SpriteLoader(itemIcon)).Load(mstShop.ImagePath);
 
     /// <summary>A grey one can't be drawn away.</summary>
     public void SetPurchaseActive(bool enable)

@@ -35,12 +35,27 @@ public class TransferShopPurchase(FacilityBase facility, Shop shop, LayoutModel?
         }
     }
 
-    /// <summary>The thing stands at once; the server hears of it meanwhile.</summary>
+    /// <summary>The thing stands at once. In the town the server hears of it meanwhile; a layout must wait for its id.</summary>
     private void Buy(Shop.BuyInfo info)
     {
         FacilityManager.Instance.PutToField(info.facility);
         FacilityManager.Instance.AddToCollection(info.facility.Model);
-        info.facility.Model.Create(info.usedCrystal, editMode: false);
+        var created = info.facility.Model.Create(info.usedCrystal, editMode: editTarget is not null);
+        if (editTarget is null)
+        {
+            OnBought();
+            return;
+        }
+
+        created.WithLock().AddTo(shop).Done(_ =>
+        {
+            IngameController.Layout!.UpdatePosition(info.facility);
+            OnBought();
+        });
+    }
+
+    private void OnBought()
+    {
         SoundManager.Instance.PlaySound("se_common_decide");
         shop.OnPurchaseCompleted();
         if (TutorialManager.InTutorial)
@@ -52,8 +67,17 @@ public class TransferShopPurchase(FacilityBase facility, Shop shop, LayoutModel?
     private void PutUp(FacilityBase facility)
     {
         FacilityManager.Instance.PutToField(facility);
-        FacilityManager.Instance.SetToCollection(facility.Model);
-        facility.Model.Set();
+        if (editTarget is null)
+        {
+            FacilityManager.Instance.SetToCollection(facility.Model);
+            facility.Model.Set();
+        }
+        else
+        {
+            IngameController.Layout!.UpdatePosition(facility);
+            facility.Restore(resting: true);
+        }
+
         SoundManager.Instance.PlaySound("se_common_decide");
         shop.OnRebirthCompleted();
     }

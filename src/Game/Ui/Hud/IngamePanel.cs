@@ -19,7 +19,6 @@ public class IngamePanel : BaseUI
     {
         normal.InitializeForMyTerritory(onShopButtonClick);
         layoutEdit.Initialize(false);
-        layoutEdit.OnEditEnded = () => SetActiveLayoutEdit(false);
     }
 
     public void InitializeForOtherTerritory(NeighborUserModel owner)

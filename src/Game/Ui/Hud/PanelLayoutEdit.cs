@@ -1,5 +1,4 @@
 using Marrowby.Engine;
-using Vowline.StreamBridge;
 
 namespace Marrowby;
 
@@ -20,9 +19,6 @@ public class PanelLayoutEdit : Component
 
     [Authored("The town looks like this plan now.")]
     private SceneObject inUseIcon = null!;
-
-    /// <summary>The town is played in again.</summary>
-    public Action? OnEditEnded { get; set; }
 
     private static LayoutManager Layout => LayoutManager.Current ?? throw new InvalidOperationException("Nothing is being rearranged.");
 
@@ -46,7 +42,7 @@ public class PanelLayoutEdit : Component
     {
         if (Layout.EditTarget is { } plan)
         {
-            editLayoutName.Text = string.IsNullOrEmpty(plan.Name) ? string.Format(Localization.Get("Layout.Default.Name"), plan.LayoutNumber) : plan.Name;
+            editLayoutName.Text = plan.ShownName;
             inUseIcon.SetActive(plan.Active);
         }
     }
@@ -76,13 +72,7 @@ public class PanelLayoutEdit : Component
         }
     });
 
-    public void OnAllPutbackButtonClicked()
-    {
-        if (FeatureScreens.Present("LayoutAllPutbackWindow") is null)
-        {
-            ConfirmWindow.GenerateOKCancel(Localization.Get("PanelLayoutEdit.Putback.Confirm")).onOK = static _ => Layout.AllPutback(true, true, true, true);
-        }
-    }
+    public void OnAllPutbackButtonClicked() => UIManager.Instance.PresentUI<LayoutAllPutbackWindow>().onPutback = Layout.AllPutback;
 
     public void OnOneTouchButtonClicked()
     {
@@ -94,31 +84,20 @@ public class PanelLayoutEdit : Component
     public void OnBackButtonClicked()
     {
         PlayLeaveSound();
-        Layout.ConfirmEndEdit().AddTo(this).Done(_ => Layout.EndEdit().AddTo(this).Done(RestoreLayoutWindow));
+        Layout.ConfirmEndEdit().AddTo(this).Done(_ => Layout.EndEdit().Done(RestoreLayoutWindow));
     }
 
     /// <summary>Back to the town; the plan stays as it is until the player goes on with it.</summary>
     public void OnInterruptButtonClicked()
     {
         PlayLeaveSound();
-        Layout.InterruptEndEdit().AddTo(this)
-            .Done(_ => Layout.EndEdit().WithLock(UIManager.LockType.Normal).AddTo(this).Done(_ => OnEditEnded?.Invoke()));
+        Layout.InterruptEndEdit().AddTo(this).Done(static _ => Layout.EndEdit());
     }
 
-    private static void PlayLeaveSound() => SoundManager.Instance.PlaySound(Layout.IsModified ? "se_common_open" : "se_common_return", 0);
+    private static void PlayLeaveSound() => SoundManager.Instance.PlaySound(Layout.EditTarget!.IsModified ? "se_common_open" : "se_common_return", 0);
 
     private void SaveLayout() => Layout.SaveLayoutEdit().WithLock(UIManager.LockType.Normal).AddTo(this)
         .Done(static _ => ConfirmWindow.GenerateOK(Localization.Get("Layout.Confirm.AfterSave")));
 
-    private void RestoreLayoutWindow(Model.LayoutModel plan)
-    {
-        if (FeatureScreens.Present("LayoutWindow", plan) is { } window)
-        {
-            window.OnAppeared += () => OnEditEnded?.Invoke();
-        }
-        else
-        {
-            OnEditEnded?.Invoke();
-        }
-    }
+    private static void RestoreLayoutWindow(Model.LayoutModel plan) => UIManager.Instance.PresentUI<LayoutWindow>().InitializeFromEdit(plan);
 }

@@ -171,6 +171,9 @@ public class PanelNormal : Component
         Fades.All(bottomLeft.Show(), bottomRight.Show(), topLeft.Show(), pattern == ControllablePattern.TopRight ? statusWidget.Show() : topRight.Show())
             .Done(_ => pattern = ControllablePattern.None);
 
+    /// <summary>The shop takes the left side.</summary>
+    public void MakeRoomForShop(bool isOpen) => _ = isOpen ? Fades.All(topLeft.Hide(), bottomLeft.Hide()) : Fades.All(topLeft.Show(), bottomLeft.Show());
+
     // ---- Buttons
 
     public void OnHomeButtonClicked()

@@ -6,8 +6,6 @@ namespace Marrowby;
 /// <summary>The way to the shop: tells of new things, and of those that wait in store while the town is rearranged.</summary>
 public class ShopWidget : Component
 {
-    private const int mostShown = 99;
-
     private static readonly MstShop.Categories[] countedCategories = [MstShop.Categories.Farm, MstShop.Categories.Manufacturer, MstShop.Categories.Tree];
 
     [Authored]
@@ -17,7 +15,7 @@ public class ShopWidget : Component
     private SceneObject newIconInShopButton = null!;
 
     [Authored("How much waits in store.")]
-    private SceneObject countIconInShopButton = null!;
+    private Badge countIconInShopButton = null!;
 
     private Action? onShopButtonClick;
     private int shopBadgeCount;
@@ -44,7 +42,7 @@ public class ShopWidget : Component
     {
         if (LayoutManager.Current?.EditTarget is not { } layout)
         {
-            countIconInShopButton.SetActive(false);
+            countIconInShopButton.Count = 0;
             return;
         }
 
@@ -71,9 +69,5 @@ public class ShopWidget : Component
         ShowCount();
     }
 
-    private void ShowCount()
-    {
-        countIconInShopButton.SetActive(shopBadgeCount > 0);
-        countIconInShopButton.GetComponentInChildren<Label>(true)!.Text = shopBadgeCount > mostShown ? "99+" : shopBadgeCount.ToString();
-    }
+    private void ShowCount() => countIconInShopButton.Count = shopBadgeCount;
 }

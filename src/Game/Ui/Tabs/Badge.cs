@@ -6,6 +6,8 @@ namespace Marrowby;
 /// <summary>How many things wait behind a tab, a button or a menu entry.</summary>
 public class Badge : Component
 {
+    private const int mostShown = 99;
+
     [Authored("Shows the number.")]
     private Label label = null!;
 
@@ -22,7 +24,7 @@ public class Badge : Component
     {
         set
         {
-            label.Text = value.ToString(CultureInfo.InvariantCulture);
+            label.Text = value > mostShown ? $"{mostShown}+" : value.ToString(CultureInfo.InvariantCulture);
             IsEnable = !disableIfEmpty || value >= 1;
         }
     }

@@ -62,11 +62,19 @@ public class TransferFacilityMove(FacilityBase facility, LayoutModel? editTarget
     public void OnPutback(TransferUI transfer)
     {
         facility.MoveEnd();
-        FacilityManager.Instance.UnsetFromCollection(facility.Model);
-        FacilityManager.Instance.RemoveFromField(facility);
-        facility.PlayPutbackEffect();
-        facility.Remove();
-        facility.Model.Unset();
+        if (editTarget is not null)
+        {
+            IngameController.Layout!.Putback(facility, inScreen: true);
+        }
+        else
+        {
+            FacilityManager.Instance.UnsetFromCollection(facility.Model);
+            FacilityManager.Instance.RemoveFromField(facility);
+            facility.PlayPutbackEffect();
+            facility.Remove();
+            facility.Model.Unset();
+        }
+
         IngameController.RefreshShop();
     }
 
@@ -81,8 +89,16 @@ public class TransferFacilityMove(FacilityBase facility, LayoutModel? editTarget
     protected virtual void MoveEnd()
     {
         facility.MoveEnd();
-        facility.UpdateModelTransform();
-        facility.Model.Move();
+        if (editTarget is not null)
+        {
+            IngameController.Layout!.UpdatePosition(facility);
+        }
+        else
+        {
+            facility.UpdateModelTransform();
+            facility.Model.Move();
+        }
+
         FarmRoot.Instance.Put(facility);
         SoundManager.Instance.PlaySound("se_common_decide");
     }

@@ -33,7 +33,9 @@ public class TransferUI : BaseUI
 
     private TransferStrategy? strategy;
     private PlacementFootprint? footprint;
-    private bool picked;
+
+    /// <summary>It follows the finger.</summary>
+    protected bool picked;
 
     /// <summary>Shows a new player how to put it down.</summary>
     private Indicator? indicator;
@@ -46,6 +48,14 @@ public class TransferUI : BaseUI
 
     /// <summary>None when something else is carried.</summary>
     public FacilityBase? Facility => strategy?.Target as FacilityBase;
+
+    /// <summary>What the buttons keep to.</summary>
+    protected virtual FieldObject Followed => strategy!.Target;
+
+    protected static ScreenRaycaster? FieldRaycaster => IngameCamera.Exist ? IngameCamera.Instance.Object.GetComponent<ScreenRaycaster>() : null;
+
+    /// <summary>A tap on it doesn't end the placing.</summary>
+    public virtual bool IsMeant(SceneObject? selection) => selection is not null && selection == strategy?.Target.Object;
 
     public virtual void Initialize(TransferStrategy strategy)
     {
@@ -158,7 +168,7 @@ public class TransferUI : BaseUI
 
     protected override void OnCreated()
     {
-        Object.GetComponent<DragRecognizer>()!.Raycaster = IngameCamera.Exist ? IngameCamera.Instance.Object.GetComponent<ScreenRaycaster>() : null;
+        Object.GetComponent<DragRecognizer>()!.Raycaster = FieldRaycaster;
         base.OnCreated();
     }
 
@@ -171,6 +181,14 @@ public class TransferUI : BaseUI
         base.OnDestroyed();
     }
 
+    protected void ShowButtons(bool isShown)
+    {
+        left.SetActive(isShown);
+        right.SetActive(isShown);
+    }
+
+    protected void HideRotateButton() => rotateButton.Object.SetActive(false);
+
     private void Refresh()
     {
         if (strategy is null)
@@ -178,7 +196,7 @@ public class TransferUI : BaseUI
             return;
         }
 
-        var (middle, size) = (strategy.Target.GroundPoint, Facility?.GetGridSize() ?? GridUV.one);
+        var (middle, size) = (Followed.GroundPoint, Facility?.GetGridSize() ?? GridUV.one);
         var side = new Vector3((size.u + size.v) * FarmRoot.Territory.Tiles.TileWidth / 4, 0, 0);
         Object.Position = FieldPoints.ToInterface(middle);
         left.Position = InSight(FieldPoints.ToInterface(middle - side));

@@ -1,0 +1,83 @@
+using Model;
+
+namespace Marrowby.Tests;
+
+/// <summary>Lines of roads and trees, drawn out of the arrows of the first one.</summary>
+public sealed class BulkPlacingTests : PlacingTest
+{
+    [Fact]
+    public void ALineIsBoughtAtOnceAndWhatLiesInStoreIsUsedFirst()
+    {
+        EnterTown();
+        var (id, before, money) = (Road.PurchasableId, PlacesOf(Road.PurchasableId), Game.User.Money);
+        Assert.Equal(0, Game.User.StoredFacilities.AmountOfFacility(id));
+        var top = FindRoom(3, 4);
+        TakeFromShop(Road, top);
+        Look("arrows");
+
+        // The tile under the finger stays free; the second line begins at the end of the first.
+        DrawLine("rd", top + new GridUV(0, 4));
+        DrawLine("ld", top + new GridUV(3, 3));
+        GridUV[] line = [top, top + new GridUV(0, 1), top + new GridUV(0, 2), top + new GridUV(0, 3), top + new GridUV(1, 3), top + new GridUV(2, 3)];
+        Look("line");
+        Assert.False(Player.Sees("rotateButton"));
+        Player.Tap("okButton");
+        Assert.Equal((6 * Road.Price(0)).ToString(), Driver.TextOf(Player.WaitFor("BulkBuyCofimWindow").FindDeep("priceLabel")!));
+        Player.Tap("toggle");
+        Look("price");
+        Player.Tap("buyButton");
+        CloseShop();
+        Assert.Equal(line, PlacesOf(id).Except(before));
+        Assert.Equal(money - 6 * Road.Price(0), Game.User.Money);
+
+        // Two go back into store, and are the first two of a line of three.
+        foreach (var tile in line[4..])
+        {
+            IngameController.Instance!.StartTransfer(Facilities.Find(facility => facility.GetGridPoint() == tile)!);
+            Player.Tap("putbackButton");
+            Player.WaitUntil(static () => IngameController.IsNormalState, "Freedom");
+        }
+
+        TakeFromShop(Road, top + new GridUV(2, 0));
+        DrawLine("rd", top + new GridUV(2, 3));
+        Player.Tap("okButton");
+        Assert.Equal("1", Driver.TextOf(Player.WaitFor("BulkBuyCofimWindow").FindDeep("amountLabel")!));
+        Player.Tap("toggle");
+        Player.Tap("buyButton");
+        CloseShop();
+        var (places, purse) = (PlacesOf(id), Game.User.Money);
+        Assert.Equal((before.Count + 7, money - 7 * Road.Price(0), 0), (places.Count, purse, Game.User.StoredFacilities.AmountOfFacility(id)));
+
+        Reload();
+        Assert.Equal(places, PlacesOf(id));
+        Assert.Equal(purse, Game.User.Money);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ALineEndsWithTheMoneyAndGoesWithoutConsent()
+    {
+        EnterTown();
+        var before = PlacesOf(Road.PurchasableId);
+        Game.User.Money = 3 * Road.Price(0);
+        var top = FindRoom(1, 5);
+        TakeFromShop(Road, top);
+        DrawLine("rd", top + new GridUV(0, 5));
+        Assert.Equal([top + new GridUV(0, 1), top + new GridUV(0, 2)], PlacesOf(Road.PurchasableId).Except(before));
+        Assert.False(FarmRoot.Instance.Object.FindDeep("rdArrowSprite")!.IsActive);
+
+        // The back key first leaves the question, then the line.
+        Player.Tap("okButton");
+        Player.WaitFor("BulkBuyCofimWindow");
+        Host.RunFor(0.5);
+        Player.Press(Key.Escape);
+        Player.WaitForEnd("BulkBuyCofimWindow");
+        Assert.Equal(before.Count + 2, PlacesOf(Road.PurchasableId).Count);
+        Player.Press(Key.Escape);
+        CloseShop();
+        Assert.Equal(before, PlacesOf(Road.PurchasableId));
+        Assert.Equal(3 * Road.Price(0), Game.User.Money);
+        Assert.Equal(TerritoryTileType.PLAIN, FarmRoot.Territory.GetAttribute(top + new GridUV(0, 1))!.GetTileType(null));
+        Assert.Empty(Complaints);
+    }
+}
