@@ -175,6 +175,7 @@ public sealed class GameServer : IAsyncDisposable
         UniversityGifts.Map(routes);
         CartRequests.Map(routes);
         ShipRequests.Map(routes);
+        Kiosks.Map(routes);
         Visitors.Map(routes);
         Visits.Map(routes);
         Praises.Map(routes);

@@ -37,6 +37,8 @@ public sealed class TownPlan
 
     public List<Order> Orders { get; set; } = [];
 
+    public List<Basket> KioskProducts { get; set; } = [];
+
     public List<RemovedObstacle> Obstacles { get; set; } = [];
 
     public List<TappedLand> Lands { get; set; } = [];

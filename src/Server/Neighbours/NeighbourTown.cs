@@ -54,6 +54,10 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
             {
                 Grow(facility);
             }
+            else if (category == FacilityCategory.Kiosk)
+            {
+                facility.Capacity = NeighbourStalls.Capacity(call, owner);
+            }
             else if (farmer != null && category == FacilityCategory.Field)
             {
                 Work(facility, farmer, isDone: false);

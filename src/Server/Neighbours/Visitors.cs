@@ -20,6 +20,7 @@ internal static class Visitors
         {
             purchasedShoppingCartNumbers = CartRequests.Filled(call),
             choppedTreeExist = call.Home.Books.Choppers.Count > 0,
+            soldoutKioskProductExist = Kiosks.HasSold(call),
             praiseExist = Praises.Waits(call),
             popularity = Friends.Popularity(call),
         });

@@ -78,7 +78,7 @@ internal static class Visits
                 facilities,
                 avatars,
                 proposals = Array.Empty<object>(),
-                kioskProductExist = false,
+                kioskProductExist = Kiosks.HasGoods(call, user.Id),
             },
             removedObstacles = cleared,
             tappedLands = lands,

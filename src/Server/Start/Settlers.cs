@@ -50,6 +50,16 @@ internal sealed class Settlers(World world, FirstHousehold first)
         plan.Orders.ForEach(order => home.Orders.Add(order));
         plan.Obstacles.ForEach(obstacle => home.Obstacles.Add(obstacle));
         plan.Lands.ForEach(land => home.Lands.Add(land));
+        foreach (var basket in plan.KioskProducts)
+        {
+            basket.Id = Basket.IdOf(id, basket.BasketNumber);
+            home.Stall.Baskets.Add(basket);
+            if (!basket.Purchased)
+            {
+                NeighbourStalls.AwaitBuyers(world.Dice, now, basket, dearness: 1);
+            }
+        }
+
         foreach (var weed in plan.Weeds)
         {
             weed.growAt = Json.Text(now);

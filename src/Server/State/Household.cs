@@ -10,13 +10,14 @@ public sealed class Household
     private readonly Shelf<Goods> items = new("items", _ => 0);
     private readonly Shelf<Wardrobe> wardrobe = new("wardrobe", _ => 0);
     private readonly Shelf<Tutor> tutor = new("tutor", _ => 0);
+    private readonly Shelf<Stall> stall = new("stall", _ => 0);
 
     public Household(int id)
     {
         Id = id;
         Shelves =
         [
-            user, books, items, wardrobe, tutor, Avatars, Relatives, Facilities, Obstacles, Lands, Weeds, Orders,
+            user, books, items, wardrobe, tutor, stall, Avatars, Relatives, Facilities, Obstacles, Lands, Weeds, Orders,
             PrincessOrders, SchoolStudents, NurseryStudents, NurseryReports, UniversityEntries, UniversityGifts, Ties, Praises, Carts, Layouts,
             Ships,
         ];
@@ -38,6 +39,8 @@ public sealed class Household
     public Goods Items => items.Get(0);
 
     public Wardrobe Wardrobe => wardrobe.Get(0);
+
+    public Stall Stall => stall.Find(0) ?? stall.Add(new Stall());
 
     public Shelf<Avatar> Avatars { get; } = new("avatar", avatar => avatar.Id);
 

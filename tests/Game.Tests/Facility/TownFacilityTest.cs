@@ -23,6 +23,16 @@ public abstract class TownFacilityTest : FlowTest
 
     protected void WaitForFacilities() => Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
 
+    /// <summary>The player goes away for a while, and finds the town as the server has it.</summary>
+    protected void Reload(TimeSpan after = default)
+    {
+        IngameController.Instance!.RestartAndReload();
+        Host.Skip(after);
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
+        WaitForTown();
+        WaitForFacilities();
+    }
+
     /// <summary>Lets time pass, a frame a second.</summary>
     protected void Pass(Func<bool> until, string what, double seconds)
     {

@@ -7,6 +7,7 @@ public static class FeaturePictures
     private static readonly Dictionary<string, Func<IEnumerable<AtlasPicture>>> All = new()
     {
         ["placement"] = PlacementArrows.All,
+        ["kiosk"] = KioskPictures.All,
     };
 
     public static IEnumerable<Recipe> Recipes() => All.Select(feature => new Recipe($"feature {feature.Key}", Sources.Features + Sources.Scenes + Sources.Ui + Sources.Bundles, () =>

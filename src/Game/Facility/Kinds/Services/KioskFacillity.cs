@@ -8,7 +8,7 @@ public class KioskFacillity : FacilityBase
     [Authored("The sign.")]
     private SpriteRenderer[] effectIcons = [];
 
-    private BaseUI? window;
+    private KioskWindow? window;
 
     public void SetActiveEffect(bool isActive)
     {
@@ -50,7 +50,8 @@ public class KioskFacillity : FacilityBase
     {
         if (!window.IsAlive())
         {
-            window = FeatureScreens.Present("KioskWindow", Model);
+            window = UIManager.Instance.PresentUI<KioskWindow>();
+            window.Initialize(Model);
         }
     }
 }

@@ -1,0 +1,25 @@
+namespace Marrowby;
+
+/// <summary>One of the views of a window, of which one is shown at a time. It brings its own frame.</summary>
+public abstract class WindowPage : BaseUI
+{
+    protected WindowPage() => disableBackButton = false;
+
+    /// <summary>Nothing lies over it within its window.</summary>
+    protected bool IsOnTop => navigation?.TopUI == this;
+
+    public void OnBackButtonClick() => navigation?.Back(true);
+
+    /// <summary>Closes the whole window.</summary>
+    public void OnCloseButtonClicked() => navigation?.BaseUI?.Close();
+
+    /// <summary>Shows another view in place of this one, until the player goes back.</summary>
+    protected T Push<T>()
+        where T : BaseUI
+    {
+        var view = UIManager.Instance.GenerateUI<T>();
+        navigation!.BaseUI!.AddChild(view, true);
+        navigation.PushUI(view, true);
+        return view;
+    }
+}
