@@ -23,6 +23,7 @@ public sealed class GameContent
         Texts = new Texts(File.ReadLines(Path.Combine(folder, "Localization.txt")));
         Orders = Read<OrderPool>("order-templates.json").Orders;
         PanelMission = Read<PanelMissionPlan>("panel-mission.json");
+        Sea = Read<SeaPlan>("trade-world.json");
         News = Read<Announcements>("announcements.json").List;
         Events = new EventPlan(Read<JsonElement>("events.json"), options);
         towns = File.ReadAllBytes(Path.Combine(folder, "new-town.json"));
@@ -45,6 +46,8 @@ public sealed class GameContent
     public IReadOnlyList<MstOrder> Orders { get; }
 
     public PanelMissionPlan PanelMission { get; }
+
+    public SeaPlan Sea { get; }
 
     public IReadOnlyList<Notice> News { get; }
 

@@ -40,7 +40,7 @@ internal static class GameRequests
             return null;
         });
         routes.Post("/api/log_clients", _ => null);
-        routes.Get("/api/automatic_generations", _ => new { typhoons = Array.Empty<object>() });
+        routes.Get("/api/automatic_generations", call => call.World.Content.Sea.Typhoons(call.Now));
     }
 
     private static Task Send(HttpContext http, int status, object? answer)

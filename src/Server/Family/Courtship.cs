@@ -1,0 +1,74 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>Meeting strangers and asking for their hand, whether a friend brings them or a party in a far city.</summary>
+internal static class Courtship
+{
+    /// <summary>People whom somebody could marry, each introduced by what stands out in him.</summary>
+    public static IEnumerable<Avatar> Strangers(Call call, Avatar suitor, int count, int youngest, int oldest)
+    {
+        var rank = call.Master.RankOf(call.Home.User).level;
+        for (var i = 0; i < count; i++)
+        {
+            var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), youngest, oldest, call.Now, rank, 1 - suitor.Gender);
+            (stranger.Relationship, stranger.RankLevel) = (Introduce(stranger.Ability), rank);
+            yield return stranger;
+        }
+    }
+
+    /// <summary>The ring that this one never refuses.</summary>
+    public static MstItem RingFor(Call call, Avatar other)
+    {
+        var keyword = ProposalRings.KeywordFor(other.Relationship!.Value.ToString());
+        return Array.Find(call.Master.Mst.items, item => item.keyword == keyword);
+    }
+
+    /// <summary>Gives the other one: with an id when he has accepted and moved in.</summary>
+    public static Avatar Propose(Call call, Avatar avatar, Avatar other, bool isSure)
+    {
+        if (!isSure && call.Dice.Next(100) >= Willingness(other.Relationship!.Value))
+        {
+            return other;
+        }
+
+        call.Home.Books.FriendVisits.RemoveAll(later => later.AvatarId == avatar.Id);
+        call.GainRank(RankPoints(call, other));
+        (other.HashCode, other.Relationship, other.RankLevel) = (null, null, null);
+        (other.Id, other.Origin) = (call.Home.NewId("avatar"), AvatarOrigin.Npc);
+        call.Home.Avatars.Add(Settlers.MoveIn(other, call.Home.Id));
+        (avatar.SpouseId, other.SpouseId, avatar.MarriageActivity) = (other.Id, avatar.Id, false);
+        return other;
+    }
+
+    private static Relationship Introduce(Ability ability)
+    {
+        var (vitality, intelligence, charm) = (ability.Vitality, ability.Intelligence, ability.Charm);
+        var best = Math.Max(vitality, Math.Max(intelligence, charm));
+        return (vitality + intelligence + charm) switch
+        {
+            >= 145 => Relationship.dreamboat,
+            >= 130 => Relationship.attractive,
+            < 95 => Relationship.unsavory,
+            _ when best < 50 => Relationship.pleasing,
+            _ => best == vitality ? Relationship.vital : best == intelligence ? Relationship.intelligent : Relationship.charming,
+        };
+    }
+
+    /// <summary>In percent.</summary>
+    private static int Willingness(Relationship relationship) => relationship switch
+    {
+        Relationship.unsavory => 90,
+        Relationship.pleasing => 75,
+        Relationship.dreamboat => 25,
+        Relationship.attractive => 40,
+        _ => 55,
+    };
+
+    private static int RankPoints(Call call, Avatar other)
+    {
+        return Math.Min(2 * call.Master.RankOf(call.Home.User).avatarModifier, Modifier(other.RankLevel ?? 0));
+
+        int Modifier(int level) => Array.Find(call.Master.Mst.ranks, rank => rank.level == level).avatarModifier;
+    }
+}
