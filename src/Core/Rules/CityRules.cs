@@ -6,6 +6,9 @@ public static class CityRules
     public const int PartyMinAge = 18;
     public const int PartyMaxAge = 45;
 
+    /// <summary>What an order brings instead of friendship once that can't grow any more.</summary>
+    public const int RankPointsAFriendshipPoint = 10;
+
     /// <summary>The price of a party grows by <paramref name="perYear"/> for every year outside the ages that the city recommends.</summary>
     private static int PartyPrice(int basePrice, int perYear, Data.MstCity city, int age) =>
         basePrice + (perYear * Math.Max(0, Math.Max(city.partyRecommendedMinAge - age, age - city.partyRecommendedMaxAge)));

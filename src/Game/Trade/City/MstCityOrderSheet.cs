@@ -6,7 +6,7 @@ namespace Model;
 public sealed class MstCityOrderSheet : IIdentifiedModel
 {
     /// <summary>Rank points for every point of friendship.</summary>
-    public const int RankPointRate = 10;
+    public const int RankPointRate = CityRules.RankPointsAFriendshipPoint;
 
     private readonly Data.MstCityOrderSheet data;
 

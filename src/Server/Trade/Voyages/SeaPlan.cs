@@ -1,5 +1,4 @@
 using Data;
-using Model;
 
 namespace Marrowby.Server;
 
@@ -10,12 +9,6 @@ public sealed record SeaPlan(List<TyphoonWay> TyphoonRoutes, List<MstCityOrder> 
 
     /// <summary>Every third of a day has a typhoon, for half of the time.</summary>
     private static readonly TimeSpan Season = TimeSpan.FromHours(8);
-
-    /// <summary>The minutes of sailing in a container; none unless it holds coal.</summary>
-    internal static int FuelOf(MasterData master, TradeShipProductContainer box) =>
-        box is { category: MstCityProductEnums.Category.Item, productId: { } id } && master.Item(id) is { keyword: "coal" or "refined_coal" } coal
-            ? coal.crystal * master.Mst.tradeSetting.fuelPerCrystal
-            : 0;
 
     /// <summary>Those that blow now or within the next day. They are the same for everybody, and nothing is kept of them.</summary>
     internal Ag Typhoons(GameTime now) => new()

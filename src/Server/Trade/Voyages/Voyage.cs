@@ -60,6 +60,11 @@ public sealed class Voyage
 
     internal int Money => StartedMoney + Events.Sum(static e => e.statusDiff.money);
 
+    /// <summary>The least that the purse ever holds on the way.</summary>
+    internal int LeastMoney => StartedMoney + Enumerable.Range(0, Episodes.Count + 1).Min(count => Events.Take(count).Sum(static e => e.statusDiff.money));
+
+    internal bool HasLost(TradeShipProductContainer box) => Events.Any(e => e.lostContainerIds.Contains(box.id));
+
     /// <summary>What is left after the episodes, that far from the departure.</summary>
     internal int FuelAt(int distance) => Math.Max(0, (int)Math.Ceiling(Tank - ((double)RequiredFuel * distance / Distance)));
 

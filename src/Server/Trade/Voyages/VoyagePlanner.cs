@@ -1,4 +1,5 @@
 using Data;
+using Model;
 
 namespace Marrowby.Server;
 
@@ -7,7 +8,8 @@ namespace Marrowby.Server;
 /// except an empty tank or a broken hull: with those he waits for an hour, and then has the ship towed home.
 /// </summary>
 /// <param name="cargo">What is aboard, including what this voyage has lost already.</param>
-internal sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyList<TradeShipProductContainer> cargo)
+/// <param name="fuelIn">The minutes of sailing in an item.</param>
+internal sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyList<TradeShipProductContainer> cargo, Func<int, int> fuelIn)
 {
     private static readonly TimeSpan TimeToDecide = TimeSpan.FromMinutes(5);
     private static readonly TimeSpan TimeToHelp = TimeSpan.FromHours(1);
@@ -21,7 +23,10 @@ internal sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyL
     private int Sailed => Last?.Event.eventDistance ?? 0;
 
     /// <summary>What could be lost or burnt now: the player's locks hold even at sea.</summary>
-    private List<TradeShipProductContainer> Loose => [.. cargo.Where(box => !box.locked && !voyage.Events.Any(e => e.lostContainerIds.Contains(box.id)))];
+    private List<TradeShipProductContainer> Loose => [.. cargo.Where(box => !box.locked && !voyage.HasLost(box))];
+
+    public static int FuelOf(TradeShipProductContainer box, Func<int, int> fuelIn) =>
+        box is { category: MstCityProductEnums.Category.Item, productId: { } item } ? fuelIn(item) : 0;
 
     /// <summary>Plans from the last episode to the arrival.</summary>
     public void PlanOnward()
@@ -173,7 +178,7 @@ internal sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyL
         }
     }
 
-    private int FuelOf(TradeShipProductContainer box) => SeaPlan.FuelOf(master, box);
+    private int FuelOf(TradeShipProductContainer box) => FuelOf(box, fuelIn);
 
     private void LeaveToCaptain(int encounter, GameTime at)
     {

@@ -1,0 +1,144 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// Cities have goods carried to other cities. They are stowed when the order is taken; what is lost or given away on the way is
+/// paid in crystals at the delivery.
+/// </summary>
+internal static class CityOrders
+{
+    private const string Path = "/api/trade_ship/city_order";
+    private const int FullTrust = 100;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get(Path, Draw);
+        routes.Post($"{Path}/receive", ShipRequests.Answered(Receive));
+        routes.Patch($"{Path}/deliver", ShipRequests.Answered(call => Deliver(call, withCrystal: false)));
+        routes.Patch($"{Path}/deliver_with_crystal", ShipRequests.Answered(call => Deliver(call, withCrystal: true)));
+        routes.Patch($"{Path}/fail", ShipRequests.Answered(Fail));
+    }
+
+    public static void Withdraw(TradeShipCity city) => city.smallMstOrder = city.mediumMstOrder = city.largeMstOrder = default;
+
+    /// <summary>Once for each arrival, and only to cities that the ship knows.</summary>
+    private static TradeShipCity Draw(Call call)
+    {
+        var ship = call.ShipAbroad();
+        var city = ship.City;
+        if (!city.orderDrawn)
+        {
+            city.orderDrawn = true;
+            (city.smallMstOrder, city.mediumMstOrder, city.largeMstOrder) = (Of(MstCityOrderVolume.Small), Of(MstCityOrderVolume.Medium), Of(MstCityOrderVolume.Large));
+        }
+
+        return city;
+
+        MstCityOrder Of(MstCityOrderVolume volume) => call.World.Content.Sea.CityOrders
+            .Where(order => SheetOf(call, order) is var sheet && sheet.mstCityId == city.mstCityId && sheet.volume == volume)
+            .Where(order => ship.Cities.Exists(known => known.mstCityId == order.destinationMstCityId))
+            .OrderBy(_ => call.Dice.Next())
+            .FirstOrDefault();
+    }
+
+    private static void Receive(Call call)
+    {
+        var ship = call.ShipAbroad();
+        var city = ship.City;
+        var order = Array.Find([city.smallMstOrder, city.mediumMstOrder, city.largeMstOrder], order => order.requests is not null && order.id == call.Form.Int("mst_city_order_id"));
+        if (order.requests is null || ship.Order is not null)
+        {
+            throw call.ShipConflict("NoOrder");
+        }
+
+        var sheet = SheetOf(call, order);
+        var compensation = CityRules.Compensation(sheet.compensationMoney, city.trustPoint);
+        if (city.trustPoint < sheet.requiredTrust || ship.Status.money < compensation || call.FreeContainers() < sheet.requiredFreeContainers)
+        {
+            throw call.ShipConflict("NotTrusted");
+        }
+
+        foreach (var goods in order.requests)
+        {
+            call.Stow(goods.category, goods.productId, goods.productSubId, goods.amount);
+        }
+
+        ship.Order = new TradeShipCityOrder { mstCityOrder = order, compensationMoney = compensation, endAt = call.Now.AddMinutes(sheet.timeLimit) };
+        Withdraw(city);
+    }
+
+    private static void Deliver(Call call, bool withCrystal)
+    {
+        var ship = call.ShipAbroad();
+        if (ship.Order is not { } taken || taken.mstCityOrder.destinationMstCityId != ship.City.mstCityId || taken.endAt + Tolerance.Early < call.Now)
+        {
+            throw call.ShipConflict("NoOrder");
+        }
+
+        foreach (var goods in taken.mstCityOrder.requests)
+        {
+            var missing = goods.amount - Unload(ship, goods);
+            if (missing > 0)
+            {
+                call.PayCrystals(withCrystal ? missing * call.Master.Item(goods.productId).crystal : throw call.ShipConflict("NoCargo"));
+            }
+        }
+
+        var (sheet, giver) = Close(call, ship);
+        ship.Status.money += sheet.rewardMoney;
+        giver.trustPoint = Math.Min(giver.trustPoint + sheet.rewardTrustPoint, FullTrust);
+        if (call.Master.Mst.cityLevels.Any(row => row.mstCityId == giver.mstCityId && row.level > giver.friendshipLevel))
+        {
+            Arrivals.Befriend(call, giver, sheet.rewardFriendshipPoint);
+        }
+        else
+        {
+            call.GainRank(sheet.rewardFriendshipPoint * CityRules.RankPointsAFriendshipPoint);
+        }
+    }
+
+    /// <summary>The city takes back its goods and its compensation, as far as the ship has them.</summary>
+    private static void Fail(Call call)
+    {
+        var ship = call.Ship();
+        if (ship.Order is not { } taken || !call.HasCome(taken.endAt))
+        {
+            throw new Refusal("no order has run out");
+        }
+
+        foreach (var goods in taken.mstCityOrder.requests)
+        {
+            Unload(ship, goods);
+        }
+
+        if (ship is { IsAtSea: true, Voyage: { } voyage })
+        {
+            voyage.StartedMoney -= Math.Min(taken.compensationMoney, voyage.LeastMoney);
+        }
+
+        ship.Status.money = Math.Max(0, ship.Status.money - taken.compensationMoney);
+        var (sheet, giver) = Close(call, ship);
+        giver.trustPoint = Math.Max(0, giver.trustPoint - (2 * sheet.rewardTrustPoint));
+    }
+
+    /// <summary>Gives how many were aboard.</summary>
+    private static int Unload(Ship ship, MstCityOrderRequest goods)
+    {
+        var boxes = ship.Cargo
+            .Where(box => box.category == goods.category && box.productId == goods.productId && box.productSubId == goods.productSubId)
+            .OrderBy(static box => box.locked)
+            .Take(goods.amount)
+            .ToList();
+        return ship.Cargo.RemoveAll(boxes.Contains);
+    }
+
+    private static (MstCityOrderSheet Sheet, TradeShipCity Giver) Close(Call call, Ship ship)
+    {
+        var sheet = SheetOf(call, ship.Order!.mstCityOrder);
+        ship.Order = null;
+        return (sheet, ship.Cities.First(city => city.mstCityId == sheet.mstCityId));
+    }
+
+    private static MstCityOrderSheet SheetOf(Call call, MstCityOrder order) => call.Master.Mst.cityOrderSheets.First(row => row.id == order.mstCityOrderSheetId);
+}
