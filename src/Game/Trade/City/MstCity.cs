@@ -87,7 +87,7 @@ public sealed class MstCity(Data.MstCity data) : IIdentifiedModel
     public List<MstCitySouvenir> DecorationFacilitySouvenirs => Souvenirs.FindAll(static row => row.IsDecorationFacility);
 
     /// <summary>The player's; 0 where he isn't known yet.</summary>
-    public int FriendShipLevel => Game.User.TradeShip.Cities.Find(city => city.MstCity.Id == Id)?.FriendshipLevel ?? 0;
+    public int FriendShipLevel => Game.User.TradeShip.CityOf(this)?.FriendshipLevel ?? 0;
 
     public int CalcPartyPrice(AvatarModel avatar) => CityRules.PartyMoney(data, avatar.Age);
 

@@ -18,7 +18,7 @@ public class TradeShipCityOrderModel
     public GameTime EndAt => data.endAt;
 
     /// <summary>The city that gave it, as the player stands with it now.</summary>
-    public TradeShipCityModel? ReceivedCity => Game.User.TradeShip.Cities.Find(city => city.MstCity == MstCityOrder.ReceivedMstCity);
+    public TradeShipCityModel? ReceivedCity => Game.User.TradeShip.CityOf(MstCityOrder.ReceivedMstCity);
 
     public Observable<int> EndingTimer => PennyrootObservable.EverySecondUntil(EndAt);
 

@@ -192,6 +192,17 @@ public class TradeShipVoyageModel
 
     public float ProgressAtEvent(int eventId) => ProgressAt(SearchEvent(eventId)!);
 
+    /// <summary>What all events together teach somebody of the crew.</summary>
+    public (int Vitality, int Intelligence, int Charm) AbilityGainsOf(int? avatarId)
+    {
+        var gains = voyageEvents.SelectMany(static e => e.AvatarAbilityDiffModels).Where(gain => gain.AvatarId == avatarId).ToList();
+        return (gains.Sum(static gain => gain.Vitality), gains.Sum(static gain => gain.Intelligence), gains.Sum(static gain => gain.Charm));
+    }
+
+    /// <summary>The attempts to escape that belong to the same pirates as this one; for any other event, itself alone.</summary>
+    public List<TradeShipVoyageEventModel> ToldTogether(TradeShipVoyageEventModel e) =>
+        e is { EventGroupId: { } group, IsNegativeSelected: true } ? SearchGroupEvent(group).FindAll(static other => !other.IsPositiveSelected) : [e];
+
     private float ProgressAt(TradeShipVoyageEventModel e) => (float)e.EventDistance / Distance;
 
     private long SumEnded(Func<TradeShipVoyageEventModel, long> value)

@@ -7,7 +7,7 @@ namespace Marrowby.Server;
 internal static class Arrivals
 {
     private const string Path = "/api/trade_ship/voyage";
-    private const int FriendshipAVisit = 15;
+    private const int FriendshipAVisit = 10;
     private const int DistanceAFriendshipPoint = 60;
     private const int CharmAFriendshipPoint = 60;
     private const int DistanceARankPoint = 100;

@@ -1,0 +1,168 @@
+using System.Collections;
+using Marrowby.Engine;
+using R3;
+using AvatarState = Marrowby.CityPartyModel.AvatarState;
+
+namespace Marrowby;
+
+/// <summary>The crew, each with what the party would cost for him or why he can't go. Whoever goes pays here.</summary>
+public class CityPartyAvatarSelectView : NavigationUI
+{
+    private const int DisplayCount = 12;
+    private const float PauseSeconds = 1;
+
+    [Authored]
+    private Prefab itemPrefab = null!;
+
+    [Authored]
+    private UIMultiColumnRollScrollView scrollView = null!;
+
+    [Authored]
+    private Label dressCodeLable = null!;
+
+    [Authored]
+    private Label carryingMoneyLable = null!;
+
+    [Authored]
+    private Label myHouseLable = null!;
+
+    [Authored]
+    private Label participationAmountLable = null!;
+
+    [Authored]
+    private Label ageLimitLable = null!;
+
+    private List<TradeShipAvatarContainerModel> containers = [];
+    private TradeShipAvatarContainerModel? selectingAvatar;
+    private TradeAvatarDetailWindow? detailWindow;
+
+    private static TradeShipModel Ship => Game.User.TradeShip;
+
+    private static Model.MstCity City => Ship.CurrentCity!.MstCity;
+
+    private static int PlacesLeft => Ship.CurrentCity!.FriendshipLevel - Ship.CurrentCityParty.ParticipatedAvatarIds.Count;
+
+    /// <summary>Those who may go come first, the cheapest before all; those who never will come last.</summary>
+    public void Initialize()
+    {
+        containers =
+        [
+            .. Ship.AvatarContainers.OrderBy(static place => place.Avatar!.Age).OrderBy(static place => Ship.CurrentCityParty.GetAvatarState(place.Avatar!) switch
+            {
+                AvatarState.None => (0, City.CalcPartyPrice(place.Avatar!)),
+                AvatarState.Married or AvatarState.Participated => (2, 0),
+                _ => (1, 0),
+            }),
+        ];
+        dressCodeLable.Text = Text("DressCodeLable", City.DressCode);
+        carryingMoneyLable.Text = Ship.CurrentMoney.ToString();
+        myHouseLable.Text = Text("MyHouseLable", AvatarManager.Instance.Workers.Count, Game.User.HouseCapacityWithBonus);
+        participationAmountLable.Text = Text("ParticipationAmountLable", PlacesLeft);
+        ageLimitLable.Text = Text("AgeLimitLable", City.PartyRecommendedMinAge, City.PartyRecommendedMaxAge);
+        scrollView.Initialize<CityPartyAvatarSelectItem>(
+            containers.Count, itemPrefab.gameObject!, DisplayCount, (index, item) => item.Initialize(containers[index], containers[index] == selectingAvatar, OnSelect, OnDetail));
+    }
+
+    public void OnCloseButtonClicked() => CloseNavigationUI();
+
+    /// <summary>Crystals are offered only when the ship's coins don't suffice.</summary>
+    public void OnJoinParty()
+    {
+        if (!CheckJoinAvatar())
+        {
+            return;
+        }
+
+        var avatar = selectingAvatar!.Avatar!;
+        var (price, crystals) = (City.CalcPartyPrice(avatar), City.CalcPartyCrystal(avatar));
+        if (Ship.CurrentMoney >= price)
+        {
+            IconLauncher.Instance.CreateFallMoneyIcon(default, -price);
+            Ship.SpendMoney(price);
+            StartRoutine(OpenCutinWindow(avatar, withCrystal: false));
+            return;
+        }
+
+        ButlerUseCrystalWindow.GenerateYesNo(crystals, Text("UseCrystal")).onUseCrystal = apply =>
+        {
+            apply(crystals, default);
+            StartRoutine(OpenCutinWindow(avatar, withCrystal: true));
+        };
+    }
+
+    private static string Text(string key, params object[] values) => TradeDecorator.Text("CityParty.AvatarSelect." + key, values);
+
+    /// <summary>The next one may go while places are left.</summary>
+    private static void CreateCityPartyWindow()
+    {
+        if (Ship.IsCity && Ship.CurrentCityParty.IsParticipated)
+        {
+            UIManager.Instance.PresentUI<CityPartyAvatarSelectWindow>().Initialize();
+        }
+    }
+
+    private void OnSelect(TradeShipAvatarContainerModel chosen)
+    {
+        selectingAvatar = chosen;
+        scrollView.GetComponentsInChildren<CityPartyAvatarSelectItem>().ForEach(item => item.Selection = item.Container == chosen);
+    }
+
+    private void OnDetail(TradeShipAvatarContainerModel place)
+    {
+        if (detailWindow.IsAlive())
+        {
+            return;
+        }
+
+        detailWindow = UIManager.Instance.PresentUI<TradeAvatarDetailWindow>();
+        detailWindow.ButtonText = Text("Detail.ButtonLabel");
+        detailWindow.Initialize(containers, containers.IndexOf(place), true);
+        detailWindow.SelectionObservable.Subscribe(chosen =>
+        {
+            OnSelect(chosen);
+            OnJoinParty();
+        }).AddTo(detailWindow);
+    }
+
+    /// <summary>Says what stands in the way.</summary>
+    private bool CheckJoinAvatar()
+    {
+        var doubtful = new AnimationRequest(AnimationRequest.unskillful);
+        if (selectingAvatar?.Avatar is not { } avatar)
+        {
+            TradeConfirm.GenerateOK(Text("NoSelectAvatar"));
+        }
+        else if (AvatarManager.Instance.IsCapacityOver)
+        {
+            TradeConfirm.GenerateOK(TradeDecorator.Text("CityParty.MyHouseInventoryMax"), TradeConfirm.Tired);
+        }
+        else if (PlacesLeft < 1)
+        {
+            TradeConfirm.GenerateOK(Text("LimitOut"), doubtful);
+        }
+        else if (Ship.CurrentCityParty.GetAvatarState(avatar) is not AvatarState.None and var state)
+        {
+            UIManager.Instance.PresentUI<AvatarCommentWindow>().Initialize(avatar, Text(state.ToString()), "", state == AvatarState.AgeOverLimit ? TradeConfirm.Tired : doubtful);
+        }
+        else
+        {
+            return true;
+        }
+
+        return false;
+    }
+
+    private IEnumerator OpenCutinWindow(AvatarModel avatar, bool withCrystal)
+    {
+        detailWindow.Alive()?.Close();
+        UIManager.Instance.Lock(UIManager.LockType.Transparent);
+        yield return new WaitForSeconds(PauseSeconds);
+        UIManager.Instance.Unlock();
+        var cutin = UIManager.Instance.PresentUI<CityPartyCutinWindow>();
+        cutin.Initialize(avatar);
+        yield return TradeSteps.UntilGone(cutin);
+        SequenceManager.Instance.Generate<SequenceCityParty>().Initialize(avatar, withCrystal);
+        SequenceManager.Instance.StartSequence(() => CreateCityPartyWindow());
+        CloseNavigationUI();
+    }
+}

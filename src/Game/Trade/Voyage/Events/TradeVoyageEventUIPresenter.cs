@@ -1,0 +1,46 @@
+using R3;
+
+namespace Marrowby;
+
+/// <summary>Shows how an event ended that the player had chosen to wait out, as soon as he looks at the town or the map.</summary>
+public class TradeVoyageEventUIPresenter
+{
+    private readonly CompositeDisposable disposer = [];
+
+    public void Initialize(TradeShipVoyageEventModel voyageEvent)
+    {
+        if (UIManager.Instance.RootNavigationController.UIs.Exists(static ui => ui is TradeVoyageHappeningWindow))
+        {
+            return;
+        }
+
+        TradeManager.Instance.Own(disposer);
+        disposer.Add(IngameController.ReactiveIsNormal.Where(static isNormal => isNormal).Take(1).Subscribe(_ =>
+        {
+            ShowTradeSummary(false);
+            GenerateWindow(voyageEvent, static () => ShowTradeSummary(true));
+        }));
+        if (!disposer.IsDisposed)
+        {
+            disposer.Add(TradeManager.State.IsNormal.Where(static isNormal => isNormal).Take(1).Subscribe(_ => GenerateWindow(voyageEvent, null)));
+        }
+    }
+
+    private static void ShowTradeSummary(bool isShown) => IngameController.IngamePanel?.Normal.Status.SetActiveTradeSummary = isShown;
+
+    private void GenerateWindow(TradeShipVoyageEventModel voyageEvent, Action? onClose)
+    {
+        disposer.Dispose();
+
+        // The ship may have left on another voyage before the player looked.
+        if (Game.User.TradeShip.Voyage.SearchEvent(voyageEvent.Id) is null)
+        {
+            onClose?.Invoke();
+            return;
+        }
+
+        var window = UIManager.Instance.PresentUI<TradeVoyageHappeningWindow>();
+        window.InitializeEventResult(voyageEvent);
+        window.OnDisappeared = onClose;
+    }
+}

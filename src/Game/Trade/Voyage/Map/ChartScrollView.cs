@@ -1,0 +1,29 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Pulls the chart about, as far as the sea is painted: a typhoon that reaches over its edge doesn't make it larger.</summary>
+public class ChartScrollView : ScrollView
+{
+    private Vector2? focus;
+
+    public override Box Bounds => new(-Half.X, -Half.Y, Half.X, Half.Y);
+
+    private static Vector2 Half => WorldMapProperty.Size / 2;
+
+    /// <summary>Brings a point into the middle before the next picture is drawn, when the view knows its size.</summary>
+    public void JumpTo(Vector2 point) => focus = point;
+
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (focus is { } point && Panel.ClipRange is { Z: > 0 } view)
+        {
+            var room = Vector2.Max(Half - new Vector2(view.Z, view.W), Vector2.Zero);
+            Halt();
+            MoveBy(Center - Vector2.Clamp(point, -room, room));
+            focus = null;
+        }
+    }
+}

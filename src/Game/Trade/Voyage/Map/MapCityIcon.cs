@@ -1,0 +1,86 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>The isle of a city.</summary>
+public class MapCityIcon : MapIcon
+{
+    private const float SelectedScale = 1.2f;
+    private const float GrowSeconds = 0.2f;
+
+    [Authored("Where its name lies.")]
+    private Vector2 labelOffset;
+
+    [Authored("Grows when it is chosen.")]
+    private SceneObject root = null!;
+
+    [Authored]
+    private SpriteIcon icon = null!;
+
+    [Authored("The ship is bound for it.")]
+    private Animator destinationPinAnimator = null!;
+
+    [Authored("Shines behind the chosen one.")]
+    private SceneObject selection = null!;
+
+    [Authored("Its flag.")]
+    private TradeCityIcon miniIcon = null!;
+
+    public Action<MapCityIcon>? OnClick { get; set; }
+
+    public MstCity MstCity { get; private set; } = null!;
+
+    public Vector2 LabelOffset => labelOffset;
+
+    public Button Button => GetComponentInChildren<Button>()!;
+
+    public bool IsDestination
+    {
+        get => destinationPinAnimator.Object.IsActiveSelf;
+        set => destinationPinAnimator.SetActive(value);
+    }
+
+    public bool IsSelected
+    {
+        set
+        {
+            TweenScale.Begin(root, GrowSeconds, Vector3.One * (value ? SelectedScale : 1));
+            selection.SetActive(value);
+        }
+    }
+
+    /// <summary>A route leads there.</summary>
+    public bool IsReachable
+    {
+        set
+        {
+            miniIcon.SetActive(value);
+            if (value)
+            {
+                icon.ToneUp();
+            }
+            else
+            {
+                icon.ToneDown();
+            }
+        }
+    }
+
+    public void Initialize(MstCity city)
+    {
+        MstCity = miniIcon.MstCity = city;
+        IsDestination = false;
+        selection.SetActive(false);
+
+        // Every isle has a size and a middle of its own.
+        icon.Loader.Load(city.MapCityIconPath).Done(isle =>
+        {
+            icon.Sprite.MakePixelPerfect();
+            icon.Object.LocalPosition = new Vector3(icon.Sprite.Size * (isle!.Pivot - new Vector2(0.5f)) * new Vector2(-1, 1), 0);
+        });
+    }
+
+    public void OnClicked() => OnClick?.Invoke(this);
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A ship on its route. It is painted from the front and from behind, and mirrored for the other two headings.</summary>
+public class MapShipIcon : WorldMapObject
+{
+    private const int DepthAUnit = -10;
+
+    [Authored("Something has happened to it.")]
+    private Widget warningIcon = null!;
+
+    private TradeShipBehaviour shipBehaviour = null!;
+    private OceanRouteCurve routeCurve = null!;
+    private AnimationState state;
+    private bool isFront = true;
+    private int? warningIconDepthOffset;
+
+    public enum AnimationState
+    {
+        Idle = 0,
+        Move = 1,
+        Stop = 2,
+    }
+
+    public Action? OnClick { get; set; }
+
+    public Button Button => GetComponentInChildren<Button>()!;
+
+    /// <summary>Builds the look from its template, in place of the one it had.</summary>
+    public TradeShipBehaviour Initialize(OceanRouteCurve curve, Prefab look)
+    {
+        shipBehaviour.Alive()?.Object.Destroy();
+        routeCurve = curve;
+        shipBehaviour = look.InstantiateTo<TradeShipBehaviour>(Object);
+        shipBehaviour.InitializeUI(true);
+        shipBehaviour.AdjustPivotCenterToOrigin();
+        warningIconDepthOffset ??= warningIcon.Depth;
+        SetDirection(new Vector2(1, -1));
+        return shipBehaviour;
+    }
+
+    public void Apply(float progress)
+    {
+        SetPosition(progress);
+        SetDirection(routeCurve.Gradient(progress));
+    }
+
+    /// <summary>Faces another ship on the same route.</summary>
+    public void Apply(float progress, float targetProgress)
+    {
+        SetPosition(progress);
+        SetDirection(routeCurve.Evalute(targetProgress) - Position);
+    }
+
+    public void SetToMoveAnimation() => SetState(AnimationState.Move);
+
+    public void SetToIdleAnimation() => SetState(AnimationState.Idle);
+
+    public void SetToStopAnimation() => SetState(AnimationState.Stop);
+
+    public void SetActiveWarningIcon(bool isActive) => warningIcon.SetActive(isActive);
+
+    public void OnClicked() => OnClick?.Invoke();
+
+    protected override void OnEnabled() => ApplyAnimationState();
+
+    /// <summary>Ships lower on the chart pass before those higher up.</summary>
+    private void SetPosition(float progress)
+    {
+        Position = routeCurve.Evalute(progress);
+        shipBehaviour.UIDepth = DepthAUnit * (int)Position.Y;
+        warningIcon.Depth = shipBehaviour.UIDepth + warningIconDepthOffset!.Value;
+    }
+
+    private void SetDirection(Vector2 heading)
+    {
+        if (heading.X == 0 || heading.Y == 0)
+        {
+            return;
+        }
+
+        isFront = heading.Y < 0;
+        var scale = shipBehaviour.Object.LocalScale;
+        shipBehaviour.Object.LocalScale = scale with { X = Math.Abs(scale.X) * (heading.X > 0 == isFront ? -1 : 1) };
+        ApplyAnimationState();
+    }
+
+    private void SetState(AnimationState next)
+    {
+        state = next;
+        ApplyAnimationState();
+    }
+
+    private void ApplyAnimationState()
+    {
+        if (!Object.IsActive || !shipBehaviour.IsAlive())
+        {
+            return;
+        }
+
+        shipBehaviour.SwitchAnimator(isFront);
+        Action play = state switch
+        {
+            AnimationState.Move => shipBehaviour.PlayMoveAnimation,
+            AnimationState.Stop => shipBehaviour.PlayStopAnimation,
+            _ => shipBehaviour.PlayIdleAnimation,
+        };
+        play();
+
+        // A ship at rest turns to the front, but on the chart it keeps its heading.
+        shipBehaviour.SwitchAnimator(isFront);
+    }
+}

@@ -1,0 +1,45 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>Tells of the city that was tapped on the chart, and offers to sail there or says why the ship can't.</summary>
+public class TradeCitySelectPanel : BaseUI
+{
+    [Authored]
+    private Button decideButton = null!;
+
+    [Authored]
+    private Button detailButton = null!;
+
+    [Authored("Why it can't be chosen.")]
+    private Label noticeLabel = null!;
+
+    [Authored]
+    private TradeCitySummaryView summaryView = null!;
+
+    private Action? onDecide;
+    private Action? onDetail;
+
+    public Button DecideButton => decideButton;
+
+    public void Initialize(Action onDecide, Action onDetail) => (this.onDecide, this.onDetail) = (onDecide, onDetail);
+
+    public void SetMstCity(MstCity city)
+    {
+        var ship = Game.User.TradeShip;
+        var reason = city == ship.CurrentCity?.MstCity ? "WorldMap.SelectCurrentCity"
+            : city == ship.DestinationCity ? "WorldMap.SelectDestinationCity"
+            : ship.IsAvailableCityAsNextDistination(city) ? null
+            : "WorldMap.SelectNotOceanRoute";
+        decideButton.SetActive(reason is null);
+        noticeLabel.SetActive(reason is not null);
+        noticeLabel.Text = reason is null ? "" : TradeDecorator.Text(reason);
+        detailButton.SetActive(!city.IsHome);
+        summaryView.Setup(ship, city);
+    }
+
+    public void OnDecide() => onDecide?.Invoke();
+
+    public void OnDetail() => onDetail?.Invoke();
+}

@@ -1,0 +1,260 @@
+using Marrowby.Engine;
+using Model;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>The chart on which the player follows his ship while it is away from home, and from which he enters cities.</summary>
+public class TradeVoyageView : TradeScreen
+{
+    private const int NeedReduceCrystalAmountInTutorial = 0;
+
+    [Authored]
+    private ChartScrollView scrollView = null!;
+
+    [Authored]
+    private SceneObject mapRoot = null!;
+
+    [Authored("The ship is being towed home.")]
+    private SceneObject retiringView = null!;
+
+    [Authored]
+    private Button retireButton = null!;
+
+    [Authored]
+    private Button myShipButton = null!;
+
+    [Authored("Enters the city where the ship lies, as a tap on its isle does.")]
+    private Button landButton = null!;
+
+    [Authored("Skips to the next thing that happens.")]
+    private Button voyageReduceButton = null!;
+
+    [Authored]
+    private Label voyageReduceCrystalAmountLabel = null!;
+
+    [Authored]
+    private VoyageEventButton voyageEventButton = null!;
+
+    [Authored]
+    private VoyageStatusView voyageStatusView = null!;
+
+    [Authored]
+    private SceneObject retireEffectPos = null!;
+
+    [Authored]
+    private Prefab retireEffect = null!;
+
+    [Authored("The order that the ship carries.")]
+    private TradeShipCityOrderSheetElementInMap element = null!;
+
+    [Authored]
+    private TradeShipRetireSkipWidget retireSkipWidget = null!;
+
+    private TradeShipModel tradeShip = null!;
+    private WorldMapViewController mapViewController = null!;
+    private TradeShipVoyageEventPresenter voyageEventPresenter = null!;
+    private TradeShipRetirePresenter retirePresenter = null!;
+    private TradeShipRewardPresenter rewardPresenter = null!;
+    private TradeShipVoyageEventModel? shownVoyageEvent;
+    private Promise<Unit>? receipt;
+
+    /// <summary>The view opened on an event that was decided already, which is shown all the same.</summary>
+    private bool isPopupEventWaiting;
+
+    private bool hasSailed;
+
+    public Button RetireButton => retireButton;
+
+    public Button MyShipButton => myShipButton;
+
+    public WorldMapView WorldMapView { get; private set; } = null!;
+
+    private int ReducePrice => tradeShip.Tutorial.IsDone ? Game.Mst.TradeSetting.EncountHappningCrystal : NeedReduceCrystalAmountInTutorial;
+
+    private bool IsRewardWaiting => !tradeShip.IsVoyaging && !tradeShip.Voyage.IsRewardReceived;
+
+    /// <summary>Call it once it is the window's first screen.</summary>
+    public void Initialize()
+    {
+        tradeShip = Game.User.TradeShip;
+        WorldMapView = WorldMapView.Within(this, mapRoot);
+        mapViewController = new WorldMapViewController(WorldMapView, OnSelectCity, OnMyShipButton);
+        mapViewController.ScrollViewFocusToMyShipOrMyCity(scrollView);
+        retirePresenter = new TradeShipRetirePresenter(this, ShowRetireEffect);
+        voyageEventPresenter = new TradeShipVoyageEventPresenter(tradeShip, Navigation!, retirePresenter);
+        rewardPresenter = new TradeShipRewardPresenter(this, tradeShip);
+        voyageStatusView.Initialize();
+        retireSkipWidget.Initialize(null);
+        isPopupEventWaiting = tradeShip.Voyage.CurrentEvent is { IsWaiting: true };
+        tradeShip.CityOrder.Subscribe(element.Show).AddTo(this);
+        TradeManager.ShipController.ReactiveIsVoyaging
+            .CombineLatest(TradeManager.VoyageController.CurrentEvent, static (_, current) => current)
+            .Subscribe(ApplyWorldMapView)
+            .AddTo(this);
+    }
+
+    /// <summary>An event that still waits for an answer asks again.</summary>
+    public override void Resume(bool animation)
+    {
+        base.Resume(animation);
+        shownVoyageEvent = null;
+        ApplyWorldMapView(TradeManager.VoyageController.CurrentEvent.CurrentValue);
+    }
+
+    public void ScrollToCity(MstCity city) => mapViewController.ScrollViewScrollToCity(scrollView, city);
+
+    public void OnRetireButton()
+    {
+        if (tradeShip.IsCity)
+        {
+            retirePresenter.RetireInCity();
+        }
+        else if (tradeShip.Voyage.CurrentEvent is { } current)
+        {
+            retirePresenter.RetireFromEvent(current);
+        }
+        else if (tradeShip.IsVoyaging)
+        {
+            retirePresenter.RetireInVoyage();
+        }
+    }
+
+    public void OnVoyageEventButton()
+    {
+        if (tradeShip.Voyage.CurrentEvent is { } current && SequenceManager.Instance.Empty)
+        {
+            voyageEventPresenter.ShowVoyageEvent(current);
+        }
+    }
+
+    public void OnVoyageReduceButton() => TutorialManager.Instance.Insert(
+        SupplementalTutorialModel.Categories.TradeEncountNextHappening,
+        () => TradeSteps.AskForCrystals(
+            TradeDecorator.Text("TradeVoyageView.Reduce.Message"),
+            ReducePrice,
+            TradeDecorator.Text("TradeVoyageView.Reduce.NoticeMessage"),
+            TradeManager.VoyageController.EncountNextHappening),
+        true);
+
+    public void OnMyShipButton() => AfterReward(mapViewController.GetMyShipPosition, ShowTradeShipView);
+
+    public void OnLandButton() => AfterReward(() => mapViewController.GetCityPosition(tradeShip.CurrentCity!.MstCity), ShowTradeVoyageCityMenuView);
+
+    public void OnSelectCity(MapCityIcon cityIcon)
+    {
+        var city = cityIcon.MstCity;
+        if (city.IsHome)
+        {
+            var text = string.Format(Localization.Get("TradeVoyageView.Notice.SelectedHome"), UserDecorator.FamilyName(Game.User));
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(text, cityIcon.Object.Position, AwakeSeType.SeType.Normal);
+        }
+        else if (tradeShip.IsCity && city == tradeShip.CurrentCity?.MstCity)
+        {
+            OnLandButton();
+        }
+        else if (receipt is not { IsPending: true })
+        {
+            TradeCityDetailView.Open(Navigation!, city, tradeShip.CityOf(city));
+        }
+    }
+
+    /// <summary>Events, and the homecoming that closes the window, wait until the player has nothing but the chart before him.</summary>
+    protected override void OnUpdate()
+    {
+        if (tradeShip is null || !TradeManager.State.IsNormal.CurrentValue || IsAnimating || Navigation?.BaseUI is not { IsAnimating: false })
+        {
+            return;
+        }
+
+        if (hasSailed && tradeShip.IsHome)
+        {
+            CloseNavigationUI();
+        }
+        else if (TradeManager.VoyageController.CurrentEvent.CurrentValue is { } current && current.Id != shownVoyageEvent?.Id)
+        {
+            shownVoyageEvent = current;
+            if (!current.IsWaiting || isPopupEventWaiting)
+            {
+                isPopupEventWaiting = false;
+                voyageEventPresenter.ShowVoyageEvent(current);
+            }
+        }
+    }
+
+    private void ApplyWorldMapView(TradeShipVoyageEventModel? currentEvent)
+    {
+        hasSailed |= tradeShip.IsVoyaging;
+        mapViewController.Refresh();
+        if (currentEvent is null or { IsRetire: true })
+        {
+            voyageEventButton.InActivate();
+        }
+        else
+        {
+            voyageEventButton.Activate(currentEvent);
+        }
+
+        var isRetiring = currentEvent is { IsRetire: true };
+        retiringView.SetActive(isRetiring);
+        retireButton.SetActive(tradeShip.IsUserRetirable && !isRetiring);
+        landButton.SetActive(tradeShip.IsCity);
+        mapViewController.ShowDestinationPin(isRetiring ? null : tradeShip.DestinationCity);
+        voyageReduceButton.SetActive(tradeShip.IsVoyaging && !isRetiring);
+        voyageReduceButton.Enabled = currentEvent is null;
+        voyageReduceCrystalAmountLabel.Text = ReducePrice.ToString();
+    }
+
+    private void ShowRetireEffect() => retireEffect.InstantiateTo(retireEffectPos);
+
+    /// <param name="place">From where the points fly.</param>
+    private void AfterReward(Func<SceneObject> place, Action then)
+    {
+        if (receipt is { IsPending: true })
+        {
+            return;
+        }
+
+        if (!IsRewardWaiting)
+        {
+            then();
+            return;
+        }
+
+        receipt = rewardPresenter.Receive(tradeShip.CurrentCity!, place().Position).Done(_ =>
+        {
+            ApplyWorldMapView(null);
+            then();
+        });
+    }
+
+    private void ShowTradeShipView()
+    {
+        var screen = Navigation!.Push<TradeShipView>();
+        if (tradeShip.IsVoyaging && tradeShip.Voyage.CurrentEvent is { } current)
+        {
+            screen.InitializeWithEvent(current);
+        }
+        else
+        {
+            screen.Initialize();
+        }
+    }
+
+    private void ShowTradeVoyageCityMenuView()
+    {
+        if (tradeShip.AvatarContainers.Count == 0)
+        {
+            TutorialManager.Instance.Insert(
+                SupplementalTutorialModel.Categories.TradeRetire, static () => ConfirmWindow.GenerateOK(TradeDecorator.Text("WorldMap.Message.NotAvatar")), true);
+        }
+        else if (tradeShip.CaptainAvatarId is null)
+        {
+            ConfirmWindow.GenerateOK(TradeDecorator.Text("WorldMap.Message.NotCaptain"));
+        }
+        else
+        {
+            Navigation!.Push<TradeVoyageCityMenuView>(menu => menu.Initialize(tradeShip));
+        }
+    }
+}
