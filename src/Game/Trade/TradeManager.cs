@@ -14,11 +14,20 @@ public partial class TradeManager : Component
 
     public static TradeMessageNotifier MessageNotifier { get; private set; } = null!;
 
+    public static TradeVoyageController VoyageController { get; private set; } = null!;
+
     public static TradeRepairController RepairController { get; private set; } = null!;
 
     public static TradeShipContainerController ShipContainerController { get; private set; } = null!;
 
+    public static TradeOrderController OrderController { get; private set; } = null!;
+
     public static TradeCityController CityController { get; private set; } = null!;
+
+    public static TradeState State { get; private set; } = null!;
+
+    /// <summary>There once the town has been loaded.</summary>
+    public static TradeBGM BGM { get; private set; } = null!;
 
     /// <summary>A request during which the player can do nothing else, and which ends with the town.</summary>
     public static Promise<T> Locked<T>(Promise<T> request) => request.WithLock().AddTo(Instance);
@@ -37,10 +46,21 @@ public partial class TradeManager : Component
 
         (ShipController = new()).Initialize(user);
         (MessageNotifier = new()).Initialize(user);
+        (VoyageController = new()).Initialize(user);
         (RepairController = new()).Initialize(user);
         (ShipContainerController = new()).Initialize(user);
+        OrderController = new TradeOrderController(user);
         CityController = new TradeCityController(user);
+        State = new TradeState();
         ObserveTradeEvent();
+    }
+
+    public void AfterLoad()
+    {
+        if (isHome)
+        {
+            BGM = new TradeBGM();
+        }
     }
 
     protected override void OnCreated() => Instance = this;
@@ -49,7 +69,10 @@ public partial class TradeManager : Component
     {
         if (isHome)
         {
+            VoyageController.ClearVoyageObserver();
             RepairController.ClearRepairObserver();
+            OrderController.Dispose();
+            State.Dispose();
         }
     }
 

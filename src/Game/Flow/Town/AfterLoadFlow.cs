@@ -54,6 +54,8 @@ public partial class AfterLoadFlow : Component
             .Then(_ => LoadPanelMissions().AddTo(this))
             .Then(_ => ShowFirstCutin().AddTo(this))
             .Then(_ => ShowBringFriend().AddTo(this))
+            .Then(_ => ShowParty().AddTo(this))
+            .Then(_ => ShowNewlyTradeShipOceanRoutes().AddTo(this))
             .Then(_ => WaitForSequenceToEnd().AddTo(this))
             .Then(_ => ShowSupplementalTutorial().AddTo(this))
             .Then(_ => ShowPendingEvent().AddTo(this))

@@ -118,6 +118,7 @@ public partial class IngameController
         }
 
         Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
+        Scenario.TryEntryAction(TradeManager.Instance.AfterLoad, ScenarioManager.ResumeType.LoadingPhase);
         FieldPictures.ReleaseLand();
         UnusedMemory.GiveBack();
         GameController.RestorePurchases();

@@ -22,6 +22,10 @@ public class UnlockIcon : Component
     [Authored("For whom clothes are.")]
     private Picture costumeGenderIcon = null!;
 
+    protected Picture Icon => icon;
+
+    protected Label AmountLabel => amountLabel;
+
     public void Initialize(string iconPath, int amount, bool isNew)
     {
         SetAmountLabel(amount);
@@ -29,7 +33,7 @@ public class UnlockIcon : Component
         CreateUnlockIcon(iconPath);
         if (nameLabel.IsAlive())
         {
-            nameLabel.Text = NameOf(iconPath);
+            nameLabel.Text = NameFor(iconPath);
         }
 
         // The cabin where clothes hang is for everybody.
@@ -51,7 +55,7 @@ public class UnlockIcon : Component
     public void CreateUnlockIcon(string path) => new SpriteLoader(icon).Load(path);
 
     /// <summary>The tables name the picture of a thing, not the thing itself.</summary>
-    private static string NameOf(string path)
+    protected virtual string NameFor(string path)
     {
         var word = path[(path.LastIndexOf('/') + 1)..].TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
         return Game.Mst.Items.Find(item => item.ImagePath == path)?.Name

@@ -49,10 +49,10 @@ public class TradeCityFriendshipUnlockIcon : UnlockIcon
         AmountLabel.Text = TradeDecorator.Text(activation.IsCityEnhance ? "Friendship.UnlockIcon.Enhance" : "Friendship.UnlockIcon.Normal", amount);
     }
 
-    protected override string NameFor(string iconPath) =>
+    protected override string NameFor(string path) =>
         activation.IsOceanRoute ? activation.MstOceanRoute!.ToMstCity.Name
         : activation.IsCityEnhance ? TradeDecorator.Text("Friendship.UnlockIcon.Name.Enhance")
         : activation.IsCityCityParty ? TradeDecorator.Text("Friendship.UnlockIcon.Name.Party")
         : activation.IsCityRepair ? TradeDecorator.Text("Friendship.UnlockIcon.Name.Repair")
-        : base.NameFor(iconPath);
+        : base.NameFor(path);
 }

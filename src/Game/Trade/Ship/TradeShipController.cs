@@ -48,6 +48,11 @@ public class TradeShipController
 
     public Promise<Unit> UpgradeItemVend(MstItem item, int requireAmount) => TradeManager.Locked(Action.UpgradeItemVend(item, requireAmount));
 
+    public Promise<Unit> RetireInCity() => TradeManager.Locked(Action.Retire()).Done(_ => TradeManager.VoyageController.Reset(user));
+
+    public Promise<Unit> RetireCompleteWithCrystal() =>
+        TradeManager.Locked(Action.RetireCompleteWithCrystal()).Done(static _ => TradeManager.VoyageController.ClearVoyageAndNotify());
+
     public Promise<Unit> CityRepair(bool withCrystal) => TradeManager.Locked(Action.CityRepair(withCrystal));
 
     public Promise<Unit> TutorialDone() => TradeManager.Locked(Action.TutorialDone());

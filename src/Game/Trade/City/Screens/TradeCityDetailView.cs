@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>A city in a picture and a few words: its ways, how the player stands with it, and the best of what it offers.</summary>
-public class TradeCityDetailView : TradeScreen
+public class TradeCityDetailView : NavigationUI
 {
     [Authored]
     private TradeCityIcon cityIcon = null!;

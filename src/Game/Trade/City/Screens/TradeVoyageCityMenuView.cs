@@ -4,7 +4,7 @@ using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 namespace Marrowby;
 
 /// <summary>The city where the ship lies: its orders, and the ways to its people. They only deal with a crew that is dressed well enough.</summary>
-public class TradeVoyageCityMenuView : TradeScreen
+public class TradeVoyageCityMenuView : NavigationUI
 {
     [Authored]
     private TradeCityIcon cityIcon = null!;

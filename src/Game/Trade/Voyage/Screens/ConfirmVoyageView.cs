@@ -64,7 +64,7 @@ public class ConfirmVoyageView : NavigationUI
     {
         var containers = Ship.Containers.OrderByDescending(static place => place is TradeShipAvatarContainerModel { IsCaptain: true }).ToList();
         scrollView.Initialize<TradeShipContainerCompatibleElement>(
-            containers.Count, elementPrefab.gameObject!, DisplayCount, (index, cell) => cell.InitializeForViewing(containers[index]));
+            containers.Count, elementPrefab.gameObject!, DisplayCount, (index, cell) => ShowContainer(cell, containers[index]));
         fuelLabel.Text = TradeDecorator.StatusFuel(Ship, true);
         durabilityLabel.Text = TradeDecorator.StatusDurability(Ship, true);
         moneyLabel.Text = Ship.CurrentMoney.ToString();
@@ -98,6 +98,13 @@ public class ConfirmVoyageView : NavigationUI
         {
             towTimer.Disposable = tow.EndingTimer.Subscribe(left => retireTimeLabel.Text = TradeDecorator.GetTradeTimeText(left), _ => CloseWindow());
         }
+    }
+
+    /// <summary>Only to be looked at.</summary>
+    private static void ShowContainer(TradeShipContainerCompatibleElement cell, TradeShipContainerModel container)
+    {
+        cell.Initialize(container, null, null);
+        (cell.Selection.Selected, cell.Selection.Enabled) = (false, false);
     }
 
     private static bool ExistsLeavingCrew() => AvatarManager.Avatars.Controllers.Exists(static control => !control.IsLeftTradeShip());

@@ -5,7 +5,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>The chart on which the player follows his ship while it is away from home, and from which he enters cities.</summary>
-public class TradeVoyageView : TradeScreen
+public class TradeVoyageView : NavigationUI
 {
     private const int NeedReduceCrystalAmountInTutorial = 0;
 
@@ -38,6 +38,12 @@ public class TradeVoyageView : TradeScreen
 
     [Authored]
     private VoyageStatusView voyageStatusView = null!;
+
+    [Authored("The ship's coins.")]
+    private Label moneyLabel = null!;
+
+    [Authored]
+    private Label crystalLabel = null!;
 
     [Authored]
     private SceneObject retireEffectPos = null!;
@@ -85,7 +91,9 @@ public class TradeVoyageView : TradeScreen
         voyageEventPresenter = new TradeShipVoyageEventPresenter(tradeShip, Navigation!, retirePresenter);
         rewardPresenter = new TradeShipRewardPresenter(this, tradeShip);
         voyageStatusView.Initialize();
-        retireSkipWidget.Initialize(null);
+        retireSkipWidget.Initialize();
+        Observable.EveryValueChanged(tradeShip, static ship => ship.CurrentMoney).Subscribe(coins => moneyLabel.Text = $"{coins:N0}").AddTo(this);
+        Observable.EveryValueChanged(Game.User, static user => user.Crystal).Subscribe(crystals => crystalLabel.Text = $"{crystals:N0}").AddTo(this);
         isPopupEventWaiting = tradeShip.Voyage.CurrentEvent is { IsWaiting: true };
         tradeShip.CityOrder.Subscribe(element.Show).AddTo(this);
         TradeManager.ShipController.ReactiveIsVoyaging
@@ -103,6 +111,8 @@ public class TradeVoyageView : TradeScreen
     }
 
     public void ScrollToCity(MstCity city) => mapViewController.ScrollViewScrollToCity(scrollView, city);
+
+    public void OnBackButtonClick() => CloseNavigationUI();
 
     public void OnRetireButton()
     {
