@@ -70,6 +70,8 @@ public sealed class TradeProduct
 
     public MstItemRecipe? MstItemRecipe => IsItem ? MstItemRecipe.FindByMstItemId(ProductId) : null;
 
+    public string Name => IsItem ? MstItem.Name : IsCostume ? MstCostume.Name : MstFacility.Name;
+
     /// <summary>The price of one piece.</summary>
     public int Crystal => Category switch
     {

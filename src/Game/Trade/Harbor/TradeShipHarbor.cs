@@ -29,6 +29,11 @@ public partial class TradeShipHarbor : TileObject, ILayoutBehaviour
 
     public bool IsComingBack => fieldShip?.IsComingBack == true;
 
+    /// <summary>What rank the sea trade needs; null for a town that has it.</summary>
+    public static string? LockedMessage(UserModel user) => Game.Mst.TradeSetting.RequiredRankLevel is var required && user.Rank.Level < required
+        ? string.Format(Localization.Get("FacilityLockedRankMessage"), MstRankDecorator.RankText(MstRank.FindByRankLevel(required)!, false))
+        : null;
+
     public void Initialize(UserModel user, bool isHome)
     {
         (this.user, this.isHome) = (user, isHome);
@@ -83,14 +88,13 @@ public partial class TradeShipHarbor : TileObject, ILayoutBehaviour
 
     public override void OnTap(bool isHome)
     {
-        var required = Game.Mst.TradeSetting.RequiredRankLevel;
         if (!isHome)
         {
             NoticeFieldMessage(TradeDecorator.Text($"Neighbor.{(tradeShip.IsVoyaging ? "Voyaging" : "Anchoring")}.NoticeMessage", user.Nickname, tradeShip.Name));
         }
-        else if (user.Rank.Level < required)
+        else if (LockedMessage(user) is { } locked)
         {
-            NoticeFieldMessage(string.Format(Localization.Get("FacilityLockedRankMessage"), MstRankDecorator.RankText(MstRank.FindByRankLevel(required)!, false)));
+            NoticeFieldMessage(locked);
         }
         else if (IsComingBack)
         {

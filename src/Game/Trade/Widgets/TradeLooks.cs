@@ -25,6 +25,18 @@ public static class TradeLooks
         pages.PushUI(next, true);
     }
 
+    /// <summary>Brings an entry of a list into view, unless it is there; nothing for -1.</summary>
+    public static void ScrollToEntry(this UIMultiColumnRollScrollView list, int index)
+    {
+        var view = list.Panel.ClipBox;
+        var top = -(index / list.MaxPerRoll) * list.CellSize;
+        var spare = (list.MaxRoll * list.CellSize) - view.Height;
+        if (index >= 0 && spare > 0 && (top > view.Top || top < view.Bottom))
+        {
+            list.SetDragAmount(0, Math.Clamp(-top / spare, 0, 1), updateBars: false);
+        }
+    }
+
     /// <summary>The fuel in the tank after some minutes more; it says so when the tank is full.</summary>
     public static string FuelAfter(this TradeShipModel ship, int minutes) => ship.CurrentFuel + minutes >= ship.MaxFuel
         ? TradeDecorator.Text("Exchange.Fuel.AfterCharge", TradeDecorator.StatusFuel(ship.MaxFuel))
