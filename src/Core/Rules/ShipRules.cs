@@ -40,6 +40,12 @@ public static class ShipRules
     /// <summary>Crystals grow with the root of the damage.</summary>
     public static int RepairCrystals(int durability, float rate) => (int)MathF.Floor(MathF.Sqrt(durability * rate));
 
+    /// <summary>What one repair at sea restores.</summary>
+    public static int VoyageRepairAmount(int maxDurability, int percent) => maxDurability * percent / 100;
+
+    /// <summary>A ship doesn't leave its own harbour in a worse state.</summary>
+    public static bool IsSeaworthy(int durability, int maxDurability) => durability >= (int)(maxDurability * 0.8);
+
     /// <summary>In percent; crystals in place of a tool count as a hundred.</summary>
     public static int EnhanceChance(int toolPercentage, int friendshipBonus) => Math.Clamp(toolPercentage + friendshipBonus, 0, 100);
 }

@@ -24,6 +24,9 @@ internal static class ShipRequests
         });
         ShipRepairs.Map(routes);
         ShipLoading.Map(routes);
+        VoyageRequests.Map(routes);
+        CityOrders.Map(routes);
+        CityParties.Map(routes);
         CityMarket.Map(routes);
     }
 
@@ -48,13 +51,8 @@ internal static class ShipRequests
 
     private static void SelectDestination(Call call)
     {
-        var (ship, mst) = (call.ShipInPort(), call.Master.Mst);
-        var goal = call.Form.Int("mst_city_id");
-        var isOpen = mst.cityFriendshipActivations.Any(row =>
-            row.activationType == MstCityFriendshipActivationEnums.ActivationType.OceanRoute
-            && ship.Cities.Exists(city => city.mstCityId == row.mstCityId && city.friendshipLevel >= row.requiredLevel)
-            && Array.Find(mst.oceanRoutes, route => route.id == row.activationId) is var route
-            && route.fromMstCityId == ship.Status.currentMstCityId && route.toMstCityId == goal);
+        var (ship, goal) = (call.ShipInPort(), call.Form.Int("mst_city_id"));
+        var isOpen = call.OpenRoutes().Any(route => route.fromMstCityId == ship.Status.currentMstCityId && route.toMstCityId == goal);
         ship.Status.destinationMstCityId = isOpen ? goal : throw call.ShipConflict("NoRoute");
     }
 

@@ -40,6 +40,12 @@ internal static class Shipboard
 
     public static Refusal ShipConflict(this Call call, string reason) => Refusal.Conflict(call.World.Content.Texts["Server.Ship." + reason]);
 
+    /// <summary>Those that the friendship of the cities has opened, wherever they begin.</summary>
+    public static IEnumerable<MstOceanRoute> OpenRoutes(this Call call) => call.Master.Mst.cityFriendshipActivations
+        .Where(row => row.activationType == MstCityFriendshipActivationEnums.ActivationType.OceanRoute
+            && call.Ship().Cities.Exists(city => city.mstCityId == row.mstCityId && city.friendshipLevel >= row.requiredLevel))
+        .Select(row => Array.Find(call.Master.Mst.oceanRoutes, route => route.id == row.activationId));
+
     /// <summary>Containers, durability, distance a minute, or minutes of fuel.</summary>
     public static double ShipPower(this Call call, UpgradeCategory category)
     {

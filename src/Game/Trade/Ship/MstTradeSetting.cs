@@ -77,7 +77,7 @@ public sealed class MstTradeSetting(Data.MstTradeSetting data, List<MstItem> ite
 
     public int EnhanceFriendshipProbability(int friendshipLevel) => EnhanceFriendshipProbabilities[friendshipLevel];
 
-    public int VoyageRepairDurabilityAmount(TradeShipModel ship) => ship.MaxDurability * VoyageRepairPercent / 100;
+    public int VoyageRepairDurabilityAmount(TradeShipModel ship) => ShipRules.VoyageRepairAmount(ship.MaxDurability, VoyageRepairPercent);
 
     public int VoyageRepairMoneyCost(TradeShipModel ship) => VoyageRepairDurabilityAmount(ship) * VoyageRepairMoneyRate;
 

@@ -96,7 +96,7 @@ public partial class TradeShipModel : TradeShipModelEnums
     public bool CanBeginReapir => !IsRepairing.CurrentValue && !IsFullDurability;
 
     /// <summary>Only from home does a ship have to leave in good repair.</summary>
-    public bool IsVoyagableDurability => !IsHome || CurrentDurability >= (int)(MaxDurability * 0.8);
+    public bool IsVoyagableDurability => !IsHome || ShipRules.IsSeaworthy(CurrentDurability, MaxDurability);
 
     public bool IsUserRetirable => !IsHome && !IsRetiring.CurrentValue && (!Voyage.IsCompleted || Voyage.IsRewardReceived);
 

@@ -13,6 +13,10 @@ public class TradeTab : UITabBarElementBase
 
     private Action<UITabBarElementBase>? onClick;
 
+    public override UITabIcon? OptionalIcon => null;
+
+    public override Badge? OptionalBadge => null;
+
     public override Button Button => field ??= Object.GetComponent<Button>()!;
 
     public override bool Selected

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Data;
 
 namespace Marrowby.Server;
@@ -13,8 +14,6 @@ internal static class VoyageRequests
     /// </summary>
     private const int FirstId = 100_000;
     private const int IdsAVoyage = 200;
-
-    private const double SeaworthyShare = 0.8;
 
     public static void Map(Routes routes)
     {
@@ -59,7 +58,7 @@ internal static class VoyageRequests
         var ship = call.ShipInPort();
         var status = ship.Status;
         var route = call.OpenRoutes().FirstOrDefault(route => route.fromMstCityId == status.currentMstCityId && route.toMstCityId == status.destinationMstCityId);
-        var isSeaworthy = !ship.IsHome || status.durability >= (int)(call.MaxDurability() * SeaworthyShare);
+        var isSeaworthy = !ship.IsHome || ShipRules.IsSeaworthy(status.durability, call.MaxDurability());
         if (route.id == 0 || !ship.Crew.Exists(static place => place.isCaptain) || status.fuel <= 0 || ship.Repair is not null || !isSeaworthy)
         {
             throw call.ShipConflict("NotReady");
@@ -157,14 +156,14 @@ internal static class VoyageRequests
     {
         var trouble = Trouble(call, voyage, VoyageEventCategory.BrokenShip);
         var setting = call.Master.Mst.tradeSetting;
-        var help = new TradeShipStatusDiff { durability = ShipRules.VoyageRepairAmount(setting, voyage.MaxDurability) };
+        var help = new TradeShipStatusDiff { durability = ShipRules.VoyageRepairAmount(voyage.MaxDurability, setting.voyageRepairPercent) };
         if (call.Form.Flag("with_crystal"))
         {
-            call.PayCrystals(ShipRules.RepairCrystals(help.durability, setting.voyageRepairCrystalRateFloatString));
+            call.PayCrystals(ShipRules.RepairCrystals(help.durability, float.Parse(setting.voyageRepairCrystalRateFloatString, CultureInfo.InvariantCulture)));
         }
         else
         {
-            // Nothing happens to the purse after a wreck that nobody has helped.
+            // The plan ends with this wreck, so its purse is the one that the ship has now.
             help.money = -help.durability * setting.voyageRepairMoneyRate;
             if (voyage.Money + help.money < 0)
             {
