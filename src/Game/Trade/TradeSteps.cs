@@ -1,5 +1,6 @@
 using System.Collections;
 using Marrowby.Engine;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 
@@ -31,7 +32,7 @@ internal static class TradeSteps
     }
 
     /// <summary>Puts a new screen into the trade window, over the one that is there. It is filled before it opens.</summary>
-    public static T Push<T>(this NavigationController navigation, Action<T>? fill = null)
+    public static T PushScreen<T>(this NavigationController navigation, Action<T>? fill = null)
         where T : BaseUI
     {
         var screen = UIManager.Instance.GenerateUI<T>();

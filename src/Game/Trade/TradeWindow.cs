@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

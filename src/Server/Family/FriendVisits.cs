@@ -68,10 +68,31 @@ internal static class FriendVisits
     {
         if (visit.Candidates.Count == 0)
         {
-            visit.Candidates.AddRange(Courtship.Strangers(call, call.Home.Avatars.Get(visit.AvatarId), Brought, LifeStages.FamilyAgeMin, Oldest));
+            var (gender, rank) = (1 - call.Home.Avatars.Get(visit.AvatarId).Gender, call.Master.RankOf(call.Home.User).level);
+            for (var i = 0; i < Brought; i++)
+            {
+                var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), LifeStages.FamilyAgeMin, Oldest, call.Now, rank, gender);
+                stranger.Relationship = Introduce(stranger.Ability);
+                stranger.RankLevel = rank;
+                visit.Candidates.Add(stranger);
+            }
         }
 
         return visit.Candidates;
+    }
+
+    private static Relationship Introduce(Ability ability)
+    {
+        var (vitality, intelligence, charm) = (ability.Vitality, ability.Intelligence, ability.Charm);
+        var best = Math.Max(vitality, Math.Max(intelligence, charm));
+        return (vitality + intelligence + charm) switch
+        {
+            >= 145 => Relationship.dreamboat,
+            >= 130 => Relationship.attractive,
+            < 95 => Relationship.unsavory,
+            _ when best < 50 => Relationship.pleasing,
+            _ => best == vitality ? Relationship.vital : best == intelligence ? Relationship.intelligent : Relationship.charming,
+        };
     }
 
     /// <summary>Who accepts is in the family from then on; who doesn't is sent without an id.</summary>
@@ -85,9 +106,38 @@ internal static class FriendVisits
             throw new Refusal($"avatar {avatar.Id} can't propose to '{name}'");
         }
 
-        pay(call, Courtship.RingFor(call, other));
+        var keyword = ProposalRings.KeywordFor(other.Relationship!.Value.ToString());
+        pay(call, Array.Find(call.Master.Mst.items, item => item.keyword == keyword));
         call.Home.Books.FriendVisits.Remove(visit);
-        return Courtship.Propose(call, avatar, other, isSure);
+        if (!isSure && call.Dice.Next(100) >= Willingness(other.Relationship.Value))
+        {
+            return other;
+        }
+
+        call.Home.Books.FriendVisits.RemoveAll(later => later.AvatarId == avatar.Id);
+        call.GainRank(RankPoints(call, other));
+        (other.HashCode, other.Relationship, other.RankLevel) = (null, null, null);
+        (other.Id, other.Origin) = (call.Home.NewId("avatar"), AvatarOrigin.Npc);
+        call.Home.Avatars.Add(Settlers.MoveIn(other, call.Home.Id));
+        (avatar.SpouseId, other.SpouseId, avatar.MarriageActivity) = (other.Id, avatar.Id, false);
+        return other;
+    }
+
+    /// <summary>In percent.</summary>
+    private static int Willingness(Relationship relationship) => relationship switch
+    {
+        Relationship.unsavory => 90,
+        Relationship.pleasing => 75,
+        Relationship.dreamboat => 25,
+        Relationship.attractive => 40,
+        _ => 55,
+    };
+
+    private static int RankPoints(Call call, Avatar other)
+    {
+        return Math.Min(2 * call.Master.RankOf(call.Home.User).avatarModifier, Modifier(other.RankLevel ?? 0));
+
+        int Modifier(int level) => Array.Find(call.Master.Mst.ranks, rank => rank.level == level).avatarModifier;
     }
 
     private static FriendVisit Find(Call call) => call.Home.Books.FriendVisits.Find(visit => visit.Id == call.Id()) ?? throw new Refusal("that friend doesn't come");

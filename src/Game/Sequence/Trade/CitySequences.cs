@@ -1,5 +1,6 @@
 using System.Collections;
 using Model;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowby.Engine;
 using Model;
 using R3;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

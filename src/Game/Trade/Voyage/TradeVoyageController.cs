@@ -1,4 +1,5 @@
 using R3;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 
@@ -71,7 +72,7 @@ public partial class TradeVoyageController
     /// <summary>Whoever of the crew is still on his way to the harbour is aboard at once.</summary>
     public Promise<Unit> Voyage()
     {
-        foreach (var control in AvatarManager.Avatars.Controllers.FindAll(static control => control.Model.IsVoyaging && !control.IsEnteredTradeShip()))
+        foreach (var control in AvatarManager.Avatars.Controllers.FindAll(static control => control.ModelData.IsVoyaging && !control.IsEnteredTradeShip()))
         {
             control.ForceEnterToTradeShip(null);
         }

@@ -1,5 +1,6 @@
 using Marrowby.Engine;
 using Model;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

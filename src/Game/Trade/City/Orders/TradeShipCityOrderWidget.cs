@@ -1,5 +1,6 @@
 using Marrowby.Engine;
 using R3;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 
@@ -27,8 +25,6 @@ public class CityPartyPartnerView : NavigationUI
 
     private AvatarModel avatar = null!;
     private List<NpcAvatarModel> npcs = [];
-    private ProposeApproachWindow? approachWindow;
-    private SelectRingWindow? ringWindow;
 
     private static TradeCityController City => TradeManager.CityController;
 
@@ -50,15 +46,9 @@ public class CityPartyPartnerView : NavigationUI
 
     public void OnCloseButtonClicked() => (Navigation?.BaseUI as WindowUI)?.OnCloseButtonClicked();
 
-    /// <summary>The ring made for him, if the ship carries it.</summary>
-    private static MstItem? GetMstRingItem(NpcAvatarModel other) => Game.User.TradeShip.ProductContainers
-        .Find(box => box.IsItem && box.MstItem.IsRingItem && box.MstItem.Keyword == ProposalRings.KeywordFor(other.relationship.ToString()))?.MstItem;
-
-    private static void Ask(string key, object value, Action yes) => ConfirmWindow.GenerateYesNo(string.Format(Localization.Get(key), value)).onOK = _ => yes();
-
     private void OnPreviewDefaultCostume(NpcAvatarModel npc) => UIManager.Instance.PresentUI<AvatarDefaultCostumeWindow>().Initialize(npc, Theme);
 
-    private void OnDetail(int index) => Navigation!.Push<AvatarWidgetView>(detail =>
+    private void OnDetail(int index) => Navigation!.PushScreen<AvatarWidgetView>(detail =>
     {
         detail.Initialize([.. npcs], index, Localization.Get("ProposeApproachWindow.Propose.OK"), shown => OnProposal((NpcAvatarModel)shown));
         detail.AbilityWidget.ClarifyingAvatar = avatar;
@@ -74,35 +64,9 @@ public class CityPartyPartnerView : NavigationUI
             City.RejectCandidates();
             CloseNavigationUI();
         }
-        else if (!approachWindow.IsAlive())
-        {
-            approachWindow = ProposeApproachWindow.Present("AvatarListProposeWindow", avatar, other);
-            approachWindow.SetProposeView();
-            approachWindow.onOK = _ => OnProposalConfirmed(other);
-        }
-    }
-
-    private void OnProposalConfirmed(NpcAvatarModel other)
-    {
-        if (ringWindow.IsAlive())
-        {
-            return;
-        }
-
-        ringWindow = UIManager.Instance.PresentUI<SelectRingWindow>();
-        ringWindow.onRing = () => Await(other, City.Propose(other.hashCode));
-        if (GetMstRingItem(other) is { } ring)
-        {
-            ringWindow.InitializeItem(ring, Game.User.TradeShip.CountInContainer(ring), isParty: true);
-            ringWindow.onItemRing = apply => Ask(
-                "BringFriendView.UseItemRing.Message", ring.Name, () => Await(other, City.ProposeWithRing(other.hashCode, ring).Done(_ => apply(1, Vector3.Zero))));
-        }
         else
         {
-            var crystals = CrystalCalculator.ProposalNpc(other.relationship);
-            ringWindow.InitializeCrystal(crystals);
-            ringWindow.onExpensiveRing = apply => Ask(
-                "BringFriendView.UseExpensiveRing.Message", crystals, () => Await(other, City.ProposeWithCrystal(other.hashCode).Done(_ => apply(crystals, Vector3.Zero))));
+            Await(other, City.Propose(other.hashCode));
         }
     }
 
@@ -115,7 +79,7 @@ public class CityPartyPartnerView : NavigationUI
         }
         else
         {
-            SequenceManager.Instance.Generate<SequenceCityPartyMarriageSuccess>().Initialize(avatar, answer, other.MarriageRankPoint());
+            SequenceManager.Instance.Generate<SequenceMarriageSuccess>().Initialize(avatar, answer, other.MarriageRankPoint());
         }
 
         SequenceManager.Instance.StartSequence();
@@ -126,8 +90,6 @@ public class CityPartyPartnerView : NavigationUI
 
     private void Leave()
     {
-        ringWindow.Alive()?.Close();
-        approachWindow.Alive()?.Close();
         CloseNavigationUI();
     }
 }

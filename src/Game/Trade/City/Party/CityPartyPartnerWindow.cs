@@ -1,3 +1,5 @@
+using Vowline.StreamBridge;
+
 namespace Marrowby;
 
 /// <summary>Holds the people met at a party. Leaving turns all of them down, so it asks first.</summary>

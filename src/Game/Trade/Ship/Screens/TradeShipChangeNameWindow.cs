@@ -27,7 +27,6 @@ public class TradeShipChangeNameWindow : WindowUI
 
     public void OnNameChangeSubmit()
     {
-        nameInput.HasFocus = false;
         if (IsSameName)
         {
             return;

@@ -1,5 +1,6 @@
 using System.Text;
 using Marrowby.Engine;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -1,3 +1,5 @@
+using Marrowby.Engine;
+
 namespace Marrowby;
 
 /// <summary>Holds the screen of an event at sea. It can't be closed while a decision plays.</summary>

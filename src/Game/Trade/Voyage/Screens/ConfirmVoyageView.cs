@@ -1,5 +1,6 @@
 using Marrowby.Engine;
 using R3;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 
@@ -153,7 +154,7 @@ public class ConfirmVoyageView : NavigationUI
         .Then(_ => Need(Ship.AvatarContainers.Count > 0, "ButlerMessage.NothingAvatar", TradeShipView.Tab.Container))
         .Then(_ => Need(Ship.CaptainAvatarId.HasValue, "ButlerMessage.CaptainNotChoose", TradeShipView.Tab.Container))
         .Then(_ => Need(Ship.CurrentFuel > 0, "CaptainMessage.FuelEmpty", TradeShipView.Tab.Charge))
-        .Then(static _ => Warn(Ship.IsDestinationReachableByCurrentFuel, "CaptainMessage.FuelNotEnough"))
+        .Then(static _ => Warn(Ship.IsDestinationReachableByCurrentFuel(), "CaptainMessage.FuelNotEnough"))
         .Then(_ => Need(!ExistsLeavingCrew(), "ButlerMessage.LeavingAvatar", null, AnimationRequest.Idle()))
         .Then(_ => Need(Ship.IsVoyagableDurability, "CaptainMessage.NotVoyagableDurability", TradeShipView.Tab.Status))
         .Then(_ => Need(!Ship.IsRepairing.CurrentValue, "CaptainMessage.RepairNotDone", null))

@@ -1,6 +1,7 @@
 using Marrowby.Engine;
 using Model;
 using R3;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

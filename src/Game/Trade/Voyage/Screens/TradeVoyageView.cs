@@ -240,7 +240,7 @@ public class TradeVoyageView : NavigationUI
 
     private void ShowTradeShipView()
     {
-        var screen = Navigation!.Push<TradeShipView>();
+        var screen = Navigation!.PushScreen<TradeShipView>();
         if (tradeShip.IsVoyaging && tradeShip.Voyage.CurrentEvent is { } current)
         {
             screen.InitializeWithEvent(current);
@@ -264,7 +264,7 @@ public class TradeVoyageView : NavigationUI
         }
         else
         {
-            Navigation!.Push<TradeVoyageCityMenuView>(menu => menu.Initialize(tradeShip));
+            Navigation!.PushScreen<TradeVoyageCityMenuView>(menu => menu.Initialize(tradeShip));
         }
     }
 }
