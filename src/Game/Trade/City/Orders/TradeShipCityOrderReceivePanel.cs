@@ -73,6 +73,7 @@ public class TradeShipCityOrderReceivePanel : Component
 
     private void Confirm(MstCityOrder order) => AttentionConfirmWindow.GenerateYesNo(
         TradeDecorator.Text("CityOrder.Receive.Confirm.Message"),
-        TradeDecorator.Text("CityOrder.Receive.Confirm.SubMessage", order.MstCityOrderSheet.CompensationMoneyWithTrust(city))).onOK = _ =>
+        TradeDecorator.Text("CityOrder.Receive.Confirm.SubMessage", order.MstCityOrderSheet.CompensationMoneyWithTrust(city)),
+        "AttentionSmallConfirmWindow").onOK = _ =>
         TradeManager.OrderController.Receive(order).AddTo(this).Done(_ => CityOrderDetailWindow.Present(city, order)).Conflict(static reason => ConfirmWindow.GenerateOK(reason));
 }

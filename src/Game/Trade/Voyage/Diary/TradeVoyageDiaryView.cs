@@ -15,7 +15,7 @@ public abstract class TradeVoyageDiaryBaseView : NavigationUI
     private UIAvatarView avatarView = null!;
 
     [Authored]
-    private UITextureLoader picture = null!;
+    private UITextureLoader pictureLoader = null!;
 
     [Authored]
     private Label diaryTextLabel = null!;
@@ -30,7 +30,7 @@ public abstract class TradeVoyageDiaryBaseView : NavigationUI
     protected void Write(string text, string picturePath, AnimationRequest pose, bool isCaptainsChoice)
     {
         diaryTextLabel.Text = text;
-        picture.Load(picturePath);
+        pictureLoader.Load(picturePath);
         avatarView.ShowCaptain(pose);
         selectedObj.SetActive(isCaptainsChoice);
     }
