@@ -154,6 +154,7 @@ public sealed class GameServer : IAsyncDisposable
         new Purchases(SharedSecret).Map(routes);
         SettingRequests.Map(routes, accounts);
         EventCalendar.Map(routes);
+        Balloons.Map(routes);
         News.Map(routes);
         Tutorial.Map(routes);
         LandRequests.Map(routes);

@@ -30,7 +30,7 @@ public sealed class Woods
         weeds = [.. Enumerable.Range(0, Wilderness.Looks).Select(i => Make(Town.Sprite.Standing(art => Blades(art, i), 8, 9, 8, 40 + i), 22))];
         for (int u = -Beyond; u < map.UCount; u++)
             for (int v = -Beyond; v < map.VCount + Beyond; v++)
-                if (!map.IsUsed(u, v) && map[u, v] != TownMap.Water && !TownMap.IsPond(u, v) && !TownMap.IsRailway(u, v)) Grow(u, v);
+                if (!map.IsUsed(u, v) && map[u, v] != TownMap.Water && !TownMap.IsPond(u, v) && !TownMap.IsRailway(u, v) && !TownMap.IsClearing(u, v)) Grow(u, v);
         plants.Sort((a, b) => a.Depth.CompareTo(b.Depth));
     }
 
@@ -65,7 +65,7 @@ public sealed class Woods
     {
         for (int rows = 1; rows <= 6; rows++)
             for (int up = 0; up <= rows; up++)
-                if (Math.Abs(2 * up - rows) <= 2 && (map.IsUsed(u - up, v - (rows - up)) || TownMap.IsPond(u - up, v - (rows - up)) || TownMap.IsRailway(u - up, v - (rows - up)))) return rows * 32 - 6;
+                if (Math.Abs(2 * up - rows) <= 2 && (map.IsUsed(u - up, v - (rows - up)) || TownMap.IsPond(u - up, v - (rows - up)) || TownMap.IsRailway(u - up, v - (rows - up)) || TownMap.IsClearing(u - up, v - (rows - up)))) return rows * 32 - 6;
         return 400;
     }
 

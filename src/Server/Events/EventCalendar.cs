@@ -8,6 +8,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
     /// <summary>The events that clients hear of, each with what its record needs besides the authored part, its id and its times.</summary>
     private static readonly Dictionary<string, Action<Call, EventRound, JsonObject>?> Served = new()
     {
+        [Balloons.Name] = Balloons.Complete,
         ["expFever"] = null,
         ["kingOrderFever"] = null,
         ["orderFever"] = null,
@@ -32,6 +33,9 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
 
         return events;
     });
+
+    /// <summary>Whether clients hear of the event at all.</summary>
+    public static bool IsServed(string name) => Served.ContainsKey(name);
 
     /// <summary>The round in which points can be won now, if there is one.</summary>
     public EventRound? Running(string name, GameTime now) => Latest(name, now) is { } round && round.IsRunning(now) ? round : null;

@@ -19,6 +19,8 @@ internal static class Visitors
         routes.Get("/api/polling", call => new PollingResult
         {
             purchasedShoppingCartNumbers = CartRequests.Filled(call),
+            balloonCargoExists = Balloons.Waiting(call) is { Shipping: false } balloon && balloon.Cargos.TrueForAll(cargo => cargo.Packed),
+            balloonHelperAmount = Balloons.Waiting(call)?.Cargos.Count(cargo => cargo is { Packed: true, HelpType: not HelpType.NoHelp }) ?? 0,
             choppedTreeExist = call.Home.Books.Choppers.Count > 0,
             soldoutKioskProductExist = Kiosks.HasSold(call),
             praiseExist = Praises.Waits(call),

@@ -14,8 +14,8 @@ internal static class News
             id = notice.Id,
             category = notice.Category,
             title = notice.Title,
-            startAt = call.World.Began,
-            endAt = call.World.Began.AddYears(YearsShown),
+            startAt = RoundOf(call, notice)?.StartAt ?? call.World.Began,
+            endAt = RoundOf(call, notice)?.EndAt ?? call.World.Began.AddYears(YearsShown),
             imagePath = notice.ImagePath,
             priority = notice.Priority,
             eventFlg = notice.EventFlg,
@@ -25,7 +25,10 @@ internal static class News
             Current(call).FirstOrDefault(notice => notice.Id == call.Id())?.Detail ?? throw new Refusal(Refusal.NotFound, $"no notice {call.Id()}"));
     }
 
-    private static IEnumerable<Notice> Current(Call call) => call.World.Content.News.Where(static notice => notice.Event is null);
+    private static IEnumerable<Notice> Current(Call call) => call.World.Content.News.Where(notice => notice.Event is null || RoundOf(call, notice) is not null);
+
+    private static EventRound? RoundOf(Call call, Notice notice) =>
+        notice.Event is { } name && EventCalendar.IsServed(name) ? call.World.Events.Running(name, call.Now) : null;
 }
 
 /// <summary>A notice as the content has it.</summary>

@@ -31,6 +31,8 @@ public sealed class Books
 
     public int PrincessCount { get; set; }
 
+    public BalloonBook? Balloon { get; set; }
+
     public HarborShip? Ship { get; set; }
 
     /// <summary>Visitors who felled trees here.</summary>

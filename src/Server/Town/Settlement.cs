@@ -23,6 +23,7 @@ internal static class Settlement
 
         Friends.Settle(call);
         Rankings.Settle(call);
+        Balloons.Settle(call);
         SocialAccounts.Settle(call);
         Callers.Settle(call);
         Births.Settle(call);

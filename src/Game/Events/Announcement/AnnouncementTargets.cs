@@ -32,8 +32,28 @@ public static class AnnouncementTargets
         _ => null,
     };
 
+    private static string? FixedObjectOf(AnnouncementCameraTarget target) => target switch
+    {
+        AnnouncementCameraTarget.Roulette => "Roulette",
+        AnnouncementCameraTarget.SlotMachine => "SlotMachine",
+        AnnouncementCameraTarget.LuckyBag => "LuckyBagShop",
+        AnnouncementCameraTarget.Donation => "CostumeDonation",
+        AnnouncementCameraTarget.MyShip => "TradeShipHarbor",
+        AnnouncementCameraTarget.Mushroom => "VideoRewardMushroom",
+        AnnouncementCameraTarget.Balloon => nameof(Balloon),
+        AnnouncementCameraTarget.Business => "Station",
+        AnnouncementCameraTarget.Parade => "ParadeFootStool",
+        AnnouncementCameraTarget.University => "University",
+        _ => null,
+    };
+
     private static SceneObject? Find(AnnouncementCameraTarget target)
     {
+        if (FixedObjectOf(target) is { } kind)
+        {
+            return FarmRoot.Instance.Object.GetComponentsInChildren<FieldObject>().FirstOrDefault(thing => thing.GetType().Name == kind)?.Object;
+        }
+
         FacilityCategory? category = target switch
         {
             AnnouncementCameraTarget.Harbor => FacilityCategory.Harbor,
@@ -47,7 +67,7 @@ public static class AnnouncementTargets
             AnnouncementCameraTarget.Nursery => FacilityCategory.Nursery,
             _ => null,
         };
-        return category is { } kind ? FacilityManager.Instance.Find(facility => facility.MstData?.Category == kind)?.Object : null;
+        return category is not null ? FacilityManager.Instance.Find(facility => facility.MstData?.Category == category)?.Object : null;
     }
 
     /// <summary>The player can't touch anything on the way.</summary>

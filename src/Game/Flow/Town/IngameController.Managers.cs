@@ -12,7 +12,7 @@ public partial class IngameController
 
     public static ScenarioManager? Scenario { get => field.Alive(); set; }
 
-    public static EventManager? Balloon { get => field.Alive(); set; }
+    public static BalloonManager? Balloon { get => field.Alive(); set; }
 
     public static EventManager? Business { get => field.Alive(); set; }
 
@@ -57,7 +57,7 @@ public partial class IngameController
         PanelMission ??= Object.AddComponent<PanelMissionManager>();
         Parade ??= Game.User.IsEvtParadeAvailable() ? Make<ParadeManager>("ParadeManager") : null;
         Parade?.Initialize();
-        Balloon = events.balloon is null ? null : Make<EventManager>("BalloonManager");
+        Balloon = events.balloon is null ? null : Make<BalloonManager>(nameof(BalloonManager));
         Balloon?.Initialize();
         Business = events.business is null ? null : Make<EventManager>("BusinessManager");
         Ready(Business).Done(_ => progress.Increment(business));

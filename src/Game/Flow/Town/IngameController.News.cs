@@ -10,6 +10,12 @@ public partial class IngameController
             FacilityManager.Instance.UpdateChoppers();
         }
 
+        Balloon?.RefreshBalloonModelByPolling(news.balloonHelperAmount);
+        if (news.balloonCargoExists)
+        {
+            BalloonManager.FieldBalloon?.Shine(true);
+        }
+
         FacilityManager.Instance.Find<KioskFacillity>()?.SetActiveEffect(news.soldoutKioskProductExist);
         UpdateUserPopularity(news.popularity);
     }

@@ -21,7 +21,8 @@ public partial class TutorialManager
         if (IngameController.IngamePanel?.Normal is { } hud)
         {
             hud.Rank.ForceShineRankIcon();
-            hud.SetActiveBalloonSummary(Game.Evt.balloon is { IsActive: true });
+            IngameController.Balloon?.Initialize();
+            BalloonManager.FieldBalloon?.Shine(true);
             hud.SetActiveBusinessSummary(Game.Evt.business is { } business && Period.IsNow(business.startAt, business.endAt));
         }
     }

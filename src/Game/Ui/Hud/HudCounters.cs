@@ -21,6 +21,7 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
         HomingIcon.Mode.ExpPoint or HomingIcon.Mode.PoolingExpPoint => Hud.Rank.ExpTransform,
         HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint => Hud.Rank.RankTransform,
         HomingIcon.Mode.Product or HomingIcon.Mode.Costume => Stores?.ProductionIcon,
+        HomingIcon.Mode.BalloonPoint when Hud.BalloonSummary.IsActive => Hud.BalloonSummary,
         _ => null,
     };
 

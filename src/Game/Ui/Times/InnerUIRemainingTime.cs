@@ -17,6 +17,7 @@ public class InnerUIRemainingTime : Component
 
     private readonly RemainingTimeTexts texts = new();
     private RemainingCounter? counter;
+    private UseDiamondWindow? useDiamondWindow;
 
     /// <summary>Gets the number of crystals, and what takes them when the server has agreed.</summary>
     public Action<int, Action<int, Vector3>>? OnCrystalUsed;
@@ -49,12 +50,15 @@ public class InnerUIRemainingTime : Component
             return;
         }
 
-        var window = texts.OpenWindow(counter);
+        var window = useDiamondWindow = texts.OpenWindow(counter);
         window.onUseCrystal = apply => OnExecuteShortenTime(window, counter.CalculateAmountOfCrystal(), apply);
     }
 
     public void OnExecuteShortenTime(UseDiamondWindow window, int needCrystal, Action<int, Vector3> applyMethod) =>
         RemainingTimeTexts.Shorten(counter!, window, OnCrystalUsed, needCrystal, applyMethod, "RemainingTime.Shorten.CompletedMessage");
+
+    /// <summary>The server has refused.</summary>
+    public void CloseDiamondWindow() => useDiamondWindow.Alive()?.Close();
 
     protected override void OnUpdate() => AppplyView();
 }

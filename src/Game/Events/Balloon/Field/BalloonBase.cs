@@ -1,0 +1,49 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What stands in the town for the balloon event. It is only there while the event is shown.</summary>
+public abstract class BalloonBase : EventObjectBase
+{
+    private const SupplementalTutorialModel.Categories lesson = SupplementalTutorialModel.Categories.BalloonTap;
+
+    public static bool IsTutorialDone() => Game.User.IsDoneSupplementalTutorial(lesson);
+
+    /// <summary>Whoever touches any of it first is told what it is all about. From then on the balloon doesn't call any more.</summary>
+    public void InsertTutorial(Action callback) => TutorialManager.Instance.Insert(
+        lesson,
+        () =>
+        {
+            BalloonManager.FieldBalloon?.Shine(false);
+            callback();
+        },
+        true);
+
+    public override void OnTap(bool isHome)
+    {
+        base.OnTap(isHome);
+        if (EvtBalloon.Current is { } evt && !TutorialManager.InTutorial)
+        {
+            CallOnSituation(isHome, evt.startAt, evt.endAt, evt.displayUntil);
+        }
+    }
+
+    protected bool Activate()
+    {
+        var isShown = EvtBalloon.Current is { IsDisplay: true };
+        Object.SetActive(isShown);
+        return isShown;
+    }
+
+    protected override void OnTapInAfterEndAt(bool isHome) => NoticeEventEnd();
+
+    protected override void OnTapInAfterDisplayUntil(bool isHome) => NoticeEventEnd();
+
+    protected void NoticeEventEnd() => NoticeFieldMessage(Localization.Get("Balloon.EventEnd"));
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Activate();
+    }
+}

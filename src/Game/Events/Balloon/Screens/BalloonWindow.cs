@@ -1,0 +1,28 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The window of the balloon event: a balloon to fill, or only the rewards.</summary>
+public class BalloonWindow : WindowUI
+{
+    /// <summary>The player's own balloon. The callback lets it fly.</summary>
+    public void Initialize(Action onFlight) => Root<BalloonView>().Initialize(onFlight);
+
+    /// <summary>Somebody else's. The callback gets each cargo that the player packs.</summary>
+    public void Initialize(UserProfileModel player, Action<BalloonCargoModel>? onPack)
+    {
+        var view = Root<BalloonView>();
+        view.OnPack = onPack;
+        view.InitializeNeighbor(player);
+    }
+
+    public void InitializeRewards() => Root<BalloonRewardView>().Initialize(null);
+
+    private T Root<T>()
+        where T : BaseUI
+    {
+        var view = UIManager.Instance.GenerateUI<T>();
+        SetRootUI(view);
+        return view;
+    }
+}

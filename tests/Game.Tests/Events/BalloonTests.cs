@@ -1,0 +1,223 @@
+using System.Text.Json.Nodes;
+using Marrowby.Engine;
+using HelpType = Marrowby.BalloonCargoModel.HelpType;
+
+namespace Marrowby.Tests;
+
+/// <summary>The balloon event, from the first cargo to the letter with the prize.</summary>
+public sealed class BalloonTests : EventTest
+{
+    private static BalloonManager Manager => IngameController.Balloon!;
+
+    private static List<CargoItem> Cells => [.. Scenes.FindFirst<BalloonView>()!.Object.GetComponentsInChildren<CargoItem>()];
+
+    [Fact]
+    public void AFullBalloonFliesAndEarnsRewardsAndAPlace()
+    {
+        EnterWithGoods();
+        Look("hud");
+        OpenBalloon(isFirstTime: true);
+        Look("balloon");
+        var points = 0;
+        foreach (var cell in Cells)
+        {
+            var (stock, cargo) = (cell.Model.Stock.amount, cell.Model);
+            Choose(cell);
+            Look("chosen", 0.1);
+            Pack(cell);
+            Assert.Equal(stock - cargo.amount, cargo.Stock.amount);
+            points += cargo.RewardPoint;
+        }
+
+        Player.WaitUntil(() => Driver.TextOf(Player.WaitFor("balloonRewardPointLabel")) == $"{points} pt", "What the flight will bring");
+        Look("full", 2);
+        Player.Tap("showKingTrendButton");
+        Look("trends");
+        Player.Tap("backButton");
+        Player.Tap("flightBalloonButton");
+        Player.WaitUntil(() => BalloonManager.FieldBalloon!.IsMoving, "The flight");
+        Look("flight", 1.5);
+        Player.WaitUntil(() => Settle() && !BalloonManager.FieldBalloon!.IsMoving, "The next balloon", 40);
+        var state = Answer(BalloonRewardModel.Index());
+        Assert.Equal((1, (2 * points) + EvtBalloon.Current.GetTotalKingTrend(points)), (state.ShippingCount, state.Point));
+        Assert.Equal(state.UnreceivedRewardCount, Manager.LastUnreceivedRewardCount);
+
+        OpenBalloon();
+        Assert.DoesNotContain(Cells, static cell => cell.Model.IsPacked);
+        Player.Tap("showRewardButton");
+        var money = Game.User.Money;
+        Player.WaitFor("receiveButtonContent");
+        Look("rewards");
+        Player.Tap("receiveButtonContent");
+        Player.WaitFor("receivedContent");
+        Assert.Equal(money + 300, Game.User.Money);
+        Assert.Equal(state.UnreceivedPointRewardCount, Manager.LastUnreceivedRewardCount);
+        Assert.IsType<ServerConflict>(Refusal(state.Receive(101)));
+        Player.Tap("rankingTab");
+        Player.WaitFor($"{state.currentRanking}位");
+        Look("rewards-ranking");
+        CloseWindows();
+
+        FarmRoot.FixedObjects.Find<BalloonRankingBoard>()!.OnTap(true);
+        Player.WaitFor("userNameLabel");
+        Look("ranking");
+        Player.Tap("myRankingButton");
+        Player.WaitFor("myRankingBg");
+        Look("ranking-own");
+        CloseWindows();
+        AssertServerAgrees();
+
+        // On the day after the event the points can still be cashed in, and the place is paid by letter, once.
+        Host.Skip(TimeSpan.FromDays(6));
+        Reload();
+        Reload();
+        Assert.Null(BalloonManager.FieldBalloon);
+        Assert.False(Player.Sees("BalloonSummaryView"));
+        Assert.Single(Answer(Model.LetterModel.Load()), static letter => letter.Title.Contains("気球びん"));
+        Player.WaitFor("MessagePlate");
+        FarmRoot.FixedObjects.Find<BalloonPort>()!.OnTap(true);
+        Player.Tap("pointTab");
+        Player.WaitFor("eventTermination");
+        Player.WaitFor("receiveButtonContent");
+        Look("rewards-after");
+        Assert.False(Player.Sees("backButton"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void CargosAreSwappedBoughtAndPackedByHelpers()
+    {
+        EnterWithGoods(each: 0);
+        OpenBalloon(isFirstTime: true);
+        var cells = Cells;
+
+        // What is missing is paid in crystals.
+        var crystals = Game.User.Crystal - (cells[0].Model.MstItem.Crystal * cells[0].Model.amount);
+        Choose(cells[0]);
+        Player.Tap("sellbutton");
+        Player.WaitFor("ShortageItemDialog");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => cells[0].Model.IsPacked, "The bought cargo");
+        Assert.Equal(crystals, Game.User.Crystal);
+
+        // A swapped cargo takes a while, unless the player pays.
+        Choose(cells[1]);
+        Player.Tap("changeCargoButton");
+        Player.Tap("okButton");
+        Player.WaitFor("shortenButton");
+        Assert.False(cells[1].Model.IsEnable);
+
+        foreach (var cell in cells.Skip(2).Take(3))
+        {
+            Choose(cell);
+            Player.Tap("globalHelpButton");
+            Player.WaitUntil(() => cell.Model.helpType == HelpType.GlobalHelp || Player.Sees("ConfirmWindow"), "The call");
+            Look("calls", 0.1);
+        }
+
+        Assert.Equal(HelpType.NoHelp, cells[4].Model.helpType);
+        Player.Tap("okButton");
+        Player.Tap("shortenButton");
+        Player.Tap("okButton");
+        Player.WaitForEnd("shortenButton");
+        Player.WaitUntil(() => Game.User.Crystal < crystals, "The price of the wait");
+        CloseWindows();
+        AssertServerAgrees();
+
+        Host.Skip(TimeSpan.FromHours(2));
+        Reload();
+        Player.WaitUntil(() => Manager.Model is { HelpedCount: 2, UnpackedCount: 7 }, "The helpers");
+        OpenBalloon();
+        Look("helped");
+        CloseWindows();
+
+        // After a night the balloon can be given back, which is offered once.
+        var old = Manager.Model!.id;
+        Host.Skip(TimeSpan.FromDays(1));
+        Reload();
+        OpenBalloon();
+        Player.WaitFor("BalloonRefreshConfirmWindow");
+        Look("refresh");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Manager.Model is { UnpackedCount: 10 } fresh && fresh.id != old, "A new balloon");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void HelpingOthersBringsMorePoints()
+    {
+        EnterWithGoods();
+        FarmRoot.FixedObjects.Find<BalloonHelpBoard>()!.OnTap(true);
+        ReadLesson("lesson");
+        Player.Tap("globalTab");
+        Player.WaitUntil(() => Scenes.FindFirst<BalloonHelpView>()!.HelpModelList is [{ cargo.helpType: HelpType.GlobalHelp }, ..], "The calls");
+        Look("helps");
+        var view = Scenes.FindFirst<BalloonHelpView>()!;
+        var calls = view.HelpModelList.Count;
+        Player.Tap("helpButton");
+        Player.WaitFor("CargoItem");
+        var cell = Cells.First(static cell => cell.Model.helpType == HelpType.GlobalHelp);
+        Choose(cell);
+        Look("assist");
+        Pack(cell);
+        Assert.Equal(calls - 1, view.HelpModelList.Count);
+        Assert.True(cell.Model.point > cell.Model.MstProduct.BalloonPoint * cell.Model.amount);
+        Assert.Equal(cell.Model.point, Answer(BalloonRewardModel.Index()).Point);
+
+        // What isn't open to helpers, or is packed already, can't be packed by asking anyway.
+        BalloonCargoModel.Conflict? conflict = null;
+        cell.Model.Pack(true, told => conflict = told);
+        Player.WaitUntil(() => conflict is not null, "The refusal");
+        Assert.Equal((false, Game.User.Nickname), (conflict!.Value.IsCommon, conflict.Value.nickname));
+        AssertServerAgrees();
+    }
+
+    private void EnterWithGoods(int each = 40)
+    {
+        ChangeTown(town =>
+        {
+            town["items"] = new JsonArray([.. BuiltContent.Master.Mst.products.Where(static row => row is { balloonPoint: > 0, balloonRequiredLevel: <= 20 })
+                .Select(row => new JsonObject { ["mstItemId"] = row.productId, ["amount"] = each })]);
+            town["user"]!["status"]!["crystal"] = 500;
+            town["user"]!["supplementalTutorials"]!.AsArray().RemoveAll(static seen => (int)seen!["category"]! == (int)SupplementalTutorialModel.Categories.BalloonTap);
+        });
+        EnterInTheMorning();
+    }
+
+    /// <summary>The first tap on the plate brings the camera there.</summary>
+    private void OpenBalloon(bool isFirstTime = false)
+    {
+        for (var tries = 0; tries < 3 && UIManager.Instance.UICount == 0; tries++)
+        {
+            Look("port", 0);
+            Player.Tap("BalloonSummaryView");
+            Host.RunUntil(static () => UIManager.Instance.UICount > 0, 3);
+        }
+
+        if (isFirstTime)
+        {
+            ReadLesson("lesson");
+        }
+
+        Player.WaitFor("CargoItem");
+    }
+
+    private void Choose(CargoItem cell) => Player.WaitUntil(
+        () =>
+        {
+            if (Settle() && !UIManager.Instance.IsLocked && UIManager.Instance.RootNavigationController.TopUI is BalloonWindow { IsAnimating: false })
+            {
+                cell.OnTap();
+            }
+
+            return cell.Object.FindDeep("select")!.IsActiveSelf;
+        },
+        "The chosen cargo",
+        40);
+
+    private void Pack(CargoItem cell)
+    {
+        Player.Tap("sellbutton");
+        Player.WaitUntil(() => cell.Model.IsPacked && Settle(), "The packed cargo", 40);
+    }
+}
