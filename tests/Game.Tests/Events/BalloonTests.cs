@@ -76,6 +76,7 @@ public sealed class BalloonTests : EventTest
         Assert.Single(Answer(Model.LetterModel.Load()), static letter => letter.Title.Contains("気球びん"));
         Player.WaitFor("MessagePlate");
         FarmRoot.FixedObjects.Find<BalloonPort>()!.OnTap(true);
+        Player.WaitFor("receivedContent");
         Player.Tap("pointTab");
         Player.WaitFor("eventTermination");
         Player.WaitFor("receiveButtonContent");

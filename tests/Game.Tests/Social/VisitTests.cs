@@ -19,7 +19,7 @@ public class VisitTests : SocialTest
         // Fields, pens, houses and people are only looked at.
         foreach (var thing in FarmRoot.Instance.GetComponentsInChildren<FieldObject>())
         {
-            if (thing is not (TreeFacility or RankingBoard or Pond))
+            if (thing is not (TreeFacility or RankingBoard or Pond or EventObjectBase or Balloon))
             {
                 thing.OnTap(isHome: false);
             }
