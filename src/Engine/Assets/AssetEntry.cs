@@ -14,7 +14,7 @@ public sealed class AssetEntry
     {
         _values = values;
         Name = Text("name") ?? throw new FormatException("An asset has no name.");
-        Type = Text("type") ?? throw new FormatException($"'{Name}' has no type.");
+        Type = string.Intern(Text("type") ?? throw new FormatException($"'{Name}' has no type."));
         File = Text("file");
     }
 

@@ -37,9 +37,9 @@ public sealed class Bundle : IDisposable
         try
         {
             _archive = new ZipArchive(stream, ZipArchiveMode.Read);
-            // Entries read their values from the document when asked, so it stays open as long as they do.
-            var index = JsonDocument.Parse(Read("index.json"));
-            foreach (var values in index.RootElement.GetProperty("assets").EnumerateArray()) Add(new AssetEntry(values));
+            // Entries read their values when asked. A clone takes no more room than they need; the document borrows twice that.
+            using var index = JsonDocument.Parse(Read("index.json"));
+            foreach (var values in index.RootElement.GetProperty("assets").Clone().EnumerateArray()) Add(new AssetEntry(values));
         }
         catch (Exception e) when (e is InvalidDataException or JsonException or InvalidOperationException or KeyNotFoundException or FormatException or IOException)
         {

@@ -32,6 +32,7 @@ public sealed record HostOptions
 public abstract class Host : IInputSource, IDisposable
 {
     private readonly List<InputEvent> _arrived = [], _present = [];
+    private long _lastInput = Environment.TickCount64;
 
     protected Host(HostOptions options, TimeProvider time)
     {
@@ -71,6 +72,9 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>What the player did since the last frame, oldest first. The input layer reads it once a frame.</summary>
     public ReadOnlySpan<InputEvent> Input => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_present);
 
+    /// <summary>Real time since the player last did anything. Any thread may ask.</summary>
+    internal TimeSpan QuietFor => TimeSpan.FromMilliseconds(Environment.TickCount64 - _lastInput);
+
     /// <summary>The back key went down in this frame.</summary>
     public bool IsBackPressed { get; private set; }
 
@@ -103,6 +107,7 @@ public abstract class Host : IInputSource, IDisposable
         _present.Clear();
         _present.AddRange(_arrived);
         _arrived.Clear();
+        if (_present.Count > 0) _lastInput = Environment.TickCount64;
         IsBackPressed = false;
         foreach (ref readonly var input in Input)
             if (input is { Kind: InputKind.KeyDown, Key: Key.Escape, IsRepeat: false }) IsBackPressed = true;

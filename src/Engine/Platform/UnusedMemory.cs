@@ -19,7 +19,15 @@ public static class UnusedMemory
     /// <summary>So much must have come since to be worth the trouble.</summary>
     private const long MuchMore = 24 << 20;
 
+    private const long More = 8 << 20;
+
+    /// <summary>Who has touched nothing for so long doesn't feel a frame that comes late.</summary>
+    private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
+
     private static Task? _watching;
+
+    /// <summary>What the heap took when it was last made tight.</summary>
+    private static long _compacted;
 
     /// <summary>
     /// Everything stands still for some hundredths of a second: for moments in which nothing moves. The rest follows a little
@@ -27,7 +35,7 @@ public static class UnusedMemory
     /// </summary>
     public static void GiveBack()
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Compact();
         if (!OperatingSystem.IsLinux()) return;
         try
         {
@@ -41,21 +49,26 @@ public static class UnusedMemory
         _watching ??= Watch();
     }
 
+    private static void Compact()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        _compacted = GC.GetTotalMemory(false);
+    }
+
     /// <summary>As long as the program runs, in the background.</summary>
     private static async Task Watch()
     {
-        var (usual, lived) = (0L, GC.GetTotalMemory(false));
+        var usual = 0L;
         while (true)
         {
             await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
             try
             {
                 // The collector thinks of large objects late, and such are left by every picture that is put together.
-                if (GC.GetTotalMemory(false) > lived + MuchMore)
+                if (GC.GetTotalMemory(false) > _compacted + More && Host.Current?.QuietFor > Quiet)
                 {
-                    GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-                    await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
-                    lived = GC.GetTotalMemory(false);
+                    Compact();
+                    usual = 0;
                 }
                 if (OfFiles() < usual + MuchMore) continue;
                 malloc_trim(0);

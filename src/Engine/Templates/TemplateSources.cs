@@ -10,7 +10,20 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed partial class TemplateSources
 {
-    public sealed record Source(string Name, XElement Root, string File, HashSet<string> Parameters, HashSet<string> Slots);
+    /// <summary>
+    /// One template. Its elements are read from the file's text whenever they are wanted and gone: most are needed once, or
+    /// never.
+    /// </summary>
+    public sealed class Source(string name, string file, Func<XElement> read)
+    {
+        private readonly Passing<XElement> _root = new(read);
+
+        public string Name => name;
+        public string File => file;
+        public XElement Root => _root.Value;
+        public HashSet<string> Parameters => field ??= ParametersOf(Root);
+        public HashSet<string> Slots => field ??= SlotsOf(Root);
+    }
 
     private readonly Dictionary<string, Source> _templates = [];
     private readonly Dictionary<string, XElement> _styles = [];
@@ -26,16 +39,17 @@ public sealed partial class TemplateSources
     /// <summary>Takes in a file. What is wrong with it is noted in <see cref="Problems"/>; the rest stays usable.</summary>
     public void Add(string file, string text)
     {
-        XElement root;
-        try { root = XElement.Parse(text, LoadOptions.SetLineInfo); }
+        var elements = new Passing<XElement[]>(() => Read(text));
+        XElement[] all;
+        try { all = elements.Value; }
         catch (XmlException e)
         {
             Problems.Add(new(file, e.LineNumber, e.Message));
             return;
         }
-        foreach (var element in (root.Name.LocalName == "Templates" ? root.Elements() : [root]).SelectMany(Each))
+        foreach (var (index, element, word) in all.SelectMany(static (element, index) => WordsOf(element).Select(word => (index, element, word))))
         {
-            var name = (string?)element.Attribute("name");
+            var name = ((string?)element.Attribute("name"))?.Replace("{it}", word ?? "{it}");
             if (string.IsNullOrEmpty(name))
             {
                 Problems.Add(new(file, Line(element), $"<{element.Name.LocalName}> needs a name."));
@@ -43,8 +57,8 @@ public sealed partial class TemplateSources
             }
             var isNew = element.Name.LocalName switch
             {
-                "Template" => _templates.TryAdd(name, new(name, element, file, ParametersOf(element), SlotsOf(element))),
-                "Style" => _styles.TryAdd(name, element),
+                "Template" => _templates.TryAdd(name, new(name, file, () => For(word, elements.Value[index]))),
+                "Style" => _styles.TryAdd(name, For(word ?? "", element)),
                 "Colour" => _colours.TryAdd(name, (string?)element.Attribute("value") ?? ""),
                 _ => false,
             };
@@ -52,17 +66,21 @@ public sealed partial class TemplateSources
         }
     }
 
+    private static XElement[] Read(string text) =>
+        XElement.Parse(text, LoadOptions.SetLineInfo) is var root && root.Name.LocalName == "Templates" ? [.. root.Elements()] : [root];
+
     /// <summary>With <c>each="a b c"</c> there is a template for each word, which stands in place of {it}.</summary>
-    private static IEnumerable<XElement> Each(XElement element)
+    private static IEnumerable<string?> WordsOf(XElement element) =>
+        ((string?)element.Attribute("each"))?.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) ?? [null!];
+
+    /// <summary>With a word it is a copy that holds on to nothing else of its file.</summary>
+    private static XElement For(string? word, XElement element)
     {
-        if ((string?)element.Attribute("each") is not { } words) return [element];
-        return words.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(word =>
-        {
-            // Behind as many lines as in the file, for the messages.
-            var one = XElement.Parse(new string('\n', Line(element) - 1) + element.ToString(SaveOptions.DisableFormatting).Replace("{it}", word), LoadOptions.SetLineInfo);
-            one.SetAttributeValue("each", null);
-            return one;
-        });
+        if (word is null) return element;
+        // Behind as many lines as in the file, for the messages.
+        var one = XElement.Parse(new string('\n', Line(element) - 1) + element.ToString(SaveOptions.DisableFormatting).Replace("{it}", word), LoadOptions.SetLineInfo);
+        one.SetAttributeValue("each", null);
+        return one;
     }
 
     public static int Line(XElement element) => ((IXmlLineInfo)element).LineNumber;

@@ -24,10 +24,10 @@ internal static class PicturePages
     {
         if (!Groups.TryGetValue(group, out var pages)) Groups.Add(group, pages = []);
         var size = new Size(Whole(pixels.Width + Gap), Whole(pixels.Height + Gap));
-        var isLarge = size.Width > Width || size.Height > Height;
+        var isLarge = size.Width > Width || size.Height > Height || size.Width * size.Height > Width * Height / 4;
         foreach (var page in pages)
             if (!isLarge && page.Texture.IsOn(gpu) && page.TryPlace(size, out place)) return page.Write(pixels, place, size);
-        // What is too large to share a page gets one of its own size. Scenes that fill the window are never seen small.
+        // What would leave much of a page unused gets one of its own size. Scenes that fill the window are never seen small.
         var next = isLarge ? new Page(gpu, group, size, size.Width > Width ? 0 : SmallerVersions) : new Page(gpu, group, new Size(Width, Height), SmallerVersions);
         pages.Add(next);
         next.TryPlace(size, out place);

@@ -27,7 +27,7 @@ internal static class TexturePacker
         }
     }
 
-    /// <summary>The smallest size, doubled side by side, in which all find room; null when even the largest is too small.</summary>
+    /// <summary>The smallest size, doubled side by side, in which all find room, less the rows that stay empty; null when even the largest is too small.</summary>
     public static (Size Size, Rectangle[] Places)? Place(Size[] sizes, int padding, int largestSide)
     {
         long area = 0;
@@ -45,12 +45,15 @@ internal static class TexturePacker
         while (width <= largestSide && height <= largestSide)
         {
             if (width >= widest && (long)width * height >= area && Fill(sizes, order, padding, width, height) is { } places)
-                return (new Size(width, height), places);
+                return (new Size(width, Math.Min(height, Whole(places.Select(static place => place.Bottom).DefaultIfEmpty(1).Max() + padding))), places);
             if (width <= height) width *= 2;
             else height *= 2;
         }
         return null;
     }
+
+    /// <summary>The smallest version of a texture is an eighth of it.</summary>
+    private static int Whole(int length) => (length + 7) / 8 * 8;
 
     private static Rectangle[]? Fill(Size[] sizes, int[] order, int padding, int width, int height)
     {

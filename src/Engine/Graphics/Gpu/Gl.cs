@@ -41,7 +41,10 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, int, int*, void> GetShaderiv, GetProgramiv;
     public static delegate* unmanaged<uint, int, int*, byte*, void> GetShaderInfoLog, GetProgramInfoLog;
     public static delegate* unmanaged<uint, uint, byte*, void> BindAttribLocation;
-    public static delegate* unmanaged<uint, uint, void> AttachShader;
+    public static delegate* unmanaged<uint, uint, void> AttachShader, DetachShader;
+
+    /// <summary>Null where the driver has none.</summary>
+    public static delegate* unmanaged<void> ReleaseShaderCompiler;
     public static delegate* unmanaged<uint, uint, int, int*, int*, int*, byte*, void> GetActiveUniform;
     public static delegate* unmanaged<uint, byte*, int> GetUniformLocation;
     public static delegate* unmanaged<uint, int, float*, void> GetUniformfv;
@@ -92,6 +95,8 @@ internal static unsafe class Gl
         GetShaderInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Need("GetShaderInfoLog");
         DeleteShader = (delegate* unmanaged<uint, void>)Need("DeleteShader");
         CreateProgram = (delegate* unmanaged<uint>)Need("CreateProgram");
+        DetachShader = (delegate* unmanaged<uint, uint, void>)Need("DetachShader");
+        ReleaseShaderCompiler = (delegate* unmanaged<void>)find("glReleaseShaderCompiler");
         AttachShader = (delegate* unmanaged<uint, uint, void>)Need("AttachShader");
         BindAttribLocation = (delegate* unmanaged<uint, uint, byte*, void>)Need("BindAttribLocation");
         LinkProgram = (delegate* unmanaged<uint, void>)Need("LinkProgram");

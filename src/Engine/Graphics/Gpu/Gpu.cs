@@ -31,12 +31,16 @@ internal struct Batch
 /// </summary>
 internal sealed unsafe class Gpu : IDisposable
 {
+    /// <summary>Seconds after the last new shader at which the driver may put its compiler away.</summary>
+    private const double CompilerPatience = 15;
+
     private readonly ConcurrentQueue<uint> _freed = new();
     private readonly Dictionary<(Shader, bool), ShaderProgram> _programs = [];
     private readonly uint _array, _vertices, _items, _indices;
     private readonly GpuTexture?[] _bound = new GpuTexture?[8];
     private ShaderProgram? _program;
     private bool _feedsItems, _marks;
+    private double _compilerNeededUntil;
 
     public Gpu()
     {
@@ -91,6 +95,11 @@ internal sealed unsafe class Gpu : IDisposable
             Gl.DeleteTextures(1, &id);
         }
         PicturePages.Tidy(this);
+        if (FrameClock.Time > _compilerNeededUntil && Gl.ReleaseShaderCompiler is not null)
+        {
+            _compilerNeededUntil = double.MaxValue;
+            Gl.ReleaseShaderCompiler();
+        }
     }
 
     /// <summary>Any thread.</summary>
@@ -166,6 +175,7 @@ internal sealed unsafe class Gpu : IDisposable
         if (_programs.TryGetValue((shader, clips), out var program)) return program;
         program = ShaderProgram.Build(shader, clips);
         _program = null;
+        _compilerNeededUntil = FrameClock.Time + CompilerPatience;
         _programs.Add((shader, clips), program);
         return program;
     }

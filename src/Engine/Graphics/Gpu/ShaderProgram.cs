@@ -86,6 +86,9 @@ internal sealed unsafe class ShaderProgram
         for (var i = 0; i < inputs.Length; i++)
             fixed (byte* name = Zeroed(inputs[i])) Gl.BindAttribLocation(id, (uint)i, name);
         Gl.LinkProgram(id);
+        // Attached, they would live as long as the program.
+        Gl.DetachShader(id, first);
+        Gl.DetachShader(id, second);
         Gl.DeleteShader(first);
         Gl.DeleteShader(second);
         int linked;

@@ -178,6 +178,10 @@ public static class FamilyLooks
     /// <summary>A picture to which plates are added. Its large arrays are borrowed: hundreds are needed for each person.</summary>
     private sealed class Picture
     {
+        /// <summary>The shared pool would keep megabytes for minutes after the last person.</summary>
+        private static readonly Passing<ArrayPool<float>> Sums = new(static () => ArrayPool<float>.Create());
+
+        private readonly ArrayPool<float> pool = Sums.Value;
         private readonly Sprite first;
         private readonly int width, height;
         private readonly float[] sum;
@@ -186,7 +190,7 @@ public static class FamilyLooks
         {
             this.first = first;
             (width, height) = ((int)first.Area.Width, (int)first.Area.Height);
-            sum = ArrayPool<float>.Shared.Rent(Length);
+            sum = pool.Rent(Length);
             sum.AsSpan(0, Length).Clear();
         }
 
@@ -220,7 +224,7 @@ public static class FamilyLooks
 
             texture.SetPixels(new Rectangle(0, 0, width, height), pixels.AsSpan(0, Length));
             ArrayPool<byte>.Shared.Return(pixels);
-            ArrayPool<float>.Shared.Return(sum);
+            pool.Return(sum);
             return texture;
         }
     }

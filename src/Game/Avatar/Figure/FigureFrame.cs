@@ -78,6 +78,9 @@ public sealed class FigureFrame
 
     private sealed class Draft(List<Run> runs)
     {
+        /// <summary>The drawings of a movement differ in their corners, but seldom in how those are joined.</summary>
+        private static readonly Dictionary<int, ushort[]> LastOfLength = [];
+
         private readonly List<Vertex> vertices = [];
         private readonly List<ushort> indices = [];
         private Texture? texture;
@@ -123,12 +126,15 @@ public sealed class FigureFrame
         {
             if (texture is not null && vertices.Count > 0)
             {
-                runs.Add(new Run(texture, [.. vertices], [.. indices]));
+                runs.Add(new Run(texture, [.. vertices], Shared(indices)));
             }
 
             vertices.Clear();
             indices.Clear();
         }
+
+        private static ushort[] Shared(List<ushort> indices) =>
+            LastOfLength.TryGetValue(indices.Count, out var known) && known.SequenceEqual(indices) ? known : LastOfLength[indices.Count] = [.. indices];
 
         /// <summary>The sprite's place in its texture, from 0 to 1.</summary>
         private Vector4 Begin(Sprite sprite)

@@ -18,11 +18,16 @@ public class GroundView : Component
     /// <summary>Units around the view in which pieces come, and beyond which they go.</summary>
     private const float near = 100, far = 250;
 
+    /// <summary>Seconds without a move of the camera, after which only what it sees is kept.</summary>
+    private const double patience = 15;
+
     /// <summary>After so many frames a piece is decoded, and nobody waits for it.</summary>
     private const int decodingFrames = 3;
 
     private readonly List<Piece> pieces = [];
     private Material? water;
+    private Box lastView;
+    private double movedAt;
 
     /// <summary>Everything that the camera sees now is there.</summary>
     public bool IsReady => pieces.TrueForAll(piece => piece.IsShown || !piece.Box.Overlaps(IngameCamera.Instance.Camera.WorldBounds));
@@ -101,7 +106,12 @@ public class GroundView : Component
 
     private void ChooseAround(in Box view)
     {
-        var (coming, staying) = (Around(view, near), Around(view, far));
+        if (!view.Equals(lastView))
+        {
+            (lastView, movedAt) = (view, FrameClock.Time);
+        }
+
+        var (coming, staying) = FrameClock.Time - movedAt > patience ? (view, view) : (Around(view, near), Around(view, far));
         foreach (var piece in pieces)
         {
             if (!piece.IsComing && piece.Box.Overlaps(coming))
