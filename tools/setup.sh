@@ -51,26 +51,34 @@ build_content() {
     fi
 }
 
-# The tests of a project, or those of its classes that begin with one of the letters.
-check() { # project, letters
-    local log=out/test/$1${2:+-$2}.log classes=""
-    [ -z "${2:-}" ] || classes=$(fold -w1 <<<"$2" | sed 's/^/FullyQualifiedName~Marrowby.Tests./' | paste -sd'|')
-    if dotnet test "tests/$1.Tests" --no-build --nologo ${classes:+--filter "$classes"} >"$log" 2>&1; then say "$1 ${2:-}: $(tail -1 "$log")"
+# The tests of a project, or those of some of its classes.
+check() { # project, classes
+    local project=$1 log=out/test/$1${2:+-$2}.log classes=""; shift
+    [ $# = 0 ] || classes=$(printf 'FullyQualifiedName~Marrowby.Tests.%s.\n' "$@" | paste -sd'|')
+    if dotnet test "tests/$project.Tests/bin/Release/net10.0/$project.Tests.dll" --nologo ${classes:+--filter "$classes"} >"$log" 2>&1; then say "$(tail -1 "$log")"
     else cat "$log"; return 1; fi
 }
 
-# A process runs its tests one by one, because the engine is one world with one main thread. So several share out the longest.
+# What there is to check, a line for each process. The engine is one world with one main thread, so a process runs its tests one
+# by one: the game's classes are dealt out to many.
+list_checks() { # projects
+    local project hands=$((2 * $(getconf _NPROCESSORS_ONLN)))
+    for project in "$@"; do
+        if [ "$project" != Game ]; then echo "$project"; continue; fi
+        grep -rlE --include='*.cs' '\[(Fact|Theory)' tests/Game.Tests | xargs grep -hE '^public .*class ' | sed -E 's/.*class ([A-Za-z0-9_]+).*/\1/' | sort -u |
+            awk -v hands="$hands" '{ hand[NR % hands] = hand[NR % hands] " " $0 } END { for (i in hand) print "Game" hand[i] }'
+    done
+}
+
 run_checks() {
     need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0
     need_packages libEGL.so.1 libegl1 libegl-mesa0 # draws without a display
-    local failed=0 name letters pids=()
+    local failed=0
     [ $# -gt 0 ] || set -- $(cd tests && ls -d *.Tests | sed 's/\.Tests$//')
-    dotnet build MarrowbyFolk.slnx -v quiet --nologo
-    mkdir -p out/test
-    for name in "$@"; do
-        if [ "$name" = Game ]; then for letters in ABDE C FGHIJKL MNOPQR SU TVWXYZ; do check Game "$letters" & pids+=($!); done
-        else check "$name" & pids+=($!); fi
-    done
-    for name in "${pids[@]}"; do wait "$name" || failed=1; done
+    dotnet build MarrowbyFolk.slnx -c Release -v quiet --nologo -clp:ErrorsOnly
+    rm -rf out/test && mkdir -p out/test
+    export -f check say
+    list_checks "$@" | xargs -L1 -P "$(getconf _NPROCESSORS_ONLN)" bash -c 'check "$@"' check || failed=1
+    cat out/test/*.log | awk -F'[:,] *' '/^(Passed|Failed)! / { failed += $2; passed += $4 } END { print passed + 0 " passed, " failed + 0 " failed" }'
     return $failed
 }
