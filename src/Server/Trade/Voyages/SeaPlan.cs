@@ -3,10 +3,9 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>What the seas hold, as it is authored: the ways of typhoons, what may be met, and what cities order.</summary>
-public sealed record SeaPlan(List<TyphoonWay> TyphoonRoutes, List<MstCityOrder> CityOrders, List<EncounterKind> VoyageEvents)
+/// <param name="EncounterPercent">How likely it is that a day at sea brings something.</param>
+public sealed record SeaPlan(List<TyphoonWay> TyphoonRoutes, List<MstCityOrder> CityOrders, int EncounterPercent, List<EncounterKind> VoyageEvents)
 {
-    private const int EncounterChance = 55;
-
     /// <summary>Every third of a day has a typhoon, for half of the time.</summary>
     private static readonly TimeSpan Season = TimeSpan.FromHours(8);
 
@@ -30,7 +29,7 @@ public sealed record SeaPlan(List<TyphoonWay> TyphoonRoutes, List<MstCityOrder> 
             {
                 found.Add(new Encounter(distance, VoyageEventCategory.Typhoon));
             }
-            else if (dice.Next(100) < EncounterChance)
+            else if (dice.Next(100) < EncounterPercent)
             {
                 found.Add(new Encounter(distance, kind.Category, kind.MstVoyageEventId, kind.MstVoyageEventDetailId));
             }

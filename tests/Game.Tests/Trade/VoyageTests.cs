@@ -1,0 +1,255 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>From harbour to harbour, with all that can come between.</summary>
+public sealed class VoyageTests : SeaTest
+{
+    private const int CornIsle = 5;
+
+    [Fact]
+    public void AShipSailsToACityBefriendsItAndComesHome()
+    {
+        EnterSeas(cargo: [Wheat], change: static ship => ship["cities"]![1]!["friendshipPoint"] = 15);
+        OpenTrade();
+
+        // The captain leads to what is missing.
+        Player.Tap("confirmTab");
+        Look("confirm-nowhere");
+        Player.Tap("voyageButton");
+        TapIn<AvatarConfirmWindow>("okButton");
+        Shown<TradeSelectCityView>();
+        Look("destination");
+        TapCity(Hilminer);
+        TapIn<TradeCitySelectPanel>("detailButton");
+        Shown<TradeCityDetailView>();
+        Look("city-detail");
+        Player.Tap("しなものを ぜんぶ見る");
+        Look("city-souvenirs");
+        Player.Tap(Shown<TradeCityProductWindow>().GetComponentInChildren<UITabBar>()!.TabBarElements[1].Object);
+        Look("city-products");
+        TapIn<TradeCityProductWindow>("closeButton");
+        Player.WaitForEnd("TradeCityProductWindow");
+        TapIn<TradeCityDetailView>("backButton");
+        Look("destination-chosen");
+        TapIn<TradeCitySelectPanel>("decideButton");
+        Player.WaitFor("つぎの 行き先です");
+        Player.Tap("confirmTab");
+        Look("confirm");
+        Player.Tap("voyageButton");
+        Player.WaitUntil(() => Ship.IsVoyaging && !TradeManager.State.IsTradeMode.CurrentValue, "The departure");
+
+        SailUntil(Voyage.StartedAt.AddMinutes(15));
+        OpenTrade();
+        Look("at-sea");
+        Assert.Equal(45, Ship.CurrentFuel);
+        Arrive();
+        Assert.Equal((Hilminer, 30), (Ship.CurrentCity!.MstCity.Id, Ship.CurrentFuel));
+        Look("arrived");
+
+        Player.Tap("landButton");
+        Shown<TradeCityFriendshipPanel>();
+        Look("friendship");
+        Applaud<CutinTradeCityFriendshipLevelUpWindow>("friendship-level");
+        Applaud<CutinActivateOceanRoute>("new-route");
+        Shown<TradeVoyageCompleteView>();
+        Look("diary-arrival");
+        Player.Tap("nextDiaryButton");
+        Player.WaitFor("1日め から 2日め");
+        Look("diary-quiet");
+        TapIn<TradeVoyageDiaryWindow>("closeButton");
+        Shown<TradeVoyageCityMenuView>();
+        Look("city-menu");
+        Assert.Equal(1, Ship.CurrentCity.FriendshipLevel);
+        Assert.Contains(Ship.AvailableCities, static city => city.Id == CornIsle);
+        ServerAgrees();
+
+        // Home again, the chart closes by itself.
+        SetSail(Home);
+        OpenTrade();
+        Arrive();
+        Player.WaitUntil(() => !TradeManager.State.IsTradeMode.CurrentValue, "The town");
+        Assert.Equal((true, 0), (Ship.IsHome, Ship.CurrentFuel));
+        Host.RunFor(1);
+        OpenTrade();
+        Applaud<TradeVoyageDiaryWindow>("diary-home");
+        Player.WaitForEnd("TradeVoyageDiaryWindow");
+        Host.RunFor(0.5);
+        ServerAgrees();
+    }
+
+    [Fact]
+    public void AStormIsWaitedOutForCrystalsAndTheNextIsLeftToTheCaptain()
+    {
+        EnterSeas(Storm, cargo: [Wheat]);
+        SetSail(Hilminer);
+        OpenTrade();
+        var crystals = Game.User.Crystal;
+        Player.Tap("voyageReduceButton");
+        TapIn<UseDiamondWindow>("okButton");
+        Shown<TradeVoyageEventView>();
+        Look("storm");
+        Player.Tap("やりすごす");
+        Player.WaitFor("reduceWaitingTimeButtonObject");
+        Look("storm-waiting");
+        var held = Voyage.CurrentProgress;
+        Host.RunFor(3);
+        Assert.Equal(held, Voyage.CurrentProgress);
+        Player.Tap("いそぐ");
+        TapIn<UseDiamondWindow>("okButton");
+        Shown<TradeVoyageEventResultView>();
+        Look("storm-result");
+        Player.Tap("航海を つづける");
+        Player.WaitForEnd("TradeVoyageHappeningWindow");
+        Assert.Equal(crystals - 5, Game.User.Crystal);
+
+        var second = Voyage.NextEvent!;
+        SailUntil(second.StartAt);
+        TapIn<TradeVoyageEventView>("closeButton");
+        Player.WaitForEnd("TradeVoyageHappeningWindow");
+        Look("storm-on-chart");
+        Player.Tap("voyageEventButton");
+        Shown<TradeVoyageEventView>();
+        SailUntil(GameTime.Now + second.RemainedDecideTime);
+        Player.WaitFor("船長が「やりすごす」と きめました");
+        SailUntil(second.EndAt);
+        Shown<TradeVoyageEventResultView>();
+        ServerAgrees();
+    }
+
+    [Fact]
+    public void PiratesAreFoughtAndTheDiaryTellsOfIt()
+    {
+        EnterSeas(Pirates(1), cargo: [Wheat, Wheat]);
+        SetSail(Hilminer);
+        OpenTrade();
+        SailUntil(Voyage.NextEvent!.StartAt);
+        Shown<TradeVoyageEventView>();
+        Look("pirates");
+        Player.Tap("piratesDetailButton");
+        Applaud<TradeVoyagePiratesDetailView>("pirates-detail");
+        Player.Tap("たたかう");
+        Look("pirates-compass", 2.2);
+        Shown<TradeVoyageEventResultView>();
+        Look("pirates-result");
+        Player.Tap("battleLogButton");
+        Player.WaitFor("1回め");
+        Applaud<TradeVoyageBattleHistoryWindow>("battle");
+        Player.Tap("航海を つづける");
+        Player.WaitForEnd("TradeVoyageHappeningWindow");
+        Player.Tap("backButton");
+        Player.WaitForEnd("TradeWindow");
+
+        Arrive();
+        OpenTrade();
+        Player.Tap("landButton");
+        Player.WaitUntil(
+            () =>
+            {
+                Scenes.FindFirst<CutinWindowBase>()?.Close();
+                return Player.Sees("TradeVoyageCompleteView");
+            },
+            "The diary");
+        Look("diary-fought");
+        if (Player.Sees("abilityUpAvatarListButton"))
+        {
+            Player.Tap("abilityUpAvatarListButton");
+            Applaud<TradeAbilityUpAvatarListWindow>("ability-up");
+        }
+
+        while (!Player.Sees("battleLogButton"))
+        {
+            Player.Tap("nextDiaryButton");
+            Host.RunFor(0.3);
+        }
+
+        Look("diary-battle");
+        TapIn<TradeVoyageDiaryWindow>("closeButton");
+        Shown<TradeVoyageCityMenuView>();
+        ServerAgrees();
+    }
+
+    [Fact]
+    public void AWreckIsMendedAtSea()
+    {
+        // The strongest pirates, a hull that one blow breaks, and too little fuel to run.
+        EnterSeas(Pirates(6), Hilminer, change: static ship => (ship["status"]!["durability"], ship["status"]!["fuel"]) = (1, 13));
+        SetSail(Home);
+        OpenTrade();
+        SailUntil(Voyage.NextEvent!.StartAt);
+        Shown<TradeVoyageEventView>();
+        Player.Tap("にげる");
+        Player.WaitFor("にげるだけの ねんりょうが ありません");
+        TapIn<AvatarConfirmWindow>("okButton");
+        Player.WaitForEnd("AvatarConfirmWindow");
+        Player.Tap("たたかう");
+        Shown<TradeVoyageEventResultView>();
+        Look("pirates-lost");
+        Player.Tap("航海を つづける");
+        Shown<TradeVoyageBrokenShipWindow>();
+        Look("broken");
+        var coins = Ship.CurrentMoney;
+        Player.Tap("修理する");
+        Shown<TradeVoyageRepairWindow>();
+        Look("repair");
+        Player.Tap("needMoenyLabel");
+        TapIn<ConfirmWindow>("okButton");
+        Player.WaitForEnd("TradeVoyageRepairWindow");
+        Assert.Equal((3, coins - 12), (Ship.CurrentDurability, Ship.CurrentMoney));
+        Assert.Null(Voyage.CurrentEvent);
+        ServerAgrees();
+    }
+
+    [Fact]
+    public void CoalAboardIsBurntUnaskedAndAShipThatNobodyHelpsIsTowedHome()
+    {
+        EnterSeas(city: Albatross, cargo: [Wheat, Coal], change: static ship => ship["status"]!["fuel"] = 3);
+        SetSail(Home);
+        OpenTrade();
+        SailUntil(Voyage.NextEvent!.StartAt);
+        Applaud<TradeVoyageAutoFuelChargeWindow>("auto-fuel");
+        SailUntil(Voyage.CurrentEvent!.EndAt);
+        Assert.Equal(Wheat, Assert.Single(Ship.ProductContainers).ProductId);
+
+        SailUntil(Voyage.NextEvent!.StartAt);
+        Assert.Equal(0, Ship.CurrentFuel);
+        Applaud<TradeVoyageFuelEmptyWindow>("out-of-fuel");
+        Await(TradeManager.VoyageController.ChargeFuelInVoyage(Voyage.CurrentEvent!.Id, 0, 0, 1));
+        Assert.Equal(10, Ship.CurrentFuel);
+
+        SailUntil(Voyage.NextEvent!.StartAt);
+        Applaud<TradeVoyageFuelEmptyWindow>("out-of-fuel");
+        SailUntil(Voyage.CurrentEvent!.EndAt);
+        Applaud<AvatarCommentWindow>("neglected");
+        Assert.True(Ship.IsRetiring.CurrentValue);
+        Look("towed");
+        Arrive();
+        Assert.Equal((true, 0, true), (Ship.IsHome, Ship.CurrentFuel, Voyage.IsAutoRetired));
+        Assert.Single(Ship.ProductContainers);
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ThePlayerTurnsBackAndPaysToBeHomeAtOnce(bool isAtSea)
+    {
+        EnterSeas(FairWind, Hilminer, cargo: [Wheat]);
+        if (isAtSea)
+        {
+            SetSail(Home);
+        }
+
+        OpenTrade();
+        Player.Tap("retireButton");
+        TapIn<AttentionConfirmWindow>("okButton");
+        Player.WaitFor("retiringView");
+        Await(TradeManager.ShipController.RetireCompleteWithCrystal());
+        Player.WaitUntil(() => !TradeManager.State.IsTradeMode.CurrentValue, "The town");
+        Assert.Equal((true, 0, false), (Ship.IsHome, Ship.CurrentFuel, Voyage.IsAutoRetired));
+        Host.RunFor(1);
+        OpenTrade();
+        Applaud<TradeVoyageDiaryWindow>("diary-retired");
+        Assert.Empty(Complaints);
+    }
+}
