@@ -56,7 +56,7 @@ public class TradeBGM
                 BgmManager.Instance.Stop();
                 break;
             default:
-                BgmManager.Instance.Play("Sounds/BGM/" + bgm switch { BGM.Voyage => "VOYAGE", BGM.City => "TRADE_CITY", _ => "HAPPENING" }, fade: true);
+                BgmManager.Instance.Play(bgm switch { BGM.Voyage => "VOYAGE", BGM.City => "TRADE_CITY", _ => "HAPPENING" }, fade: true);
                 break;
         }
     }

@@ -33,7 +33,8 @@ public partial class TradeManager : Component
     public static Promise<T> Locked<T>(Promise<T> request) => request.WithLock().AddTo(Instance);
 
     /// <summary>Opens the ship's screens, after those of the crew who have grown too old have taken their leave.</summary>
-    public static void LaunchTradeMode() => AvatarEventChecker.Instance.CheckTradeEvent(static _ => UIManager.Instance.PresentUI<TradeWindow>().Initialize());
+    public static void LaunchTradeMode() => AvatarEventChecker.Instance.CheckTradeEvent(static _ =>
+        Locked(SeaChart.Load()).Done(static _ => UIManager.Instance.PresentUI<TradeWindow>().Initialize()));
 
     public void Initialize(UserModel user)
     {

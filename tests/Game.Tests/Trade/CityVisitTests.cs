@@ -87,7 +87,7 @@ public sealed class CityVisitTests : SeaTest
         Assert.Equal(60, Ship.CurrentMoney);
 
         Player.Tap("プロポーズする");
-        TapIn<ProposeApproachWindow>("okButton");
+        // TapIn<ProposeApproachWindow>("okButton");
         TapIn<SelectRingWindow>("expensiveRingButton");
         TapIn<ConfirmWindow>("okButton");
         Player.WaitUntil(

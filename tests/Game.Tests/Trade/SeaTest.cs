@@ -11,6 +11,14 @@ public abstract class SeaTest : TradeTest
 
     protected static TradeShipVoyageModel Voyage => Ship.Voyage;
 
+    public override void Dispose()
+    {
+        var complaints = string.Join('\n', Complaints);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+        Assert.True(complaints.Length == 0, complaints);
+    }
+
     protected static string Pirates(int id) => $$"""{"category": "Pirate", "mstVoyageEventId": {{id}}, "mstVoyageEventDetailId": {{id}}}""";
 
     /// <param name="meets">What every day at sea brings; without it the sea is calm.</param>
@@ -92,7 +100,6 @@ public abstract class SeaTest : TradeTest
         var shown = Standing();
         Reload();
         Assert.Equal(shown, Standing());
-        Assert.Empty(Complaints);
     }
 
     protected void Reload()

@@ -226,7 +226,6 @@ public sealed class VoyageTests : SeaTest
         Arrive();
         Assert.Equal((true, 0, true), (Ship.IsHome, Ship.CurrentFuel, Voyage.IsAutoRetired));
         Assert.Single(Ship.ProductContainers);
-        Assert.Empty(Complaints);
     }
 
     [Theory]
@@ -250,6 +249,5 @@ public sealed class VoyageTests : SeaTest
         Host.RunFor(1);
         OpenTrade();
         Applaud<TradeVoyageDiaryWindow>("diary-retired");
-        Assert.Empty(Complaints);
     }
 }

@@ -39,6 +39,10 @@ public class AssetBundleLoader : SingletonBehaviour<AssetBundleLoader>
         return request;
     }
 
+    /// <summary>One of several assets in a bundle.</summary>
+    public void Load<T>(string bundleName, string assetName, Action<T?> onComplete)
+        where T : class => new AssetRequest<T>(bundleName.ToLowerInvariant(), assetName) { OnComplete = onComplete, OnError = Rethrow }.Load();
+
     /// <inheritdoc cref="AssetUtil.Unload"/>
     public void Unload(object? asset) => AssetUtil.Unload(asset);
 

@@ -10,7 +10,7 @@ public class ChartScrollView : ScrollView
 
     public override Box Bounds => new(-Half.X, -Half.Y, Half.X, Half.Y);
 
-    private static Vector2 Half => WorldMapProperty.Size / 2;
+    private static Vector2 Half => SeaChart.Current.Extent / 2;
 
     /// <summary>Brings a point into the middle before the next picture is drawn, when the view knows its size.</summary>
     public void JumpTo(Vector2 point) => focus = point;

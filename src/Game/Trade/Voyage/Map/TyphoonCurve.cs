@@ -11,7 +11,7 @@ public class TyphoonCurve(MstTyphoonRoute mstTyphoonRoute)
     public Vector2 Evalute(float progress)
     {
         var (from, to) = (mstTyphoonRoute.Points[0], mstTyphoonRoute.Points[1]);
-        return Vector2.Lerp(WorldMapProperty.FromCorner(from.X, from.Y), WorldMapProperty.FromCorner(to.X, to.Y), Math.Clamp(progress, 0, 1));
+        return Vector2.Lerp(SeaChart.Current.FromCorner(from.X, from.Y), SeaChart.Current.FromCorner(to.X, to.Y), Math.Clamp(progress, 0, 1));
     }
 
     public int Radius(float progress) =>

@@ -54,8 +54,8 @@ public class WorldMapView : BaseUI
         return view;
     }
 
-    /// <summary>The chart comes with the town, so it is there at once.</summary>
-    public void Initialize() => AssetPool.Load<TextAsset>(WorldMapProperty.ChartPath).Done(chart => mapProperty.Initialize(chart!));
+    /// <summary>The chart was loaded before the trade window opened.</summary>
+    public void Initialize() => mapProperty.Initialize(SeaChart.Current);
 
     public BezierPath FindBezierCurve(MstOceanRoute route) => mapProperty.Curves.First(lane => lane.mstOceanRouteCurveId == route.OceanRouteCurveId).bezierCurve;
 
