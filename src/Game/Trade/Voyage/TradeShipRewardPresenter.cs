@@ -18,7 +18,9 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
     /// <param name="iconStartPosition">From where the points fly.</param>
     public Promise<Unit> Receive(TradeShipCityModel tradeCity, Vector3 iconStartPosition)
     {
-        var before = new FriendshipStanding(tradeCity.FriendshipLevel, TradeDecorator.FriendshipPointCurrent(tradeCity), TradeDecorator.FriendshipPointMax(tradeCity));
+        var before = tradeCity.MstCity.IsHome
+            ? default
+            : new FriendshipStanding(tradeCity.FriendshipLevel, TradeDecorator.FriendshipPointCurrent(tradeCity), TradeDecorator.FriendshipPointMax(tradeCity));
         var shown = new Deferred<Unit>();
         return TradeManager.VoyageController.RewardReceive().AddTo(context).Then(_ =>
         {

@@ -10,7 +10,7 @@ public class TradeShipCityOrderSheetElement : Component
     private TradeShipCityOrderDifficultyWidget difficulty = null!;
 
     [Authored]
-    private SceneObject selection = null!;
+    private SceneObject chosenLook = null!;
 
     [Authored]
     private TradeShipCityOrderRewardWidget cityOrderReward = null!;
@@ -35,7 +35,7 @@ public class TradeShipCityOrderSheetElement : Component
     {
         set
         {
-            selection.SetActive(value);
+            chosenLook.SetActive(value);
             if (value && Object.IsActive)
             {
                 tapAnimator.Play("Start", normalizedTime: 0);

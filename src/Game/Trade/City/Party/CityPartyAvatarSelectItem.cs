@@ -13,7 +13,7 @@ public class CityPartyAvatarSelectItem : Component
     private UIAvatarNameView nameView = null!;
 
     [Authored]
-    private SceneObject selection = null!;
+    private SceneObject chosenLook = null!;
 
     [Authored]
     private SceneObject priceContent = null!;
@@ -37,7 +37,7 @@ public class CityPartyAvatarSelectItem : Component
 
     public bool Selection
     {
-        set => selection.SetActive(value);
+        set => chosenLook.SetActive(value);
     }
 
     public void Initialize(TradeShipAvatarContainerModel container, bool selected, Action<TradeShipAvatarContainerModel> onSelect, Action<TradeShipAvatarContainerModel> onDetail)

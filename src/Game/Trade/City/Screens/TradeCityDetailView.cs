@@ -16,7 +16,7 @@ public class TradeCityDetailView : NavigationUI
     private Label description = null!;
 
     [Authored]
-    private UITextureLoader cityImage = null!;
+    private SpriteIcon cityImage = null!;
 
     [Authored]
     private Label trustPointLabel = null!;

@@ -13,7 +13,7 @@ public class TradeVoyageCityMenuView : NavigationUI
     private Label titleLabel = null!;
 
     [Authored]
-    private UITextureLoader cityImage = null!;
+    private SpriteIcon cityImage = null!;
 
     [Authored]
     private TradeCityFriendshipView friendshipView = null!;

@@ -226,7 +226,7 @@ public class TradeShipStatusView : NavigationUI
 
     private void ApplyCityImage()
     {
-        situationImage.Load(Ship.CurrentCity.MstCity.AssetPath);
+        situationImage.Load(Ship.CurrentCity.MstCity.MapCityIconPath);
         situationLabel.Text = Text("InCity", Ship.CurrentCity.MstCity.Name);
     }
 

@@ -15,7 +15,7 @@ public abstract class TradeVoyageDiaryBaseView : NavigationUI
     private UIAvatarView avatarView = null!;
 
     [Authored]
-    private UITextureLoader pictureLoader = null!;
+    private SpriteIcon pictureLoader = null!;
 
     [Authored]
     private Label diaryTextLabel = null!;

@@ -24,7 +24,7 @@ public class TradeVoyageEventResultView : NavigationUI
     private Prefab eventResultElement = null!;
 
     [Authored]
-    private UITextureLoader textureLoader = null!;
+    private SpriteIcon textureLoader = null!;
 
     [Authored]
     private Button lostContainerConfirm = null!;
@@ -52,7 +52,6 @@ public class TradeVoyageEventResultView : NavigationUI
             (false, true) => TradeShipVoyageEventModel.ResultImagePath,
             _ => voyageEvent.EventImagePath,
         });
-        textureLoader.IsAvailableLoadingIcon = false;
         PlaySound();
     }
 

@@ -38,7 +38,7 @@ public partial class TradeVoyageEventView : NavigationUI
     private Label avatarCommentLabel = null!;
 
     [Authored]
-    private UITextureLoader eventTexture = null!;
+    private SpriteIcon eventTexture = null!;
 
     [Authored]
     private Button closeButton = null!;

@@ -9,7 +9,7 @@ public abstract class TradeVoyageTroubleWindow : WindowUI
     private UIAvatarView avatarView = null!;
 
     [Authored]
-    private UITextureLoader eventTexture = null!;
+    private SpriteIcon eventTexture = null!;
 
     private TradeShipVoyageEventModel lastEvent = null!;
 

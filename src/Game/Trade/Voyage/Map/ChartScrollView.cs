@@ -7,6 +7,7 @@ namespace Marrowby;
 public class ChartScrollView : ScrollView
 {
     private Vector2? focus;
+    private bool hasStarted;
 
     public override Box Bounds => new(-Half.X, -Half.Y, Half.X, Half.Y);
 
@@ -15,10 +16,16 @@ public class ChartScrollView : ScrollView
     /// <summary>Brings a point into the middle before the next picture is drawn, when the view knows its size.</summary>
     public void JumpTo(Vector2 point) => focus = point;
 
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        hasStarted = true;
+    }
+
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (focus is { } point && Panel.ClipRange is { Z: > 0 } view)
+        if (hasStarted && focus is { } point && Panel.ClipRange is { Z: > 0 } view)
         {
             var room = Vector2.Max(Half - new Vector2(view.Z, view.W), Vector2.Zero);
             Halt();

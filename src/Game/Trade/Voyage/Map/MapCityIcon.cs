@@ -13,6 +13,9 @@ public class MapCityIcon : MapIcon
     [Authored("Where its name lies.")]
     private Vector2 labelOffset;
 
+    [Authored("An isle to which no route leads lies in it.")]
+    private Color haze;
+
     [Authored("Grows when it is chosen.")]
     private SceneObject root = null!;
 
@@ -57,14 +60,7 @@ public class MapCityIcon : MapIcon
         set
         {
             miniIcon.SetActive(value);
-            if (value)
-            {
-                icon.ToneUp();
-            }
-            else
-            {
-                icon.ToneDown();
-            }
+            icon.Sprite.Color = value ? Color.White : haze;
         }
     }
 
@@ -77,8 +73,8 @@ public class MapCityIcon : MapIcon
         // Every isle has a size and a middle of its own.
         icon.Loader.Load(city.MapCityIconPath).Done(isle =>
         {
-            icon.Sprite.MakePixelPerfect();
-            icon.Object.LocalPosition = new Vector3(icon.Sprite.Size * (isle!.Pivot - new Vector2(0.5f)) * new Vector2(-1, 1), 0);
+            icon.Sprite.Size = isle!.Size;
+            icon.Object.LocalPosition = new Vector3(isle.Bounds.Center, 0);
         });
     }
 
