@@ -16,7 +16,7 @@ public sealed class CityVisitTests : SeaTest
         var (coins, crystals) = (Ship.CurrentMoney, Game.User.Crystal);
         if (isOneGone)
         {
-            Await(Api.TradeShipApi.RemoveContainers([Ship.ProductContainers[0].Id], []).Done(Ship.UpdateTradeShip));
+            Await(TradeManager.ShipContainerController.Discard([Ship.ProductContainers[0]]));
         }
 
         Player.Tap("closeButton");

@@ -69,7 +69,7 @@ public class CutinOrderFailure : CutinOrder
 
     public void Initialize(TradeShipCityOrderModel cityOrder, TradeShipCityModel oldReceivedCity)
     {
-        compensationLabel.Text = $"-{cityOrder.CompensationMoney}";
+        compensationLabel.Text = (-cityOrder.CompensationMoney).ToString();
         Play(CutinType.CityOrderFailure, cityOrder, oldReceivedCity);
     }
 }

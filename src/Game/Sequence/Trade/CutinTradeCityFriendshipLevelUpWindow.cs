@@ -16,7 +16,10 @@ public class CutinTradeCityFriendshipLevelUpWindow : CutinWindowBase
     private Label newLvLabel = null!;
 
     [Authored]
-    private SceneObject grid = null!;
+    private Grid grid = null!;
+
+    [Authored]
+    private ScrollView scroll = null!;
 
     [Authored]
     private Prefab UnlockFacilityPrefab = null!;
@@ -28,8 +31,11 @@ public class CutinTradeCityFriendshipLevelUpWindow : CutinWindowBase
         (oldLvLabel.Text, newLvLabel.Text) = (oldLv.ToString(), newLv.ToString());
         foreach (var opened in MstCityFriendshipActivation.GetActivateCityFriendshipActivations(mstCity.Id, newLv).Where(row => row.RequiredLevel > oldLv && IsNews(row)))
         {
-            UnlockFacilityPrefab.InstantiateTo<TradeCityFriendshipUnlockIcon>(grid).Initialize(opened, newLv);
+            UnlockFacilityPrefab.InstantiateTo<TradeCityFriendshipUnlockIcon>(grid.Object).Initialize(opened, newLv);
         }
+
+        grid.Reposition();
+        scroll.ResetPosition();
     }
 
     protected override void OnAppear()

@@ -246,7 +246,7 @@ public partial class TradeVoyageEventView : NavigationUI
         result.BaseDepth = MaxDepth + 1;
         result.Open();
         result.Initialize(voyageEvent);
-        result.OnAppeared = () => Object.SetActive(false);
+        Object.SetActive(false);
         result.OnDisappearing = window.Close;
         Observable.Timer(voyageEvent.IsSuccess ? SuccessShownFor : FailureShownFor).Subscribe(_ => result.CloseView()).AddTo(result);
     }

@@ -6,15 +6,22 @@ namespace Marrowby;
 /// <summary>Pulls the chart about, as far as the sea is painted: a typhoon that reaches over its edge doesn't make it larger.</summary>
 public class ChartScrollView : ScrollView
 {
+    [Authored("Holds the chart; its scale says how much of it is seen.")]
+    private SceneObject mapRoot = null!;
+
     private Vector2? focus;
     private bool hasStarted;
 
     public override Box Bounds => new(-Half.X, -Half.Y, Half.X, Half.Y);
 
-    private static Vector2 Half => SeaChart.Current.Extent / 2;
+    private float Zoom => mapRoot.LocalScale.X;
+
+    private Vector2 Half => SeaChart.Current.Extent * Zoom / 2;
 
     /// <summary>Brings a point into the middle before the next picture is drawn, when the view knows its size.</summary>
-    public void JumpTo(Vector2 point) => focus = point;
+    public void JumpTo(Vector2 point) => focus = point * Zoom;
+
+    public void GlideToPlace(Vector2 point) => GlideTo(point * Zoom);
 
     protected override void OnStarted()
     {

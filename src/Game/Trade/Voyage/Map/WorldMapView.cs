@@ -93,6 +93,9 @@ public class WorldMapView : BaseUI
         {
             labels.Add(label = labelPrefab.InstantiateTo<MapLabel>(labelRoot));
             label.Initialize(icon, text);
+
+            // Names keep their size, however small the chart is shown.
+            label.Object.LocalScale /= Object.Parent!.LocalScale.X;
         }
 
         return label;

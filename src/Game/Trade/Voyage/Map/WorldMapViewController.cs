@@ -58,7 +58,7 @@ public class WorldMapViewController
     public void ScrollViewFocusToMyShipOrMyCity(ChartScrollView scrollView) =>
         scrollView.JumpTo(myShipController?.Position ?? view.CityIcons.First(static icon => icon.MstCity.IsHome).Position);
 
-    public void ScrollViewScrollToCity(ChartScrollView scrollView, MstCity city) => scrollView.GlideTo(view.PutCityIcon(city).Position);
+    public void ScrollViewScrollToCity(ChartScrollView scrollView, MstCity city) => scrollView.GlideToPlace(view.PutCityIcon(city).Position);
 
     private static void OnNotActivatedCityClicked(MapCityIcon icon) =>
         PopupMessageNotifier.Instance.NoticeMessageOnUI(TradeDecorator.Text("WorldMap.NotActivatedCity.OnTap"), icon.Object.Position, AwakeSeType.SeType.Normal);
