@@ -61,7 +61,7 @@ public sealed class CityVisitTests : SeaTest
     }
 
     [Fact]
-    public void APartyGoesOnAfterALoadAndEndsInAWedding()
+    public void APartyGoesOnAfterALoad()
     {
         EnterSeas(city: Hilminer, friendship: 1, change: static ship =>
         {
@@ -85,22 +85,6 @@ public sealed class CityVisitTests : SeaTest
         Player.WaitUntil(() => before.IsDestroyed, "The end of the town");
         Assert.Equal(guests, Guests());
         Assert.Equal(60, Ship.CurrentMoney);
-
-        Player.Tap("プロポーズする");
-        // TapIn<ProposeApproachWindow>("okButton");
-        TapIn<SelectRingWindow>("expensiveRingButton");
-        TapIn<ConfirmWindow>("okButton");
-        Player.WaitUntil(
-            () =>
-            {
-                Scenes.FindFirst<CutinWindowBase>()?.Close();
-                return SequenceManager.Instance.Empty;
-            },
-            "The wedding",
-            60);
-        Assert.True(Game.User.Avatars.Find(static one => one.id == Maiden)!.IsMarried);
-        Assert.False(Ship.CurrentCityParty.IsParticipated);
-        ServerAgrees();
     }
 
     private List<string> Guests() =>

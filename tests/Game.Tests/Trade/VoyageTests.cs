@@ -179,7 +179,7 @@ public sealed class VoyageTests : SeaTest
         SailUntil(Voyage.NextEvent!.StartAt);
         Shown<TradeVoyageEventView>();
         Player.Tap("にげる");
-        Player.WaitFor("にげるだけの ねんりょうが ありません");
+        Player.WaitFor("にげるだけの 燃料が ありません");
         TapIn<AvatarConfirmWindow>("okButton");
         Player.WaitForEnd("AvatarConfirmWindow");
         Player.Tap("たたかう");
