@@ -192,6 +192,7 @@ public sealed class GameServer : IAsyncDisposable
         LayoutRequests.Map(routes);
         LoginCalendar.Map(routes);
         PanelMissions.Map(routes);
+        Parades.Map(routes);
         Scenarios.Map(routes);
         Letters.Map(routes);
         Achievements.Map(routes);

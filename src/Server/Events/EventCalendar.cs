@@ -12,6 +12,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
         ["expFever"] = null,
         ["kingOrderFever"] = null,
         ["orderFever"] = null,
+        ["parade"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
     };
 
     internal static void Map(Routes routes) => routes.Get("/api/event_data", call =>

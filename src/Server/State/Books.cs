@@ -73,6 +73,9 @@ public sealed class Books
     public GameTime? SnapshotAt { get; set; }
 
     public List<PaidOrder> PaidOrders { get; set; } = [];
+
+    /// <summary>None until the household has seen parades.</summary>
+    public ParadeBook? Parades { get; set; }
 }
 
 /// <summary>The ship in port with its patterns of clothes.</summary>

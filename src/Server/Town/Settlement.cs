@@ -27,6 +27,7 @@ internal static class Settlement
         SocialAccounts.Settle(call);
         Callers.Settle(call);
         Births.Settle(call);
+        ParadeRankings.Settle(call);
         School.Settle(call);
         Universities.Settle(call);
         Nursery.Settle(call);

@@ -94,6 +94,13 @@ public readonly record struct AnimationRequest(string name, string overrideName 
         public static AnimationRequest MoveHappy(int index, float speed, float startNormalizedTime) =>
             new(Numbered("MoveHappy", index), speed, startNormalizedTime);
 
+        public static AnimationRequest FromEmotion(ParadeNobleModel.Emotion emotion) => emotion switch
+        {
+            ParadeNobleModel.Emotion.Happy => Happy(0, 1, 0),
+            >= ParadeNobleModel.Emotion.Angry1 => Hate(emotion - ParadeNobleModel.Emotion.Angry1, 1, 0),
+            _ => Idle(0, 1, 0),
+        };
+
         private static string Numbered(string name, int index) => string.Format(CultureInfo.InvariantCulture, format, name, index);
     }
 }

@@ -1,19 +1,333 @@
+using System.Collections;
+using System.Numerics;
 using Marrowby.Engine;
+using R3;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>The parade that comes through the town. Its troops take the road.</summary>
-public abstract class ParadeManager : EventManager
+/// <summary>
+/// The parade that comes through the town: it puts the knight, the troops and those who cheer on the field, and watches the time.
+/// </summary>
+public partial class ParadeManager : EventManager
 {
+    private static readonly TimeSpan tick = TimeSpan.FromSeconds(1);
+    private readonly List<ParadeParticipationController> participationControllers = [];
+
+    /// <summary>None while the event isn't shown.</summary>
+    private ParadeBundleModel bundle = null!;
+
+    private ParadeMembersController? membersController;
+    private ParadeTroopsHandler? troopsHandler;
+    private ParadeKnightControl? knight;
+
+    /// <summary>What is watched only while the event runs.</summary>
+    private IDisposable? eventEndDisposable;
+
+    private IDisposable? paradeEndDisposalble;
+    private IDisposable? rewardWatch;
+    private bool pendingEntryKnight;
+    private bool pendingCheeringResult;
+    private bool pendingParadeFailResult;
+
+    public ParadeNobleWordsData NobleWordsData => field ??= new();
+
+    /// <summary>Each parade has its own.</summary>
+    public ParadeMembersController MembersController => membersController?.Parade == Parade ? membersController : membersController = new ParadeMembersController(Parade);
+
     /// <summary>Those of the town who cheer.</summary>
-    public abstract int MembersCount { get; }
+    public int MembersCount => membersController?.MembersCount ?? 0;
+
+    public bool IsTroopsArrived => troopsHandler is { IsWaiting: true };
+
+    /// <summary>The town can't be rearranged now.</summary>
+    public bool IsMarching => Troops is not null && !IsTroopsArrived && !Parade.IsFinished && EvtParade.Current.IsActive;
+
+    private ParadeModel Parade => bundle.Parade!;
+
+    private ParadeTroops? Troops => troopsHandler?.Troops.Alive();
+
+    private static ParadeFootStool FootStool => FarmRoot.FixedObjects.Parade.FootStool!;
+
+    /// <summary>Tells the player when the event has been taken down.</summary>
+    public static bool CheckVisible() => Check(EvtParade.Current.IsVisible);
+
+    /// <summary>Tells the player when the event is over.</summary>
+    public static bool CheckActive() => Check(EvtParade.Current.IsActive);
+
+    /// <summary>Tells why the server has refused.</summary>
+    public static void ShowConflict(string message) => ConfirmWindow.GenerateOK(message);
+
+    public override Promise<Unit> Initialize()
+    {
+        if (EvtParade.Current.IsVisible)
+        {
+            bundle = IngameController.Instance!.User.ParadeBundle;
+            FarmRoot.FixedObjects.Parade.Enable();
+            ResumeObserve();
+        }
+
+        return UnitPromise.Resolved;
+    }
+
+    public override void SuspendObserve()
+    {
+        membersController?.Clear();
+        participationControllers.ForEach(static controller => controller.Clear());
+        participationControllers.Clear();
+        troopsHandler?.ClearTroops();
+        AvatarManager.ParadeAvatars?.DestroyControl(knight);
+        (membersController, troopsHandler, knight) = (null, null, null);
+        eventEndDisposable?.Dispose();
+        paradeEndDisposalble?.Dispose();
+        pendingEntryKnight = pendingCheeringResult = pendingParadeFailResult = false;
+    }
+
+    public override void ResumeObserve()
+    {
+        if (bundle is null)
+        {
+            return;
+        }
+
+        if (SceneContext.IsHome)
+        {
+            InitializeForHome();
+        }
+        else
+        {
+            InitializeForNeighbor();
+        }
+    }
+
+    public override void ShowReceivableReward()
+    {
+        var own = Game.User.ParadeBundle;
+        Tell(own.UnreceivedPointRewardCount.CurrentValue, "Parade.Receivable.PointReward.Message");
+        Tell(own.UnreceivedFinishedCountRewardCount.CurrentValue, "Parade.Receivable.NobleFinishedReward.Message");
+
+        static void Tell(int count, string key)
+        {
+            if (count > 0)
+            {
+                SimpleMessageNotifier.Instance.Add(Localization.Get(key), SimpleMessage.Pattern.Default);
+            }
+        }
+    }
+
+    /// <summary>Lets the people on the field follow the parade's members.</summary>
+    public void UpdateMembers() => MembersController.Update();
+
+    /// <inheritdoc cref="ParadeParticipationController.Update"/>
+    public void UpdateParticipations(bool immediate)
+    {
+        foreach (var participation in bundle.Participations)
+        {
+            var controller = participationControllers.Find(known => known.Participation == participation);
+            if (controller is null)
+            {
+                participationControllers.Add(controller = new ParadeParticipationController(participation, OnRewardReceived));
+            }
+
+            controller.Update(immediate);
+        }
+    }
+
+    /// <summary>Asks the server for news, and shows them.</summary>
+    public Promise<bool> UpdateBundle() => bundle.DiffUpdate().AddTo(this).Done(isChanged =>
+    {
+        if (isChanged)
+        {
+            UpdateMembers();
+            UpdateParticipations(false);
+        }
+    });
+
+    // ---- The road belongs to the troops, from their last man on
 
     /// <summary>Whether somebody may stay on the tile.</summary>
-    public abstract bool CanStandTile(GridUV uv);
+    public bool CanStandTile(GridUV uv) => Troops is not { } troops || uv.v != FarmRoot.ParadeGuide.ImpassableV
+        || uv.u < FarmRoot.Territory.Tiles.WorldToUV(new Vector3(troops.BackPoint, 0)).u;
 
     /// <summary>Whether somebody may step onto the tile now.</summary>
-    public abstract bool IsWalkableTile(GridUV uv);
+    public bool IsWalkableTile(GridUV uv) => Troops is not { } troops || (troops.GetBossCar()?.GetGridPoint() != uv && (!troops.IsMoving || IsPassableTile(uv)));
 
     /// <summary>Whether the way over the tile is as good as without the parade.</summary>
-    public abstract bool IsPassableTile(GridUV uv);
+    public bool IsPassableTile(GridUV uv) => CanStandTile(uv) || FarmRoot.ParadeGuide.IsPassableU(uv);
+
+    protected override void OnCreated() => AvatarManager.Instance.SetupParade();
+
+    protected override void OnDestroyed()
+    {
+        if (AvatarManager.Exist)
+        {
+            AvatarManager.Instance.DestroyParade();
+        }
+    }
+
+    private static bool Check(bool isOn)
+    {
+        if (!isOn)
+        {
+            ConfirmWindow.GenerateOK(Localization.Get("ParadeMenuView.EventEnd"));
+        }
+
+        return isOn;
+    }
+
+    private void UpdateSummaryPanel() => StartRoutine(RestoreSummary());
+
+    private IEnumerator RestoreSummary()
+    {
+        // While a town loads, its HUD comes later than the manager.
+        while (IngameController.IngamePanel is null)
+        {
+            yield return null;
+        }
+
+        var hud = IngameController.IngamePanel.Normal;
+        var summary = EventSummaryPlate.In<ParadeSummaryView>(hud.ParadeSummary, nameof(ParadeSummaryView));
+        rewardWatch ??= bundle.UnreceivedRewardCount.Subscribe(summary.SetUnreceivedRewardCount).AddTo(this);
+        hud.SetActiveParadeSummary(EvtParade.Current.IsActive);
+        summary.UpdateView();
+    }
+
+    private void InitializeForHome()
+    {
+        FootStool.SubscribeUnreceivedReward(bundle);
+        if (bundle.Parade is not { } parade)
+        {
+            pendingEntryKnight = EvtParade.Current.IsActive;
+            return;
+        }
+
+        PutKnight();
+        UpdateParticipations(true);
+        if (EvtParade.Current.IsActive)
+        {
+            ActivateParade();
+            UpdateSummaryPanel();
+            ObserveParadeEvent();
+        }
+        else
+        {
+            knight!.ActivateTalk();
+        }
+
+        pendingParadeFailResult = parade is { IsStarted: true, IsFinished: false, IsEnded: true };
+    }
+
+    private void ActivateParade()
+    {
+        if (!Parade.IsStarted || Parade.IsFinished)
+        {
+            knight!.ActivateTalk();
+        }
+
+        if (Parade.IsFinished || Parade.IsEnded)
+        {
+            return;
+        }
+
+        UpdateMembers();
+        pendingCheeringResult = Parade.IsNobleCheerStarted;
+        if (!pendingCheeringResult)
+        {
+            PutTroops(Parade.CurrentNoble!);
+        }
+
+        if (Parade.IsStarted)
+        {
+            ObserveParadeEnd();
+        }
+    }
+
+    private void InitializeForNeighbor()
+    {
+        FootStool.DisableOptions();
+        if (bundle.Parade is not { } parade)
+        {
+            return;
+        }
+
+        PutKnight();
+        UpdateParticipations(true);
+        if (!parade.IsFinished && !parade.IsEnded)
+        {
+            UpdateMembers();
+            PutTroops(parade.CurrentNoble!);
+        }
+    }
+
+    private void PutKnight()
+    {
+        knight = AvatarManager.ParadeAvatars!.GenerateControl<ParadeKnightControl>(DummyAvatarModelFactory.Knight(), Vector3.Zero)!;
+        knight.PutToParadeStage();
+        knight.extraTapTrigger = OnKnightTap;
+    }
+
+    private ParadeTroopsHandler GenerateTroops(ParadeNobleModel noble) =>
+        troopsHandler = new ParadeTroopsHandler(noble, noble.NobleType == ParadeNobleType.Knight ? OnKnightTap : OnNobleTap);
+
+    private void PutTroops(ParadeNobleModel noble) => GenerateTroops(noble).Put();
+
+    private void OnRewardReceived(ParadeParticipationController controller)
+    {
+        participationControllers.Remove(controller);
+        bundle.RemoveParticipation(controller.Participation);
+    }
+
+    // ---- Watching
+
+    private void ObserveParadeEvent()
+    {
+        var interval = EvtParade.Current.setting.pollingInterval;
+        eventEndDisposable?.Dispose();
+        eventEndDisposable = Disposable.Combine(
+            Observable.Interval(tick).Where(_ => IngameController.IsNormalState && bundle.LastUpdatedAt.AddSeconds(interval) < GameTime.Now).Subscribe(_ => UpdateBundle()),
+            Observable.Interval(tick).Where(static _ => !EvtParade.Current.IsActive).Take(1).Subscribe(_ => EndEvent()),
+            AvatarManager.Instance.OnDeleteObservable.Subscribe(OnAvatarDeleted),
+            AvatarManager.Instance.OnSpouseHandoffObservable.Subscribe(HandoffFromMember)).AddTo(this);
+    }
+
+    private void ObserveParadeEnd()
+    {
+        paradeEndDisposalble?.Dispose();
+        paradeEndDisposalble = Observable.Interval(tick).Where(_ => IngameController.IsNormalState && Parade.IsEnded).Take(1).Subscribe(_ => FailParade()).AddTo(this);
+    }
+
+    /// <summary>A parade that has started comes to its own end, with a result.</summary>
+    private void EndEvent()
+    {
+        Debug.Log("Parade Event End");
+        eventEndDisposable?.Dispose();
+        UpdateParticipations(false);
+        knight?.ActivateTalk();
+        UpdateSummaryPanel();
+        if (!Parade.IsStarted)
+        {
+            troopsHandler?.Exit(null, null, cheering: false);
+            Parade.ReleaseAllMembers();
+            UpdateMembers();
+        }
+    }
+
+    private void OnAvatarDeleted(AvatarModel avatar)
+    {
+        if (Parade.IsStarted)
+        {
+            HandoffFromMember(avatar);
+        }
+        else if (Parade.Members.RemoveAll(member => member.AvatarId == avatar.id) > 0)
+        {
+            UpdateMembers();
+        }
+
+        foreach (var participation in bundle.Participations)
+        {
+            participation.Members.Find(member => member.AvatarId == avatar.id)?.Handoff();
+        }
+    }
+
+    private void HandoffFromMember(AvatarModel avatar) => Parade.Members.Find(member => member.AvatarId == avatar.id)?.Handoff();
 }

@@ -4,7 +4,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>The spots that every town has, and what stands in each town beside the player's own things.</summary>
-public class FarmFixedObjects : Component
+public partial class FarmFixedObjects : Component
 {
     private readonly Dictionary<string, FieldObject?> findCache = [];
 

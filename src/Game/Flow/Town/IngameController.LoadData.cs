@@ -47,6 +47,7 @@ public partial class IngameController
             loader.RemovedObstacles(RemovedObstacle.All()).Done(all => obstacles = all).AsUnit(),
             loader.TappedLands(TappedLandModel.All()).Done(all => tappedLands = all).AsUnit(),
             loader.Weeds(WeedModel.All()).Done(all => weeds = all).AsUnit(),
+            loader.ParadeBundle(ParadeBundleModel.Show(EvtParade.Current)).Done(bundle => Game.User.ParadeBundle = bundle).AsUnit(),
             loader.VisitorBundle(Api.UserApi.VisitorBundle()).Done(data => visitorBundle = new VisitorBundle(data)).AsUnit(),
             loader.ShoppingCarts(Api.ShoppingCartApi.Index()).Done(all => ShoppingCarts = all).AsUnit(),
             loader.SchoolStudents(SchoolFacilityStudentModel.All()).Done(all => SchoolStudents = all).AsUnit(),
@@ -60,7 +61,7 @@ public partial class IngameController
             });
 
         // These come with their features.
-        foreach (var later in (ReadOnlySpan<string>)["Tutor", "Universities", "ParadeBundle"])
+        foreach (var later in (ReadOnlySpan<string>)["Tutor", "Universities"])
         {
             loader.Progress.Increment(later);
         }
@@ -84,7 +85,11 @@ public partial class IngameController
                 (visitorBundle, neighborGiftedAvatarId) = (town.VisitorBundle, town.GiftedAvatarId);
                 Debug.Log($"visit to {User.Nickname}");
                 progress.Increment(visit);
-                progress.Increment(parade);
+                ParadeBundleModel.NeighborShow(EvtParade.Current, User.Id).AddTo(this).Done(bundle =>
+                {
+                    User.ParadeBundle = bundle;
+                    progress.Increment(parade);
+                });
             });
         return progress;
     }

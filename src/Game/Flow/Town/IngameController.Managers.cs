@@ -55,7 +55,7 @@ public partial class IngameController
         var events = Game.Evt;
         Object.AddComponent<TradeManager>().Initialize(User);
         PanelMission ??= Object.AddComponent<PanelMissionManager>();
-        Parade ??= Game.User.IsEvtParadeAvailable() ? Make<ParadeManager>("ParadeManager") : null;
+        Parade ??= User.IsEvtParadeAvailable() ? Make<ParadeManager>("ParadeManager") : null;
         Parade?.Initialize();
         Balloon = events.balloon is null ? null : Make<BalloonManager>(nameof(BalloonManager));
         Balloon?.Initialize();
@@ -77,7 +77,7 @@ public partial class IngameController
     /// <summary>A new rank may bring the parades to the town that is shown.</summary>
     private void SetupParadeManager()
     {
-        if (Parade is null && Game.User.IsEvtParadeAvailable() && Make<ParadeManager>("ParadeManager") is { } manager)
+        if (Parade is null && User.IsEvtParadeAvailable() && Make<ParadeManager>("ParadeManager") is { } manager)
         {
             Parade = manager;
             manager.Initialize().Done(_ => manager.ShowPendingEvent());

@@ -64,6 +64,7 @@ public partial class IngameController
     private void OnUIOpen(BaseUI ui)
     {
         CloseToolTips(ui);
+        AvatarManager.ParadeAvatars?.SuspendTalkControllers();
         if (ui is ToolTipUI toolTip)
         {
             IngameCamera.Instance.ToToolTipUICamera(toolTip);
@@ -86,6 +87,11 @@ public partial class IngameController
 
     private void OnUIClose(BaseUI ui)
     {
+        if (UIManager.Instance.UICount == 0)
+        {
+            AvatarManager.ParadeAvatars?.ResumeTalkControllers();
+        }
+
         if (CurrentState is SceneState.State.UI && UIManager.Instance.UICount == 0)
         {
             StartRoutine(WaitStateChange(ui));

@@ -6,9 +6,6 @@ namespace Marrowby;
 // Where the buttons lead.
 public partial class IngameMenuWidget
 {
-    /// <summary>Nothing can be rearranged while a parade marches through.</summary>
-    public static Func<bool>? IsParadeMarching { get; set; }
-
     public void OnSettingButtonClicked() => Open("SettingWindow");
 
     public void OnFriendButtonClicked() =>
@@ -23,7 +20,7 @@ public partial class IngameMenuWidget
 
     public void OnLayoutButtonClicked()
     {
-        if (IsParadeMarching?.Invoke() == true)
+        if (IngameController.Parade is { IsMarching: true })
         {
             onClicked?.Invoke();
             PopupMessageNotifier.Instance.NoticeMessageOnUI(

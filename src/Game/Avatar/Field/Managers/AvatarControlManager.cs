@@ -56,6 +56,14 @@ public partial class AvatarControlManager : ControlManagerBase
         return control;
     }
 
+    /// <summary>Somebody who cheers in a parade: with a flag at home, with flowers as a guest.</summary>
+    public AvatarControl GenerateParadeParticipant(AvatarModel model, bool isForeign)
+    {
+        var control = GenerateControl(model);
+        control.OverrideAnimation(ParadeMemberModel.AnimationSetOf(isForeign));
+        return control;
+    }
+
     /// <summary>A butler who does somebody else's work: under that avatar's id, or under one of his own.</summary>
     public AvatarModel GenerateHandoffButlerModel(AvatarModel? model)
     {

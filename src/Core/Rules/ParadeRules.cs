@@ -1,0 +1,78 @@
+using static Data.ParadeReception;
+
+namespace Marrowby;
+
+/// <summary>Cheering, boredom, and how well somebody suits an angry noble.</summary>
+public static class ParadeRules
+{
+    public const int MaxAngryLevel = 6;
+
+    /// <summary>From so many points on somebody is bored; a cure takes as many away.</summary>
+    public const int ManneriLimit = 100;
+
+    public const int BonusCheerFactor = 100;
+
+    /// <summary>A noble who is served within this time is pleased.</summary>
+    public const int GoodLimitSeconds = 1800;
+
+    /// <summary>One who has to wait longer than this is cross.</summary>
+    public const int BadLimitSeconds = 7200;
+
+    private const float Perfect = 100;
+    private const float DemeritPerStep = -20;
+    private const float DemeritOfMismatch = -80;
+
+    public static int CheerPoint(int charm) => Math.Max(1, charm / 10);
+
+    /// <summary>The boredom that a parade or a reception brings.</summary>
+    public static int Boredom(int personality) => personality / 2;
+
+    public static int Cured(int boredom) => Math.Max(0, boredom - ManneriLimit);
+
+    /// <summary>None for what isn't a skill.</summary>
+    public static SkillEnums.Type SkillOf(Requirement.Factor factor) => Enum.TryParse<SkillEnums.Type>($"{factor}", out var skill) ? skill : SkillEnums.Type.None;
+
+    /// <summary>From 0 to 100 for somebody who meets every bound.</summary>
+    /// <param name="reception">What is asked.</param>
+    /// <param name="valueOf">What the person has of a thing; 1 for married.</param>
+    public static float Aptitude(Data.ParadeReception reception, Func<Requirement.Factor, int> valueOf)
+    {
+        var (abilities, demerits) = (new List<float>(), 0f);
+        foreach (var range in reception.RequirementRanges)
+        {
+            var asked = range.Representative;
+            var value = valueOf(asked.factor);
+            if (asked.IsAbility)
+            {
+                abilities.Add(AbilityValue(range, value));
+            }
+            else if (asked.IsGender || asked.IsMarry)
+            {
+                demerits += asked.IsTrueValue == (value != 0) ? 0 : DemeritOfMismatch;
+            }
+            else
+            {
+                demerits += StepsOutside(range, value) * DemeritPerStep;
+            }
+        }
+
+        return Math.Max(0, (abilities.Count == 0 ? Perfect : MathF.Floor(abilities.Sum() / abilities.Count)) + demerits);
+    }
+
+    /// <summary>The last of a noble's anger only goes for somebody who suits him perfectly.</summary>
+    public static bool CanAppease(float aptitude, int angryLevel) => angryLevel == 1 ? aptitude >= Perfect : aptitude > 0;
+
+    private static float AbilityValue(RequirementRange range, float value) => range.RespectToValue(value) switch
+    {
+        RequirementRange.State.Shortage => MathF.Floor(value / range.grater.value * Perfect),
+        RequirementRange.State.Excess => MathF.Floor((range.less.value - 1) / value * Perfect),
+        _ => Perfect,
+    };
+
+    private static int StepsOutside(RequirementRange range, int value) => range.RespectToValue(value) switch
+    {
+        RequirementRange.State.Shortage => range.grater.value - value,
+        RequirementRange.State.Excess => value - range.less.value + 1,
+        _ => 0,
+    };
+}

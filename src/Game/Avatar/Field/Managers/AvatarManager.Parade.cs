@@ -1,0 +1,36 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// The figures of the court, for as long as anybody needs them.
+public partial class AvatarManager
+{
+    private ParadeAvatarControlManager? paradeControlManager;
+    private int paradeControlManagerRefCount;
+
+    /// <summary>None unless somebody has called <see cref="SetupParade"/>.</summary>
+    public static ParadeAvatarControlManager? ParadeAvatars => Exist ? Instance.paradeControlManager.Alive() : null;
+
+    public bool IsParadeAvailable => paradeControlManager.IsAlive();
+
+    /// <summary>Each call wants its <see cref="DestroyParade"/>.</summary>
+    public void SetupParade()
+    {
+        if (paradeControlManagerRefCount++ == 0)
+        {
+            paradeControlManager = SharedPrefab.Find("AvatarManager/ParadeAvatarControlManager")!.InstantiateTo<ParadeAvatarControlManager>(Object);
+            paradeControlManager.Object.Name = "Parade";
+        }
+    }
+
+    /// <summary>The last one takes all figures with him.</summary>
+    public void DestroyParade()
+    {
+        paradeControlManagerRefCount = Math.Max(0, paradeControlManagerRefCount - 1);
+        if (paradeControlManagerRefCount == 0)
+        {
+            paradeControlManager.Alive()?.Object.Destroy();
+            paradeControlManager = null;
+        }
+    }
+}

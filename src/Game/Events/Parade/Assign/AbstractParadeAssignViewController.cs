@@ -1,0 +1,197 @@
+using System.Numerics;
+using Marrowby.Engine;
+using R3;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>The choosing of those who cheer, be it in the player's own parade or in a friend's. Nothing is sent before he decides.</summary>
+public abstract class AbstractParadeAssignViewController
+{
+    protected readonly ParadeAssignView view;
+    protected readonly ParadeAssignDetailWindowParameter choice;
+
+    protected AbstractParadeAssignViewController(ParadeAssignView view, ParadeAssignDetailWindowParameter choice)
+    {
+        (this.view, this.choice) = (view, choice);
+        choice.selectAction = SelectAction;
+    }
+
+    /// <summary>The server has refused something, so what the screen below shows may be out of date.</summary>
+    public bool IsConflicted { get; private set; }
+
+    protected static EvtParade.Setting Setting => EvtParade.Current.setting;
+
+    private List<ParadeMemberModel> Comers => [.. choice.selectedMembers.Except(choice.originalSelectedMembers)];
+
+    private List<ParadeMemberModel> Leavers => [.. choice.originalSelectedMembers.Except(choice.selectedMembers)];
+
+    protected static string Text(string key) => Localization.Get("ParadeAssignView." + key);
+
+    /// <summary>Resolves when the player doesn't mind losing somebody who was called for crystals, or when none goes.</summary>
+    protected static Promise<Unit> ConfirmRemoveOb(bool isAnyRemoved)
+    {
+        if (!isAnyRemoved)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        var agreed = new Deferred<Unit>();
+        AttentionConfirmWindow.GenerateYesNo(Text("RemoveOb.Message"), Text("RemoveOb.SubMessage")).onOK = _ => agreed.Resolve(Unit.Default);
+        return agreed;
+    }
+
+    protected void Initialize(ParadeNobleType currentNobleType, List<ParadeMemberModel> currentMembers)
+    {
+        InitializeMembers(currentMembers);
+        view.Initialize(currentNobleType);
+        (view.OnDecide, view.OnSort, view.OnOb) = (() => Assign(Comers, Leavers), OnChangeSort, AssignOb);
+        view.ObButton.Enabled = choice.originalSelectedMembers.Count < choice.maxAvailableAvatarCount;
+        view.ComparerLabel.Object.SetActive(false);
+        view.FriendUserLabel.IsActive = false;
+        view.Nothing = choice.availableMembers.Count == 0;
+        ShowChoice();
+        if (choice.availableMembers.Count == 0)
+        {
+            return;
+        }
+
+        view.Loading = true;
+        AvatarModelPool.FetchAll(ParadeMemberModel.AvatarIds(choice.availableMembers)).AddTo(view).Done(avatars =>
+        {
+            view.Loading = false;
+            SortAvailableMembers(CreateParadeMemberComparer(currentNobleType, avatars));
+        });
+    }
+
+    protected virtual ParadeMemberComparer CreateParadeMemberComparer(ParadeNobleType currentNobleType, List<AvatarModel> avatars) =>
+        new(currentNobleType, EvtParade.Current.ReceptionsOf(choice.paradeUserRank), avatars);
+
+    protected virtual void UpdateDecideButton() => view.DecideButton.Enabled = Comers.Count + Leavers.Count > 0;
+
+    protected abstract void Assign(List<ParadeMemberModel> addMembers, List<ParadeMemberModel> removeMembers);
+
+    /// <summary>Calls somebody retired.</summary>
+    protected abstract void AssignOb();
+
+    /// <summary>Asks for the crystals, calls him, shows him, and leaves the screen. What was chosen but not decided is dropped.</summary>
+    protected void HireOb(string questionKey, Func<Promise<ParadeMemberModel?>> request, Action onHired)
+    {
+        var question = ButlerUseCrystalWindow.GenerateYesNo(Setting.participationObAssignCrystal, Text(questionKey));
+        question.onUseCrystal = apply => Send(request().Conflict(_ => question.Close())).Done(member =>
+        {
+            apply(Setting.participationObAssignCrystal, Vector3.Zero);
+            onHired();
+            ShowObCutin(member!);
+        });
+    }
+
+    protected Promise<T> Send<T>(Promise<T> request) => request.WithLock().Conflict(OnConflict).AddTo(view);
+
+    private static bool IsAvailableAvatar(AvatarModel avatar) => avatar.IsAvailable && !Game.User.GiftedAction.IsGiftedAvatar(avatar);
+
+    private void InitializeMembers(List<ParadeMemberModel> currentMembers)
+    {
+        choice.originalSelectedMembers.AddRange(currentMembers.Where(member => member.IsMandatory == choice.isMandatory));
+        choice.selectedMembers.AddRange(choice.originalSelectedMembers);
+        choice.availableMembers.AddRange(choice.originalSelectedMembers);
+        var ordinality = choice.isMandatory ? ParadeMemberModel.Ordinality.Mandatory : ParadeMemberModel.Ordinality.Optional;
+        choice.availableMembers.AddRange(AvatarManager.Instance.Workers.Where(IsAvailableAvatar)
+            .Select(avatar => new ParadeMemberModel(new Data.ParadeMember { avatarId = avatar.id, ordinality = ordinality })));
+    }
+
+    private void SortAvailableMembers(ParadeMemberComparer comparer)
+    {
+        choice.comparer = comparer;
+        comparer.Sort(choice.availableMembers, IsAvatarManneri);
+        view.ComparerLabel.Object.SetActive(true);
+        view.ComparerLabel.Initialize(comparer);
+        view.InitializeScrollView(choice.availableMembers.Count, InitForItemAtIndex);
+    }
+
+    private void InitForItemAtIndex(int index, ParadeAssignItem item)
+    {
+        var member = choice.availableMembers[index];
+        item.Initialize(member, choice.comparer!, choice.originalSelectedMembers.Contains(member), choice.selectedMembers.Contains(member), OnSelect, OnDetail);
+    }
+
+    private bool IsAvatarManneri(ParadeMemberModel member) => ParadeAssignDecorator.IsBored(member, choice.originalSelectedMembers.Contains(member));
+
+    private void ShowChoice()
+    {
+        view.Summary.Show(choice, showCommonNumber: true);
+        UpdateDecideButton();
+    }
+
+    private void OnSelect(ParadeAssignItem item)
+    {
+        item.Selection = SelectAction(item.Member, item.Object.Position);
+        ShowChoice();
+    }
+
+    private bool SelectAction(ParadeMemberModel member, Vector3 messagePosition)
+    {
+        if (choice.selectedMembers.Remove(member))
+        {
+            return false;
+        }
+
+        if (choice.selectedMembers.Count >= choice.maxAvailableAvatarCount)
+        {
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(Text("MaxMember"), messagePosition, AwakeSeType.SeType.Normal);
+            return false;
+        }
+
+        if (IsAvatarManneri(member))
+        {
+            UIManager.Instance.PresentUI<ParadeManneriReduceWindow>().Initialize(member, view.UpdateItems, OnConflict);
+            return false;
+        }
+
+        choice.selectedMembers.Add(member);
+        return true;
+    }
+
+    private void OnDetail(ParadeAssignItem item)
+    {
+        var window = UIManager.Instance.PresentUI<ParadeAssignAvatarDetailWindow>();
+        window.Initialize(choice, item.Member);
+        window.OnDisappeared = () =>
+        {
+            if (view.IsAlive())
+            {
+                view.UpdateItems();
+                ShowChoice();
+            }
+        };
+    }
+
+    private void OnChangeSort()
+    {
+        if (choice.comparer is { } comparer)
+        {
+            var window = UIManager.Instance.PresentUI<ParadeAssignSortWindow>();
+            window.Initialize(comparer, choice.isPrince2);
+            window.OnDecide = SortAvailableMembers;
+        }
+    }
+
+    private void ShowObCutin(ParadeMemberModel member) => member.Figure.WithLock().AddTo(view).Done(avatar =>
+        UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinOb", cutin => cutin.Initialize(CutinType.AssignOB, avatar, null)).onWindowClose = view.Back);
+
+    private void OnConflict(string message)
+    {
+        IsConflicted = true;
+        ConfirmWindow.GenerateOK(message).OnDisappeared = () =>
+        {
+            if (EvtParade.Current.IsActive)
+            {
+                view.Back();
+            }
+            else
+            {
+                view.CloseNavigationUI();
+            }
+        };
+    }
+}

@@ -1,0 +1,45 @@
+using Marrowby.Engine;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>Somebody in a list of the parade: his figure, his name, and whose he is.</summary>
+public abstract class ParadeMemberCard : Component
+{
+    [Authored]
+    protected AvatarPanel avatarPanel = null!;
+
+    [Authored]
+    private UIAvatarNameView nameView = null!;
+
+    [Authored("The family that has sent him.")]
+    private ParadeUserLabel friendLabel = null!;
+
+    private Promise<AvatarModel>? loading;
+
+    public ParadeMemberModel Member { get; private set; } = null!;
+
+    /// <summary>Shows him as soon as it is known how he looks. Whoever was waited for before doesn't come any more.</summary>
+    protected void Show(ParadeMemberModel member, Func<AvatarModel, AnimationRequest> pose, Action<AvatarModel>? onShown = null)
+    {
+        Member = member;
+        loading?.Dispose();
+        friendLabel.ShowOwnerOf(member);
+        avatarPanel.Option = AvatarPanel.IconOption.None with { ob = true };
+        loading = member.Figure.AddTo(this);
+        if (loading.IsPending)
+        {
+            avatarPanel.AvatarView.Reset();
+            avatarPanel.Prepare();
+            nameView.SetActive(false);
+        }
+
+        loading.Done(avatar =>
+        {
+            avatarPanel.Initialize(avatar, null, false, pose(avatar));
+            nameView.SetActive(true);
+            nameView.Initialize(avatar);
+            onShown?.Invoke(avatar);
+        });
+    }
+}

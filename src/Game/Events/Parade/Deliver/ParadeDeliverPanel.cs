@@ -1,0 +1,120 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>The wish of a noble who is calm: the player delivers, haggles, or sees him off.</summary>
+public class ParadeDeliverPanel : ParadeNoblePanel
+{
+    [Authored]
+    private ParadeAmountChooser chooser = null!;
+
+    [Authored]
+    private Button deliverButton = null!;
+
+    [Authored]
+    private Button changeButton = null!;
+
+    [Authored]
+    private Button reduceButton = null!;
+
+    [Authored]
+    private SceneObject finishButton = null!;
+
+    [Authored("On the button that sees him off.")]
+    private ParadeFaceIcon nobleSprite = null!;
+
+    private BaseUI baseUI = null!;
+    private Action onDeliverConflict = null!;
+
+    public void Initialize(ParadeNobleModel noble, BaseUI baseUI, Action onNobleChanged, Action onDeliverConflict)
+    {
+        (this.noble, this.baseUI, this.onNobleChanged, this.onDeliverConflict) = (noble, baseUI, onNobleChanged, onDeliverConflict);
+        nobleSprite.Initialize(noble.NobleType);
+        UpdateView();
+    }
+
+    public void OnDeliverButtonTap()
+    {
+        if (Demand.Stock.Amount() < chooser.Amount)
+        {
+            DeliverWithCrystal(chooser.Amount);
+        }
+        else
+        {
+            Deliver(chooser.Amount);
+        }
+    }
+
+    public void OnFinishButtonTap()
+    {
+        IngameController.Parade!.StartParadeCheering();
+        baseUI.Close();
+    }
+
+    public void OnChangeButtonTap() => Haggle("Change", ParadeNobleModel.IsChangeDemandLevel(Game.User, noble.NobleType), ParadeNobleDecorator.CanNotChangeDemandMessage, noble.ChangeDemand);
+
+    public void OnReduceButtonTap() => Haggle("Reduce", Demand.RemainAmount >= 2, ParadeNobleDecorator.CanNotReduceDemandMessage, noble.ReduceDemand);
+
+    protected override void UpdateView()
+    {
+        base.UpdateView();
+        var isOpen = !Demand.IsCompleted && !Demand.HelpRequested;
+        deliverButton.Object.SetActive(!Demand.IsCompleted);
+        finishButton.SetActive(Demand.IsCompleted);
+        chooser.Object.SetActive(isOpen);
+        deliverButton.Enabled = changeButton.Enabled = reduceButton.Enabled = isOpen;
+        chooser.Initialize(Demand, Demand.Stock.Amount(), Demand.RemainAmount, Demand.ParadePoint);
+    }
+
+    private static string Text(string key) => Localization.Get("ParadeDeliverPanel." + key);
+
+    /// <summary>Asks him for another wish, or for a smaller one. Either makes him angry.</summary>
+    private void Haggle(string how, bool isAllowed, Func<ParadeNobleModel, string?> refusal, Func<Promise<ParadeNobleModel>> request)
+    {
+        if (noble.IsAngryCountMax)
+        {
+            ButlerMessagePopup.Generate(Text("AngryLimit.Butler.ConfirmMessage"), AnimationRequest.Avatar.Hate("Sweat"), supplementaryText: Text("AngryLimit.System.ConfirmMessage"));
+        }
+        else if (!isAllowed)
+        {
+            UIManager.Instance.PresentUI<AvatarCommentWindow>().Initialize(noble.ToAvatarModel(), refusal(noble) ?? "", Text($"CanNot{how}.Tips"), AnimationRequest.Parade.Hate(0, 1, 0));
+        }
+        else
+        {
+            AttentionConfirmWindow.GenerateYesNo(ParadeDeliverWindow.Text(how + ".Confirm.Message"), ParadeDeliverWindow.Text(how + ".Confirm.SubMessage"))
+                .onOK = _ => Send(request()).Done(_ => onNobleChanged());
+        }
+    }
+
+    private void Deliver(int amount) => ConfirmWindow.GenerateOKCancel(Text("ConfirmDeliver.Message")).onOK = _ =>
+        Demand.Deliver(amount).WithLock().Conflict(OnDeliverConflict).AddTo(this).Done(_ => DeliverResult(amount));
+
+    private void DeliverWithCrystal(int amount)
+    {
+        var message = ParadeDeliverWindow.Text("Confirm.Message.Shortage");
+        var shortageDialog = Demand.MstItem is { } item
+            ? ShortageItemDialog.GenerateYesNo(message, Game.User.Items.FindByMstID(item.Id), amount)
+            : ShortageItemDialog.GenerateYesNo(message, Demand.MstCostume!.Id, Demand.MstCostumeColor!.Id, amount);
+        shortageDialog.onUseCrystal = apply => Demand.DeliverWithCrystal(amount).WithLock().Conflict(_ => shortageDialog.Close()).Conflict(OnDeliverConflict).AddTo(this).Done(_ =>
+        {
+            apply(shortageDialog.NeedCrystalAmount, Vector3.Zero);
+            DeliverResult(amount);
+        });
+    }
+
+    private void DeliverResult(int amount)
+    {
+        ParadeGains.Gain(Demand.RankPoint(amount), Demand.Exp(amount), Demand.Money(amount), Demand.ParadePoint(amount));
+        Demand.Stock.Decrease(amount);
+        onNobleChanged();
+    }
+
+    private void OnDeliverConflict(string message)
+    {
+        ParadeManager.ShowConflict(message);
+        onDeliverConflict();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>Chooses those who go to a friend's parade. It bores nobody, but calling somebody back costs crystals.</summary>
+public class FriendParadeAssignViewController : AbstractParadeAssignViewController
+{
+    private readonly ParadeParticipationSummaryModel participation;
+
+    public FriendParadeAssignViewController(ParadeAssignView view, ParadeParticipationSummaryModel participation)
+        : base(view, Choice(participation))
+    {
+        this.participation = participation;
+        Initialize(participation.Parade.NobleType, participation.Members);
+        view.FriendUserLabel.IsActive = true;
+        view.FriendUserLabel.UserName = participation.Parade.User.Nickname;
+        view.SetTitle("ParadeAssignView.NavigationTitle.Friend");
+    }
+
+    protected override void Assign(List<ParadeMemberModel> addMembers, List<ParadeMemberModel> removeMembers) =>
+        ConfirmRemoveOb(removeMembers.Exists(static member => member.IsOb)).Done(_ =>
+        {
+            if (removeMembers.Count == 0)
+            {
+                ExecuteAssign(participation.AssignMembers(addMembers, removeMembers));
+                return;
+            }
+
+            var crystals = Setting.participationRemoveCrystal * removeMembers.Count;
+            var question = ButlerUseCrystalWindow.GenerateYesNo(crystals, Text("RemoveByCrystal.Confirm"));
+            question.onUseCrystal = apply => ExecuteAssign(participation.AssignMembers(addMembers, removeMembers).Conflict(_ => question.Close())).Done(_ => apply(crystals, Vector3.Zero));
+        });
+
+    protected override void AssignOb() => HireOb("Ob.Friend.Confirm", participation.AssignOb, UpdateParticipation);
+
+    private static ParadeAssignDetailWindowParameter Choice(ParadeParticipationSummaryModel participation) => new()
+    {
+        isMandatory = false,
+        maxAvailableAvatarCount = participation.Parade.AvailableCount + participation.Members.Count,
+        isPrince2 = participation.Parade.IsPrince2,
+        paradeUserRank = participation.Parade.User.MstRank,
+        isSeatAvailabilityLabelType = true,
+    };
+
+    private Promise<ParadeParticipationSummaryModel> ExecuteAssign(Promise<ParadeParticipationSummaryModel> request) => Send(request).Done(_ =>
+    {
+        UpdateParticipation();
+        view.Back();
+    });
+
+    private void UpdateParticipation()
+    {
+        Game.User.ParadeBundle.UpdateParticipation(participation);
+        IngameController.Parade!.UpdateParticipations(false);
+    }
+}

@@ -1,0 +1,41 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>All who are away in the parades of friends.</summary>
+public class ParadeParticipatingAvatarListView : ParadePage
+{
+    [Authored]
+    private Prefab itemPrefab = null!;
+
+    [Authored]
+    private SceneObject grid = null!;
+
+    [Authored]
+    private SceneObject nothingLabel = null!;
+
+    public void Initialize()
+    {
+        SetTitle("ParadeParticipatingAvatarListView.Title");
+        var away = Bundle.Participations.SelectMany(static participation => participation.Members, static (participation, member) => (participation.ParadeOwnerName, member)).ToList();
+        nothingLabel.SetActive(away.Count == 0);
+        foreach (var (number, (owner, member)) in away.Index())
+        {
+            var item = itemPrefab.InstantiateTo<ParadeParticipatingAvatarListItem>(grid);
+            item.Object.Name = $"{number:D4}_{item.Object.Name}";
+            item.Initialize(member, owner);
+        }
+    }
+}
+
+public class ParadeParticipatingAvatarListItem : ParadeMemberCard
+{
+    [Authored("Whose parade he is in.")]
+    private Label ownerLabel = null!;
+
+    public void Initialize(ParadeMemberModel member, string paradeOwnerName)
+    {
+        ownerLabel.Text = UserDecorator.FamilyName(paradeOwnerName);
+        Show(member, static _ => AnimationRequest.Avatar.Idle(ParadeMemberModel.AnimationSetOf(isForeign: true)));
+    }
+}

@@ -1,0 +1,121 @@
+using Marrowby.Engine;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>
+/// Those who are in a friend's parade wait on the road out of town. When it is over they come home, and their reward lies at the
+/// stage.
+/// </summary>
+public class ParadeParticipationController(ParadeParticipationModel participation, Action<ParadeParticipationController> onRewardReceived)
+{
+    /// <summary>Seconds between two who set out.</summary>
+    private const float leaveInterval = 0.7f;
+
+    /// <summary>Seconds between two who come home.</summary>
+    private const float returnInterval = 1;
+
+    private readonly ParadeCrowd crowd = new();
+    private FacilityProduct? rewardIcon;
+    private bool finished;
+    private bool cleared;
+
+    public ParadeParticipationModel Participation => participation;
+
+    public bool WaitingForReceiveReward => rewardIcon.IsAlive();
+
+    /// <param name="immediate">New members are there at once.</param>
+    public void Update(bool immediate)
+    {
+        if (finished)
+        {
+            return;
+        }
+
+        finished = participation.IsFinished || participation.IsExpired;
+        var leaving = new List<AvatarControl>();
+        crowd.Follow(finished ? [] : participation.Members, (_, avatar) => AssignAvatar(avatar, immediate), (member, control) =>
+        {
+            if (SendHome(member, control, leaving.Count * returnInterval))
+            {
+                leaving.Add(control);
+            }
+        });
+        if (finished && leaving.Count == 0)
+        {
+            InstantiateReward();
+        }
+        else if (finished)
+        {
+            leaving[^1].Object.AddComponent<FriendParadeReturner>().onPut = InstantiateReward;
+        }
+    }
+
+    /// <summary>The icon stays when the server refuses.</summary>
+    public void CollectReward()
+    {
+        if (!ParadeManager.CheckVisible())
+        {
+            return;
+        }
+
+        participation.ReceiveRewards().WithLock(UIManager.LockType.Normal).Conflict(ParadeManager.ShowConflict).AddTo(rewardIcon!).Done(result =>
+        {
+            UIManager.Instance.PresentUI<ParadeFriendResultWindow>().Initialize(result);
+            rewardIcon!.Object.Destroy();
+            onRewardReceived(this);
+        });
+    }
+
+    /// <summary>Takes everybody and the reward off the field.</summary>
+    public void Clear()
+    {
+        (finished, cleared) = (true, true);
+        crowd.Dismiss(static (_, control) => AvatarManager.Avatars.DestroyControl(control));
+        rewardIcon.Alive()?.Object.Destroy();
+    }
+
+    /// <summary>False for those who have no home here.</summary>
+    private static bool SendHome(ParadeMemberModel member, AvatarControl control, float delay)
+    {
+        if (member.IsOb || member.IsButler)
+        {
+            AvatarManager.Avatars.DestroyControl(control);
+            return false;
+        }
+
+        control.ReturnToStartPoint(null, immediate: false, delay);
+        return true;
+    }
+
+    private AvatarControl AssignAvatar(AvatarModel avatar, bool immediate)
+    {
+        var control = AvatarManager.Avatars.GenerateParadeParticipant(avatar, isForeign: true);
+        control.Assign(true);
+
+        // Each has a spot of his own along the road.
+        var before = crowd.Controls.Count;
+        var spot = FarmRoot.FixedObjects.SchoolRoad + FarmRoot.Territory.Tiles.AxisV * (before * 30);
+        if (immediate || avatar.retired || avatar.userId != Game.User.Id)
+        {
+            control.PutToTarget(spot);
+        }
+        else
+        {
+            control.GoToTarget(spot, before * leaveInterval);
+        }
+
+        return control;
+    }
+
+    private void InstantiateReward()
+    {
+        if (cleared || !FarmRoot.Exist || LayoutManager.Current?.EditTarget is not null || FarmRoot.FixedObjects.Parade.FootStool is not { } stool)
+        {
+            return;
+        }
+
+        rewardIcon = FacilityProduct.InstantiateTo(stool.ParticipationRewardIconPos.GetEmptyProductionPoint(), stool)!;
+        rewardIcon.InitializeWithPath("Icons/Item/Reward_00", _ => CollectReward());
+    }
+}

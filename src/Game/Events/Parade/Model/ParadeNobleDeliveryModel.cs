@@ -1,0 +1,28 @@
+using Api;
+
+namespace Marrowby;
+
+/// <summary>Something that a friend has brought to the player's noble.</summary>
+public class ParadeNobleDeliveryModel(Data.ParadeNobleDelivery data)
+{
+    public int Id => data.id;
+
+    public bool IsRead => ParadeDeliveryRecord.FindByParadeDeliveryId(Id) is { IsRead: true };
+}
+
+/// <summary>The same with who it was, and how much.</summary>
+public class ParadeNobleDeliverySummaryModel(Data.ParadeNobleDeliverySummary data) : ParadeNobleDeliveryModel(data)
+{
+    public int DeliveredAmount { get; } = data.deliveredAmount;
+    public FriendUserModel Friend { get; } = new(data.user);
+
+    public static Promise<List<ParadeNobleDeliverySummaryModel>> FriendDeliveries() =>
+        ParadeNobleDemandApi.FriendDeliveries().Select(static all => all.ConvertAll(static one => new ParadeNobleDeliverySummaryModel(one)));
+
+    public void Read()
+    {
+        var record = ParadeDeliveryStorage.FindOrCreate(Id);
+        record.Read();
+        record.Save();
+    }
+}

@@ -1,0 +1,188 @@
+using Marrowby.Engine;
+using R3;
+using Vowline.StreamBridge;
+using Lesson = Marrowby.SupplementalTutorialModel.Categories;
+
+namespace Marrowby;
+
+// From the knight's entry through each noble's visit to the next parade.
+public partial class ParadeManager
+{
+    /// <summary>Reminds the player when the next parade can be made, if the event lasts until then.</summary>
+    public static void SetParadeNotification()
+    {
+        var seconds = Game.User.ParadeBundle.Parade!.SecondsUntilReEnable;
+        if (GameTime.Now.AddSeconds(seconds) > EvtParade.Current.endAt)
+        {
+            CancelParadeNotification();
+        }
+        else
+        {
+            LocalNotificationManager.SetNotification(NotificationModel.Type.Parade, Localization.Get("Parade.CanNextParade.Notification"), seconds, NotificationModel.ParadeNotificationID);
+        }
+    }
+
+    public static void CancelParadeNotification() => LocalNotificationManager.CancelNotification(NotificationModel.ParadeNotificationID);
+
+    /// <summary>One step at most.</summary>
+    public override Promise<Unit> ShowPendingEvent() => Take(ref pendingEntryKnight) ? CreateFirstParadeAndEntryKnight()
+        : Take(ref pendingCheeringResult) ? ShowNobleResult(false)
+        : Take(ref pendingParadeFailResult) ? FailParade()
+        : UnitPromise.Resolved;
+
+    /// <summary>Resolves when the cheering begins; never when the server refuses.</summary>
+    public Promise<Unit> StartParade() => Explain(Lesson.ParadeCheer).Then(_ =>
+    {
+        MembersController.OnStartParade();
+        return Parade.Start().WithLock().Conflict(ShowConflict).AddTo(this).Done(_ =>
+        {
+            UpdateSummaryPanel();
+            ObserveParadeEnd();
+            StartParadeCheering();
+        }).AsUnit();
+    });
+
+    /// <summary>The noble has what he wanted: his troops march off, and his result follows.</summary>
+    public void StartParadeCheering()
+    {
+        knight?.DeactivateTalk();
+        troopsHandler!.EnableTap = false;
+        ParadeEvents.ParadeCheering(troopsHandler, MembersController).AddTo(this).Done(_ => ShowNobleResult(false));
+    }
+
+    /// <summary>Sends the noble away with empty hands.</summary>
+    public void ExitNobleAngry() => SendOff(penalty: true);
+
+    public void CreateNextParade()
+    {
+        CancelParadeNotification();
+        bundle.CreateParade().WithLock().Conflict(ShowConflict).Then(parade => EnterTroops(parade.CurrentNoble!)).AddTo(this).Done(_ =>
+        {
+            UpdateSummaryPanel();
+            ShowMenuWindow();
+        });
+    }
+
+    /// <summary>False when no reward of a friend's parade waits.</summary>
+    public bool CollectReceivalbleReward()
+    {
+        var waiting = participationControllers.Find(static controller => controller.WaitingForReceiveReward);
+        waiting?.CollectReward();
+        return waiting is not null;
+    }
+
+    private static bool Take(ref bool pending) => Interlocked.Exchange(ref pending, false);
+
+    /// <summary>Resolves when the player has read it, or at once when there is nothing new to tell.</summary>
+    internal static Promise<Unit> Explain(Lesson lesson, bool isDue = true)
+    {
+        var told = new Deferred<Unit>();
+        TutorialManager.Instance.Insert(lesson, () => told.Resolve(Unit.Default), isDue);
+        return told;
+    }
+
+    private static void ShowAvatarDetail(AvatarModel avatar) => AvatarWindow.Present(view => view.InitializeForNeighbor(avatar));
+
+    private static void ShowDeliverWindow() => Explain(Lesson.ParadeAngryNoble).Done(static _ => UIManager.Instance.PresentUI<ParadeDeliverWindow>().Initialize());
+
+    /// <summary>When the server refuses, the knight waits for the next load.</summary>
+    private Promise<Unit> CreateFirstParadeAndEntryKnight() => bundle.CreateParade().WithLock()
+        .Then(_ => ShowKngihtEntry(), static fault => fault is ServerConflict ? UnitPromise.Resolved : UnitPromise.Rejected(fault))
+        .AddTo(this);
+
+    private Promise<Unit> ShowKngihtEntry()
+    {
+        troopsHandler = new FirstTroopsHandler(Parade.CurrentNoble!, OnKnightTap);
+        knight = troopsHandler.Troops.GetBossControl<ParadeKnightControl>()!;
+        return ParadeEvents.ShowKngihtEntry(troopsHandler).Then(_ =>
+        {
+            knight.extraTapTrigger = OnKnightTap;
+            UpdateSummaryPanel();
+            ObserveParadeEvent();
+            knight.ActivateTalk();
+            return ShowMenuWindow();
+        });
+    }
+
+    /// <summary>Resolves when the menu closes.</summary>
+    private Promise<Unit> ShowMenuWindow()
+    {
+        var isCostumeDue = TutorialManager.Instance.IsShowed(Lesson.Parade) && !Parade.IsFinished && !Parade.IsKnight;
+        return Explain(Lesson.Parade).Then(_ => Explain(Lesson.ParadeHonoraryCostume, isCostumeDue)).Then(static _ =>
+        {
+            var closed = new Deferred<Unit>();
+            var window = UIManager.Instance.PresentUI<ParadeMenuWindow>();
+            window.Initialize();
+            window.OnDisappearing = () => closed.Resolve(Unit.Default);
+            return closed;
+        });
+    }
+
+    private Promise<Unit> ShowNobleResult(bool penalty) => ParadeEvents.ShowNobleResult(MembersController, penalty).AddTo(this).Done(_ => ApplyNextParadeNoble());
+
+    /// <summary>Its time is up.</summary>
+    private Promise<Unit> FailParade() => SendOff(penalty: false);
+
+    private Promise<Unit> SendOff(bool penalty)
+    {
+        if (Troops is not null)
+        {
+            troopsHandler!.ClearIcon();
+            troopsHandler.Exit(null, null, cheering: false);
+        }
+
+        return ShowNobleResult(penalty);
+    }
+
+    private void ApplyNextParadeNoble()
+    {
+        if (Parade.IsFinished)
+        {
+            FinishParade();
+        }
+        else
+        {
+            EnterTroops(Parade.CurrentNoble!);
+        }
+
+        UpdateMembers();
+    }
+
+    private void FinishParade()
+    {
+        SetParadeNotification();
+        knight?.ActivateTalk();
+        UpdateSummaryPanel();
+        paradeEndDisposalble?.Dispose();
+    }
+
+    private Promise<Unit> EnterTroops(ParadeNobleModel noble) => ParadeEvents.ShowNobleEntry(GenerateTroops(noble));
+
+    private void OnKnightTap(bool isHome, ParadeAvatarControl control)
+    {
+        if (!isHome)
+        {
+            ShowAvatarDetail(control.ModelData);
+        }
+        else if (!CheckVisible())
+        {
+            control.DeactivateTalk();
+        }
+        else if (!CollectReceivalbleReward())
+        {
+            ShowMenuWindow();
+        }
+    }
+
+    private static void OnNobleTap(bool isHome, ParadeAvatarControl control)
+    {
+        if (isHome)
+        {
+            ShowDeliverWindow();
+        }
+        else
+        {
+            ShowAvatarDetail(control.ModelData);
+        }
+    }
+}

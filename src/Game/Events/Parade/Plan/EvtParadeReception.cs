@@ -1,0 +1,38 @@
+namespace Marrowby;
+
+/// <summary>A reception, and how well somebody would hold it.</summary>
+public class EvtParadeReception : Data.ParadeReception
+{
+    /// <summary>The grade of the scores of several receptions together: one that suits perfectly is enough for the best.</summary>
+    public static AptitudeGrade GetRecomendAptitudeGrade(float totalScore) => totalScore switch
+    {
+        >= 11 => AptitudeGrade.Best,
+        >= 6 => AptitudeGrade.Better,
+        >= 1 => AptitudeGrade.Good,
+        _ => AptitudeGrade.Bad,
+    };
+
+    /// <inheritdoc cref="ParadeRules.Aptitude"/>
+    public float AptitudeValue(AvatarModel avatar) => ParadeRules.Aptitude(this, factor => factor switch
+    {
+        Requirement.Factor.Age => avatar.Age,
+        Requirement.Factor.Gender => (int)avatar.gender,
+        Requirement.Factor.Marry => avatar.IsMarried ? 1 : 0,
+        Requirement.Factor.Vitality => avatar.ability.Vitality,
+        Requirement.Factor.Charm => avatar.ability.Charm,
+        Requirement.Factor.Intelligence => avatar.ability.Intelligence,
+        Requirement.Factor.Personality => avatar.ability.Personality,
+        _ => avatar.skill.GetSkillLevelInType(ParadeRules.SkillOf(factor)),
+    });
+
+    public AptitudeGrade GetAptitudeGrade(AvatarModel avatar) => GetAptitudeGrade(AptitudeValue(avatar));
+
+    /// <summary>For adding up over several receptions.</summary>
+    public float AptitudeScore(AvatarModel avatar) => GetAptitudeGrade(avatar) switch
+    {
+        AptitudeGrade.Best => 11,
+        AptitudeGrade.Better => 2,
+        AptitudeGrade.Good => 1,
+        _ => 0,
+    };
+}

@@ -1,0 +1,86 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>How somebody would do at every reception of every noble, with his abilities and skills.</summary>
+public class ParadeAssignConditionView : Component
+{
+    [Authored("In the order in which the nobles come.")]
+    private List<ParadeAssignConditionItem> rows = [];
+
+    [Authored("In the order of their types.")]
+    private List<AvatarAbilityLabel> abilityLabels = [];
+
+    [Authored("In the order of their types.")]
+    private List<AvatarSkillIcon> skillIcons = [];
+
+    /// <summary>Those who can get angry. A parade has one of the two princes.</summary>
+    public static ParadeNobleType[] Nobles(bool isPrince2) =>
+        [ParadeNobleType.Minister, ParadeNobleType.Princess, isPrince2 ? ParadeNobleType.Prince2 : ParadeNobleType.Prince, ParadeNobleType.Queen, ParadeNobleType.King];
+    public void Initialize(MstRank userMstRank, bool isPrince2)
+    {
+        var receptions = EvtParade.Current.ReceptionsOf(userMstRank);
+        foreach (var (row, noble) in rows.Zip(Nobles(isPrince2)))
+        {
+            row.Initialize(noble, receptions.FindAll(reception => reception.nobleType == noble));
+        }
+
+        foreach (var (place, label) in abilityLabels.Index())
+        {
+            label.Initialize((AvatarAbilityLabel.AbilityType)place);
+        }
+
+        foreach (var (place, icon) in skillIcons.Index())
+        {
+            icon.Initialize(Skill.Type.BeginType + place);
+        }
+    }
+
+    public void SetAvatar(AvatarModel avatar)
+    {
+        rows.ForEach(row => row.SetAvatar(avatar));
+        abilityLabels.ForEach(label => label.SetAvatar(avatar));
+        skillIcons.ForEach(icon => icon.SetAvatar(avatar));
+    }
+
+    /// <summary>Marks one reception of a noble, or without one his whole row.</summary>
+    public void SetCurrentNobleReception(ParadeNobleType nobleType, EvtParadeReception.ReceptionType? receptionType) =>
+        rows.Find(row => row.NobleType == nobleType)?.Mark(receptionType);
+}
+
+/// <summary>The row of one noble.</summary>
+public class ParadeAssignConditionItem : Component
+{
+    [Authored("The marks, in the order of the types of receptions.")]
+    private List<Label> reasonableLabels = [];
+
+    [Authored("Behind each: it is the one that counts now.")]
+    private List<SceneObject> receptionTypes = [];
+
+    [Authored("He is the one who counts now.")]
+    private SceneObject currentNobleType = null!;
+
+    [Authored]
+    private ParadeFaceIcon faceIcon = null!;
+
+    private List<EvtParadeReception> receptions = [];
+
+    public ParadeNobleType NobleType { get; private set; }
+
+    public void Initialize(ParadeNobleType nobleType, List<EvtParadeReception> receptions)
+    {
+        (NobleType, this.receptions) = (nobleType, receptions);
+        faceIcon.Initialize(nobleType);
+    }
+
+    public void SetAvatar(AvatarModel avatar)
+    {
+        foreach (var (place, label) in reasonableLabels.Index())
+        {
+            label.Text = receptions.Find(reception => (int)reception.receptionType == place) is { } held ? EvtParadeReceptionDecorator.AptitudeMark(held.GetAptitudeGrade(avatar)) : "-";
+        }
+    }
+
+    public void Mark(EvtParadeReception.ReceptionType? receptionType) => (receptionType is { } type ? receptionTypes[(int)type] : currentNobleType).SetActive(true);
+}

@@ -1,0 +1,22 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Marrowby;
+
+/// <summary>The knight opens the event. The music waits for his drums.</summary>
+public class SequenceParadeKnightEntry : SequenceParadeEntry
+{
+    protected override IEnumerator Flow()
+    {
+        BgmManager.Instance.Stop();
+        yield return EntryKnight();
+        SoundUtil.PlayBGMWithUserRank(Game.User.Rank.Level, isForceChenge: false, isLock: false);
+    }
+
+    private IEnumerator EntryKnight()
+    {
+        var arrived = false;
+        troopsHandler.Enter(() => arrived = true);
+        return Watch(Vector3.Zero, null, () => arrived);
+    }
+}

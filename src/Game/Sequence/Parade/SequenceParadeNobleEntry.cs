@@ -1,0 +1,35 @@
+using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
+using Lesson = Marrowby.SupplementalTutorialModel.Categories;
+
+namespace Marrowby;
+
+/// <summary>The next noble comes. The player is free again while he still rolls in.</summary>
+public class SequenceParadeNobleEntry : SequenceParadeEntry
+{
+    private static readonly Vector3 offset = new(0, -150, 0);
+
+    protected override IEnumerator Flow()
+    {
+        yield return EntryNoble();
+    }
+
+    private static void ClearRoad()
+    {
+        if (FarmRoot.Instance.CommandableAvatar.Alive() is { } head && head.CanMoveFreely() && !IngameController.Parade!.CanStandTile(head.GetGridPoint()))
+        {
+            head.GoToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0), 0);
+        }
+    }
+
+    private IEnumerator EntryNoble()
+    {
+        var explained = ParadeManager.Explain(Lesson.ParadeHonoraryCostume);
+        yield return explained.AsYield();
+        var finish = false;
+        troopsHandler.Enter(null);
+        ClearRoad();
+        yield return StartRoutine(Watch(offset, () => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
+    }
+}

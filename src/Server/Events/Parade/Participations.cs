@@ -1,0 +1,124 @@
+using Data;
+using static Marrowby.ParadeMemberModelEnums;
+
+namespace Marrowby.Server;
+
+/// <summary>The family in the parades of friends.</summary>
+internal static class Participations
+{
+    /// <summary>How often those who are away cheer in an hour.</summary>
+    private const int CheersPerHour = 20;
+
+    private const int BonusPerMember = 40;
+
+    public static void Map(Routes routes)
+    {
+        const string path = "/api/parade_participations";
+        routes.Get(path + "/participables", Participables);
+        routes.Get(path, call => call.Page(Parades.Book(call).Participations, participation => Summary(call, NeighbourParade.Of(call, participation.ParadeId), participation)));
+        routes.Post(path, call => Assign(call, Begin(call)));
+        routes.Post(path + "/create_with_ob", call => AssignOb(call, Begin(call)));
+        routes.Patch(path + "/{id:int}/assign_members", call => Assign(call, Running(call)));
+        routes.Patch(path + "/{id:int}/assign_ob", call => AssignOb(call, Running(call)));
+        routes.Patch(path + "/{id:int}/receive_rewards", ReceiveRewards);
+    }
+
+    public static ParadeParticipation Describe(Call call, ParadeBook.Participation participation) => new()
+    {
+        id = participation.Id,
+        paradeOwnerName = NeighbourParade.Of(call, participation.ParadeId).Owner.Nickname,
+        expiresAt = participation.EndAt,
+        finished = call.HasCome(participation.EndAt),
+        members = participation.Members,
+    };
+
+    private static Pager<object> Participables(Call call)
+    {
+        var joined = Parades.Book(call).Participations;
+        return call.Page(FriendParades.Held(call).Where(parade => !joined.Exists(one => one.ParadeId == parade.Id)), parade => Summary(call, parade, null));
+    }
+
+    private static object Summary(Call call, NeighbourParade parade, ParadeBook.Participation? participation) => new
+    {
+        id = participation?.Id,
+        paradeOwnerName = parade.Owner.Nickname,
+        expiresAt = parade.EndAt,
+        finished = participation != null && call.HasCome(participation.EndAt),
+        members = participation?.Members ?? [],
+        parade = new
+        {
+            id = parade.Id,
+            nobleType = parade.NobleAt(call.Now),
+            maxOptionalAvatarCount = parade.Seats,
+            optionalAvatarCount = parade.TakenSeats + (participation?.Members.Count ?? 0),
+            startedAt = parade.StartedAt,
+            endAt = parade.EndAt,
+            finished = call.HasCome(parade.EndAt),
+            isPrince2 = parade.IsPrince2,
+            summary = ParadeRankings.Rivals(call)[parade.Owner.Id],
+            user = parade.Owner.AsFriend(),
+        },
+    };
+
+    private static ParadeBook.Participation Begin(Call call)
+    {
+        var (book, parade) = (Parades.OpenBook(call), NeighbourParade.Joinable(call, call.Form.Int("parade_id")));
+        if (book.Participations.Exists(one => one.ParadeId == parade.Id))
+        {
+            throw Parades.Changed(call);
+        }
+
+        book.Participations.Add(new() { Id = call.Home.NewId("participation"), ParadeId = parade.Id, Since = call.Now, EndAt = parade.EndAt });
+        return book.Participations[^1];
+    }
+
+    private static ParadeBook.Participation Named(Call call) => Parades.Book(call).Participations.Find(one => one.Id == call.Id()) ?? throw Parades.Changed(call);
+
+    private static ParadeBook.Participation Running(Call call) => Named(call) is var named && !call.HasCome(named.EndAt) ? named : throw Parades.Conflict(call, "Parade.FriendOver");
+
+    private static ParadeParticipation Assign(Call call, ParadeBook.Participation participation)
+    {
+        call.PayCrystals(ParadeMembers.Remove(call, participation.Members).Count * ParadeEvent.Of(call).setting.participationRemoveCrystal);
+        ParadeMembers.Add(call, Parades.Book(call), participation.Members, Ordinality.Optional);
+        return Seated(call, participation);
+    }
+
+    private static ParadeParticipationAssignOb AssignOb(Call call, ParadeBook.Participation participation) => new()
+    {
+        assignedAvatarId = ParadeMembers.AddOb(call, Parades.Book(call), participation.Members, Ordinality.Optional),
+        participation = Seated(call, participation),
+    };
+
+    /// <summary>Refuses more than there is room for. With nobody left it is over.</summary>
+    private static ParadeParticipation Seated(Call call, ParadeBook.Participation participation)
+    {
+        var parade = NeighbourParade.Of(call, participation.ParadeId);
+        participation.EndAt = participation.Members.Count == 0 ? call.Now : participation.EndAt;
+        return parade.TakenSeats + participation.Members.Count <= parade.Seats ? Describe(call, participation) : throw Parades.Conflict(call, "Parade.Full");
+    }
+
+    /// <summary>The longer they were there, the more they bring home.</summary>
+    private static ParadeParticipationResult ReceiveRewards(Call call)
+    {
+        var (book, participation) = (Parades.Book(call), Named(call));
+        if (!call.HasCome(participation.EndAt))
+        {
+            throw Parades.Changed(call);
+        }
+
+        var (members, hours, (money, exp)) = (participation.Members, (participation.EndAt - participation.Since).TotalHours, Nobles.Wage(call));
+        var result = new ParadeParticipationResult
+        {
+            ownerNickname = Describe(call, participation).paradeOwnerName,
+            avatarIds = [.. members.Select(member => member.avatarId).OfType<int>()],
+            cheerPoint = (int)Math.Ceiling(hours * CheersPerHour * ParadeMembers.CheerPoint(call, members)),
+            timeBonusPoint = BonusPerMember * members.Count,
+            money = (int)Math.Ceiling(hours * money) * members.Count,
+            exp = (int)Math.Ceiling(hours * exp) * members.Count,
+            rankPoint = hours >= 2 ? members.Count : 0,
+        };
+        book.Participations.Remove(participation);
+        Nobles.Pay(call, book, result.cheerPoint + result.timeBonusPoint, result.rankPoint, result.exp, result.money);
+        return result;
+    }
+}
