@@ -69,6 +69,9 @@ public class FacilityProduct : FieldObject
 
     public Promise<Unit> InitializeTutorReport(Action<FacilityProduct> callback) => InitializeWithPath("Icons/Item/item_0011", callback);
 
+    public Promise<Unit> InitializeMvpTrophy(BusinessTrophy trophy, Action<FacilityProduct> callback) =>
+        InitializeWithPath(trophy == BusinessTrophy.Gold ? "Icons/Item/Item_0012" : "Icons/Item/Item_0013", callback);
+
     public Promise<Unit> InitializeBouquet(Action<FacilityProduct> callback) => InitializeWithPath("Icons/Item/Item_0014", callback);
 
     public Promise<Unit> LoadIcon(string path, SpriteLoader.LoadingType loadingType)

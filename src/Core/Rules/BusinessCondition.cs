@@ -1,0 +1,60 @@
+namespace Marrowby;
+
+/// <summary>One thing that a request of the train asks of whoever takes it on.</summary>
+public class BusinessCondition
+{
+    public Requirement requirement;
+    public Sign sign;
+    public int value;
+
+    /// <summary>It holds for requests of this grade only.</summary>
+    public int star;
+
+    public enum Requirement
+    {
+        Age = 0,
+        Gender = 1,
+        Vitality = 2,
+        Charm = 3,
+        Intelligence = 4,
+        Personality = 5,
+        Farming = 6,
+        Smithing = 7,
+        Fishing = 8,
+        Cooking = 9,
+        Hunting = 10,
+        Tailoring = 11,
+        Mining = 12,
+        Marry = 13,
+        Talking = 14,
+        Voyaging = 15,
+    }
+
+    public enum Sign
+    {
+        /// <summary>The value or more.</summary>
+        Upper = 0,
+
+        /// <summary>Less than the value.</summary>
+        Lower = 1,
+    }
+
+    public bool IsUpper => sign == Sign.Upper;
+
+    /// <summary>Null when it asks for no skill.</summary>
+    public SkillEnums.Type? Skill => requirement switch
+    {
+        Requirement.Farming => SkillEnums.Type.Farming,
+        Requirement.Smithing => SkillEnums.Type.Smithing,
+        Requirement.Fishing => SkillEnums.Type.Fishing,
+        Requirement.Cooking => SkillEnums.Type.Cooking,
+        Requirement.Hunting => SkillEnums.Type.Hunting,
+        Requirement.Tailoring => SkillEnums.Type.Tailoring,
+        Requirement.Mining => SkillEnums.Type.Mining,
+        Requirement.Talking => SkillEnums.Type.Talking,
+        Requirement.Voyaging => SkillEnums.Type.Voyaging,
+        _ => null,
+    };
+
+    public bool IsMetBy(int actual) => IsUpper == (actual >= value);
+}

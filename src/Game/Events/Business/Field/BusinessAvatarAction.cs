@@ -1,0 +1,209 @@
+using System.Collections;
+
+namespace Marrowby;
+
+/// <summary>Sends people across the town into the train, and lets them out again.</summary>
+public class BusinessAvatarAction
+{
+    private const string withSuitcase = "GoTrain";
+
+    /// <summary>They belong on the train, also while the town is rearranged and they have no figure.</summary>
+    private readonly List<AvatarModel> avatars = [];
+
+    private readonly List<AvatarControl> controls = [];
+
+    public List<AvatarControl> Controls => controls;
+
+    /// <summary>Who rides for the player on a request: his own worker, or his helper on somebody else's.</summary>
+    public static AvatarModel? RiderOf(IBusinessRequestModel request) =>
+        (request.IsOthers ? request.AssignedAssistAvatar : request.AssignedAvatar) is { id: not null } rider ? rider : null;
+
+    /// <summary>Those of a train that waits or is away sit in it at once.</summary>
+    public void RestoreFromStation(IEnumerable<IBusinessRequestModel> requests)
+    {
+        if (!(IngameController.Business!.Model.TrainModel.CompleteAt <= GameTime.Now))
+        {
+            AssignAvatars([.. requests.Select(RiderOf).OfType<AvatarModel>().Select(InTown)], restore: true);
+        }
+    }
+
+    public void AssignAvatars(List<AvatarModel> avatars, bool restore) => avatars.ForEach(avatar => AssignAvatar(avatar, restore));
+
+    public void AssignAvatar(AvatarModel avatar, bool restore)
+    {
+        if (!avatars.Contains(avatar))
+        {
+            avatars.Add(avatar);
+        }
+
+        LinkAvatar(avatar, restore);
+    }
+
+    /// <summary>One takes the other's place on a request.</summary>
+    public void ExecuteAssign(AvatarModel candidate, AvatarModel? before)
+    {
+        ExecuteUnassign(before);
+        AssignAvatar(InTown(candidate), restore: false);
+    }
+
+    public void ExecuteUnassign(AvatarModel? avatar)
+    {
+        if (avatar?.id is { } id)
+        {
+            UnassignAvatar(id, 0);
+        }
+    }
+
+    public void LinkAvatar(AvatarModel avatar, bool restore)
+    {
+        var control = GenerateAvatarControl(avatar, restore);
+        if (!controls.Contains(control))
+        {
+            controls.Add(control);
+        }
+
+        // He may have been on his way home, where he would vanish.
+        control.SetArrivedToHome(null);
+        if (restore)
+        {
+            control.SetComStatus(ComStatus.EnterTrain);
+        }
+        else
+        {
+            control.SetArrivedTarget(static arrived => arrived.SetComStatus(ComStatus.GotoTrain));
+        }
+
+        control.Assign(needHandoff: true);
+        avatar.Assign(AvatarModel.AssignType.Work, needWorkload: false);
+        control.OverrideAnimation(withSuitcase);
+        UpdateAvatarLabel();
+    }
+
+    public AvatarControl GenerateAvatarControl(AvatarModel avatar, bool restore)
+    {
+        var train = FarmRoot.FixedObjects.Find<Train>()!;
+        var control = AvatarManager.Avatars.GenerateControl(avatar);
+        if (restore)
+        {
+            control.PutToTarget(train.WaitPos);
+        }
+        else if (IsAtTheStation(control))
+        {
+            // No street leads from there to the entrance.
+            control.PutToTarget(train.EntrancePos);
+            control.Alpha = 1;
+            control.CleaningTransform();
+            control.GoToTarget(train.EntrancePos, 0);
+        }
+        else
+        {
+            control.GoToTarget(train.EntrancePos, 0);
+        }
+
+        return control;
+    }
+
+    public void UnassignAvatar(int avatarId, float delaySeconds)
+    {
+        if (UnlinkAvatar(avatarId, immediate: false, delaySeconds) is not null)
+        {
+            avatars.RemoveAll(avatar => avatar.id == avatarId);
+        }
+    }
+
+    /// <summary>Null when he isn't on the train.</summary>
+    public AvatarModel? UnlinkAvatar(int avatarId, bool immediate, float delaySeconds)
+    {
+        controls.RemoveAll(static control => control.IsDestroyed);
+        if (controls.Find(control => (control.Id ?? 0) == avatarId) is not { } control)
+        {
+            return null;
+        }
+
+        var avatar = control.ModelData;
+        control.TileObject = null;
+        control.SetArrivedTarget(null);
+        control.ResetAnimator();
+        avatar.Unassign();
+        control.Unassign();
+        controls.Remove(control);
+        if (immediate)
+        {
+            AvatarManager.Avatars.DestroyControl(control);
+        }
+        else
+        {
+            IngameController.Business!.StartRoutine(WaitLeaveTrain(control, delaySeconds));
+        }
+
+        UpdateAvatarLabel();
+        return avatar;
+    }
+
+    /// <summary>One after the other.</summary>
+    public void UnlinkAllAvatars()
+    {
+        foreach (var (i, control) in controls.ToArray().Index())
+        {
+            UnlinkAvatar(control.Id ?? 0, immediate: false, i + 0.5f);
+        }
+
+        avatars.Clear();
+    }
+
+    public bool IsAvatarArrivedToTrain() => controls.TrueForAll(static control => control.IsDestroyed || control.ComStatus == ComStatus.EnterTrain);
+
+    /// <summary>Takes their figures away until <see cref="LinkAvatars"/>. A butler may have taken somebody's place by now.</summary>
+    public void UnlinkAvatars()
+    {
+        avatars.Clear();
+        foreach (var control in controls.ToArray())
+        {
+            if (UnlinkAvatar(control.Id ?? 0, immediate: true, 0) is { } avatar)
+            {
+                avatars.Add(avatar);
+            }
+        }
+    }
+
+    public void LinkAvatars()
+    {
+        if (controls.Count == 0)
+        {
+            avatars.ForEach(avatar => LinkAvatar(avatar, restore: true));
+        }
+    }
+
+    /// <summary>Answers of the server bring copies; the town's own model is the one that is known to be busy.</summary>
+    private static AvatarModel InTown(AvatarModel avatar) =>
+        AvatarManager.Instance.FindModelByID(avatar.id!.Value) ?? (avatar.IsButler ? AvatarManager.Avatars.GenerateHandoffButlerModel(null) : avatar);
+
+    private static bool IsAtTheStation(AvatarControl control) =>
+        control.ComStatus is ComStatus.GotoTrain or ComStatus.EnterTrain or ComStatus.LeaveTrain or ComStatus.ReturnTrain;
+
+    private static void UpdateAvatarLabel() => IngameController.IngamePanel?.Normal.Status.UpdateAvatarLabel();
+
+    /// <summary>Whoever is getting in does that first. Whoever hasn't reached the station just turns back.</summary>
+    private IEnumerator WaitLeaveTrain(AvatarControl control, float delaySeconds)
+    {
+        while (!control.IsDestroyed && (control.IsActionGroup(ActionGroup.EnterFacility) || !control.IsReady))
+        {
+            yield return null;
+        }
+
+        if (control.IsDestroyed || control.ModelData.IsBusy || controls.Contains(control))
+        {
+            yield break;
+        }
+
+        if (IsAtTheStation(control))
+        {
+            control.SetDelaySeconds(delaySeconds);
+            control.SetComStatus(ComStatus.LeaveTrain);
+        }
+        else
+        {
+            control.ReturnToStartPoint(null, immediate: false, 0);
+        }
+    }
+}

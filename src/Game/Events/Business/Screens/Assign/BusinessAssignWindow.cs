@@ -1,0 +1,28 @@
+namespace Marrowby;
+
+/// <summary>Who shall take a request on. Each callback comes just before it closes.</summary>
+public class BusinessAssignWindow : WindowUI
+{
+    /// <summary>Somebody was put on the request, or taken off it.</summary>
+    public Action? onAssigned;
+
+    public Action? onChangedRequest;
+
+    /// <summary>The server has refused whoever was chosen.</summary>
+    public Action? onAssignedConflict;
+
+    /// <param name="businessTrain">The player's own, also for somebody else's request.</param>
+    /// <param name="request">What is to be done.</param>
+    public void Initialize(IBusinessTrainModel businessTrain, IBusinessRequestModel request)
+    {
+        var view = this.Root<BusinessAssignView>();
+        view.Initialize(businessTrain, request);
+        (view.onAssign, view.onChangeRequest, view.onAssignedConflict) = (OnAssigned, OnChangedRequest, OnAssignedConflict);
+    }
+
+    public void OnAssigned() => onAssigned?.Invoke();
+
+    public void OnChangedRequest() => onChangedRequest?.Invoke();
+
+    public void OnAssignedConflict() => onAssignedConflict?.Invoke();
+}

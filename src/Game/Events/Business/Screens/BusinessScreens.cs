@@ -1,0 +1,53 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What all screens of the train event do alike.</summary>
+internal static class BusinessScreens
+{
+    private static readonly NumberedNames itemNames = new("item{0:000}");
+
+    /// <summary>Makes the window's first view.</summary>
+    public static T Root<T>(this WindowUI window)
+        where T : BaseUI
+    {
+        var view = UIManager.Instance.GenerateUI<T>();
+        window.SetRootUI(view);
+        return view;
+    }
+
+    /// <summary>Closes the window that a view stands in, if it still stands in one.</summary>
+    public static void CloseWindow(this BaseUI view) => view.Navigation?.BaseUI.Alive()?.Close();
+
+    /// <summary>Puts a cell for each entry in the place of those that the grid has.</summary>
+    public static void Fill<TEntry, TItem>(this Container grid, IEnumerable<TEntry> entries, Func<TEntry, Prefab> template, Action<TItem, TEntry, int> initialize)
+        where TItem : Component
+    {
+        Util.DeleteAllChildren(grid.Object);
+        foreach (var (index, entry) in entries.Index())
+        {
+            var item = template(entry).InstantiateTo<TItem>(grid.Object);
+            item.Object.Name = itemNames[index];
+            initialize(item, entry, index);
+        }
+
+        grid.Reposition();
+    }
+
+    /// <summary>Shows nobody for null.</summary>
+    public static void Show(this AvatarIconView icon, AvatarModel? avatar, AnimationRequest? mood = null)
+    {
+        if (avatar is null)
+        {
+            icon.ReleaseIcon();
+        }
+        else
+        {
+            icon.GenerateIcon(avatar, mood ?? AnimationRequest.Idle());
+        }
+    }
+
+    public static void TellRefusal(string message) => ConfirmWindow.GenerateOK(message);
+
+    public static void LetButlerTell(string message) => AvatarConfirmWindow.GenerateOKAsButler(message);
+}

@@ -1,0 +1,51 @@
+using Marrowby.Engine;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>Those who work on a request.</summary>
+public class BusinessRequestMembersWindow : WindowUI
+{
+    public void Initialize(IBusinessRequestModel request) => this.Root<BusinessRequestMembersView>().Initialize(request);
+}
+
+/// <summary>Its owner's worker, and then those who help him.</summary>
+public class BusinessRequestMembersView : BaseUI
+{
+    [Authored]
+    private Label titleLabel = null!;
+
+    [Authored]
+    private SceneObject loadingIconPos = null!;
+
+    [Authored("One of them.")]
+    private Prefab itemPrefab = null!;
+
+    [Authored]
+    private Container grid = null!;
+
+    [Authored]
+    private ScrollView scrollView = null!;
+
+    private List<AvatarModel> avatars = [];
+
+    public void Initialize(IBusinessRequestModel request)
+    {
+        titleLabel.Text = Localization.Get(request.IsOthers ? "BusinessRequestMembersView.Other.Title" : "BusinessRequestMembersView.Self.Title");
+        LoadingIcon.InstantiateTo(loadingIconPos);
+        IngameController.Business!.ModelAction.GetRequestMembers(request.Id).AddTo(this).Conflict(BusinessScreens.TellRefusal).Done(OnSuccess);
+    }
+
+    /// <summary>His page fills the screen, so it has a window of its own.</summary>
+    public void OnAvatarTapped(int index) => UIManager.Instance.PresentUI<AvatarWindow>(window =>
+        window.onStart = view => view.InitializeForCollaboratorAvatarList(avatars, index));
+
+    private void OnSuccess(List<IBusinessMemberModel> members)
+    {
+        Util.DeleteAllChildren(loadingIconPos);
+        avatars = members.ConvertAll(static member => member.Avatar);
+        grid.Fill(members, _ => itemPrefab, (BusinessRequestMembersListItem item, IBusinessMemberModel member, int index) =>
+            item.Initialize(index, member, assignedAvatar: index == 0, OnAvatarTapped));
+        scrollView.ResetPosition();
+    }
+}

@@ -1,0 +1,49 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The ten places of a train under the event's banner.</summary>
+public abstract class BusinessCarriageView : BaseUI
+{
+    private const string periodPattern = "M/d H:mm";
+
+    [Authored("A request of the train's owner.")]
+    protected Prefab itemPrefab = null!;
+
+    [Authored("Any other place.")]
+    protected Prefab friendItemPrefab = null!;
+
+    [Authored]
+    protected SceneObject loadingIconPos = null!;
+
+    [Authored("Holds the places.")]
+    protected Container grid = null!;
+
+    [Authored]
+    private BannerLoader bannerLoader = null!;
+
+    [Authored]
+    private Label periodLabel = null!;
+
+    protected static BusinessManager Manager => IngameController.Business!;
+
+    public void OnBannerTap()
+    {
+        if (!string.IsNullOrEmpty(EvtBusiness.Current.webUrl))
+        {
+            Platform.Browser.Open(EvtBusiness.Current.webUrl);
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        UpdateEventPeriodLabel(EvtBusiness.Current);
+        UpdateEventBanner(EvtBusiness.Current);
+    }
+
+    private void UpdateEventPeriodLabel(EvtBusiness evt) =>
+        periodLabel.Text = BusinessTexts.Of("BusinessView.Period", BusinessTexts.Time(evt.startAt, periodPattern), BusinessTexts.Time(evt.endAt, periodPattern));
+
+    private void UpdateEventBanner(EvtBusiness evt) => bannerLoader.LoadImage(evt.BannerPath, enableLoadingIcon: true);
+}
