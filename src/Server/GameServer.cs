@@ -185,6 +185,7 @@ public sealed class GameServer : IAsyncDisposable
         Relatives.Map(routes);
         SocialAccounts.Map(routes, accounts);
         Rankings.Map(routes);
+        BusinessRequests.Map(routes);
         AvatarRequests.Map(routes);
         Adoptions.Map(routes);
         FriendVisits.Map(routes);

@@ -9,6 +9,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
     private static readonly Dictionary<string, Action<Call, EventRound, JsonObject>?> Served = new()
     {
         [Balloons.Name] = Balloons.Complete,
+        ["business"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
         ["expFever"] = null,
         ["kingOrderFever"] = null,
         ["orderFever"] = null,

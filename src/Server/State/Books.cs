@@ -33,6 +33,9 @@ public sealed class Books
 
     public BalloonBook? Balloon { get; set; }
 
+    /// <summary>The last round of the train event in which the household took part.</summary>
+    public BusinessBook? Business { get; set; }
+
     public HarborShip? Ship { get; set; }
 
     /// <summary>Visitors who felled trees here.</summary>

@@ -24,6 +24,7 @@ internal static class Settlement
         Friends.Settle(call);
         Rankings.Settle(call);
         Balloons.Settle(call);
+        Railway.Settle(call);
         SocialAccounts.Settle(call);
         Callers.Settle(call);
         Births.Settle(call);

@@ -95,6 +95,20 @@ public abstract class FlowTest : IDisposable
         File.WriteAllText(plans, towns.ToJsonString());
     }
 
+    /// <summary>A change for <see cref="ChangeTown"/>: nobody has work in hand.</summary>
+    protected static void FreeEverybody(JsonNode town)
+    {
+        foreach (var facility in town["facilities"]!.AsArray().Select(static one => one!.AsObject()))
+        {
+            foreach (var work in new[] { "slots", "builders", "explorers" }.Where(facility.ContainsKey))
+            {
+                facility[work]!.AsArray().RemoveAll(static share => share!["avatarId"] is not null);
+            }
+
+            facility.Remove("assignedAvatarId");
+        }
+    }
+
     /// <summary>From the title into the town, up to the moment when the player is free.</summary>
     protected void Enter()
     {

@@ -199,10 +199,10 @@ public sealed class LocalStorageTests : StateTest
         BalloonStorage.Record(6);
         Assert.False(BalloonStorage.ShouldShowRefreshing(balloon));
 
-        var request = new Request(1, GameTime.Now.AddMilliseconds(1500));
+        var request = Request(1, GameTime.Now.AddMilliseconds(1500));
         Assert.False(BusinessStorage.IsUpdated(request) || BusinessStorage.IsUpdated(request));
-        Assert.True(BusinessStorage.IsUpdated(request with { EndAt = GameTime.Now.AddHours(1) }));
-        BusinessStorage.Update(new Train([request with { Id = 2 }, new Request(3, null)]));
+        Assert.True(BusinessStorage.IsUpdated(Request(1, GameTime.Now.AddHours(1))));
+        BusinessStorage.Update(Train([Record(2, request.EndAt), Record(3, null)]));
         Assert.Equal([2], BusinessRecord.Table.Select(r => r.eventId));
 
         ParadeNobleStorage.FindOrCreate(5).IncreaseCheerPoint(10);
@@ -224,7 +224,14 @@ public sealed class LocalStorageTests : StateTest
 
     private static JObject Facility(int id, bool activated) => JObject.FromObject(new { id, mstFacilityId = Pen, activated, capacity = 2 });
 
-    private sealed record Request(int Id, GameTime? EndAt) : IBusinessRequestModel;
+    private static Data.BusinessRequest Record(int id, GameTime? endAt) => new() { id = id, endAt = endAt };
 
-    private sealed record Train(IReadOnlyList<IBusinessRequestModel> Requests) : IBusinessTrainModel;
+    private static BusinessRequestModel Request(int id, GameTime? endAt) => new(Record(id, endAt));
+
+    private static BusinessTrainModel Train(List<Data.BusinessRequest> requests)
+    {
+        var train = new BusinessTrainModel();
+        train.Update(new Data.BusinessTrain { requests = requests });
+        return train;
+    }
 }

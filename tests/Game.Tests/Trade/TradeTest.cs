@@ -48,16 +48,7 @@ public abstract class TradeTest : FlowTest
         {
             var status = town["user"]!["status"]!;
             (status["mstRankId"], status["rankPoint"]) = (13, 710);
-            foreach (var facility in town["facilities"]!.AsArray().Select(static one => one!.AsObject()))
-            {
-                foreach (var work in new[] { "slots", "builders", "explorers" }.Where(facility.ContainsKey))
-                {
-                    facility[work]!.AsArray().RemoveAll(static share => share!["avatarId"] is not null);
-                }
-
-                facility.Remove("assignedAvatarId");
-            }
-
+            FreeEverybody(town);
             change?.Invoke(town);
         });
         (enter ?? Enter)();

@@ -71,7 +71,7 @@ public static class AnnouncementTargets
     }
 
     /// <summary>The player can't touch anything on the way.</summary>
-    internal static void GoTo(SceneObject place)
+    internal static void GoTo(SceneObject place, Action? arrived = null)
     {
         var scene = SceneController.Current;
         scene.LockInput();
@@ -79,6 +79,7 @@ public static class AnnouncementTargets
         {
             IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
             scene.UnlockInput();
+            arrived?.Invoke();
         });
     }
 }

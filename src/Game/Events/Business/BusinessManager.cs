@@ -1,4 +1,5 @@
 using System.Collections;
+using Marrowby.Engine;
 using R3;
 using Vowline;
 using Vowline.StreamBridge;
@@ -23,8 +24,7 @@ public class BusinessManager : EventManager
     public bool EventActive => EvtBusiness.Current is { IsDisplay: true, IsActive: true };
 
     /// <summary>Made when it is first needed: most of the time there is no train.</summary>
-    public BusinessSummaryView BusinessSummary => field = field.Alive()
-        ?? Util.InstantiateTo<BusinessSummaryView>(IngameController.IngamePanel!.Normal.BusinessSummary, ShippedContent.Templates.Find(nameof(BusinessSummaryView))!);
+    public BusinessSummaryView BusinessSummary => EventSummaryPlate.In<BusinessSummaryView>(IngameController.IngamePanel!.Normal.BusinessSummary, nameof(BusinessSummaryView));
 
     /// <summary>The player has been told how the train works, and how friends help.</summary>
     public static bool CanParticipate() => Game.User.IsDoneSupplementalTutorial(Lesson.Business) && Game.User.IsDoneSupplementalTutorial(Lesson.BusinessFriendSupport);
@@ -80,7 +80,7 @@ public class BusinessManager : EventManager
     public Observable<int> UnreceivedRewardCount() =>
         Model.UnreceivedPointRewardCount.CombineLatest(Model.UnreceivedDepartureRewardCount, static (points, departures) => points + departures);
 
-    public void RestoreSummary() => UnreceivedRewardCount().Subscribe(BusinessSummary.SetUnreceivedRewardCount).AddTo(BusinessSummary);
+    public void RestoreSummary() => UnreceivedRewardCount().Subscribe(BusinessSummary.SetUnreceivedRewardCount).AddTo(this);
 
     public void UpdateSummary()
     {

@@ -14,7 +14,7 @@ public partial class IngameController
 
     public static BalloonManager? Balloon { get => field.Alive(); set; }
 
-    public static EventManager? Business { get => field.Alive(); set; }
+    public static BusinessManager? Business { get => field.Alive(); set; }
 
     public static EventManager? Gifted { get => field.Alive(); set; }
 
@@ -59,7 +59,7 @@ public partial class IngameController
         Parade?.Initialize();
         Balloon = events.balloon is null ? null : Make<BalloonManager>(nameof(BalloonManager));
         Balloon?.Initialize();
-        Business = events.business is null ? null : Make<EventManager>("BusinessManager");
+        Business = events.business is null ? null : Make<BusinessManager>("BusinessManager");
         Ready(Business).Done(_ => progress.Increment(business));
         Gifted = events.gifted is null || TutorialManager.InTutorial ? null : Make<EventManager>("GiftedManager");
         Ready(Gifted).Done(_ => progress.Increment(gifted));

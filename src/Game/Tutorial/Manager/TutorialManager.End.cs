@@ -23,7 +23,8 @@ public partial class TutorialManager
             hud.Rank.ForceShineRankIcon();
             IngameController.Balloon?.Initialize();
             BalloonManager.FieldBalloon?.Shine(true);
-            hud.SetActiveBusinessSummary(Game.Evt.business is { } business && Period.IsNow(business.startAt, business.endAt));
+            hud.SetActiveBusinessSummary(Game.Evt.business is { IsActive: true });
+            FarmRoot.FixedObjects.Find<Train>()?.Shine(Game.Evt.business is { IsActive: true });
         }
     }
 

@@ -4,18 +4,6 @@ using Quorrel;
 
 namespace Marrowby;
 
-/// <summary>The train on the field, and how people come to it.</summary>
-public interface ITrain
-{
-    SceneObject Object { get; }
-
-    /// <summary>From the town to where people wait for it, in the world.</summary>
-    Path2D RoutePath { get; }
-
-    /// <summary>Where they get in.</summary>
-    Vector2 EndPos { get; }
-}
-
 /// <summary>A harbour at which a ship lies.</summary>
 public interface IShipHarbor
 {
@@ -27,7 +15,7 @@ public partial class AvatarControl
 {
     private const string voyageSet = "Voyage";
 
-    private static ITrain? TheTrain => FarmRoot.Instance.GetComponentInChildren<ITrain>(includeInactive: true);
+    private static Train? TheTrain => FarmRoot.FixedObjects.Find<Train>();
 
     /// <summary>Along the route to where people wait for the train.</summary>
     private sealed class ComStateGotoTrain(AvatarControl avatar) : ComStatePathBase(avatar)
@@ -36,7 +24,7 @@ public partial class AvatarControl
         {
             if (TheTrain is { } train)
             {
-                Begin(train.RoutePath);
+                Begin(new Path2D(train.Paths.Select(static point => Flat(point.Position)), false));
             }
             else
             {
@@ -51,7 +39,7 @@ public partial class AvatarControl
     private sealed class ComStateEnterTrain(AvatarControl avatar) : ComStateEnterBase(avatar)
     {
         protected override (SceneObject? Origin, Path2D Path)? GetWayIn() =>
-            TheTrain is { } train ? (null, new Path2D(train.EndPos, avatar.Position)) : null;
+            TheTrain is { } train ? (null, new Path2D(Flat(train.EndPos.Position), avatar.Position)) : null;
 
         protected override void OnInside()
         {
@@ -77,7 +65,7 @@ public partial class AvatarControl
         }
 
         protected override (SceneObject? Origin, Path2D Path)? GetWayOut() =>
-            TheTrain is { RoutePath: { Count: > 0 } route } ? (null, new Path2D(avatar.Position, route[^1])) : null;
+            TheTrain is { } train ? (null, new Path2D(avatar.Position, Flat(train.WaitPos))) : null;
 
         protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnTrain);
     }
@@ -89,7 +77,7 @@ public partial class AvatarControl
         {
             if (TheTrain is { } train)
             {
-                var back = new Path2D(train.RoutePath.Select(point => Flat(train.Object.ToLocal(new Vector3(point, 0)))), false);
+                var back = new Path2D(train.Paths.Select(static point => Flat(point.LocalPosition)), false);
                 back.Reverse();
                 if (BeginNearby(back, train.Object))
                 {

@@ -5,10 +5,6 @@ namespace Marrowby;
 /// <summary>A board at the station. It stands while the event is shown; after its end only those who took part read it, at home.</summary>
 public abstract class BusinessBoard : EventObjectBase
 {
-    private static readonly GridUV size = new(2, 2);
-
-    public override GridUV GetGridSize() => size;
-
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);

@@ -6,9 +6,6 @@ namespace Marrowby;
 /// <summary>Where the player meets the train event: it holds the train, counts down to its return, and opens its windows.</summary>
 public class Station : EventObjectBase, ILayoutBehaviour
 {
-    /// <summary>The rails beside it lie beyond the grid.</summary>
-    private static readonly GridUV size = new(4, 3);
-
     [Authored("The train, and the tile of its engine.")]
     private PrefabUV trainPrefabUV;
 
@@ -29,8 +26,6 @@ public class Station : EventObjectBase, ILayoutBehaviour
     private static IBusinessTrainModel TrainModel => Manager.Model.TrainModel;
 
     private static bool HasThingsToCollect => Manager.Model.Mvps.Count > 0 || Manager.Model.UnreceivedThankRewards;
-
-    public override GridUV GetGridSize() => size;
 
     public void Initialize(IBusinessModel business, IBusinessTrainModel businessTrain)
     {

@@ -83,7 +83,7 @@ public class BusinessAssignView : BusinessCandidatesView
     private AvatarCollection GetWorkerAvatarModels()
     {
         var riding = businessTrain.Requests.Select(BusinessAvatarAction.RiderOf).Select(static rider => rider?.id).ToHashSet();
-        var workers = Game.User.Avatars.FindAll(avatar => avatar.Workable && !avatar.IsBusy && !riding.Contains(avatar.id) && IngameController.Gifted?.IsGifted(avatar) != true);
+        var workers = Game.User.Avatars.FindAll(avatar => avatar.Workable && !avatar.IsBusy && !riding.Contains(avatar.id) && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
         workers.Add(Rider);
         return workers;
     }

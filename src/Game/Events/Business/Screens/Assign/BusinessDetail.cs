@@ -34,8 +34,7 @@ public class BusinessDetail : Component
             // The two ends of a range share a line.
             if (contents.Find(line => line.Condition.requirement == condition.requirement && line.Condition.sign != condition.sign) is { } range)
             {
-                var (from, below) = condition.IsUpper ? (condition, range.Condition) : (range.Condition, condition);
-                range.Initialize(from, below);
+                range.Initialize(condition.IsUpper ? condition : range.Condition, condition.IsUpper ? range.Condition : condition);
                 continue;
             }
 

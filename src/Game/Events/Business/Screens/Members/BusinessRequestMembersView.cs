@@ -37,8 +37,7 @@ public class BusinessRequestMembersView : BaseUI
     }
 
     /// <summary>His page fills the screen, so it has a window of its own.</summary>
-    public void OnAvatarTapped(int index) => UIManager.Instance.PresentUI<AvatarWindow>(window =>
-        window.onStart = view => view.InitializeForCollaboratorAvatarList(avatars, index));
+    public void OnAvatarTapped(int index) => AvatarWindow.Present(view => view.InitializeForCollaboratorAvatarList(avatars, index));
 
     private void OnSuccess(List<IBusinessMemberModel> members)
     {

@@ -5,8 +5,6 @@ namespace Marrowby;
 /// <summary>The ten places of a train under the event's banner.</summary>
 public abstract class BusinessCarriageView : BaseUI
 {
-    private const string periodPattern = "M/d H:mm";
-
     [Authored("A request of the train's owner.")]
     protected Prefab itemPrefab = null!;
 
@@ -43,7 +41,7 @@ public abstract class BusinessCarriageView : BaseUI
     }
 
     private void UpdateEventPeriodLabel(EvtBusiness evt) =>
-        periodLabel.Text = BusinessTexts.Of("BusinessView.Period", BusinessTexts.Time(evt.startAt, periodPattern), BusinessTexts.Time(evt.endAt, periodPattern));
+        periodLabel.Text = BusinessTexts.Of("BusinessView.Period", EvtDecorator.Time(evt.startAt), EvtDecorator.Time(evt.endAt));
 
     private void UpdateEventBanner(EvtBusiness evt) => bannerLoader.LoadImage(evt.BannerPath, enableLoadingIcon: true);
 }

@@ -102,7 +102,8 @@ public class BusinessRequestItem : BusinessRequestCell
     private void SetRemainingTimer(bool changing)
     {
         RemainingTimeExecuter.StopTimer(counter);
-        var (from, to) = request.IsEnable ? (businessTrain.DepartAt, request.EndAt) : (request.RedrawAt, request.EnableAt);
+        var from = request.IsEnable ? businessTrain.DepartAt : request.RedrawAt;
+        var to = request.IsEnable ? request.EndAt : request.EnableAt;
         if (!SceneContext.IsHome || from is not { } start || to is not { } end || end <= GameTime.Now)
         {
             return;

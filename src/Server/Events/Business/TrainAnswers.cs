@@ -1,0 +1,130 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>Trains and their jobs as clients are told of them.</summary>
+internal static class TrainAnswers
+{
+    /// <summary>So many who have retired may ride at once.</summary>
+    public const int SeatsForVeterans = 2;
+
+    /// <summary>After so many departures in a row somebody wants to sit one out.</summary>
+    private const int BoringStreak = 3;
+
+    /// <summary>Any household's train. A player who takes no part has one that stands empty.</summary>
+    public static Train TrainOf(this Railway railway, int userId)
+    {
+        if (!Neighbourhood.IsNeighbour(userId))
+        {
+            return railway.Call.World.Household(userId).Books.Business is { } book && book.RoundId == railway.Round.Id ? book.Train : new Train { CreatedAt = railway.Call.Now };
+        }
+
+        // Where the player helps, his own copy of the job says how far it is.
+        var train = NeighbourTrains.Of(railway, userId);
+        var own = railway.TakesPart ? railway.Train.Jobs : [];
+        train.Jobs = train.Jobs.ConvertAll(job => own.Find(copy => copy.Id == job.Id) ?? job);
+        train.IsOut = railway.BackAt(train) > railway.Call.Now;
+        return train;
+    }
+
+    public static object Describe(this Railway railway, int userId)
+    {
+        var (call, train, isOwn) = (railway.Call, railway.TrainOf(userId), userId == railway.Call.Home.Id);
+        return new
+        {
+            id = userId,
+            userId,
+            state = train.IsOut ? BusinessTrainState.InProgress
+                : !isOwn || railway.DeparturesLeft > 0 ? BusinessTrainState.Ready
+                : railway.Book.Trophies.Count > 0 ? BusinessTrainState.TrophyUnreceived
+                : BusinessTrainState.AllCompleted,
+            departureCount = train.Departures,
+            startCountDuringFever = train.FreeDepartures,
+            activationCount = train.BoughtDepartures,
+            departAt = train.IsOut ? train.DepartAt : train.CreatedAt,
+            completeAt = train.IsOut ? railway.BackAt(train) : (GameTime?)null,
+            createdAt = train.CreatedAt,
+            departureReward = Fare(call),
+            requests = railway.Jobs(userId),
+            maxObCount = Math.Min(SeatsForVeterans, Veterans(call).Count),
+            manneriAvatarIds = isOwn ? railway.Bored() : [],
+            friendOnly = train.FriendOnly,
+        };
+    }
+
+    public static List<object> Jobs(this Railway railway, int userId) =>
+        [.. railway.TrainOf(userId).Jobs.Select((job, index) => railway.Describe(job, index + 1, Neighbourhood.IsNeighbour(userId) ? railway.Call.Home : railway.Call.World.Household(userId)))];
+
+    /// <summary>A job with the rider whom that household has on it.</summary>
+    public static object Describe(this Railway railway, Job job, int displayNumber, Household riders)
+    {
+        var (call, rider, isRidersOwn) = (railway.Call, RiderOf(job, riders), job.OwnerId == riders.Id);
+        return new
+        {
+            id = job.Id,
+            ownerUserProfile = EventStandings.Profile(call, job.OwnerId),
+            enableAt = job.EnableAt,
+            evtBusinessRequestId = job.Kind,
+            endAt = job.EndAt,
+            displayNumber,
+            redrawAt = job.RedrawAt,
+            assignedAvatar = isRidersOwn ? rider : WorkerOf(call, job),
+            star = job.Star,
+            assistMemberCount = HelperCount(job),
+            assignedAssistAvatar = isRidersOwn ? null : rider,
+        };
+    }
+
+    /// <summary>The owner's worker, the neighbours who have come, and the asking household's helper.</summary>
+    public static IEnumerable<object> Members(this Railway railway, Job job)
+    {
+        var call = railway.Call;
+        var isNeighbours = Neighbourhood.IsNeighbour(job.OwnerId);
+        yield return Member(0, job.OwnerId, isNeighbours ? WorkerOf(call, job) : RiderOf(job, call.Home), 0);
+        foreach (var helper in job.Helpers.Where(static helper => helper.ComesAt is null))
+        {
+            yield return Member(-helper.UserId, helper.UserId, call.World.Neighbours.Person(helper.AvatarId, call.Now), helper.Fit);
+        }
+
+        if (isNeighbours && job.RiderId is not null)
+        {
+            yield return Member(job.Id, call.Home.Id, RiderOf(job, call.Home), job.Fit);
+        }
+
+        object Member(int id, int userId, Avatar? avatar, int fit) => new
+        {
+            id,
+            requestId = job.Id,
+            avatarOwnerProfile = EventStandings.Profile(call, userId),
+            isOb = avatar is { Retired: true },
+            isFriend = Friends.AreFriends(call, userId),
+            avatar,
+            trophy = Railway.TrophyFor(fit),
+        };
+    }
+
+    public static object Trophy(Call call, Job job) => new { memberId = job.Id, trophy = Railway.TrophyFor(job.Fit), avatar = RiderOf(job, call.Home) };
+
+    public static int HelperCount(Job job) => job.Helpers.Count(static helper => helper.ComesAt is null) + (job is { WorkerId: not null, RiderId: not null } ? 1 : 0);
+
+    /// <summary>What each rider earns at a departure. It grows with the town.</summary>
+    public static BusinessDepartureReward Fare(Call call)
+    {
+        var level = call.Home.User.Status.level;
+        return new BusinessDepartureReward { money = 20 + (8 * level), expPoint = 4 + level, rankPoint = 1, businessPoint = 60 + (10 * level) };
+    }
+
+    public static List<Avatar> Veterans(Call call) => [.. call.Home.Relatives.Where(static avatar => avatar.Retired)];
+
+    public static List<Avatar> Workers(Call call) => [.. call.Home.Avatars.Where(avatar => LifeStages.CanWork(call.AgeOf(avatar)))];
+
+    /// <summary>Never more than half of the family, so that the train can always be manned.</summary>
+    public static int[] Bored(this Railway railway) =>
+        [.. railway.Train.Streaks.Where(static streak => streak.Value >= BoringStreak).OrderByDescending(static streak => streak.Value).Select(static streak => streak.Key).Take(Workers(railway.Call).Count / 2)];
+
+    /// <summary>Null also for somebody who has married into another family since.</summary>
+    public static Avatar? RiderOf(Job job, Household home) =>
+        job.RiderId is { } id ? home.Avatars.Find(id) ?? (home.Relatives.Find(id) is { Retired: true } veteran ? veteran : null) : null;
+
+    private static Avatar? WorkerOf(Call call, Job job) => job.WorkerId is { } id ? call.World.Neighbours.Person(id, call.Now) : null;
+}

@@ -1,0 +1,348 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>The train event, played from the first lesson to the prizes of its rankings.</summary>
+public sealed class BusinessJourneyTests : BusinessTest
+{
+    private static (int, int, int, int, int, int) Accounts =>
+        (Game.User.Money, Game.User.Crystal, Game.User.ExpPoint, Game.User.RankPoint, Business.Model.TotalPoint, Business.Model.TotalAssistPoint);
+
+    [Fact]
+    public void AJourneyPaysWhatItPromisesAndBringsHelpersAndThanks()
+    {
+        EnterOn(FirstDay, knowsTheTrain: false);
+        Look("hud");
+        Player.Tap("plate");
+        Host.RunFor(3);
+        Look("station");
+        Assert.True(Player.Sees("shinningEffect"));
+        Player.Tap("plate");
+        ReadLesson("lesson", pages: 2);
+        ReadLesson("lesson-friends", pages: 1);
+        var window = Window<BusinessWindow>();
+        Assert.Equal(10, Cells<BusinessRequestItem>(window).Count);
+        Assert.False(Player.Sees("shinningEffect"));
+        Assert.False(Player.Find("startingButton")!.GetComponent<Button>()!.Enabled);
+        Look("train-empty");
+
+        Man(window);
+        var friend = Help(window);
+        var riders = TrainModel.Requests.Select(BusinessAvatarAction.RiderOf).OfType<AvatarModel>().Select(static rider => Game.User.Avatars.FindByID(rider.id!.Value)!).ToList();
+        Assert.Equal(3, riders.Count);
+        Assert.All(riders, static rider => Assert.True(rider.IsBusy));
+        Assert.True(Player.Sees("30%"));
+        Look("train-manned");
+        var promised = Figure("rewardPointLabel") + Figure("rewardTrendBonusLabel");
+        var money = Game.User.Money + Figure("rewardMoneyLabel");
+
+        Depart();
+        Assert.Equal((promised, money, 2), (Business.Model.TotalPoint, Game.User.Money, TrainModel.RemainDepartureCount));
+
+        // An hour is enough for the first helper of any request that can do with one.
+        var ownEnds = TrainModel.Requests.Take(2).Select(static request => request.EndAt!.Value).ToList();
+        Host.Skip((ownEnds.Max() - GameTime.Now) / 4 + TimeSpan.FromMinutes(4));
+        Player.WaitUntil(() => TrainModel.Requests.Take(2).Any(static request => request.AssistMemberCount > 0), "A helper", 70);
+        Assert.Contains(TrainModel.Requests.Take(2).Zip(ownEnds), static pair => pair.First.EndAt < pair.Second);
+        Assert.True(Player.Sees("effectObject"));
+        Look("away");
+
+        window = OpenTrain();
+        Look("situation");
+        Player.Tap(Cells<BusinessRequestItem>(window)[2].Object.FindDeep("businessLabel")!);
+        Assert.Equal(1 + TrainModel.Requests[2].AssistMemberCount, Cells<BusinessRequestMembersListItem>(Window<BusinessRequestMembersWindow>()).Count);
+        Look("members");
+        CloseWindows();
+
+        // Those in the train are still there after a new start, and can do nothing else.
+        Reload();
+        riders = riders.ConvertAll(static rider => Game.User.Avatars.FindByID(rider.id!.Value)!);
+        Assert.All(riders, static rider => Assert.True(rider.IsBusy));
+        LookAtTheStation();
+        AwaitReturn();
+        Assert.All(riders, static rider => Assert.False(rider.IsBusy));
+        Look("back", 2);
+        Assert.True(Train.ExistBouquet());
+        CloseWindows();
+        Station.OnTap(isHome: true);
+        ReadLesson("lesson-thanks", pages: 1);
+        while (Top is not BusinessThankRewardWindow)
+        {
+            Host.RunFor(1.5);
+            if (Top is not BusinessThankRewardWindow)
+            {
+                CloseWindows();
+                Station.OnTap(isHome: true);
+            }
+        }
+
+        Assert.Empty(Train.MvpTrophies);
+        Window<BusinessThankRewardWindow>();
+        Player.WaitFor(UserDecorator.FamilyName(friend));
+        Look("bouquet");
+        Player.Tap("okButton");
+        CloseWindows();
+
+        var before = Business.Model.TotalAssistPoint;
+        FarmRoot.FixedObjects.Find<BusinessAssistanceUsersBoard>()!.OnTap(isHome: true);
+        var helpers = Cells<BusinessAssistanceUsersListItem>(Window<BusinessAssistanceUsersWindow>()).Count;
+        Look("helpers");
+        Player.Tap("thankUsersButton");
+        Player.WaitForEnd("canThankIcon");
+        Assert.Equal(before + (helpers * 5), Business.Model.TotalAssistPoint);
+        Assert.False(Player.Find("thankUsersButton")!.GetComponent<Button>()!.Enabled);
+        Player.Tap("assistTab");
+        Player.WaitFor(UserDecorator.FamilyName(friend));
+        Look("helped");
+
+        OpenTrain();
+        Player.Tap("rewardButton");
+        Player.WaitFor("receiveButtonContent");
+        Look("rewards");
+        money = Game.User.Money;
+        Player.Tap("receiveButtonContent");
+        Player.WaitUntil(() => Game.User.Money == money + 300, "The reward of the first departure");
+        Assert.Equal(0, Business.Model.UnreceivedDepartureRewardCount.CurrentValue);
+        Player.Tap("ランキング");
+        Look("rewards-places");
+
+        var accounts = Accounts;
+        Reload();
+        Assert.Equal(accounts, Accounts);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void CrystalsChangeRequestsBringVeteransAndEndTheWork()
+    {
+        EnterOn(FirstDay);
+        Granted(Api.AvatarApi.Retire(Game.User.Avatars.FindByID(4)!));
+        Reload();
+        var (window, crystals, kind) = (OpenTrain(), Game.User.Crystal, TrainModel.Requests[0].EvtBusinessRequestId);
+
+        Player.Tap(Cells<BusinessRequestItem>(window)[0].Object);
+        Player.Tap("changeBusinessButton");
+        Player.Tap("okButton");
+        Window<BusinessWindow>();
+        Assert.NotEqual(kind, TrainModel.Requests[0].EvtBusinessRequestId);
+        Assert.True(Player.Sees("changingObject"));
+        Look("changing");
+        Shorten();
+        Player.WaitForEnd("changingObject");
+        Assert.Equal(crystals -= 3, Game.User.Crystal);
+
+        Player.Tap(Cells<BusinessRequestItem>(Window<BusinessWindow>())[0].Object);
+        Player.Tap("obButton");
+        Assert.Equal(4, Assert.Single(Cells<BusinessAssignListItem>(Window<BusinessOBAvatarsWindow>())).Avatar.id);
+        Look("veterans");
+        Player.Tap("assignButton");
+        Player.Tap("okButton");
+        Window<CutinAvatarWindow>();
+        Look("veteran", 1);
+        Host.RunFor(1);
+        Player.Tap("closeButton");
+        Window<BusinessWindow>();
+        Assert.Equal((crystals - 5, 4), (Game.User.Crystal, TrainModel.Requests[0].OBAssignedAvatar!.id));
+        Man(window);
+        Depart();
+
+        OpenTrain();
+        while (TrainModel.IsInProgress)
+        {
+            var left = TrainModel.Requests.Count(static request => request is { IsEmpty: false, IsInProgress: true });
+            Granted(Business.RefreshTrain());
+            Shorten();
+            Player.WaitUntil(() => TrainModel.Requests.Count(static request => request is { IsEmpty: false, IsInProgress: true }) < left, "The end of a request");
+            Host.RunFor(0.5);
+        }
+
+        Player.WaitUntil(() => TrainModel.State == BusinessTrainState.Ready && Top is null, "The train's return");
+        Assert.True(Game.User.Crystal < crystals - 5);
+        var accounts = Accounts;
+        Reload();
+        Assert.Equal(accounts, Accounts);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void AfterItsDeparturesTheTrainRestsUntilItIsPaidForOrTheDayEnds()
+    {
+        EnterOn(FirstDay);
+        RideQuickly();
+        RideQuickly();
+        Man(OpenTrain());
+        LookAtTheStation();
+        Depart();
+        AwaitReturn();
+        Assert.Equal(BusinessTrainState.AllCompleted, TrainModel.State);
+        Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The empty train's leaving", 30);
+        Look("resting", 2);
+
+        var money = Game.User.Money;
+        CloseWindows();
+        Player.Tap("summaryRecallButton");
+        Player.WaitFor("endBusinessMessage");
+        Look("closed");
+        Player.Tap("recallButton");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Train.IsIdling, "The train that was called back");
+        Assert.Equal((money - 3000, 1), (Game.User.Money, TrainModel.RemainDepartureCount));
+
+        RideQuickly();
+        Reload();
+        Assert.False(Train.IsIdling);
+        Host.Skip(TrainModel.ResetedAt - GameTime.Now);
+        Player.WaitUntil(() => Train.IsIdling, "The next day's train");
+        Assert.Equal(3, TrainModel.RemainDepartureCount);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ManyRidersBringAGoldRushAndSomeGetBored()
+    {
+        EnterOn(FirstDay, crystals: 2000);
+        for (var i = 0; i < 3; i++)
+        {
+            RideQuickly(helpers: 8);
+        }
+
+        Granted(Business.ModelAction.ActivateTrainWithCrystal());
+        Assert.Equal(3, TrainModel.ManneriAvatarIds.Length);
+        var refused = Business.ModelAction.AssignRequest(TrainModel.Requests[0].Id, TrainModel.ManneriAvatarIds[0]);
+        Player.WaitUntil(() => refused.IsRejected, "The refusal of somebody who is bored");
+        RideQuickly(helpers: 8);
+        Granted(Business.ModelAction.ActivateTrainWithCrystal());
+        foreach (var mvp in Business.Model.Mvps)
+        {
+            Granted(Business.ModelAction.ReceiveMvpReward(mvp.MemberId));
+        }
+
+        Granted(Business.ModelAction.ReceiveThankRewards());
+        Reload();
+        Assert.False(Business.Model.FeverModel.IsActive);
+
+        Station.OnTap(isHome: true);
+        Window<BusinessGoldRushCutin>();
+        Look("gold-rush", 1);
+        Player.Tap("closeButton");
+        var window = Window<BusinessWindow>();
+        Man(window);
+        Assert.True(Player.Sees("∞"));
+        Look("fever");
+        var plain = TrainModel.RiderCount * TrainModel.DepartureReward.BusinessPoint;
+        var (before, promised) = (Business.Model.TotalPoint, Figure("rewardPointLabel") + Figure("rewardTrendBonusLabel"));
+        Assert.Equal((int)Math.Ceiling(1.5 * (plain + EvtBusiness.Current.GetTotalKingTrend(plain))), promised);
+
+        // It is announced once, and its departure is free.
+        OpenTrain();
+        Player.Tap("startingButton");
+        Player.WaitUntil(() => TrainModel.IsInProgress, "The departure");
+        Granted(Business.LoadBusiness());
+        Assert.Equal((before + promised, 1), (Business.Model.TotalPoint, TrainModel.RemainDepartureCount));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void AfterTheEndRewardsWaitAtTheStationAndPlacesArePaidByLetter()
+    {
+        EnterOn(LastDay);
+        RideQuickly();
+        FarmRoot.FixedObjects.Find<BusinessRankingBoard>()!.OnTap(isHome: true);
+        Assert.Equal(10, Cells<BusinessRankingListItem>(Window<BusinessRankingWindow>()).Count);
+        Look("ranking");
+        Player.Tap("myRankingButton");
+        Player.WaitFor("myRankingBg");
+
+        // A train that is manned but hasn't left lets its people go.
+        Man(OpenTrain());
+        Host.Skip(EvtBusiness.Current.endAt - GameTime.Now + TimeSpan.FromSeconds(2));
+        Player.Tap("startingButton");
+        Player.Tap("okButton");
+        Player.WaitFor("eventTermination");
+        Assert.DoesNotContain(Game.User.Avatars, static avatar => avatar.Workable && avatar.IsBusy);
+        Assert.False(Player.Sees("BusinessSummaryView"));
+
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Reload();
+        }
+
+        Assert.Single(Granted(Model.LetterModel.Load()), static letter => letter.Title.Contains("汽車で おしごと", StringComparison.Ordinal));
+        LookAtTheStation();
+        Player.WaitFor("MessagePlate");
+        Look("ended");
+        OpenTrain();
+        Assert.False(Player.Sees("backButton"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void RidersSitOutTheRearrangingOfTheTownAndANeighboursTrainCanBeLookedAt()
+    {
+        EnterOn(FirstDay);
+        Man(OpenTrain());
+        CloseWindows();
+        Granted(IngameController.Layout!.LoadLayouts());
+        Granted(IngameController.Layout!.StartEdit(1));
+        Assert.Null(FarmRoot.FixedObjects.Find<Train>());
+        Granted(IngameController.Layout!.EndEdit());
+        Player.WaitUntil(() => Business.AvatarAction.Controls.Count == TrainModel.RiderCount && Business.AvatarAction.IsAvatarArrivedToTrain(), "The riders' return");
+
+        var leaving = Game.User.Avatars.FindByID(TrainModel.Requests[0].AssignedAvatar!.id!.Value)!;
+        OpenTrain();
+        Player.Tap("clearButton");
+        Player.WaitUntil(() => !leaving.IsBusy, "A rider's getting off");
+        CloseWindows();
+
+        var host = Granted(Business.ModelAction.Assistables(refresh: false))[0].RequestOwnerProfile!;
+        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, host.Id);
+        Player.WaitUntil(() => IngameController.Instance?.User.Id == host.Id, "The visit", 60);
+        WaitForTown();
+        Assert.False(Player.Sees("BusinessSummaryView"));
+        Cells<BusinessRequestItem>(OpenTrain());
+        Look("neighbours-train");
+        Assert.True(Player.Sees("friendUserName"));
+        Assert.False(Player.Sees("shortenButton"));
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>Takes the first free place for the first friend who can do with a hand.</summary>
+    private UserProfileModel Help(BusinessWindow window)
+    {
+        Player.Tap(Cells<BusinessRequestItem>(window)[TrainModel.RiderCount].Object);
+        Cells<BusinessAssistancesListItem>(Window<BusinessAssistancesWindow>());
+        Look("assistables");
+        Player.Tap("showRequestButton");
+        Player.WaitUntil(() => Top is BusinessWindow, "The friend's train");
+        var cells = Cells<BusinessAssistanceRequestItem>(Window<BusinessWindow>());
+        Look("friends-train");
+        Player.Tap(cells.First(static cell => cell.Object.GetComponent<Button>()!.Enabled).Object);
+        Window<BusinessAssignWindow>();
+        Player.Tap("assignButton");
+        Player.WaitUntil(() => Top == window, "The player's own train");
+        Window<BusinessWindow>();
+        return TrainModel.Requests[TrainModel.RiderCount - 1].RequestOwnerProfile!;
+    }
+
+    private void Shorten()
+    {
+        Player.Tap("shortenButton");
+        Player.Tap("okButton");
+    }
+
+    private void ReadLesson(string name, int pages)
+    {
+        var lesson = Window<SupplementTutorialWindow>();
+        for (var page = 1; page < pages; page++)
+        {
+            Look(name + page);
+            Player.Tap("rightPager");
+        }
+
+        Look(name);
+        Player.Tap("closeButton");
+        Player.WaitUntil(() => lesson.IsDestroyed, "The lesson's end");
+    }
+
+    private int Figure(string label) => int.Parse(Driver.TextOf(Player.Find(label)!)!);
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Vowline;
+using Lesson = Marrowby.SupplementalTutorialModel.Categories;
+
+namespace Marrowby.Tests;
+
+/// <summary>Play in a town whose people are free, on a day of the train event.</summary>
+public abstract class BusinessTest : FlowTest
+{
+    protected const int FirstDay = 14, LastDay = 19;
+
+    protected static BusinessManager Business => IngameController.Business!;
+
+    protected static IBusinessTrainModel TrainModel => Business.Model.TrainModel;
+
+    protected static Train Train => FarmRoot.FixedObjects.Find<Train>()!;
+
+    protected static Station Station => FarmRoot.FixedObjects.Find<Station>()!;
+
+    protected static BaseUI? Top => UIManager.Instance.RootNavigationController.TopUI;
+
+    /// <summary>Shortly after midnight, so that the day doesn't end unless a test wants it to.</summary>
+    protected void EnterOn(int day, bool knowsTheTrain = true, int crystals = 200)
+    {
+        Host.Skip(TimeSpan.FromHours(24.2) - Host.Time.GetLocalNow().TimeOfDay);
+        CalendarDay = day;
+        ChangeTown(town =>
+        {
+            FreeEverybody(town);
+            (town["user"]!["status"]!["crystal"], town["user"]!["status"]!["money"]) = (crystals, 5000);
+            var lessons = Enum.GetValues<Lesson>().Where(lesson => knowsTheTrain || !$"{lesson}".StartsWith("Business", StringComparison.Ordinal));
+            town["user"]!["supplementalTutorials"] = System.Text.Json.JsonSerializer.SerializeToNode(lessons.Select(static lesson => new { category = (int)lesson }));
+        });
+        Enter();
+    }
+
+    protected T Granted<T>(Promise<T> request)
+    {
+        T answer = default!;
+        request.Done(value => answer = value);
+        Player.WaitUntil(() => request.IsNotPending, "The server's answer");
+        Assert.True(request.IsResolved, "The server has refused it.");
+        return answer;
+    }
+
+    /// <summary>Waits for the window that comes next, until it can be used.</summary>
+    protected T Window<T>()
+        where T : BaseUI
+    {
+        Player.WaitUntil(() => Top is T { IsAnimating: false } && !UIManager.Instance.IsLocked, typeof(T).Name);
+        Host.RunFor(0.3);
+        return (T)Top!;
+    }
+
+    /// <summary>The places of the train that the player has before him.</summary>
+    protected List<T> Cells<T>(BaseUI window)
+        where T : Component
+    {
+        Player.WaitUntil(() => window.Object.GetComponentsInChildren<T>().Count > 0, typeof(T).Name);
+        Host.Step();
+        return window.Object.GetComponentsInChildren<T>();
+    }
+
+    /// <summary>Closes what celebrates a level, a rank or a birthday, too.</summary>
+    protected void CloseWindows()
+    {
+        Player.WaitUntil(
+            () =>
+            {
+                Top?.Close();
+                return Top is null && IngameController.IsNormalState && SequenceManager.Instance.Empty && Scenes.FindFirst<BusinessWindow>() is null;
+            },
+            "An open view of the town",
+            40);
+    }
+
+    protected void LookAtTheStation()
+    {
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, Train.Object.Position + new Vector3(-100, 60, 0), FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.2);
+    }
+
+    protected BusinessWindow OpenTrain()
+    {
+        CloseWindows();
+        Station.OnTap(SceneContext.IsHome);
+        return Window<BusinessWindow>();
+    }
+
+    /// <summary>Puts the first candidate on each of the player's own requests.</summary>
+    protected void Man(BusinessWindow window)
+    {
+        while (TrainModel.Requests.ToList().FindIndex(static request => !request.IsOthers && request.AssignedAvatar is null) is >= 0 and var place)
+        {
+            Player.Tap(Cells<BusinessRequestItem>(window)[place].Object);
+            Window<BusinessAssignWindow>();
+            Look("assign");
+            Player.Tap("assignButton");
+            Window<BusinessWindow>();
+        }
+    }
+
+    /// <summary>Lets the train go, and waits until it is out of sight.</summary>
+    protected void Depart()
+    {
+        Player.Tap("startingButton");
+        Player.WaitUntil(() => TrainModel.IsInProgress, "The departure");
+        CloseWindows();
+        Player.WaitUntil(() => !Train.IsWaitStaring, "All aboard", 90);
+        Look("leaving", 3);
+        Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The train's leaving");
+        Host.RunFor(1.2);
+    }
+
+    /// <summary>Lets the hours pass until it is back, and the server has taken it in.</summary>
+    protected void AwaitReturn()
+    {
+        Host.Skip(TrainModel.CompleteAt!.Value - GameTime.Now);
+        Player.WaitUntil(() => TrainModel.State != BusinessTrainState.InProgress, "The train's return", 40);
+    }
+
+    /// <summary>A whole journey without the screens, and without anybody walking.</summary>
+    protected void RideQuickly(int helpers = 0)
+    {
+        var server = Business.ModelAction;
+        var free = new Queue<int>(Game.User.Avatars.Where(avatar => avatar.Workable && !TrainModel.ManneriAvatarIds.Contains(avatar.id!.Value)).Select(static avatar => avatar.id!.Value));
+        foreach (var request in TrainModel.Requests.Where(static request => !request.IsOthers).Concat(Granted(server.Assistables(refresh: false)).Take(helpers)).ToList())
+        {
+            if (free.TryDequeue(out var rider))
+            {
+                Granted(server.AssignRequest(request.Id, rider));
+            }
+        }
+
+        Granted(server.DepartTrain(friendOnly: false));
+        foreach (var request in TrainModel.Requests.Where(static request => !request.IsEmpty).ToList())
+        {
+            Granted(server.FinishRequest(request.Id));
+        }
+
+        Granted(server.CompleteTrain());
+        Granted(Business.RefreshTrain());
+    }
+
+    /// <summary>Loads the town anew, so that it shows what the server has.</summary>
+    protected void Reload()
+    {
+        CloseWindows();
+        var town = IngameController.Instance;
+        SceneContext.Reset();
+        SceneController.Current.MoveIngame();
+        Player.WaitUntil(() => IngameController.Instance is { } next && next != town, "The town, anew", 60);
+        WaitForTown();
+    }
+}
