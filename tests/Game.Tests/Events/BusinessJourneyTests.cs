@@ -109,7 +109,6 @@ public sealed class BusinessJourneyTests : BusinessTest
         var accounts = Accounts;
         Reload();
         Assert.Equal(accounts, Accounts);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -161,7 +160,6 @@ public sealed class BusinessJourneyTests : BusinessTest
         var accounts = Accounts;
         Reload();
         Assert.Equal(accounts, Accounts);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -194,7 +192,6 @@ public sealed class BusinessJourneyTests : BusinessTest
         Host.Skip(TrainModel.ResetedAt - GameTime.Now);
         Player.WaitUntil(() => Train.IsIdling, "The next day's train");
         Assert.Equal(3, TrainModel.RemainDepartureCount);
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -239,7 +236,6 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.WaitUntil(() => TrainModel.IsInProgress, "The departure");
         Granted(Business.LoadBusiness());
         Assert.Equal((before + promised, 1), (Business.Model.TotalPoint, TrainModel.RemainDepartureCount));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -273,7 +269,6 @@ public sealed class BusinessJourneyTests : BusinessTest
         Look("ended");
         OpenTrain();
         Assert.False(Player.Sees("backButton"));
-        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -303,7 +298,6 @@ public sealed class BusinessJourneyTests : BusinessTest
         Look("neighbours-train");
         Assert.True(Player.Sees("friendUserName"));
         Assert.False(Player.Sees("shortenButton"));
-        Assert.Empty(Complaints);
     }
 
     /// <summary>Takes the first free place for the first friend who can do with a hand.</summary>

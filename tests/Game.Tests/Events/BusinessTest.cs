@@ -20,6 +20,13 @@ public abstract class BusinessTest : FlowTest
 
     protected static BaseUI? Top => UIManager.Instance.RootNavigationController.TopUI;
 
+    /// <summary>No play of the event may go wrong on the quiet.</summary>
+    public override void Dispose()
+    {
+        base.Dispose();
+        Assert.True(Complaints.Count == 0, string.Join('\n', Complaints));
+    }
+
     /// <summary>Shortly after midnight, so that the day doesn't end unless a test wants it to.</summary>
     protected void EnterOn(int day, bool knowsTheTrain = true, int crystals = 200)
     {
