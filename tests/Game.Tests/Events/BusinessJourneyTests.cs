@@ -115,7 +115,8 @@ public sealed class BusinessJourneyTests : BusinessTest
     public void CrystalsChangeRequestsBringVeteransAndEndTheWork()
     {
         EnterOn(FirstDay);
-        Granted(Api.AvatarApi.Retire(Game.User.Avatars.FindByID(4)!));
+        var veteran = Game.User.Avatars.Find(static avatar => avatar is { IsHead: false, Age: >= LifeStages.RetireAgeMin and < 30 })!;
+        Granted(Api.AvatarApi.Retire(veteran));
         Reload();
         var (window, crystals, kind) = (OpenTrain(), Game.User.Crystal, TrainModel.Requests[0].EvtBusinessRequestId);
 
@@ -132,7 +133,7 @@ public sealed class BusinessJourneyTests : BusinessTest
 
         Player.Tap(Cells<BusinessRequestItem>(Window<BusinessWindow>())[0].Object);
         Player.Tap("obButton");
-        Assert.Equal(4, Assert.Single(Cells<BusinessAssignListItem>(Window<BusinessOBAvatarsWindow>())).Avatar.id);
+        Assert.Equal(veteran.id, Assert.Single(Cells<BusinessAssignListItem>(Window<BusinessOBAvatarsWindow>())).Avatar.id);
         Look("veterans");
         Player.Tap("assignButton");
         Player.Tap("okButton");
@@ -141,7 +142,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         Host.RunFor(1);
         Player.Tap("closeButton");
         Window<BusinessWindow>();
-        Assert.Equal((crystals - 5, 4), (Game.User.Crystal, TrainModel.Requests[0].OBAssignedAvatar!.id));
+        Assert.Equal((crystals - 5, veteran.id), (Game.User.Crystal, TrainModel.Requests[0].OBAssignedAvatar!.id));
         Man(window);
         Depart();
 

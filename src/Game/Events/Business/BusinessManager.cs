@@ -84,7 +84,7 @@ public class BusinessManager : EventManager
 
     public void UpdateSummary()
     {
-        if (!EventActive)
+        if (!EventActive || IngameController.IngamePanel is null)
         {
             return;
         }
@@ -202,11 +202,23 @@ public class BusinessManager : EventManager
         FarmRoot.FixedObjects.Find<Station>()?.Initialize(Model, Model.TrainModel);
         if (SceneContext.IsHome && !TutorialManager.InTutorial && EventActive)
         {
-            IngameController.IngamePanel!.Normal.SetActiveBusinessSummary(true);
-            RestoreSummary();
             UpdateAssistanceUsersBoard();
             ObserveEvent();
+            StartRoutine(PutSummaryOnTheHud());
         }
+    }
+
+    /// <summary>The HUD is made after the managers.</summary>
+    private IEnumerator PutSummaryOnTheHud()
+    {
+        while (IngameController.IngamePanel is null)
+        {
+            yield return null;
+        }
+
+        IngameController.IngamePanel.Normal.SetActiveBusinessSummary(true);
+        UpdateSummary();
+        RestoreSummary();
     }
 
     /// <summary>The station puts the train back in its own time.</summary>

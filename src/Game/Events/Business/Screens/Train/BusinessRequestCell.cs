@@ -45,6 +45,8 @@ public abstract class BusinessRequestCell : Component
 
     public Action<IBusinessRequestModel>? onTapped;
 
+    protected SceneObject? EmptyLabel => emptyLabel;
+
     protected Button Button => Object.GetComponent<Button>()!;
 
     public void OnTap() => onTapped?.Invoke(request);
@@ -66,14 +68,16 @@ public abstract class BusinessRequestCell : Component
     }
 
     /// <summary>His face tells how well he suits the job.</summary>
-    protected void ShowAvatar(AvatarIconView icon, AvatarModel? avatar) =>
+    protected void ShowAvatar(AvatarIconView icon, AvatarModel? avatar)
+    {
+        icon.Object.SetActive(avatar is not null);
         icon.Show(avatar, avatar is null ? null : new BusinessAssignableAvatar(avatar).AnimationFor(request));
+    }
 
     protected void ShowHelper()
     {
         var helper = request.IsInProgress ? BusinessAvatarAction.RiderOf(request) : null;
         appointmentObj.SetActive(helper is not null);
-        helperIconView.Object.SetActive(helper is not null);
         ShowAvatar(helperIconView, helper);
     }
 

@@ -53,11 +53,13 @@ public class BusinessRequestItem : BusinessRequestCell
         changingObject?.SetActive(!request.IsEnable);
         if (!ShowRequest())
         {
+            // A free place leads nowhere once the train has left.
+            EmptyLabel?.SetActive(!isOut);
             return;
         }
 
         var rider = request.RequestOwnerProfile?.Id == businessTrain.UserId ? request.AssignedAvatar : request.AssignedAssistAvatar;
-        if (needUpdateAvatar)
+        if (needUpdateAvatar || rider is null)
         {
             ShowAvatar(iconView, rider);
         }

@@ -128,6 +128,7 @@ public class BusinessSituationView : BusinessTrainView
     {
         var bar = UIManager.Instance.GenerateUI<RemainingTimeBar>("BusinessRemainingTime");
         Util.Reparent(position, bar.Object);
+        bar.BaseDepth = BaseDepth + 1;
         return bar;
     }
 
