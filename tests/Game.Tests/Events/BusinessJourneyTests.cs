@@ -18,8 +18,8 @@ public sealed class BusinessJourneyTests : BusinessTest
         Look("station");
         Assert.True(Player.Sees("shinningEffect"));
         Player.Tap("plate");
-        ReadLesson("lesson", pages: 2);
-        ReadLesson("lesson-friends", pages: 1);
+        ReadLesson("lesson");
+        ReadLesson("lesson-friends");
         var window = Window<BusinessWindow>();
         Assert.Equal(10, Cells<BusinessRequestItem>(window).Count);
         Assert.False(Player.Sees("shinningEffect"));
@@ -52,7 +52,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.Tap(Cells<BusinessRequestItem>(window)[2].Object.FindDeep("businessLabel")!);
         Assert.Equal(1 + TrainModel.Requests[2].AssistMemberCount, Cells<BusinessRequestMembersListItem>(Window<BusinessRequestMembersWindow>()).Count);
         Look("members");
-        CloseWindows();
+        ClearView();
 
         // Those in the train are still there after a new start, and can do nothing else.
         Reload();
@@ -63,15 +63,15 @@ public sealed class BusinessJourneyTests : BusinessTest
         Assert.All(riders, static rider => Assert.False(rider.IsBusy));
         Look("back", 2);
         Assert.True(Train.ExistBouquet());
-        CloseWindows();
+        ClearView();
         Station.OnTap(isHome: true);
-        ReadLesson("lesson-thanks", pages: 1);
+        ReadLesson("lesson-thanks");
         while (Top is not BusinessThankRewardWindow)
         {
             Host.RunFor(1.5);
             if (Top is not BusinessThankRewardWindow)
             {
-                CloseWindows();
+                ClearView();
                 Station.OnTap(isHome: true);
             }
         }
@@ -81,7 +81,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.WaitFor(UserDecorator.FamilyName(friend));
         Look("bouquet");
         Player.Tap("okButton");
-        CloseWindows();
+        ClearView();
 
         var before = Business.Model.TotalAssistPoint;
         FarmRoot.FixedObjects.Find<BusinessAssistanceUsersBoard>()!.OnTap(isHome: true);
@@ -116,7 +116,7 @@ public sealed class BusinessJourneyTests : BusinessTest
     {
         EnterOn(FirstDay);
         var veteran = Game.User.Avatars.Find(static avatar => avatar is { IsHead: false, Age: >= LifeStages.RetireAgeMin and < 30 })!;
-        Granted(Api.AvatarApi.Retire(veteran));
+        Answer(Api.AvatarApi.Retire(veteran));
         Reload();
         var (window, crystals, kind) = (OpenTrain(), Game.User.Crystal, TrainModel.Requests[0].EvtBusinessRequestId);
 
@@ -150,7 +150,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         while (TrainModel.IsInProgress)
         {
             var left = TrainModel.Requests.Count(static request => request is { IsEmpty: false, IsInProgress: true });
-            Granted(Business.RefreshTrain());
+            Answer(Business.RefreshTrain());
             Shorten();
             Player.WaitUntil(() => TrainModel.Requests.Count(static request => request is { IsEmpty: false, IsInProgress: true }) < left, "The end of a request");
             Host.RunFor(0.5);
@@ -178,7 +178,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         Look("resting", 2);
 
         var money = Game.User.Money;
-        CloseWindows();
+        ClearView();
         Player.Tap("summaryRecallButton");
         Player.WaitFor("endBusinessMessage");
         Look("closed");
@@ -204,18 +204,17 @@ public sealed class BusinessJourneyTests : BusinessTest
             RideQuickly(helpers: 8);
         }
 
-        Granted(Business.ModelAction.ActivateTrainWithCrystal());
+        Answer(Business.ModelAction.ActivateTrainWithCrystal());
         Assert.Equal(3, TrainModel.ManneriAvatarIds.Length);
-        var refused = Business.ModelAction.AssignRequest(TrainModel.Requests[0].Id, TrainModel.ManneriAvatarIds[0]);
-        Player.WaitUntil(() => refused.IsRejected, "The refusal of somebody who is bored");
+        Assert.IsType<ServerConflict>(Refusal(Business.ModelAction.AssignRequest(TrainModel.Requests[0].Id, TrainModel.ManneriAvatarIds[0])));
         RideQuickly(helpers: 8);
-        Granted(Business.ModelAction.ActivateTrainWithCrystal());
+        Answer(Business.ModelAction.ActivateTrainWithCrystal());
         foreach (var mvp in Business.Model.Mvps)
         {
-            Granted(Business.ModelAction.ReceiveMvpReward(mvp.MemberId));
+            Answer(Business.ModelAction.ReceiveMvpReward(mvp.MemberId));
         }
 
-        Granted(Business.ModelAction.ReceiveThankRewards());
+        Answer(Business.ModelAction.ReceiveThankRewards());
         Reload();
         Assert.False(Business.Model.FeverModel.IsActive);
 
@@ -235,7 +234,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         OpenTrain();
         Player.Tap("startingButton");
         Player.WaitUntil(() => TrainModel.IsInProgress, "The departure");
-        Granted(Business.LoadBusiness());
+        Answer(Business.LoadBusiness());
         Assert.Equal((before + promised, 1), (Business.Model.TotalPoint, TrainModel.RemainDepartureCount));
     }
 
@@ -264,7 +263,7 @@ public sealed class BusinessJourneyTests : BusinessTest
             Reload();
         }
 
-        Assert.Single(Granted(Model.LetterModel.Load()), static letter => letter.Title.Contains("汽車で おしごと", StringComparison.Ordinal));
+        Assert.Single(Answer(Model.LetterModel.Load()), static letter => letter.Title.Contains("汽車で おしごと", StringComparison.Ordinal));
         LookAtTheStation();
         Player.WaitFor("MessagePlate");
         Look("ended");
@@ -277,22 +276,22 @@ public sealed class BusinessJourneyTests : BusinessTest
     {
         EnterOn(FirstDay);
         Man(OpenTrain());
-        CloseWindows();
-        Granted(IngameController.Layout!.LoadLayouts());
-        Granted(IngameController.Layout!.StartEdit(1));
+        ClearView();
+        Answer(IngameController.Layout!.LoadLayouts());
+        Answer(IngameController.Layout!.StartEdit(1));
         Assert.Null(FarmRoot.FixedObjects.Find<Train>());
-        Granted(IngameController.Layout!.EndEdit());
+        Answer(IngameController.Layout!.EndEdit());
         Player.WaitUntil(() => Business.AvatarAction.Controls.Count == TrainModel.RiderCount && Business.AvatarAction.IsAvatarArrivedToTrain(), "The riders' return");
 
         var leaving = Game.User.Avatars.FindByID(TrainModel.Requests[0].AssignedAvatar!.id!.Value)!;
         OpenTrain();
         Player.Tap("clearButton");
         Player.WaitUntil(() => !leaving.IsBusy, "A rider's getting off");
-        CloseWindows();
+        ClearView();
 
-        var host = Granted(Business.ModelAction.Assistables(refresh: false))[0].RequestOwnerProfile!;
+        var host = Answer(Business.ModelAction.Assistables(refresh: false))[0].RequestOwnerProfile!;
         IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, host.Id);
-        Player.WaitUntil(() => IngameController.Instance?.User.Id == host.Id, "The visit", 60);
+        Player.WaitUntil(() => IngameController.Instance?.User?.Id == host.Id, "The visit", 60);
         WaitForTown();
         Assert.False(Player.Sees("BusinessSummaryView"));
         Cells<BusinessRequestItem>(OpenTrain());
@@ -323,20 +322,6 @@ public sealed class BusinessJourneyTests : BusinessTest
     {
         Player.Tap("shortenButton");
         Player.Tap("okButton");
-    }
-
-    private void ReadLesson(string name, int pages)
-    {
-        var lesson = Window<SupplementTutorialWindow>();
-        for (var page = 1; page < pages; page++)
-        {
-            Look(name + page);
-            Player.Tap("rightPager");
-        }
-
-        Look(name);
-        Player.Tap("closeButton");
-        Player.WaitUntil(() => lesson.IsDestroyed, "The lesson's end");
     }
 
     private int Figure(string label) => int.Parse(Driver.TextOf(Player.Find(label)!)!);

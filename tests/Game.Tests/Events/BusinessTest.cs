@@ -1,12 +1,11 @@
 using System.Numerics;
 using Marrowby.Engine;
-using Vowline;
 using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
 namespace Marrowby.Tests;
 
 /// <summary>Play in a town whose people are free, on a day of the train event.</summary>
-public abstract class BusinessTest : FlowTest
+public abstract class BusinessTest : EventTest
 {
     protected const int FirstDay = 14, LastDay = 19;
 
@@ -42,15 +41,6 @@ public abstract class BusinessTest : FlowTest
         Enter();
     }
 
-    protected T Granted<T>(Promise<T> request)
-    {
-        T answer = default!;
-        request.Done(value => answer = value);
-        Player.WaitUntil(() => request.IsNotPending, "The server's answer");
-        Assert.True(request.IsResolved, "The server has refused it.");
-        return answer;
-    }
-
     /// <summary>Waits for the window that comes next, until it can be used.</summary>
     protected T Window<T>()
         where T : BaseUI
@@ -70,7 +60,7 @@ public abstract class BusinessTest : FlowTest
     }
 
     /// <summary>Closes what celebrates a level, a rank or a birthday, too.</summary>
-    protected void CloseWindows()
+    protected void ClearView()
     {
         Player.WaitUntil(
             () =>
@@ -90,7 +80,7 @@ public abstract class BusinessTest : FlowTest
 
     protected BusinessWindow OpenTrain()
     {
-        CloseWindows();
+        ClearView();
         Station.OnTap(SceneContext.IsHome);
         return Window<BusinessWindow>();
     }
@@ -113,7 +103,7 @@ public abstract class BusinessTest : FlowTest
     {
         Player.Tap("startingButton");
         Player.WaitUntil(() => TrainModel.IsInProgress, "The departure");
-        CloseWindows();
+        ClearView();
         Player.WaitUntil(() => !Train.IsWaitStaring, "All aboard", 90);
         Look("leaving", 3);
         Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The train's leaving");
@@ -132,32 +122,21 @@ public abstract class BusinessTest : FlowTest
     {
         var server = Business.ModelAction;
         var free = new Queue<int>(Game.User.Avatars.Where(avatar => avatar.Workable && !TrainModel.ManneriAvatarIds.Contains(avatar.id!.Value)).Select(static avatar => avatar.id!.Value));
-        foreach (var request in TrainModel.Requests.Where(static request => !request.IsOthers).Concat(Granted(server.Assistables(refresh: false)).Take(helpers)).ToList())
+        foreach (var request in TrainModel.Requests.Where(static request => !request.IsOthers).Concat(Answer(server.Assistables(refresh: false)).Take(helpers)).ToList())
         {
             if (free.TryDequeue(out var rider))
             {
-                Granted(server.AssignRequest(request.Id, rider));
+                Answer(server.AssignRequest(request.Id, rider));
             }
         }
 
-        Granted(server.DepartTrain(friendOnly: false));
+        Answer(server.DepartTrain(friendOnly: false));
         foreach (var request in TrainModel.Requests.Where(static request => !request.IsEmpty).ToList())
         {
-            Granted(server.FinishRequest(request.Id));
+            Answer(server.FinishRequest(request.Id));
         }
 
-        Granted(server.CompleteTrain());
-        Granted(Business.RefreshTrain());
-    }
-
-    /// <summary>Loads the town anew, so that it shows what the server has.</summary>
-    protected void Reload()
-    {
-        CloseWindows();
-        var town = IngameController.Instance;
-        SceneContext.Reset();
-        SceneController.Current.MoveIngame();
-        Player.WaitUntil(() => IngameController.Instance is { } next && next != town, "The town, anew", 60);
-        WaitForTown();
+        Answer(server.CompleteTrain());
+        Answer(Business.RefreshTrain());
     }
 }

@@ -71,7 +71,7 @@ public abstract class EventTest : FlowTest
 
         Look($"{look}-end");
         Player.Tap(window.FindDeep("closeButton")!);
-        Player.WaitForEnd("SupplementTutorialWindow");
+        Player.WaitUntil(() => window.IsDestroyed, "The end of the explanation");
     }
 
     /// <summary>Loads the player's town anew, as after a night.</summary>

@@ -84,6 +84,7 @@ public abstract class FlowTest : IDisposable
         ServerContent = Path.Combine(folder, "content");
         var tables = Directory.CreateDirectory(Path.Combine(ServerContent, "ja")).FullName;
         Directory.CreateSymbolicLink(Path.Combine(ServerContent, "assetbundles"), Path.GetFullPath(Path.Combine(BuiltContent.Whole, "assetbundles")));
+        Directory.CreateSymbolicLink(Path.Combine(tables, "assets"), Path.GetFullPath(Path.Combine(BuiltContent.Whole, "ja", "assets")));
         foreach (var file in Directory.GetFiles(Path.Combine(BuiltContent.Whole, "ja")))
         {
             File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));

@@ -46,7 +46,7 @@ public class EvtBusiness
     }
 
     /// <summary>What the player's decorations add to a departure that is worth so many points.</summary>
-    public int GetTotalKingTrend(int point) => EvtKingTrend.TotalPoint(kingTrends) + (int)MathF.Ceiling(point * EvtKingTrend.TotalRate(kingTrends));
+    public int GetTotalKingTrend(int point) => BalloonRules.TrendBonus(point, EvtKingTrend.TotalPoint(kingTrends), EvtKingTrend.TotalRate(kingTrends));
 
     public bool ExistNotRecievedReward(IBusinessModel model) => rewards.Exists(reward => reward.IsWaiting(model));
 

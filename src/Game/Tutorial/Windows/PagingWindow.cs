@@ -87,6 +87,7 @@ public abstract class PagingWindow : TutorialBaseWindow
     protected void ShowPages()
     {
         grid.Reposition();
+        scrollView.ResetPosition();
         scrollView.Enabled = PageCount > 1;
         UpdatePageNumberLabel();
         UpdatePager();

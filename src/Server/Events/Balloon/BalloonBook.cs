@@ -90,7 +90,7 @@ public sealed record BalloonGain(int Money, int RankPoint, int ExpPoint, int Bal
 
 /// <summary>The event as its authors wrote it.</summary>
 public sealed record BalloonPlan(
-    int DailyShipCount, int MaxFriendHelpCount, int MaxNeighborHelpCount, List<BalloonPlan.Prize> Rewards, List<BalloonPlan.Trend> KingTrends, List<BalloonPlan.Fever> Fevers)
+    int DailyShipCount, int MaxFriendHelpCount, int MaxNeighborHelpCount, List<BalloonPlan.Prize> Rewards, List<KingTrend> KingTrends, List<BalloonPlan.Fever> Fevers)
 {
     public sealed class Prize : EventPrize
     {
@@ -98,8 +98,6 @@ public sealed record BalloonPlan(
 
         public int? ShippingCount { get; init; }
     }
-
-    public sealed record Trend(int MstFacilityId, string BonusType, int Point, float Rate, int AmountMax);
 
     /// <summary>Its hours count from the start of the round.</summary>
     public sealed record Fever(float Magnification, int FirstHour, int Hours)

@@ -154,15 +154,7 @@ internal static class Balloons
     {
         var (plan, round) = (Plan(call), call.World.Events.Round(Name, book.Round));
         var fever = plan.Fevers.Find(fever => fever.StartIn(round) <= call.Now && call.Now <= fever.EndIn(round));
-        var (points, rate) = (0, 0f);
-        foreach (var trend in plan.KingTrends)
-        {
-            var owned = Math.Min(trend.AmountMax, call.Home.Facilities.Count(facility => facility.MstFacilityId == trend.MstFacilityId));
-            points += trend.BonusType == "Point" ? trend.Point * owned : 0;
-            rate += trend.BonusType == "Rate" ? trend.Rate * owned : 0;
-        }
-
-        return BalloonRules.WithFever(packed, fever?.Magnification ?? 1) + BalloonRules.TrendBonus(packed, points, rate);
+        return BalloonRules.WithFever(packed, fever?.Magnification ?? 1) + KingTrend.Bonus(plan.KingTrends, call.Home, packed);
     }
 
     /// <summary>Only a balloon of an earlier day is taken back.</summary>
