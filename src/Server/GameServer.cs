@@ -189,6 +189,9 @@ public sealed class GameServer : IAsyncDisposable
         AvatarRequests.Map(routes);
         Adoptions.Map(routes);
         FriendVisits.Map(routes);
+        Fiances.Map(routes);
+        Singles.Map(routes);
+        ProposalRequests.Map(routes);
         CostumeRequests.Map(routes);
         LayoutRequests.Map(routes);
         LoginCalendar.Map(routes);

@@ -45,6 +45,9 @@ public sealed class World
         return household;
     }
 
+    /// <summary>The households of all players. They are numbered from 1 without a gap.</summary>
+    public IEnumerable<Household> Players() => Enumerable.Range(1, Neighbourhood.FirstId - 1).Select(Find).TakeWhile(static home => home is not null)!;
+
     internal Household Found(Household household)
     {
         touched.Add(household);

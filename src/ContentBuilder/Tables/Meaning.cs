@@ -29,7 +29,7 @@ public static partial class Meaning
     };
 
     private static readonly HashSet<string> Texts =
-        ["name", "title", "description", "message", "buttonText", "buttonLabel", "oceanRouteOpenDescription"];
+        ["name", "title", "description", "message", "buttonText", "buttonLabel", "oceanRouteOpenDescription", "twitterMessage", "lineMessage"];
 
     private static readonly string[] Roots = ["Icons/", "Prefabs/", "Thumbnail/", "Trade/"];
 

@@ -55,6 +55,9 @@ public static class CrystalCalculator
         _ => 30,
     };
 
+    /// <summary>More room in the house, bought before the last has run out.</summary>
+    public static int EarlyRenewal(int price, double rate) => (int)Math.Round(price * rate, MidpointRounding.ToEven);
+
     /// <summary>Pieces of a trade city's goods that local money does not buy.</summary>
     public static int TradeCityCoinShop(int amount, int price) => amount * Math.Max((int)MathF.Floor(MathF.Sqrt(price)), 1);
 

@@ -65,8 +65,9 @@ internal static class Adoptions
     }
 
     /// <summary>One more may live and work here.</summary>
-    public static bool HasBed(Call call) =>
-        call.Home.Avatars.Count(avatar => !avatar.Retired && call.AgeOf(avatar) >= LifeStages.WorkableAgeMin) < Beds(call);
+    /// <param name="promised">Beds that are kept for others.</param>
+    public static bool HasBed(Call call, int promised = 0) =>
+        promised + call.Home.Avatars.Count(avatar => !avatar.Retired && call.AgeOf(avatar) >= LifeStages.WorkableAgeMin) < Beds(call);
 
     private static int Beds(Call call)
     {

@@ -8,7 +8,6 @@ internal static class AvatarRequests
 {
     public static void Map(Routes routes)
     {
-        routes.Get("/api/avatars/proposals", _ => Array.Empty<object>());
         routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]").Select(id => Anybody(call, (int)id)).ToList());
         routes.Get("/api/avatars/unique_traits", UniqueTraits);
         routes.Get("/api/avatars/family_tree", FamilyTree.Show);
@@ -20,6 +19,8 @@ internal static class AvatarRequests
         routes.Patch("/api/avatars/{id:int}/marriage_activation", call =>
         {
             call.Home.Avatars.Get(call.Id()).MarriageActivity = !call.Form.Has("deactivation");
+            call.Home.Books.Courtships.SuitorsAt.Remove(call.Id());
+            Proposals.Settle(call);
             return null;
         });
         routes.Get("/api/avatars/{id:int}/children", call => new { nextCrystal = Births.PriceOfChild(call, call.Home.Avatars.Get(call.Id())) });

@@ -27,6 +27,18 @@ internal static class FriendVisits
         });
     }
 
+    /// <summary>Somebody without a family who would suit the avatar.</summary>
+    /// <param name="gift">Added to each of his abilities.</param>
+    public static Avatar Candidate(Call call, Avatar avatar, int gift = 0)
+    {
+        var rank = call.Master.RankOf(call.Home.User).level;
+        var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), LifeStages.FamilyAgeMin, Oldest, call.Now, rank, 1 - avatar.Gender);
+        var ability = stranger.Ability;
+        (ability.Vitality, ability.Intelligence, ability.Charm) = (ability.Vitality + gift, ability.Intelligence + gift, ability.Charm + gift);
+        (stranger.Relationship, stranger.RankLevel) = (Introduce(ability), rank);
+        return stranger;
+    }
+
     /// <summary>Everybody who may marry waits for a friend, or has one here.</summary>
     private static List<FriendVisit> Plan(Call call)
     {
@@ -68,14 +80,8 @@ internal static class FriendVisits
     {
         if (visit.Candidates.Count == 0)
         {
-            var (gender, rank) = (1 - call.Home.Avatars.Get(visit.AvatarId).Gender, call.Master.RankOf(call.Home.User).level);
-            for (var i = 0; i < Brought; i++)
-            {
-                var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), LifeStages.FamilyAgeMin, Oldest, call.Now, rank, gender);
-                stranger.Relationship = Introduce(stranger.Ability);
-                stranger.RankLevel = rank;
-                visit.Candidates.Add(stranger);
-            }
+            var avatar = call.Home.Avatars.Get(visit.AvatarId);
+            visit.Candidates.AddRange(Enumerable.Range(0, Brought).Select(_ => Candidate(call, avatar)));
         }
 
         return visit.Candidates;
@@ -106,6 +112,11 @@ internal static class FriendVisits
             throw new Refusal($"avatar {avatar.Id} can't propose to '{name}'");
         }
 
+        if (Weddings.IsEngaged(call.Home, avatar))
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.Proposal.Engaged"]);
+        }
+
         var keyword = ProposalRings.KeywordFor(other.Relationship!.Value.ToString());
         pay(call, Array.Find(call.Master.Mst.items, item => item.keyword == keyword));
         call.Home.Books.FriendVisits.Remove(visit);
@@ -114,13 +125,7 @@ internal static class FriendVisits
             return other;
         }
 
-        call.Home.Books.FriendVisits.RemoveAll(later => later.AvatarId == avatar.Id);
-        call.GainRank(RankPoints(call, other));
-        (other.HashCode, other.Relationship, other.RankLevel) = (null, null, null);
-        (other.Id, other.Origin) = (call.Home.NewId("avatar"), AvatarOrigin.Npc);
-        call.Home.Avatars.Add(Settlers.MoveIn(other, call.Home.Id));
-        (avatar.SpouseId, other.SpouseId, avatar.MarriageActivity) = (other.Id, avatar.Id, false);
-        return other;
+        return Weddings.TakeIn(call, avatar, other);
     }
 
     /// <summary>In percent.</summary>
@@ -132,13 +137,6 @@ internal static class FriendVisits
         Relationship.attractive => 40,
         _ => 55,
     };
-
-    private static int RankPoints(Call call, Avatar other)
-    {
-        return Math.Min(2 * call.Master.RankOf(call.Home.User).avatarModifier, Modifier(other.RankLevel ?? 0));
-
-        int Modifier(int level) => Array.Find(call.Master.Mst.ranks, rank => rank.level == level).avatarModifier;
-    }
 
     private static FriendVisit Find(Call call) => call.Home.Books.FriendVisits.Find(visit => visit.Id == call.Id()) ?? throw new Refusal("that friend doesn't come");
 

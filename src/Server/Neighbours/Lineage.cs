@@ -21,6 +21,9 @@ internal sealed class Lineage(MasterData master, Texts texts)
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> looks = master.Mst.avatarTraits.Where(row => !row.setHair && row.visibleAt is null).ToLookup(row => row.category, row => row.id);
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> colors = master.Mst.avatarTraitColors.ToLookup(row => row.category, row => row.id);
 
+    /// <summary>Heirs have their spouses chosen for them; the others are free to marry into a player's family.</summary>
+    public static bool StaysSingle(int avatarId) => avatarId % 10 >= SecondChild;
+
     /// <summary>Which head of the family rules, from 1.</summary>
     public int GenerationAt(GameTime founded, GameTime now) => 1 + (int)Math.Max(0, Years(founded, now) / GenerationYears);
 
@@ -41,6 +44,12 @@ internal sealed class Lineage(MasterData master, Texts texts)
         ];
         return family.FindAll(person => person.Birthday <= now);
     }
+
+    /// <summary>The younger brothers and sisters of the head and of the heir, born or not. None of them marries by himself.</summary>
+    public IEnumerable<Avatar> Singles(int household, GameTime founded, GameTime now, int rankLevel) =>
+        from generation in Enumerable.Range(GenerationAt(founded, now), 2)
+        from member in Enumerable.Range(SecondChild, 2)
+        select Person(household, generation, member, founded, now, rankLevel);
 
     /// <summary>Anybody by id, those of former days too; null when there never was such a person.</summary>
     public Avatar? Find(int avatarId, GameTime founded, GameTime now, int rankLevel)
@@ -110,6 +119,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
         var gender = (AvatarModelEnums.Gender)(member == Spouse ? 1 - heir.Next(0, 2) : chance.Next(0, 2));
         var yearsAfterHeir = member switch { Spouse => chance.Next(1, 5) - 2, SecondChild => 3, ThirdChild => 7, _ => 0 };
         var birthday = founded.AddSeconds((double)master.Config.gameYear * (((generation - 1) * GenerationYears) - FirstHeadAge + yearsAfterHeir));
+        var age = LifeStages.Age(birthday.DateTimeOffset, now.DateTimeOffset, master.Config.gameYear);
         var isHead = member == Heir && generation == GenerationAt(founded, now);
         var costume = Costume(chance, gender, rankLevel);
         return new Avatar
@@ -122,7 +132,9 @@ internal sealed class Lineage(MasterData master, Texts texts)
             Birthday = birthday,
             Origin = member == Spouse ? AvatarOrigin.Foreign : AvatarOrigin.Local,
             IsHead = isHead,
-            Retired = LifeStages.Age(birthday.DateTimeOffset, now.DateTimeOffset, master.Config.gameYear) >= LifeStages.RetireAgeMax,
+            MarriageActivity = member >= SecondChild && LifeStages.CanHaveFamily(age) && chance.Next(9, 4) > 0,
+            Skill = age >= LifeStages.AdultAgeMin ? Skills(chance, rankLevel) : new Skill(),
+            Retired = age >= LifeStages.RetireAgeMax,
             SpouseId = member == Heir && generation <= GenerationAt(founded, now) ? id + 1 : member == Spouse ? id - 1 : null,
             FatherId = Parent(household, generation, member, AvatarModelEnums.Gender.Male),
             MotherId = Parent(household, generation, member, AvatarModelEnums.Gender.Female),
@@ -138,6 +150,18 @@ internal sealed class Lineage(MasterData master, Texts texts)
         };
 
         int Value(int question) => Math.Min(100, 28 + rankLevel + chance.Next(question, 16));
+    }
+
+    /// <summary>Grown-ups have learned about every third trade; those of great houses have learned more of it.</summary>
+    private static Skill Skills(Chance chance, int rankLevel)
+    {
+        var skill = new Skill();
+        for (var type = SkillEnums.Type.Farming; type <= SkillEnums.Type.Voyaging; type++)
+        {
+            skill.Add(type, chance.Next(80 + (int)type, 3) == 0 ? chance.Next(100 + (int)type, 1500 + (400 * rankLevel)) : 0);
+        }
+
+        return skill;
     }
 
     private int? Parent(int household, int generation, int member, AvatarModelEnums.Gender gender)

@@ -75,6 +75,9 @@ public sealed class Neighbourhood
 
     public List<Avatar> FamilyOf(int id, GameTime now) => lineage.Family(id, FoundedAt(id), now, At(id, now).RankLevel);
 
+    /// <inheritdoc cref="Lineage.Singles"/>
+    public IEnumerable<Avatar> SinglesOf(Neighbour neighbour, GameTime now) => lineage.Singles(neighbour.Id, FoundedAt(neighbour.Id), now, neighbour.RankLevel);
+
     public Data.CoupleData TreeOf(int id, GameTime now)
     {
         var neighbour = At(id, now);

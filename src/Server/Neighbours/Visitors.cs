@@ -21,6 +21,7 @@ internal static class Visitors
             purchasedShoppingCartNumbers = CartRequests.Filled(call),
             balloonCargoExists = Balloons.Waiting(call) is { Shipping: false } balloon && balloon.Cargos.TrueForAll(cargo => cargo.Packed),
             balloonHelperAmount = Balloons.Waiting(call)?.Cargos.Count(cargo => cargo is { Packed: true, HelpType: not HelpType.NoHelp }) ?? 0,
+            proposal = Proposals.Settle(call).HasNews,
             choppedTreeExist = call.Home.Books.Choppers.Count > 0,
             soldoutKioskProductExist = Kiosks.HasSold(call),
             praiseExist = Praises.Waits(call),

@@ -39,6 +39,7 @@ internal static class Visits
         var family = call.World.Neighbours.FamilyOf(owner.Id, call.Now);
         var town = new NeighbourTown(call, owner);
         var facilities = town.Build(family);
+        family = [.. family.UnionBy(Singles.Of(call, owner).Select(single => single.Avatar), person => person.Id).Where(person => !Singles.IsTaken(call.Home, person.Id))];
         var user = new User
         {
             Id = owner.Id,
@@ -77,7 +78,7 @@ internal static class Visits
                 relationship = Friends.Relationship(call, user.Id),
                 facilities,
                 avatars,
-                proposals = Array.Empty<object>(),
+                proposals = Proposals.SeenFrom(call, user.Id),
                 kioskProductExist = Kiosks.HasGoods(call, user.Id),
             },
             removedObstacles = cleared,

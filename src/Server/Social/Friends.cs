@@ -94,6 +94,9 @@ internal static class Friends
         bookmarkCount = call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark),
     };
 
+    /// <summary>The friendships with a household, of either kind.</summary>
+    public static IEnumerable<object> TiesWith(Call call, int userId) => call.Home.Ties.Where(tie => tie.UserId == userId && IsFriend(tie)).Select(tie => Describe(call, tie));
+
     public static bool IsFriend(Tie tie) => tie.State == TieState.Settled && tie.Category != FriendCategory.Bookmark;
 
     public static bool AreFriends(Call call, int userId) => Relationship(call, userId) is { isRealFriend: true } or { isGameFriend: true };

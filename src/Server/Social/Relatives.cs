@@ -26,6 +26,8 @@ internal static class Relatives
 
             call.Home.Books.BlockedUsers.Remove(id);
             call.Home.Books.BlockedUsers.Add(id);
+            call.Home.Books.Courtships.Received.FindAll(proposal => proposal.Other.UserId == id && proposal.IsOpen())
+                .ForEach(proposal => Proposals.Change(call, proposal, ProposalState.Rejected));
             return null;
         });
         routes.Delete("/api/proposal_block_users", call =>
@@ -38,16 +40,17 @@ internal static class Relatives
     /// <summary>Those who live here and come from there.</summary>
     public static IEnumerable<Avatar> Received(Call call, int userId) => call.Home.Avatars.Where(avatar => avatar.FamilyId == userId);
 
-    /// <summary>Those who live there and come from here. Computer-run families keep to themselves.</summary>
+    /// <summary>Those who live there and come from here.</summary>
     public static IEnumerable<Avatar> Sent(Call call, int userId) =>
-        Neighbourhood.IsNeighbour(userId) ? [] : call.World.Household(userId).Avatars.Where(avatar => avatar.FamilyId == call.Home.Id);
+        Neighbourhood.IsNeighbour(userId) ? call.Home.Relatives.Where(avatar => avatar.UserId == userId) : call.World.Household(userId).Avatars.Where(avatar => avatar.FamilyId == call.Home.Id);
 
     public static bool AreRelatives(Call call, int userId) => Received(call, userId).Any() || Sent(call, userId).Any();
 
     private static int FriendOf(Call call) => call.Home.Ties.Get(call.Id()).UserId;
 
     private static IEnumerable<int> Families(Call call) =>
-        call.Home.Avatars.Select(avatar => avatar.FamilyId ?? call.Home.Id).Distinct().Where(id => id != call.Home.Id && Acquaintance.Find(call, id) != null)
+        call.Home.Avatars.Select(avatar => avatar.FamilyId ?? call.Home.Id).Concat(call.Home.Relatives.Select(avatar => avatar.UserId)).Distinct()
+            .Where(id => id != call.Home.Id && Acquaintance.Find(call, id) != null)
             .Where(id => !Friends.Relationship(call, id).isGameFriend);
 
     private static object Describe(Call call, int userId)

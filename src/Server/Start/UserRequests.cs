@@ -43,7 +43,6 @@ internal static class UserRequests
             panelMission = call.World.Content.PanelMission,
             garapon = new OprGarapon { setting = new OprGaraponSetting { requiredGaraponPoint = 1, limitGaraponPoint = 1 } },
         });
-        routes.Get("/api/avatars/fiance", _ => Array.Empty<Avatar>());
     }
 
     /// <summary>Everything about the player in one answer, after all that time alone has brought about.</summary>
@@ -51,6 +50,7 @@ internal static class UserRequests
     {
         var home = call.Home;
         Settlement.Settle(call);
+        var proposals = Proposals.Show(call);
         LoginCalendar.TurnPage(call);
         Letters.Greet(call);
         home.Books.SnapshotAt = call.Now;
@@ -63,7 +63,7 @@ internal static class UserRequests
             items = home.Items.Amounts.Select(item => new ItemAmount(item.Key, item.Key, item.Value)),
             costumes = CostumeRequests.Of(home, call.Master),
             talismans = Array.Empty<Talisman>(),
-            proposals = Array.Empty<object>(),
+            proposals,
             tradeShip = call.Ship().ToWire(),
         };
     }
@@ -117,7 +117,7 @@ internal static class UserRequests
         }
 
         var renewed = until > call.Now;
-        call.PayCrystals(renewed ? (int)Math.Round(offer.crystal * offers.earlyRenewalDiscountRate, MidpointRounding.ToEven) : offer.crystal);
+        call.PayCrystals(renewed ? CrystalPrices.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal);
         timer.houseExpandUntil = until.AddDays(offer.period);
         return new { houseExpandUntil = timer.houseExpandUntil };
     }

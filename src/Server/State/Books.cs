@@ -20,6 +20,8 @@ public sealed class Books
     /// <summary>Friends who come, or are to come, with people to marry.</summary>
     public List<FriendVisit> FriendVisits { get; set; } = [];
 
+    public Courtships Courtships { get; set; } = new();
+
     /// <summary>When the first-run tutorial made the family.</summary>
     public GameTime? FamilySince { get; set; }
 

@@ -11,10 +11,11 @@ public sealed class LinkAndGestureTests
     [InlineData("marrowbyfolk://shop/1", null)]
     public void LinksLeaveTheirCode(string link, string? avatar)
     {
-        URLSchemeHandler.AvatarCode = null;
+        SequenceURLPropose.SetAvatarCode(null);
         URLSchemeHandler.OnOpenURL(new Uri(link));
 
-        Assert.Equal(avatar, URLSchemeHandler.AvatarCode);
+        Assert.Equal(avatar, SequenceURLPropose.avatarCode);
+        SequenceURLPropose.SetAvatarCode(null);
     }
 
     [Theory]

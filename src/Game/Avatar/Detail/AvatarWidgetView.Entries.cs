@@ -27,7 +27,16 @@ public partial class AvatarWidgetView
     public AvatarWidgetView InitializeForNeighbor(NeighborUserModel neighborUser, AvatarModel? visitingAvatar, List<AvatarModel> avatars, int selectedIndex)
     {
         allFamilyMembers = neighborUser.Avatars;
-        Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out _);
+        if (visitingAvatar is null)
+        {
+            Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out _);
+        }
+        else
+        {
+            Show<AvatarOperationNeighborWidget>(avatars, avatars[selectedIndex], out var operation);
+            operation.Initialize(currentAvatar, visitingAvatar, neighborUser.Proposals);
+        }
+
         descriptionWidget.SetNeigbor(neighborUser.AsPlayer());
         descriptionWidget.ShowRelationship();
         descriptionWidget.ShowFamily(OpenFamilyWindow);
@@ -107,6 +116,26 @@ public partial class AvatarWidgetView
         return this;
 
         void GoBack() => navigation?.PopUI(true);
+    }
+
+    /// <summary>Somebody who has come by a link, and would like to be proposed to.</summary>
+    public AvatarWidgetView InitializeForURLProposal(AvatarModel avatar)
+    {
+        Show<AvatarOperationURLProposalWidget>([avatar], avatar, out var operation);
+        operation.Initialize(avatar, target => navigation!.Push<SendProposalAvatarSelectView>().Initialize(target));
+        descriptionWidget.ShowRelationship();
+        UpdateView();
+        return this;
+    }
+
+    /// <summary>Those of the family who could propose to somebody.</summary>
+    public AvatarWidgetView InitializeForSendProposal(
+        List<AvatarModel> avatars, int index, AvatarModel to_avatar, UserProfileModel to_player, Action OnProposeSuccess, Action<string> OnProposeError)
+    {
+        Show<AvatarOperationSendProposal>(avatars, avatars[index], out var operation);
+        operation.Initialize(currentAvatar, to_avatar, to_player, OnProposeSuccess, OnProposeError);
+        UpdateView();
+        return this;
     }
 
     /// <summary>People of another family who help with a task.</summary>

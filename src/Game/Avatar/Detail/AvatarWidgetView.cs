@@ -59,7 +59,8 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
         }
     }
 
-    public void OnCloseButtonClicked() => CloseNavigationUI();
+    /// <summary>The window may ask first.</summary>
+    public void OnCloseButtonClicked() => (navigation?.BaseUI as WindowUI)?.OnCloseButtonClicked();
 
     private AvatarWidgetView Show<T>(List<AvatarModel> avatars, AvatarModel avatar, out T operation)
         where T : AvatarOperationBase

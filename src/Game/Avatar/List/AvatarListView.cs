@@ -38,6 +38,9 @@ public class AvatarListView : NavigationUI
     [Authored("One for each skill.")]
     private List<AvatarSkillElement> skillElements = [];
 
+    [Authored("Shown at the number of beds when there are more.")]
+    private Prefab expandEffect = null!;
+
     private AvatarWidgetView? detailView;
     private AdoptedChildSelectView? adoptedChildSelectView;
 
@@ -72,6 +75,21 @@ public class AvatarListView : NavigationUI
         var skills = new FamilySkillCalculator(AvatarManager.Instance.Collection);
         skillElements.ForEach(element => element.InitializeAsFamily(skills[element.Type], SceneContext.IsHome));
         extendButton.SetActive(SceneContext.IsHome && Game.User.Facilities.MyHouse?.NextExpansion is not null);
+    }
+
+    public void PlayExpandEffect() => expandEffect.InstantiateTo(adultTab.Object);
+
+    /// <summary>Weddings that are due are held first. The list stays as it is for a family without proposals.</summary>
+    public void CheckProposals()
+    {
+        var hadAny = Game.User.Proposals.Any();
+        AvatarEventChecker.Instance.ReloadProposal(proposals =>
+        {
+            if (!IsDestroyed && (hadAny || proposals.Any()))
+            {
+                AvatarEventChecker.Instance.CheckAllEvent(false, true, UpdateView);
+            }
+        });
     }
 
     public void OnExpandButton() => UIManager.Instance.PresentUI<InventoryExtensionWindow>(

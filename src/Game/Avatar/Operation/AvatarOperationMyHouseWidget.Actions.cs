@@ -5,13 +5,8 @@ namespace Marrowby;
 // What happens at a press.
 public partial class AvatarOperationMyHouseWidget
 {
-    private const string marriageMenu = "AvatarMarriageMenuView";
-
     /// <summary>So many stay to do the work.</summary>
     private const int fewestWorkers = 4;
-
-    /// <summary>The butler has doubts when no more than these are left.</summary>
-    private const int comfortableWorkers = 5;
 
     private RetireConfirmWindow? retireConfirmWindow;
 
@@ -26,7 +21,7 @@ public partial class AvatarOperationMyHouseWidget
         {
             return;
         }
-        else if (workers.FindAll(static worker => !Game.User.Proposals.Hesitant(worker)).Count > comfortableWorkers)
+        else if (!Courtship.IsFamilySmall)
         {
             ConfirmRetire();
         }
@@ -52,7 +47,12 @@ public partial class AvatarOperationMyHouseWidget
         view.Navigation.PushUI(wardrobe, true);
     }
 
-    public void OnMarriageButtonClick() => FeatureScreens.Present(marriageMenu, avatar);
+    public void OnMarriageButtonClick() => UIManager.Instance.PresentUI<AvatarMarriageMenuView>(menu =>
+    {
+        menu.Initialize(marriageButton.Object, avatar);
+        menu.OnToggledMarriageActivity = view.SwitchWidget.UpdateLookingPartnerIcon;
+        menu.OnMarrigeOfferButton = () => view.Navigation!.Push<MarriageOfferView>().Initialize(avatar);
+    });
 
     public void OnBringFriendButtonClick()
     {

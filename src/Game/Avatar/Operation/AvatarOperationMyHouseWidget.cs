@@ -71,7 +71,6 @@ public partial class AvatarOperationMyHouseWidget : AvatarOperationBase
         marriageButtonBadge.Count = Offers.Count;
         retireButton.Enabled = !isTutorial && avatar.CanRetire && !isGifted;
         changeClothesButton.Enabled = !isTutorial;
-        marriageButton.Object.SetActive(FeatureScreens.Has(marriageMenu));
         marriageButton.Enabled = isTutorial || !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted);
     }
 }

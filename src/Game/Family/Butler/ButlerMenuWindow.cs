@@ -1,53 +1,85 @@
-using System.Numerics;
 using Marrowby.Engine;
-using Vowline;
 
 namespace Marrowby;
 
-/// <summary>What the butler can do for the family.</summary>
+/// <summary>The butler at his desk, with what he can do for the family. A guest of the town may stand in for him.</summary>
 public class ButlerMenuWindow : WindowUI
 {
-    private MarriedCoupleSelectWindow? coupleSelectWindow;
+    [Authored]
+    private Label titleLabel = null!;
 
-    /// <summary>A couple prays for a child. Both must have time for it.</summary>
-    public void OnConceptionPray()
+    [Authored("What he says.")]
+    private Label butlerSpeechLebel = null!;
+
+    [Authored("Where he stands.")]
+    private UIAvatarView WidgetAvatar = null!;
+
+    [Authored("Where a guest stands instead.")]
+    private SceneObject WidgetCollaboAvatar = null!;
+
+    [Authored]
+    private SceneObject butlerDeskObj = null!;
+
+    [Authored("Takes the place of the desk while there is a guest.")]
+    private ButlerEventView butlerEventView = null!;
+
+    /// <summary>What is said while the services are shown.</summary>
+    public static string MenuMessage => Guest?.menuMessage ?? Localization.Get("ButlerMenu.TopButler.Message");
+
+    /// <summary>None while the butler is there himself.</summary>
+    public static EvtCollaboration? Guest => Game.Evt.IsCollaboration && EvtCollaboration.Current.category != EvtCollaboration.Category.Butler ? EvtCollaboration.Current : null;
+
+    protected override void OnStarted()
     {
-        if (coupleSelectWindow.IsAlive())
+        var figure = Guest is { } guest ? ShippedContent.Templates.Find($"Prefabs/Collaboration/{guest.category}") : null;
+        if (figure is null)
+        {
+            WidgetAvatar.Load(DummyAvatarModelFactory.Butler());
+        }
+        else
+        {
+            Util.InstantiateTo(WidgetCollaboAvatar, figure);
+        }
+
+        titleLabel.Text = Game.Evt.IsCollaboration ? EvtCollaboration.Current.characterName : Localization.Get("ButlerMenu.Title.Default");
+        butlerSpeechLebel.Text = MenuMessage;
+        butlerDeskObj.SetActive(Guest is null);
+        butlerEventView.Initialize(Guest);
+        this.MakeRoot<ButlerMenuView>().Initialize(butlerSpeechLebel);
+    }
+}
+
+/// <summary>Who is the guest of the town, and for how long.</summary>
+public class ButlerEventView : Component
+{
+    [Authored]
+    private Label eventNameLabel = null!;
+
+    [Authored]
+    private Label eventPeriodLabel = null!;
+
+    private EvtCollaboration? collaboration;
+
+    /// <summary>Hidden without a guest.</summary>
+    public void Initialize(EvtCollaboration? guest)
+    {
+        collaboration = guest;
+        Object.SetActive(guest is not null);
+        if (guest is null)
         {
             return;
         }
 
-        var couples = Game.User.Avatars.CollectCouples().FindAll(static couple => couple.husband.IsAvailable && couple.wife.IsAvailable);
-        if (couples.Count == 0)
-        {
-            ButlerMessagePopup.Generate(Localization.Get("BornBaby.NoCouple.Message"));
-            return;
-        }
-
-        couples.Sort(static (one, other) => other.MaxAge.CompareTo(one.MaxAge));
-        coupleSelectWindow = UIManager.Instance.PresentUI<MarriedCoupleSelectWindow>();
-        coupleSelectWindow.Initialize(couples);
-        coupleSelectWindow.onDecide = couple => couple.wife.CheckCrystalsRequiredForImpregnate().WithLock().AddTo(this).Done(price => ConfirmBearBaby(couple, price));
+        eventNameLabel.Text = guest.title;
+        eventPeriodLabel.Text = string.Format(
+            Localization.Get("ButlerMenuWindow.ButlerEventView.EventPeriod"), GameTimeHelper.GetMMDDTimeText(guest.startAt), GameTimeHelper.GetMMDDTimeText(guest.endAt));
     }
 
-    private static void GoToChurch(AvatarCouple couple, AvatarModel baby) => AvatarManager.Avatars.GoPraingBaby(couple, baby);
-
-    private void ConfirmBearBaby(AvatarCouple couple, int price)
+    public void OnGoToHelpButton()
     {
-        var dialog = UseDiamondWindow.GenerateYesNo(string.Format(Localization.Get("BornBaby.Confirm.Message"), price), price);
-        dialog.onUseCrystal = apply => couple.wife.Impregnate(price)
-            .WithLock()
-            .AddTo(this)
-            .Done(baby =>
-            {
-                apply(price, Vector3.Zero);
-                GoToChurch(couple, baby);
-                Close();
-            })
-            .Conflict(message =>
-            {
-                dialog.Close();
-                ButlerMessagePopup.Generate(message, () => Close());
-            });
+        if (collaboration?.webUrl is { Length: > 0 } address)
+        {
+            Platform.Browser.Open(address);
+        }
     }
 }

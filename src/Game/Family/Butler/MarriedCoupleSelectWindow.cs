@@ -7,6 +7,9 @@ public class MarriedCoupleSelectWindow : WindowUI
 {
     private readonly List<MarriedCoupleSelectItem> items = [];
 
+    [Authored]
+    private Label titleLabel = null!;
+
     [Authored("A couple.")]
     private Prefab itemPrefab = null!;
 
@@ -16,17 +19,18 @@ public class MarriedCoupleSelectWindow : WindowUI
     /// <summary>Gets the couple when the window has gone. Not called when the player leaves it.</summary>
     public Action<AvatarCouple>? onDecide;
 
-    public void Initialize(List<AvatarCouple> avatarCouples)
+    public void Initialize(string title, List<AvatarCouple> avatarCouples)
     {
+        titleLabel.Text = title;
         foreach (var couple in avatarCouples)
         {
             var item = itemPrefab.InstantiateTo<MarriedCoupleSelectItem>(grid.Object);
             item.Initialize(couple);
-            item.onTap = Choose;
+            item.onTap = TapItem;
             items.Add(item);
         }
 
-        Choose(items[0]);
+        TapItem(items.FirstOrDefault());
         grid.Reposition();
     }
 
@@ -40,7 +44,7 @@ public class MarriedCoupleSelectWindow : WindowUI
         Close();
     }
 
-    private void Choose(MarriedCoupleSelectItem chosen)
+    private void TapItem(MarriedCoupleSelectItem? chosen)
     {
         foreach (var item in items)
         {

@@ -5,17 +5,26 @@ namespace Marrowby;
 /// <summary>The proposals of a family: those it made, then those it got.</summary>
 public class ProposalCollection : IEnumerable<ProposalModel>
 {
-    public ProposalCollection(IEnumerable<ProposalModel> models)
-    {
-        foreach (var model in models)
-        {
-            Add(model);
-        }
-    }
+    public ProposalCollection(IEnumerable<ProposalModel> models) => Separate(models);
 
     public List<ProposalModel> Sent { get; } = [];
 
     public List<ProposalModel> Received { get; } = [];
+
+    /// <summary>False from a reload until its answer.</summary>
+    public bool IsReady { get; private set; } = true;
+
+    /// <summary>Asks the server how all stand. Without an answer they stay as they were, and nobody is called.</summary>
+    public void Reload(Action<ProposalCollection>? onDownloaded)
+    {
+        IsReady = false;
+        ProposalModel.Proposals().Done(models =>
+        {
+            Separate(models);
+            IsReady = true;
+            onDownloaded?.Invoke(this);
+        });
+    }
 
     /// <summary>Replaces the proposal of the same id.</summary>
     public void Add(ProposalModel model)
@@ -39,9 +48,25 @@ public class ProposalCollection : IEnumerable<ProposalModel>
         Received.RemoveAll(isSame);
     }
 
+    public void RemoveIds(Predicate<ProposalModel> predicate) => this.ToList().FindAll(predicate).ForEach(Remove);
+
     /// <summary>The avatar has proposed to somebody.</summary>
-    public bool Proposing(AvatarModel? avatar) =>
-        avatar is { id: { } id } && Sent.Exists(proposal => proposal.fromAvatarId == id);
+    public bool Proposing(AvatarModel? avatar) => avatar is not null && SentExists(avatar);
+
+    /// <inheritdoc cref="Proposing"/>
+    public bool SentExists(AvatarModel avatar) => FindSent(avatar) is not null;
+
+    /// <summary>Nobody proposes to two at a time.</summary>
+    public ProposalModel? FindSent(AvatarModel avatar) => Sent.Find(proposal => proposal.fromAvatarId == avatar.id);
+
+    public ProposalModel? FindReceived(AvatarModel avatar) => Received.Find(proposal => proposal.toAvatarId == avatar.id);
+
+    /// <summary>Somebody has proposed to the avatar, and the player hasn't answered.</summary>
+    public bool Pending(AvatarModel avatar) => Received.Exists(proposal => proposal.Pending && proposal.toAvatarId == avatar.id);
+
+    public bool IsMyAvatarHesitant() => Received.Exists(static proposal => proposal.Hesitant);
+
+    public bool ExistOffered(AvatarModel avatar) => SelectOfferedModels(avatar).Count > 0;
 
     /// <summary>The avatar can't decide on somebody who has proposed.</summary>
     public bool Hesitant(AvatarModel? avatar) =>
@@ -55,4 +80,14 @@ public class ProposalCollection : IEnumerable<ProposalModel>
     public IEnumerator<ProposalModel> GetEnumerator() => new List<ProposalModel>([.. Sent, .. Received]).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private void Separate(IEnumerable<ProposalModel> models)
+    {
+        Sent.Clear();
+        Received.Clear();
+        foreach (var model in models)
+        {
+            Add(model);
+        }
+    }
 }

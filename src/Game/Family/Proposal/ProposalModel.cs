@@ -3,7 +3,7 @@
 namespace Marrowby;
 
 /// <summary>A marriage proposal. Which of the two avatars comes along tells its direction.</summary>
-public class ProposalModel : BaseModel
+public partial class ProposalModel : BaseModel
 {
     public Approach approach;
     public int fromAvatarId;
@@ -30,6 +30,9 @@ public class ProposalModel : BaseModel
     public bool Hesitant => state == State.Hesitant;
 
     public bool Rejected => state == State.Rejected;
+
+    /// <summary>It has lapsed.</summary>
+    public bool IsInvalid => GameTime.Now >= invalidateAt;
 
     public enum Approach
     {

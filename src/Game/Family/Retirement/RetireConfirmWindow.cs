@@ -11,8 +11,11 @@ public class RetireConfirmWindow : WindowUI
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("One for each skill: what stays shines, what goes with him is pale.")]
-    private List<AvatarSkillElement> elements = [];
+    [Authored("A skill.")]
+    private Prefab skillItemPrefab = null!;
+
+    [Authored("Holds them.")]
+    private Grid skillGrid = null!;
 
     private AvatarModel avatarModel = null!;
 
@@ -24,12 +27,8 @@ public class RetireConfirmWindow : WindowUI
     public void ReceiveSettings(AvatarModel avatar)
     {
         avatarModel = avatar;
-        nameView.Initialize(avatar);
-        avatarPanel.Option = AvatarPanel.IconOption.None with { head = true };
-        avatarPanel.Initialize(avatar, null, true, null);
-        var family = AvatarManager.Instance.Collection;
-        var (before, after) = (new FamilySkillCalculator(family), new FamilySkillCalculator(family.FindAll(other => other.id != avatar.id)));
-        elements.ForEach(element => element.Initialize(before[element.Type], after[element.Type], true, true));
+        TopContentsSet();
+        SkillContentsSet();
     }
 
     public void OnOKButton()
@@ -40,7 +39,28 @@ public class RetireConfirmWindow : WindowUI
         }
         else
         {
+            LockButtons();
             onRetire?.Invoke(this);
         }
+    }
+
+    private void TopContentsSet()
+    {
+        nameView.Initialize(avatarModel);
+        avatarPanel.Option = AvatarPanel.IconOption.None with { head = true };
+        avatarPanel.Initialize(avatarModel, null, true, null);
+    }
+
+    private void SkillContentsSet()
+    {
+        var family = AvatarManager.Instance.Collection;
+        var (before, after) = (new FamilySkillCalculator(family), new FamilySkillCalculator(family.FindAll(other => other.id != avatarModel.id)));
+        Util.DeleteAllChildren(skillGrid.Object);
+        for (var type = Skill.Type.BeginType; type <= Skill.Type.LastType; type++)
+        {
+            skillItemPrefab.InstantiateTo<RetireSkillItem>(skillGrid.Object).ReceiveSettings(type, before[type], after[type]);
+        }
+
+        skillGrid.Reposition();
     }
 }

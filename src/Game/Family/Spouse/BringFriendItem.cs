@@ -2,34 +2,60 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody whom the friend has brought.</summary>
+/// <summary>Somebody without a family who has been brought to meet somebody of the player's.</summary>
 public class BringFriendItem : Component
 {
     [Authored]
-    private AvatarPanel avatarPanel = null!;
+    private UIAvatarView avatarView = null!;
 
     [Authored]
-    private UIAvatarNameView nameView = null!;
+    private UIAvatarNameView avatarNameView = null!;
 
-    [Authored("How the friend introduces him.")]
+    [Authored]
+    private AvatarGiftsView gifts = null!;
+
+    [Authored("The class of the family that he comes from.")]
+    private Label familyRankLabel = null!;
+
+    [Authored("How he is introduced.")]
     private Label congenialityLabel = null!;
+
+    [Authored("Shown for a newcomer.")]
+    private SceneObject campaignView = null!;
+
+    [Authored("Shown behind somebody rare.")]
+    private SceneObject rarityEffect = null!;
+
+    private int index;
 
     public NpcAvatarModel Avatar { get; private set; } = null!;
 
     public Action<NpcAvatarModel>? onProposal { get; set; }
 
-    public Action<NpcAvatarModel>? onDetailButton { get; set; }
+    /// <summary>Gets his place in the list.</summary>
+    public Action<int>? onDetailButton { get; set; }
 
-    public void Initialize(NpcAvatarModel model)
+    public Action<NpcAvatarModel>? onPreviewDefaultCostume { get; set; }
+
+    public void Initialize(NpcAvatarModel model, int num)
     {
-        Avatar = model;
-        nameView.Initialize(model);
-        avatarPanel.Option = AvatarPanel.IconOption.None;
-        avatarPanel.Initialize(model, null, false, AnimationRequest.Idle());
+        (Avatar, index) = (model, num);
+        avatarNameView.Initialize(model);
+        gifts.Initialize(model);
+        familyRankLabel.Text = MstRankDecorator.CategoryName(model.rankLevel);
         congenialityLabel.Text = BringFriendDecorator.GetRelationshipString(model.relationship);
+        campaignView.SetActive(model.IsNewComer && Game.Evt.IsNewComer);
+        rarityEffect.SetActive(model.IsRare);
+        avatarView.Load(model);
+        if (model.IsRare)
+        {
+            avatarView.AnimationRequest = AnimationRequest.Avatar.Idle("Rarity");
+        }
     }
 
     public void OnProposalButton() => onProposal?.Invoke(Avatar);
 
-    public void OnDetailButton() => onDetailButton?.Invoke(Avatar);
+    public void OnDetailButton() => onDetailButton?.Invoke(index);
+
+    public void OnDefaultCostumeButton() => onPreviewDefaultCostume?.Invoke(Avatar);
 }

@@ -8,13 +8,13 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
 {
     private GameTime updateAt;
     private List<NpcSpouseScheduleModel>? updateSchedules;
-    private Routine? run;
+    private Routine? runRoutine;
 
     public static void Activate()
     {
         if (Exist)
         {
-            Instance.run ??= Instance.StartRoutine(Instance.Run());
+            Instance.StartSchedule();
         }
     }
 
@@ -22,7 +22,7 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
     {
         if (Exist)
         {
-            Instance.Stop();
+            Instance.StopSchedule();
         }
     }
 
@@ -40,11 +40,27 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
 
     public static void Remove(NpcSpouseScheduleModel schedule) => Game.User.NpcSpouseSchedules.Remove(schedule);
 
-    private void Stop()
+    /// <summary>He has married or left.</summary>
+    public static void Remove(AvatarModel avatar) => Game.User.NpcSpouseSchedules.RemoveAll(schedule => schedule.AvatarId == avatar.id);
+
+    /// <summary>The list that came with the town serves until the first renewal.</summary>
+    private void StartSchedule()
     {
-        run?.Stop();
-        run = null;
+        if (updateAt < GameTime.Now)
+        {
+            SetNextUpdate();
+        }
+
+        runRoutine ??= StartRoutine(Run());
     }
+
+    private void StopSchedule()
+    {
+        runRoutine?.Stop();
+        runRoutine = null;
+    }
+
+    private void SetNextUpdate() => updateAt = GameTime.Now.AddSeconds(Game.Config.NpcSpouseSchedule.renewInterval);
 
     private IEnumerator Run()
     {
@@ -58,8 +74,8 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
             Game.User.NpcSpouseSchedules.FindAll(static schedule => schedule.CanBeVisible).ForEach(ShowNpcSpouse);
             if (updateAt < GameTime.Now)
             {
-                updateAt = GameTime.Now.AddSeconds(Game.Config.NpcSpouseSchedule.renewInterval);
-                NpcSpouseScheduleModel.CurrentSelections().AddTo(this).Done(schedules => updateSchedules = schedules).Fail(_ => Stop());
+                SetNextUpdate();
+                NpcSpouseScheduleModel.CurrentSelections().AddTo(this).Done(schedules => updateSchedules = schedules).Fail(_ => StopSchedule());
             }
 
             yield return new WaitForSeconds(1);
@@ -73,7 +89,7 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
             return;
         }
 
-        schedule.VisibleAndGetNext().AddTo(this).Fail(_ => Stop()).Done(static next =>
+        schedule.VisibleAndGetNext().AddTo(this).Fail(_ => StopSchedule()).Done(static next =>
         {
             if (next is not null)
             {

@@ -11,9 +11,6 @@ public static class URLSchemeHandler
 
     private static readonly Action<Uri> onOpenURL = OnOpenURL;
 
-    /// <summary>Of the person to whom somebody of the family may propose; null when no such link waits.</summary>
-    public static string? AvatarCode { get; set; }
-
     public static void Initialize()
     {
         URLScheme.Setup();
@@ -25,7 +22,8 @@ public static class URLSchemeHandler
         switch (uri.Host)
         {
             case MarriageActionHost:
-                AvatarCode = CodeOf(uri);
+                SequenceURLPropose.SetAvatarCode(CodeOf(uri));
+                SequenceURLPropose.CheckAndGenerate();
                 break;
             case InvitationActionHost:
                 SequenceURLInvitation.SetParameter(CodeOf(uri));

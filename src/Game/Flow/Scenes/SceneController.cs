@@ -131,7 +131,11 @@ public abstract class SceneController : Component
     {
     }
 
-    protected override void OnStarted() => StartRoutine(Begin());
+    protected override void OnStarted()
+    {
+        GameController.RestoreURLProposeIcon();
+        StartRoutine(Begin());
+    }
 
     protected override void OnUpdate()
     {

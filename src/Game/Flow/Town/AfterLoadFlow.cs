@@ -24,13 +24,11 @@ public partial class AfterLoadFlow : Component
         Promises.AllDone(
             loader.Annoucements(AnnouncementModel.Index()).Done(all => announcements = all).AsUnit(),
             loader.FlushPoolingPoint(Api.UserApi.FlushPoolingPoint()).Done(points => poolingPoint = new PoolingPoint(points)).AsUnit(),
+            loader.FianceAvatars(Api.AvatarFianceApi.Index()).Done(all => fianceAvatars = FianceAvatarModel.ToDictionary(all)).AsUnit(),
             loader.NpcSpouseSchedules(NpcSpouseScheduleModel.CurrentSelections()).Done(static all => Game.User.NpcSpouseSchedules = all).AsUnit(),
             loader.InvitationRecieveReward(Api.InvitationApi.RecieveReward()))
             .AddTo(this)
             .Done(static _ => ServerApi.ForceConcurrent = false);
-
-        // Proposals of the butler come with their window.
-        loader.Progress.Increment("AvatarFiance");
         return loader.Progress;
     }
 
@@ -53,6 +51,7 @@ public partial class AfterLoadFlow : Component
             .Then(_ => ShowAssortmentSaleAnnounce().AddTo(this))
             .Then(_ => LoadPanelMissions().AddTo(this))
             .Then(_ => ShowFirstCutin().AddTo(this))
+            .Then(_ => ShowFiance().AddTo(this))
             .Then(_ => ShowBringFriend().AddTo(this))
             .Then(_ => ShowParty().AddTo(this))
             .Then(_ => ShowNewlyTradeShipOceanRoutes().AddTo(this))
@@ -121,6 +120,9 @@ public partial class AfterLoadFlow : Component
             IngameController.AddExp(poolingPoint.ExpPoint, PlaceOf(static widget => widget.ExpTransform), IconLauncher.Type.Popup, false);
             yield return WaitForSequences();
         }
+
+        AvatarEventChecker.Instance.CheckAllEvent(true, true, null);
+        yield return WaitForSequences();
     }
 
     private static System.Numerics.Vector3 PlaceOf(Func<UserRankWidget, SceneObject> part) =>

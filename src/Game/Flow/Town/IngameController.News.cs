@@ -5,6 +5,11 @@ public partial class IngameController
 {
     private void OnPolled(Data.PollingResult news)
     {
+        if (news.proposal)
+        {
+            AvatarEventChecker.Instance.ReloadAndCheckProposal();
+        }
+
         if (news.choppedTreeExist)
         {
             FacilityManager.Instance.UpdateChoppers();

@@ -215,6 +215,7 @@ public partial class IngameController
 
         FarmRoot.Obstacle.Active = true;
         NpcSpouseScheduler.Activate();
+        SequenceURLPropose.CheckAndGenerate();
         SequenceURLInvitation.CheckAndGenerate();
     }
 

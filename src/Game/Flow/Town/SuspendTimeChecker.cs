@@ -57,6 +57,7 @@ public class SuspendTimeChecker : Component
                     RemainingTimeExecuter.StartExecuter();
                 }
 
+                SequenceURLPropose.CheckAndGenerate();
                 SequenceURLInvitation.CheckAndGenerate();
             }
         });

@@ -12,11 +12,14 @@ public class SequenceURLInvitation : SequenceBase
     private string inviteUserName = "";
     private int inviteUserId;
 
+    /// <summary>He is in his own town with nothing before him, so a link may be answered.</summary>
+    internal static bool IsPlayerFree => SequenceManager.Exist && IngameController.Instance is not null && SceneContext.IsHome && IngameController.IsNormalState && !TutorialManager.InTutorial;
+
     public static void SetParameter(string code) => targetInviteCode = code;
 
     public static void CheckAndGenerate()
     {
-        if (targetInviteCode.Length == 0 || !SequenceManager.Exist || IngameController.Instance is null || !SceneContext.IsHome || !IngameController.IsNormalState || TutorialManager.InTutorial)
+        if (targetInviteCode.Length == 0 || !IsPlayerFree)
         {
             return;
         }

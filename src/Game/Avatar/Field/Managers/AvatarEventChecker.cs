@@ -4,7 +4,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>Looks every second for what time has done to the family: children are born, grow, and begin to work.</summary>
-public class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
+public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
 {
     [Authored("Seconds between two looks.")]
     private float intervalSec = 1;
@@ -26,11 +26,17 @@ public class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
     }
 
     /// <summary>What has happened since the last look is told once.</summary>
-    public void CheckIntervalEvent()
+    public void CheckIntervalEvent(bool isFirst = false)
     {
         checkNow = GameTime.Now;
         CheckEventRebuildAvatar();
         CheckForceRetire();
+        if (SceneContext.IsHome)
+        {
+            CheckEventMarriageOffer(isFirst);
+            CheckChurchIcons();
+        }
+
         ShowBusyHands();
         lastCheckIntervalEventAt = checkNow;
     }
@@ -78,9 +84,10 @@ public class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
 
     private IEnumerator IntervalControl()
     {
-        while (true)
+        for (var isFirst = true; ; isFirst = false)
         {
-            CheckIntervalEvent();
+            CheckIntervalEvent(isFirst);
+            StartWaitingScenes();
             yield return new WaitForSeconds(intervalSec);
         }
     }

@@ -34,6 +34,7 @@ public partial class AvatarManager
     {
         onDeleteStream.OnNext(model);
         model.DestroyRecord();
+        NpcSpouseScheduler.Remove(model);
         workCollection.Remove(model);
         unworkCollection.Remove(model);
         unbornCollection.Remove(model);
@@ -64,6 +65,7 @@ public partial class AvatarManager
     public void ReceiveSpouse(AvatarModel avatar, AvatarModel spouse, bool needSpouseHandoff, Action? onFinish)
     {
         RegisterNewAvatar(spouse);
+        NpcSpouseScheduler.Remove(avatar);
         (avatar.spouseId, avatar.marriageActivity) = (spouse.id, false);
         (spouse.spouseId, spouse.marriageActivity, spouse.userId, spouse.user) = (avatar.id, false, Game.User.Id, null);
         spouse.work.Clear();

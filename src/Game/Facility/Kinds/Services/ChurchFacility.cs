@@ -15,6 +15,16 @@ public class ChurchFacility : FacilityBase
 
     public void OnActiveRejectIcon(bool isActive) => rejectIcon.SetActive(isActive);
 
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (SceneContext.IsHome && AvatarEventChecker.Exist)
+        {
+            AvatarEventChecker.Instance.noticeRetry = isActive => this.Alive()?.OnActiveRetryIcon(isActive);
+            AvatarEventChecker.Instance.noticeReject = isActive => this.Alive()?.OnActiveRejectIcon(isActive);
+        }
+    }
+
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);

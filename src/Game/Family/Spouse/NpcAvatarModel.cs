@@ -12,9 +12,13 @@ public class NpcAvatarModel : AvatarModel
     public int rankLevel;
     public bool rare;
 
+    public bool IsNewComer => relationship == Relationship.newComer;
+
+    public bool IsRare => rare;
+
     /// <summary>What marrying into the family adds to the town's rank; at most twice what the town's own people would.</summary>
     public int MarriageRankPoint() =>
-        Math.Min(2 * Game.User.Rank.AvatarModifier, Game.Mst.Ranks.Find(rank => rank.Level == rankLevel)?.AvatarModifier ?? 0);
+        MarriageRules.RankPoints(Game.User.Rank.AvatarModifier, Game.Mst.Ranks.Find(rank => rank.Level == rankLevel)?.AvatarModifier ?? 0);
 
     public enum Relationship
     {

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>For somebody without a family. Whoever owns the better ring for him needn't buy it.</summary>
+public class SelectRingWindow : SelectRingWindowBase
+{
+    [Authored("The better ring for crystals.")]
+    private Button expensiveRingButton = null!;
+
+    [Authored("The better ring, which the player has.")]
+    private SceneObject itemRingButton = null!;
+
+    [Authored("How many he has.")]
+    private Label itemRingLabel = null!;
+
+    [Authored]
+    private Picture itemRingIcon = null!;
+
+    private MstItem mstRingItem = null!;
+    private bool isParty;
+
+    /// <summary>Gets what takes the ring and closes the window once the server has agreed.</summary>
+    public Action<Action<int, Vector3>>? onItemRing { get; set; }
+
+    public void InitializeCrystal(int crystal)
+    {
+        Offer(isOwned: false);
+        Initialize(crystal);
+    }
+
+    /// <param name="isParty">The ring is not in the barn, and isn't taken from there.</param>
+    public void InitializeItem(MstItem mstItem, int havingAmount, bool isParty)
+    {
+        (mstRingItem, this.isParty) = (mstItem, isParty);
+        Offer(isOwned: true);
+        itemRingLabel.Text = string.Format(Localization.Get("SelectRingWindow.ItemRing.Amount"), havingAmount);
+        new SpriteLoader(itemRingIcon, SpriteLoader.LoadingType.None).Load(mstItem.ImagePath);
+    }
+
+    /// <summary>The better ring is only shown.</summary>
+    public void InitializeTutorial(int crystal)
+    {
+        InitializeCrystal(crystal);
+        expensiveRingButton.Enabled = false;
+    }
+
+    public void OnItemRingButton() => onItemRing?.Invoke((amount, position) =>
+    {
+        if (!isParty)
+        {
+            Game.User.Items.UseItem(mstRingItem.Id, amount);
+        }
+
+        IconLauncher.Instance.CreateFallProductIcon(position, -amount, mstRingItem.ImagePath);
+        Close();
+    });
+
+    protected override void UseExpensiveRing()
+    {
+        if (TutorialManager.InTutorial)
+        {
+            onExpensiveRing?.Invoke(static (_, _) => { });
+        }
+        else
+        {
+            base.UseExpensiveRing();
+        }
+    }
+
+    private void Offer(bool isOwned)
+    {
+        expensiveRingButton.Object.SetActive(!isOwned);
+        itemRingButton.SetActive(isOwned);
+        itemRingLabel.Object.SetActive(isOwned);
+    }
+}

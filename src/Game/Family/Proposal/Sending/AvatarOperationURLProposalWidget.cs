@@ -1,0 +1,21 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>On the page about somebody who has come by a link: the way to those who could propose to him.</summary>
+public class AvatarOperationURLProposalWidget : AvatarOperationBase
+{
+    [Authored("What he says.")]
+    private Label commentLabel = null!;
+
+    private Action<AvatarModel>? onSendProposal;
+
+    public static string CommentOf(AvatarModel avatar) =>
+        Localization.Get(avatar.IsFemale ? "AvatarOperationURLProposalWidget.Comment.FromFemaleAvatar" : "AvatarOperationURLProposalWidget.Comment.FromMaleAvatar");
+
+    public void Initialize(AvatarModel avatar, Action<AvatarModel> onSendProposal) => (Avatar, this.onSendProposal) = (avatar, onSendProposal);
+
+    public override void UpdateWidget() => commentLabel.Text = CommentOf(avatar);
+
+    public void OnSendProposal() => onSendProposal?.Invoke(avatar);
+}

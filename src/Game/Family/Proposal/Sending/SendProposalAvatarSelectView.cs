@@ -1,0 +1,105 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Somebody of another family, and those of the player's who could propose to him.</summary>
+public class SendProposalAvatarSelectView : FamilyPage
+{
+    [Authored("Who is asked.")]
+    private AvatarPanel avatarPanel = null!;
+
+    [Authored]
+    private UIAvatarNameView nameView = null!;
+
+    [Authored("What he says.")]
+    private Label commentLabel = null!;
+
+    [Authored]
+    private Label ownerNameLabel = null!;
+
+    [Authored]
+    private Label ownerRankLabel = null!;
+
+    [Authored("Nobody could propose.")]
+    private SceneObject notFound = null!;
+
+    [Authored("Somebody who could.")]
+    private Prefab itemPrefab = null!;
+
+    [Authored("Holds them.")]
+    private Grid grid = null!;
+
+    private AvatarModel avatar = null!;
+
+    /// <summary>Call it before the page starts.</summary>
+    public void Initialize(AvatarModel avatar) => this.avatar = avatar;
+
+    public List<AvatarModel> MarriageableAvatars() =>
+        Game.User.Avatars.FindAll(own => own.gender != avatar.gender && own.CanMarry && !Game.User.Proposals.SentExists(own));
+
+    protected override void OnStarted() => SetupContents();
+
+    private void SetupContents()
+    {
+        (navigationBar as SendProposalNavigationBar)?.UpdateView();
+        avatarPanel.Option = AvatarPanel.IconOption.None;
+        avatarPanel.Initialize(avatar, null, false, AnimationRequest.Idle());
+        nameView.Initialize(avatar);
+        ownerNameLabel.Text = UserDecorator.FamilyName(avatar.UserProfile);
+        ownerRankLabel.Text = avatar.UserProfile.MstRank is { } rank ? MstRankDecorator.RankText(rank, false) : "-";
+        commentLabel.Text = AvatarOperationURLProposalWidget.CommentOf(avatar);
+        var suitors = MarriageableAvatars();
+        suitors.ForEach(suitor => itemPrefab.InstantiateTo<SendProposalAvatarSelectItem>(grid.Object)
+            .Initialize(suitor, avatar, avatar.UserProfile, CloseNavigationUI, OnProposeError, OnDetail));
+        notFound.SetActive(suitors.Count == 0);
+        grid.Reposition();
+    }
+
+    private void OnDetail(AvatarModel sender)
+    {
+        var suitors = MarriageableAvatars();
+        navigation!.Push<AvatarWidgetView>().InitializeForSendProposal(suitors, suitors.IndexOf(sender), avatar, avatar.UserProfile, CloseNavigationUI, OnProposeError);
+    }
+
+    /// <summary>The player has been told already.</summary>
+    private void OnProposeError(string errMsg) => CloseNavigationUI();
+}
+
+/// <summary>Somebody of the family who could propose.</summary>
+public class SendProposalAvatarSelectItem : Component
+{
+    [Authored]
+    private AvatarPanel avatarPanel = null!;
+
+    [Authored]
+    private UIAvatarNameView nameView = null!;
+
+    [Authored]
+    private AvatarGiftsView gifts = null!;
+
+    [Authored]
+    private AvatarOperationSendProposal sendProposal = null!;
+
+    private Action<AvatarModel>? onDetail;
+
+    public void Initialize(
+        AvatarModel from_avatar, AvatarModel to_avatar, UserProfileModel to_playner, Action onProposeSuccess, Action<string> onProposeError, Action<AvatarModel> onDetail)
+    {
+        this.onDetail = onDetail;
+        avatarPanel.Initialize(from_avatar, Game.User.Proposals.Received, true, AnimationRequest.Idle());
+        nameView.Initialize(from_avatar);
+        gifts.Initialize(from_avatar);
+        sendProposal.Initialize(from_avatar, to_avatar, to_playner, onProposeSuccess, onProposeError);
+    }
+
+    public void OnDetail() => onDetail?.Invoke(sendProposal.Avatar);
+}
+
+/// <summary>How full the house is.</summary>
+public class SendProposalNavigationBar : UINavigationBar
+{
+    [Authored]
+    private Label capacityLabel = null!;
+
+    public void UpdateView() => capacityLabel.Text = Courtship.HouseCapacityText(nameof(SendProposalNavigationBar));
+}

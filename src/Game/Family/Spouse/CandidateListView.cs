@@ -1,0 +1,85 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Somebody of the family, and the people who have been brought to meet him, by a friend or by the butler.</summary>
+public abstract class CandidateListView : FamilyPage
+{
+    [Authored("For whom they have come.")]
+    private AvatarPanel avatarPanel = null!;
+
+    [Authored]
+    private UIAvatarNameView avatarNameView = null!;
+
+    [Authored("How full the house is.")]
+    protected Label myHouseCapacity = null!;
+
+    [Authored("Somebody who has come.")]
+    private Prefab bringFriendItemPrefab = null!;
+
+    [Authored("Holds them.")]
+    private Grid contentsGrid = null!;
+
+    [Authored("Moves the list.")]
+    private ScrollView scrollView = null!;
+
+    [Authored]
+    private SceneObject closeButton = null!;
+
+    protected AvatarModel myAvatar = null!;
+    protected List<NpcAvatarModel> npcAvatars = [];
+
+    /// <summary>Who is being proposed to.</summary>
+    protected NpcAvatarModel? selectedAvatar;
+
+    private ProposeApproachWindow? approachWindow;
+
+    protected void LeftContentsSet(AvatarModel avatar)
+    {
+        myAvatar = avatar;
+        avatarPanel.Option = AvatarPanel.IconOption.None with { head = true, marriageActivity = true };
+        avatarPanel.Initialize(avatar, null, true, AnimationRequest.Idle());
+        avatarNameView.Initialize(avatar);
+        closeButton.SetActive(!TutorialManager.InTutorial);
+        UpdateCapacityLabel();
+    }
+
+    protected void RightContentsSet(List<NpcAvatarModel> candidates)
+    {
+        npcAvatars = candidates;
+        for (var i = 0; i < candidates.Count; i++)
+        {
+            var item = bringFriendItemPrefab.InstantiateTo<BringFriendItem>(contentsGrid.Object);
+            item.Initialize(candidates[i], i);
+            (item.onProposal, item.onDetailButton, item.onPreviewDefaultCostume) = (OnProposal, OnDetail, OnPreviewDefaultCostume);
+        }
+
+        contentsGrid.Reposition();
+        scrollView.ResetPosition();
+    }
+
+    protected void UpdateCapacityLabel() => myHouseCapacity.Text = Courtship.HouseCapacityText(GetType().Name);
+
+    /// <summary>False, after the player has been told why, when nobody can be proposed to any more.</summary>
+    protected abstract bool TryProposal();
+
+    protected abstract void OnProposalConfirmed(AvatarModel avatarModel);
+
+    private void OnProposal(NpcAvatarModel npcAvatar)
+    {
+        if (approachWindow.IsAlive() || !TryProposal())
+        {
+            return;
+        }
+
+        selectedAvatar = npcAvatar;
+        approachWindow = ProposeApproachWindow.Present("AvatarListProposeWindow", myAvatar, npcAvatar).SetProposeView();
+        (approachWindow.onOK, approachWindow.onCancel) = (OnProposalConfirmed, _ => selectedAvatar = null);
+    }
+
+    private void OnDetail(int index) => navigation!.Push<AvatarWidgetView>()
+        .Initialize([.. npcAvatars], index, Localization.Get("ProposeApproachWindow.Propose.OK"), shown => OnProposal((NpcAvatarModel)shown))
+        .AbilityWidget.ClarifyingAvatar = myAvatar;
+
+    private void OnPreviewDefaultCostume(NpcAvatarModel npcAvatar) => UIManager.Instance.PresentUI<AvatarDefaultCostumeWindow>().Initialize(npcAvatar, Theme);
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Shows somebody who has come by a link and would like to marry, as soon as the player is free in his own town.</summary>
+public class SequenceURLPropose : SequenceBase
+{
+    /// <summary>Outlives scenes; a newer link takes its place. Null when no link waits.</summary>
+    public static string? avatarCode { get; private set; }
+
+    public static void SetAvatarCode(string? code)
+    {
+        avatarCode = code;
+        if (code is null)
+        {
+            GameController.HideURLProposeIcon();
+        }
+        else
+        {
+            GameController.ShowURLProposeIcon();
+        }
+    }
+
+    public static void CheckAndGenerate()
+    {
+        if (avatarCode is not null && SequenceURLInvitation.IsPlayerFree)
+        {
+            SequenceManager.Instance.Generate<SequenceURLPropose>();
+            SequenceManager.Instance.StartSequence();
+        }
+    }
+
+    protected override IEnumerator Flow()
+    {
+        if (avatarCode is not { } code)
+        {
+            yield break;
+        }
+
+        SetAvatarCode(null);
+        var search = Api.AvatarSearchApi.CodeSearch(code).WithLock().AddTo(this);
+        AvatarModel? avatar = null;
+        yield return MarriageSteps.Await(done => search.Done(found => avatar = found).Done(_ => done()).Fail(_ => done()));
+        if (!search.IsResolved)
+        {
+            yield break;
+        }
+
+        const string message = "MarriageURLEvent.Confirm.Message";
+        if (ObjectionTo(avatar) is { } reason)
+        {
+            yield return MarriageSteps.Await(done => AvatarConfirmWindow.GenerateOKAsButler(Localization.Get($"{message}.{reason}")).OnDisappeared = done);
+            yield break;
+        }
+
+        yield return MarriageSteps.Await(done => AvatarConfirmWindow.GenerateOK(Localization.Get(message), avatar!).OnDisappeared = done);
+        yield return MarriageSteps.Await(done =>
+        {
+            var window = AvatarWindow.Present(view => view.InitializeForURLProposal(avatar!));
+            (window.ConfirmClose, window.OnDisappeared) = (true, done);
+        });
+    }
+
+    /// <summary>Whoever has left the player's family to marry is not his any more.</summary>
+    private static string? ObjectionTo(AvatarModel? avatar) =>
+        avatar is null ? "InvalidURL" : avatar.userId == Game.User.Id ? "MyAvatar" : avatar.IsMarried ? "Married" : avatar.retired ? "Retired" : avatar.CanMarry ? null : "CannotMarry";
+}

@@ -1,0 +1,33 @@
+using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>What all weddings share. The steps are parts of a sequence's script.</summary>
+internal static class MarriageSteps
+{
+    /// <summary>Begins something, and waits until it calls back.</summary>
+    public static IEnumerator Await(Action<Action> begin)
+    {
+        var isFinished = false;
+        begin(() => isFinished = true);
+        while (!isFinished)
+        {
+            yield return null;
+        }
+    }
+
+    /// <summary>One has asked, and the other says yes.</summary>
+    public static IEnumerator PlaySuccessCutin(AvatarModel from, AvatarModel to) => Await(done =>
+    {
+        var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeSuccess", null);
+        window.Initialize(CutinType.ProposeSuccess, from, to);
+        window.onWindowClose = done;
+    });
+
+    public static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, false);
+
+    public static bool IsSame(ProposalModel? one, ProposalModel? other) => one?.id is not null && one.id == other?.id;
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Somebody has said yes, and comes to live with the family.</summary>
+public class SequenceMarriageSuccess : SequenceBase
+{
+    protected AvatarModel fromAvatar = null!;
+    protected AvatarModel toAvatar = null!;
+    protected int rankPoint;
+
+    protected internal override int Priority => 2;
+
+    public virtual void Initialize(AvatarModel from, AvatarModel to, int rankPoint) => (fromAvatar, toAvatar, this.rankPoint) = (from, to, rankPoint);
+
+    protected override IEnumerator Flow()
+    {
+        yield return MarriageSteps.PlaySuccessCutin(fromAvatar, toAvatar);
+        yield return PlayMarriageCutin();
+        MarriageSteps.Reward(rankPoint);
+    }
+
+    protected virtual IEnumerator PlayMarriageCutin() => MarriageSteps.Await(done =>
+    {
+        Game.User.Proposals.RemoveIds(proposal => proposal.toAvatarId == fromAvatar.id || proposal.fromAvatarId == fromAvatar.id);
+        AvatarManager.Instance.ReceiveSpouse(fromAvatar, toAvatar, true, done);
+    });
+}
+
+/// <summary>He comes from another family, to which a proposal was sent.</summary>
+public class SequenceProposalMarriageSuccess : SequenceMarriageSuccess
+{
+    private ProposalModel? sentModel;
+
+    public void Initialize(AvatarModel from, ProposalModel proposal)
+    {
+        Initialize(from, proposal.toAvatar, proposal.fromRewardRankPoint);
+        sentModel = proposal;
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MarriageInChurch);
+    }
+
+    public bool IsEqual(ProposalModel? proposal) => MarriageSteps.IsSame(sentModel, proposal);
+}
+
+/// <summary>The wedding of the first lessons. The server hears of the choice only after the yes.</summary>
+public class SequenceTutorialMarriageSuccess : SequenceMarriageSuccess
+{
+    private int npcAvatarIndex;
+
+    /// <param name="npcAvatarIndex">The place of the chosen one among those who were offered.</param>
+    public override void Initialize(AvatarModel from, AvatarModel to, int npcAvatarIndex)
+    {
+        base.Initialize(from, to, TutorialModel.marriageNpcRankPoint);
+        this.npcAvatarIndex = npcAvatarIndex;
+    }
+
+    protected override IEnumerator Flow()
+    {
+        yield return MarriageSteps.PlaySuccessCutin(fromAvatar, toAvatar);
+        AvatarModel? spouse = null;
+        yield return MarriageSteps.Await(done => TutorialModel.CreateSpouseAvatars(npcAvatarIndex).AddTo(this).Done(avatar => spouse = avatar).Done(_ => done()).Fail(_ => done()));
+        toAvatar = spouse ?? toAvatar;
+        yield return spouse is null ? SequenceStop : PlayMarriageCutin();
+        MarriageSteps.Reward(rankPoint);
+        TutorialManager.Instance.CompleteOneStep();
+    }
+}
+
+/// <summary>He was met at a party in a far city.</summary>
+public class SequenceCityPartyMarriageSuccess : SequenceMarriageSuccess
+{
+    protected override IEnumerator PlayMarriageCutin()
+    {
+        yield return base.PlayMarriageCutin();
+        yield return MarriageSteps.Await(static done => ButlerMessagePopup.Generate(Localization.Get("TreadShip.CityParty.Partner.Bort"), done));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Somebody of the family marries into another one, and leaves the town.</summary>
+public class SequenceMarry : SequenceBase
+{
+    protected AvatarModel? toAvatar;
+    protected int rankPoint;
+
+    protected internal override int Priority => 1;
+
+    public void Initialize(AvatarModel? to, int rankPoint) => (toAvatar, this.rankPoint) = (to, rankPoint);
+
+    protected override IEnumerator Flow()
+    {
+        yield return PlayMarryCutin();
+        MarriageSteps.Reward(rankPoint);
+    }
+
+    /// <summary>Those who were still waiting for his answer have it now.</summary>
+    protected IEnumerator PlayMarryCutin() => MarriageSteps.Await(done =>
+    {
+        Game.User.Proposals.RemoveIds(proposal => proposal.toAvatarId == toAvatar!.id || proposal.fromAvatarId == toAvatar.id);
+        AvatarManager.Instance.MarryInto(toAvatar!, done);
+    });
+}
+
+/// <summary>He has been proposed to.</summary>
+public class SequenceProposalMarry : SequenceMarry
+{
+    private ProposalModel? receivedModel;
+
+    /// <param name="to">Fetched from the server when he isn't at hand.</param>
+    public void Initialize(AvatarModel? to, ProposalModel received) => (toAvatar, rankPoint, receivedModel) = (to, received.toRewardRankPoint, received);
+
+    public bool IsEqual(ProposalModel? proposal) => MarriageSteps.IsSame(receivedModel, proposal);
+
+    protected override IEnumerator Flow()
+    {
+        if (toAvatar is null && receivedModel is not { IsReceived: true })
+        {
+            Debug.LogError("Error: invalid parameters.");
+            yield break;
+        }
+
+        if (toAvatar is null)
+        {
+            yield return MarriageSteps.Await(done => Api.AvatarApi.Show(receivedModel!.toAvatarId).AddTo(this).Done(avatar => toAvatar = avatar).Done(_ => done()).Fail(_ => done()));
+        }
+
+        yield return toAvatar is null ? SequenceStop : PlayMarryCutin();
+        MarriageSteps.Reward(rankPoint);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// For crystals the butler brings people who are better than most, and who never say no. They wait until the player has decided.
+/// </summary>
+internal static class Fiances
+{
+    private const string Path = "/api/avatars/fiance";
+    private const int Brought = 4;
+
+    /// <summary>Added to each ability; twice for the one in so many who is rare.</summary>
+    private const int Gift = 8, OneRareIn = 6;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get(Path, call => call.Home.Books.Courtships.Fiances.Keys.SelectMany(id => Write(call, id)).ToList());
+        routes.Patch(Path + "/candidates", Bring);
+        routes.Post(Path + "/propose", Propose);
+        routes.Delete(Path + "/pass", call =>
+        {
+            call.Home.Books.Courtships.Fiances.Remove(call.Form.Int("avatar_id"));
+            return null;
+        });
+    }
+
+    private static List<JsonNode> Bring(Call call)
+    {
+        var avatar = Seeker(call);
+        call.PayCrystals(call.Master.Config.price.fianceCandidates);
+        call.Home.Books.Courtships.Fiances[avatar.Id] = [.. Enumerable.Range(0, Brought).Select(_ => Choose(call, avatar))];
+        return Write(call, avatar.Id);
+    }
+
+    private static Avatar Choose(Call call, Avatar avatar)
+    {
+        var isRare = call.Dice.Next(OneRareIn) == 0;
+        var fiance = FriendVisits.Candidate(call, avatar, isRare ? 2 * Gift : Gift);
+        fiance.Rare = isRare;
+        return fiance;
+    }
+
+    private static Avatar Propose(Call call)
+    {
+        var (avatar, name) = (Seeker(call), call.Form.Required("hash_code"));
+        var fiance = call.Home.Books.Courtships.Fiances.GetValueOrDefault(avatar.Id)?.Find(other => other.HashCode == name);
+        return Weddings.TakeIn(call, avatar, fiance ?? throw new Refusal($"'{name}' doesn't wait for avatar {avatar.Id}"));
+    }
+
+    private static Avatar Seeker(Call call)
+    {
+        var avatar = call.Home.Avatars.Get(call.Form.Int("avatar_id"));
+        var objection = Weddings.IsEngaged(call.Home, avatar) ? "Engaged" : !Party.Of(call, call.Home, avatar).IsFree(call) ? "Busy" : !Adoptions.HasBed(call) ? "NoBed" : null;
+        return objection is null ? avatar : throw Refusal.Conflict(call.World.Content.Texts[$"Server.Proposal.{objection}"]);
+    }
+
+    private static List<JsonNode> Write(Call call, int avatarId) => call.Home.Books.Courtships.Fiances[avatarId].ConvertAll(fiance =>
+    {
+        var node = JsonSerializer.SerializeToNode(fiance, Json.Options)!;
+        node["forAvatarId"] = avatarId;
+        return node;
+    });
+}

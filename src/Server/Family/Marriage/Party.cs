@@ -1,0 +1,55 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>One side of a match: somebody, and the family he lives in.</summary>
+/// <param name="Home">None for a computer-run family.</param>
+internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
+{
+    public static Party Of(Call call, Household home, Avatar avatar) => new(avatar, call.Master.RankOf(home.User), home);
+
+    /// <summary>Whoever isn't married lives where he was born or taken in, so his id tells his family. Null when he is not there.</summary>
+    public static Party? Find(Call call, int avatarId)
+    {
+        var household = avatarId / Settlers.AvatarsPerHousehold;
+        if (!Neighbourhood.IsNeighbour(household))
+        {
+            return call.World.Find(household) is { } home && home.Avatars.Find(avatarId) is { } own ? Of(call, home, own) : null;
+        }
+
+        return call.World.Neighbours.Person(avatarId, call.Now) is { } person ? Of(call, call.World.Neighbours.At(household, call.Now), person) : null;
+    }
+
+    public static Party Of(Call call, Neighbour neighbour, Avatar avatar) =>
+        new(avatar, Array.Find(call.Master.Mst.ranks, rank => rank.id == neighbour.MstRankId), null);
+
+    /// <summary>Somebody of another family as the client wants him: with whose he is.</summary>
+    public static JsonNode Write(Call call, Avatar avatar)
+    {
+        var (owner, ties) = (Acquaintance.Of(call, avatar.UserId), Friends.Relationship(call, avatar.UserId));
+        var node = JsonSerializer.SerializeToNode(avatar, Json.Options)!;
+        node["user"] = JsonSerializer.SerializeToNode(
+            new { owner.Id, owner.Nickname, owner.MstRankId, owner.LastAccessedAt, owner.Level, ties.isGameFriend, ties.isRealFriend, headAvatar = owner.Head() }, Json.Options);
+        return node;
+    }
+
+    /// <summary>Nothing stands in the way of his wedding.</summary>
+    public bool IsFree(Call call) =>
+        Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned } && LifeStages.CanHaveFamily(call.AgeOf(Avatar))
+        && (Home is null ? Lineage.StaysSingle(Avatar.Id) && !Singles.IsTaken(call.Home, Avatar.Id) : !Home.InTutorial && !Weddings.IsEngaged(Home, Avatar));
+
+    /// <summary>He may also leave his family for it.</summary>
+    public bool CanLeave(Call call) => !Avatar.IsHead && IsFree(call);
+
+    public int AffinityFor(Call call, Party other) => MarriageRules.Affinity(AsMatch(call), other.AsMatch(call));
+
+    /// <summary>For the family that gains the other.</summary>
+    public int PointsForTaking(Party other) => MarriageRules.RankPoints(Rank.avatarModifier, other.Rank.avatarModifier);
+
+    /// <summary>For the family that gives him away, and loses a pair of hands.</summary>
+    public int PointsForGoingTo(Party other) => 2 * PointsForTaking(other);
+
+    private MarriageRules.Match AsMatch(Call call) => new(call.AgeOf(Avatar), Rank.level, Avatar.Ability.Charm, Avatar.Ability.Personality, 0);
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Marrowby.Server;
+
+/// <summary>The people of other families who could marry, as the church and a link find them.</summary>
+internal static class Singles
+{
+    private const int Listed = 12;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/avatars/search", Search);
+        routes.Get("/api/avatars/search/suggest", Suggest);
+        routes.Get("/api/avatars/search/clarified_singles", call => call.Page(
+            Wanted(call).Where(static single => single.Avatar.MarriageActivity).OrderBy(single => Distance(call, single)), single => Write(call, single.Avatar)));
+        routes.Get("/api/avatars/{id:int}/marriage_url", call => new { url = $"marrowbyfolk://marriage/{call.Home.Avatars.Get(call.Id()).Id}" });
+        routes.Get("/api/avatars/code_search", call =>
+            int.TryParse(call.Form.Text("code"), CultureInfo.InvariantCulture, out var id) && Anybody(call, id) is { } avatar ? Write(call, avatar) : null);
+    }
+
+    /// <summary>Computer-run families remember nothing, so the household has to: he lives here, or has married somebody from here.</summary>
+    public static bool IsTaken(Household home, int avatarId) =>
+        home.Avatars.Find(avatarId) is not null || home.Relatives.Any(relative => relative.Id == avatarId || relative.SpouseId == avatarId);
+
+    /// <summary>Those of a computer-run family who may leave it to marry.</summary>
+    public static IEnumerable<Party> Of(Call call, Neighbour neighbour) =>
+        call.World.Neighbours.SinglesOf(neighbour, call.Now).Select(avatar => Party.Of(call, neighbour, avatar)).Where(single => single.CanLeave(call));
+
+    /// <summary>The nearest in rank first.</summary>
+    public static int Distance(Call call, Party single) => Math.Abs(single.Rank.level - call.Master.RankOf(call.Home.User).level);
+
+    public static IEnumerable<Party> OfNeighbours(Call call) => call.World.Neighbours.All(call.Now).SelectMany(neighbour => Of(call, neighbour));
+
+    /// <summary>Those who look for somebody and are near in age and rank. Each time some others come along.</summary>
+    private static List<JsonNode> Suggest(Call call)
+    {
+        var age = call.AgeOf(call.Home.Avatars.Get(call.Form.Int("avatar_id")));
+        return List(call, Wanted(call).Where(static single => single.Avatar.MarriageActivity)
+            .OrderBy(single => (single.Home is null ? 0 : -10) + Math.Abs(call.AgeOf(single.Avatar) - age) + Distance(call, single) + call.Dice.Next(6)));
+    }
+
+    private static List<JsonNode> Search(Call call)
+    {
+        var form = call.Form;
+        var (category, youngest, oldest) = (form.Int("rank_category"), form.OptionalInt("age_min") ?? 0, form.OptionalInt("age_max") ?? int.MaxValue);
+        var skills = form.Records("skill").ConvertAll(static skill => (Type: (SkillEnums.Type)skill.Int("type_id"), Level: skill.Int("level")));
+        return List(call, Wanted(call)
+            .Where(single => (int)single.Rank.category == category && (single.Avatar.MarriageActivity || !form.Flag("marriage_activity")))
+            .Where(single => call.AgeOf(single.Avatar) is var age && age >= youngest && age <= oldest)
+            .Where(single => skills.TrueForAll(skill => ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill.Type, single.Avatar.Skill.Of(skill.Type)) >= skill.Level))
+            .OrderBy(single => single.Home is null ? call.Dice.Next() : -1));
+    }
+
+    /// <summary>Everybody of the gender that is asked for, but for those with whom something is going on already.</summary>
+    private static IEnumerable<Party> Wanted(Call call)
+    {
+        var (gender, book) = ((AvatarModelEnums.Gender)call.Form.Int("gender"), call.Home.Books.Courtships);
+        var known = book.Sent.Concat(book.Received).Select(static proposal => proposal.Other.Id).ToHashSet();
+        return call.World.Players().Where(home => home != call.Home && !home.Books.BlockedUsers.Contains(call.Home.Id))
+            .SelectMany(home => home.Avatars.Select(avatar => Party.Of(call, home, avatar))).Where(single => single.CanLeave(call))
+            .Concat(OfNeighbours(call))
+            .Where(single => single.Avatar.Gender == gender && !known.Contains(single.Avatar.Id));
+    }
+
+    private static Avatar? Anybody(Call call, int id) =>
+        call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id) ?? Party.Find(call, id)?.Avatar ?? call.World.Find(id / Settlers.AvatarsPerHousehold)?.Relatives.Find(id);
+
+    private static List<JsonNode> List(Call call, IEnumerable<Party> singles) => [.. singles.Take(Listed).Select(single => Write(call, single.Avatar))];
+
+    private static JsonNode Write(Call call, Avatar avatar)
+    {
+        var node = Party.Write(call, avatar);
+        if (Friends.TiesWith(call, avatar.UserId).FirstOrDefault() is { } tie)
+        {
+            node["friend"] = JsonSerializer.SerializeToNode(tie, Json.Options);
+        }
+
+        return node;
+    }
+}
