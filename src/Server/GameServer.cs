@@ -132,7 +132,8 @@ public sealed class GameServer : IAsyncDisposable
             }
         });
         app.UseWebSockets();
-        var line = new RoomLine(new RoomServer());
+        var roomServer = new RoomServer();
+        var line = new RoomLine(roomServer);
         app.Map("/socket.io", rooms => rooms.Run(line.Serve));
         app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => host.UseStaticFiles(ContentHost.Options(options)));
         app.Use(Misbehave);
@@ -192,6 +193,7 @@ public sealed class GameServer : IAsyncDisposable
         Fiances.Map(routes);
         Singles.Map(routes);
         ProposalRequests.Map(routes);
+        new Meetings(roomServer, (member, player) => new PassingFamily(member, player, roomServer, road, world, options.Time, options.Log)).Map(routes);
         CostumeRequests.Map(routes);
         LayoutRequests.Map(routes);
         LoginCalendar.Map(routes);

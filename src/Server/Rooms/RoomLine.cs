@@ -30,9 +30,10 @@ internal sealed class RoomLine(RoomServer rooms)
         }
 
         using var socket = await http.WebSockets.AcceptWebSocketAsync();
-        var member = new RoomMember(socket, userId);
+        var member = new RoomMember(userId, socket.Abort);
         var asksItself = http.Request.Query["EIO"] == "4";
-        var delivery = member.Deliver();
+        var delivery = Deliver(member, socket);
+        rooms.CountLine(1);
         using var signs = asksItself ? new Timer(_ => member.Send(Ping), null, PingInterval, PingInterval) : null;
         try
         {
@@ -53,9 +54,19 @@ internal sealed class RoomLine(RoomServer rooms)
         }
         finally
         {
+            rooms.CountLine(-1);
             rooms.Leave(member);
             member.Close();
             await delivery.ContinueWith(_ => { }, TaskScheduler.Default);
+        }
+    }
+
+    /// <summary>Sends what the member is told until that ends or the line breaks.</summary>
+    private static async Task Deliver(RoomMember member, WebSocket socket)
+    {
+        await foreach (var packet in member.Packets.ReadAllAsync())
+        {
+            await socket.SendAsync(Encoding.UTF8.GetBytes(packet), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
         }
     }
 

@@ -1,11 +1,12 @@
-using System.Net.WebSockets;
-using System.Text;
 using System.Threading.Channels;
 
 namespace Marrowby.Server;
 
-/// <summary>A player's line to the rooms. Messages leave in the order in which they were sent.</summary>
-internal sealed class RoomMember(WebSocket socket, int userId)
+/// <summary>
+/// Somebody's place at the rooms, a player's or a computer-run family's. Messages leave in the order in which they were sent.
+/// </summary>
+/// <param name="hangUp">Called when he takes nothing in any more.</param>
+internal sealed class RoomMember(int userId, Action hangUp)
 {
     /// <summary>Somebody who takes nothing in for so long has gone.</summary>
     private const int MostWaiting = 256;
@@ -16,20 +17,17 @@ internal sealed class RoomMember(WebSocket socket, int userId)
 
     public Room? Room { get; set; }
 
+    /// <summary>Whom of his family he has last confirmed for a wedding in this room, and not taken back.</summary>
+    public int? ConfirmedAvatarId { get; set; }
+
+    /// <summary>What he is sent, until it is closed.</summary>
+    public ChannelReader<string> Packets => outbox.Reader;
+
     public void Send(string packet)
     {
         if (!outbox.Writer.TryWrite(packet))
         {
-            socket.Abort();
-        }
-    }
-
-    /// <summary>Sends what is put into the outbox until it is closed or the line breaks.</summary>
-    public async Task Deliver()
-    {
-        await foreach (var packet in outbox.Reader.ReadAllAsync())
-        {
-            await socket.SendAsync(Encoding.UTF8.GetBytes(packet), WebSocketMessageType.Text, endOfMessage: true, CancellationToken.None);
+            hangUp();
         }
     }
 

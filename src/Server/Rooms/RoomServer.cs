@@ -18,6 +18,26 @@ internal sealed class RoomServer
     private readonly Lock gate = new();
     private readonly Dictionary<int, Room> rooms = [];
     private int lastId;
+    private int lines;
+
+    /// <summary>How many players have come to the rooms.</summary>
+    public int Lines => Volatile.Read(ref lines);
+
+    /// <summary>The name of a message's class, without its family name. Empty for what the server itself says.</summary>
+    public static string KindOf(JsonObject message) => ((string?)message["$type"] ?? "").Split(',')[0].Split('.')[^1];
+
+    public void CountLine(int change) => Interlocked.Add(ref lines, change);
+
+    /// <summary>The two are in a locked room.</summary>
+    /// <param name="confirmedAvatarId">And the other has confirmed this one of his family for a wedding there.</param>
+    public bool AreTogether(int userId, int otherId, int? confirmedAvatarId = null)
+    {
+        lock (gate)
+        {
+            return userId != otherId && rooms.Values.Any(room => room.IsLocked && room.UserIds.Contains(userId)
+                && room.Members.Exists(other => other.UserId == otherId && (confirmedAvatarId is null || other.ConfirmedAvatarId == confirmedAvatarId)));
+        }
+    }
 
     /// <summary>Does what the event asks and returns the answer to it.</summary>
     public string Handle(RoomMember member, string arguments)
@@ -158,7 +178,7 @@ internal sealed class RoomServer
 
         var wasHost = room.Members[0] == member;
         room.Members.Remove(member);
-        member.Room = null;
+        (member.Room, member.ConfirmedAvatarId) = (null, null);
         Publish(room, "messaged", message);
         if (room.Members.Count == 0 || (wasHost && !room.IsLocked))
         {
@@ -176,6 +196,16 @@ internal sealed class RoomServer
         if (room == null || member.Room != room)
         {
             return Answer(NoRoom, "there is no such room");
+        }
+
+        switch (KindOf(message))
+        {
+            case "AvatarConfirmedSocketEvent":
+                member.ConfirmedAvatarId = (int?)message["avatarId"];
+                break;
+            case "AvatarDisconfirmedSocketEvent":
+                room.Members.ForEach(static other => other.ConfirmedAvatarId = null);
+                break;
         }
 
         Publish(room, "messaged", message, except: member);

@@ -29,5 +29,16 @@ internal static class MarriageSteps
 
     public static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, false);
 
+    /// <param name="isFirstTime">The two families have met for the first time, which counts as a deed.</param>
+    public static void RewardMeeting(int rankPoint, bool isFirstTime)
+    {
+        if (isFirstTime)
+        {
+            IngameController.Achieve(MstAchievement.Categories.LocationMatching, 1);
+        }
+
+        Reward(rankPoint);
+    }
+
     public static bool IsSame(ProposalModel? one, ProposalModel? other) => one?.id is not null && one.id == other?.id;
 }
