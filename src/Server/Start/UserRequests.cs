@@ -117,7 +117,7 @@ internal static class UserRequests
         }
 
         var renewed = until > call.Now;
-        call.PayCrystals(renewed ? CrystalPrices.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal);
+        call.PayCrystals(renewed ? CrystalCalculator.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal);
         timer.houseExpandUntil = until.AddDays(offer.period);
         return new { houseExpandUntil = timer.houseExpandUntil };
     }

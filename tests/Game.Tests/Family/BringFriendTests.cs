@@ -1,7 +1,7 @@
 namespace Marrowby.Tests;
 
 /// <summary>A friend brings people; one of them stays for good.</summary>
-public sealed class BringFriendTests : TownFacilityTest
+public sealed class BringFriendTests : FamilyTest
 {
     [Fact]
     public void ARingThatCannotBeRefusedBringsASpouseHome()
@@ -14,32 +14,23 @@ public sealed class BringFriendTests : TownFacilityTest
         var sequence = SequenceManager.Instance.Generate<SequenceBringFriend>();
         sequence.Initialize(visit!);
         SequenceManager.Instance.StartSequence();
-        var window = Wait<BringFriendWindow>();
+        var window = Await<BringFriendWindow>();
         Player.WaitFor("プロポーズ");
         var items = window.Object.GetComponentsInChildren<BringFriendItem>();
         Assert.All(items, item => Assert.NotEqual(avatar.gender, item.Avatar.gender));
         items.MinBy(static item => item.Avatar.relationship == NpcAvatarModel.Relationship.dreamboat)!.OnProposalButton();
-        Wait<SelectRingWindow>();
+        Look("friend");
+        Player.Tap("プロポーズする");
+        Await<SelectRingWindow>();
         var hasRing = Player.Sees("itemRingButton");
         Player.Tap(hasRing ? "itemRingButton" : "expensiveRingButton");
-        Wait<ConfirmWindow>();
+        Await<ConfirmWindow>();
         Player.Tap("okButton");
-        Player.WaitUntil(() => avatar.IsMarried, "The wedding");
-        Wait<CutinAvatarWindow>();
-        Player.Host.RunFor(2);
-        Player.Tap("やったね!");
-        Player.WaitUntil(() => SequenceManager.Instance.Empty, "The end");
+        WatchScenes();
+        Assert.True(avatar.IsMarried);
         Assert.Equal(people + 1, Game.User.Avatars.Count);
         Assert.Equal(hasRing, Game.User.Crystal == crystals);
         Assert.DoesNotContain(visit, Game.User.NpcSpouseSchedules);
-        Assert.Empty(Complaints);
-    }
-
-    private T Wait<T>()
-        where T : BaseUI
-    {
-        T? found = null;
-        Player.WaitUntil(() => (found = Scenes.FindFirst<T>()) is { IsOpen: true, IsAnimating: false }, typeof(T).Name);
-        return found!;
+        AssertServerAgrees();
     }
 }

@@ -6,6 +6,7 @@ public static class FeaturePictures
     /// <summary>A shipped bundle for each feature. Its sprites are known by their names, and read when they are first drawn.</summary>
     private static readonly Dictionary<string, Func<IEnumerable<AtlasPicture>>> All = new()
     {
+        ["marriage"] = MarriagePictures.All,
         ["placement"] = PlacementArrows.All,
         ["kiosk"] = KioskPictures.All,
         ["railway"] = RailwayPictures.All,

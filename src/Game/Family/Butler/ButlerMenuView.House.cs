@@ -20,7 +20,7 @@ public partial class ButlerMenuView
                 : new AvatarPeriodOption(
                     option.category,
                     option.period,
-                    CrystalPrices.EarlyRenewal(option.crystal, rules.earlyRenewalDiscountRate),
+                    CrystalCalculator.EarlyRenewal(option.crystal, rules.earlyRenewalDiscountRate),
                     Game.User.HouseExpandUntil!.Value.AddDays(option.period) < now.AddDays(rules.maxPeriod)))];
         return options.Exists(static option => option.isEnabled) ? options : [];
     }

@@ -5,7 +5,7 @@ using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 namespace Marrowby;
 
 /// <summary>The butler's services. Each is explained before it is first used.</summary>
-public partial class ButlerMenuView : FamilyPage
+public partial class ButlerMenuView : WindowPage
 {
     [Authored("One for each service.")]
     private List<ButlerMenuButton> menuButtons = [];

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>All that has been explained to the player, to be read again.</summary>
-public class SupplementalTutorialAgainView : FamilyPage
+public class SupplementalTutorialAgainView : WindowPage
 {
     [Authored("An explanation.")]
     private Prefab againButton = null!;

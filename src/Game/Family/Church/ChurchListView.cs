@@ -7,7 +7,7 @@ namespace Marrowby;
 /// People of other families whom the church can introduce to somebody: at first its own suggestions, then what the player asks
 /// for.
 /// </summary>
-public class ChurchListView : FamilyPage
+public class ChurchListView : WindowPage
 {
     private const string rejectWindow = "ChurchAvatarRejectWindow";
 

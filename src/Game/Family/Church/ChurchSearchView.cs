@@ -10,7 +10,7 @@ public class ChurchSearchWindow : WindowUI
 }
 
 /// <summary>The wishes as a form. They count only when the player searches.</summary>
-public class ChurchSearchView : FamilyPage
+public class ChurchSearchView : WindowPage
 {
     [Authored]
     private ChurchSearchSummary summary = null!;

@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>All answers to one wish. A choice leads back to the form.</summary>
-public abstract class ChurchSelectUI : FamilyPage
+public abstract class ChurchSelectUI : WindowPage
 {
     [Authored]
     private Label titleLabel = null!;
@@ -20,12 +20,16 @@ public abstract class ChurchSelectUI : FamilyPage
         set => titleLabel.Text = value;
     }
 
-    protected void Offer(string text, Action choose) => buttonPrefab.InstantiateTo<ChurchSelectLabelButton>(grid.Object).Initialize(text, () => Choose(choose));
+    protected void Offer(string text, Action choose)
+    {
+        buttonPrefab.InstantiateTo<ChurchSelectLabelButton>(grid.Object).Initialize(text, () => Choose(choose));
+        grid.Reposition();
+    }
 
     protected void Choose(Action choose)
     {
         choose();
-        OnBackButton();
+        OnBackButtonClick();
     }
 }
 

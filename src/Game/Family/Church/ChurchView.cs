@@ -13,7 +13,7 @@ public class ChurchWindow : WindowUI
 /// Everybody of the family who isn't married, and what can be done for him next. The church arranges only so many marriages at a
 /// time.
 /// </summary>
-public class ChurchView : FamilyPage
+public class ChurchView : WindowPage
 {
     private const string proposeWindow = "ChurchProposeWindow";
 
@@ -195,7 +195,7 @@ public class ChurchView : FamilyPage
             return;
         }
 
-        var (window, price) = (UIManager.Instance.PresentUI<ChurchSelectRingWindow>(), CrystalPrices.ProposalRetry(proposal.compatibility));
+        var (window, price) = (UIManager.Instance.PresentUI<ChurchSelectRingWindow>(), CrystalCalculator.ProposalRetry(proposal.compatibility));
         window.Initialize(price);
         window.onRing = () => ConfirmRetry(avatar, proposal, null);
         window.onExpensiveRing = apply => ConfirmRetry(avatar, proposal, () => apply(price, Vector3.Zero));

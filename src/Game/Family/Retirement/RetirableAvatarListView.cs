@@ -12,7 +12,7 @@ public class RetirableAvatarListWindow : WindowUI
 }
 
 /// <summary>Those who may retire. The player looks at one, then decides. It happens in the midst of whatever scene has led here.</summary>
-public class RetirableAvatarListView : FamilyPage
+public class RetirableAvatarListView : WindowPage
 {
     [Authored("Somebody.")]
     private Prefab avatarItemPrefab = null!;

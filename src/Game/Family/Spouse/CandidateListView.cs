@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>Somebody of the family, and the people who have been brought to meet him, by a friend or by the butler.</summary>
-public abstract class CandidateListView : FamilyPage
+public abstract class CandidateListView : WindowPage
 {
     [Authored("For whom they have come.")]
     private AvatarPanel avatarPanel = null!;

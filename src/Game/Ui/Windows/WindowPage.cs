@@ -10,16 +10,13 @@ public abstract class WindowPage : BaseUI
 
     public void OnBackButtonClick() => navigation?.Back(true);
 
-    /// <summary>Closes the whole window.</summary>
-    public void OnCloseButtonClicked() => navigation?.BaseUI?.Close();
+    /// <summary>Closes the whole window, which may ask first.</summary>
+    public void OnCloseButtonClicked() => (navigation?.BaseUI as HalftoneBaseUI)?.OnCloseButtonClicked();
+
+    /// <summary>Closes the whole window without a question.</summary>
+    public void CloseNavigationUI() => navigation?.BaseUI?.Close();
 
     /// <summary>Shows another view in place of this one, until the player goes back.</summary>
     protected T Push<T>()
-        where T : BaseUI
-    {
-        var view = UIManager.Instance.GenerateUI<T>();
-        navigation!.BaseUI!.AddChild(view, true);
-        navigation.PushUI(view, true);
-        return view;
-    }
+        where T : BaseUI => navigation!.Push<T>();
 }

@@ -90,7 +90,7 @@ internal static class ProposalRequests
         var isPaid = call.Form.Flag("use_crystal");
         if (isPaid)
         {
-            call.PayCrystals(CrystalPrices.ProposalRetry(proposal.Compatibility));
+            call.PayCrystals(CrystalCalculator.ProposalRetry(proposal.Compatibility));
         }
 
         var isWon = isPaid || Proposals.GivesIn(call, proposal.Compatibility);

@@ -9,7 +9,10 @@ public class MarriagePictureFullScreen : BaseUI
 {
     private const float seconds = 0.2f;
 
-    [Authored("Fills the screen.")]
+    [Authored("As large as the window.")]
+    private Widget screen = null!;
+
+    [Authored("Covers it.")]
     private Picture background = null!;
 
     [Authored]
@@ -58,6 +61,6 @@ public class MarriagePictureFullScreen : BaseUI
     {
         background.Alpha = t;
         pictureView.Object.LocalPosition = new Vector3(startPos * (1 - t), 0);
-        pictureView.SetScale(float.Lerp(startScale, pictureView.CalculateScale(new Vector2(background.Width, background.Height)), t));
+        pictureView.SetScale(float.Lerp(startScale, pictureView.CalculateScale(new Vector2(screen.Width, screen.Height)), t));
     }
 }

@@ -4,7 +4,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>Those who have proposed to somebody of the family. Whom the player accepts takes him away into another family.</summary>
-public class MarriageOfferView : FamilyPage
+public class MarriageOfferView : WindowPage
 {
     [Authored("Who is asked.")]
     private AvatarPanel avatarPanel = null!;
@@ -195,7 +195,7 @@ public class MarriageOfferView : FamilyPage
             ShowOffers();
             if (proposalModels.Count == 0)
             {
-                OnBackButton();
+                OnBackButtonClick();
             }
         });
     }

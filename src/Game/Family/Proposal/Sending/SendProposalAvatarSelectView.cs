@@ -3,8 +3,11 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>Somebody of another family, and those of the player's who could propose to him.</summary>
-public class SendProposalAvatarSelectView : FamilyPage
+public class SendProposalAvatarSelectView : WindowPage
 {
+    [Authored]
+    private SendProposalNavigationBar navigationBar = null!;
+
     [Authored("Who is asked.")]
     private AvatarPanel avatarPanel = null!;
 
@@ -41,7 +44,7 @@ public class SendProposalAvatarSelectView : FamilyPage
 
     private void SetupContents()
     {
-        (navigationBar as SendProposalNavigationBar)?.UpdateView();
+        navigationBar.UpdateView();
         avatarPanel.Option = AvatarPanel.IconOption.None;
         avatarPanel.Initialize(avatar, null, false, AnimationRequest.Idle());
         nameView.Initialize(avatar);
@@ -96,7 +99,7 @@ public class SendProposalAvatarSelectItem : Component
 }
 
 /// <summary>How full the house is.</summary>
-public class SendProposalNavigationBar : UINavigationBar
+public class SendProposalNavigationBar : Component
 {
     [Authored]
     private Label capacityLabel = null!;

@@ -1,14 +1,5 @@
 namespace Marrowby;
 
-/// <summary>A page within a window of the family's affairs.</summary>
-public class FamilyPage : NavigationUI
-{
-    public virtual void OnBackButton() => navigation?.Back(true);
-
-    /// <summary>The window may ask first.</summary>
-    public void OnCloseButtonClicked() => (navigation?.BaseUI as WindowUI)?.OnCloseButtonClicked();
-}
-
 /// <summary>How pages follow each other within a window.</summary>
 public static class PageStack
 {
