@@ -85,6 +85,9 @@ public class FirstRunTests : FlowTest
             Host.RunFor(0.5);
         }
 
+        Wait<ChurchWindow>();
+        Player.Tap("closeButton");
+
         // Everything answers now, at once and when he comes back.
         Player.Tap("メニュー");
         TapField(Thing(FacilityCategory.Kiosk, 0));

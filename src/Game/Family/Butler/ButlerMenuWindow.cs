@@ -29,6 +29,17 @@ public class ButlerMenuWindow : WindowUI
     /// <summary>None while the butler is there himself.</summary>
     public static EvtCollaboration? Guest => Game.Evt.IsCollaboration && EvtCollaboration.Current.category != EvtCollaboration.Category.Butler ? EvtCollaboration.Current : null;
 
+    /// <summary>The services come with the window, and can't be pressed before it stands.</summary>
+    public override void Open(bool animation)
+    {
+        if (localNavigation!.Count == 0)
+        {
+            this.MakeRoot<ButlerMenuView>().Initialize(butlerSpeechLebel);
+        }
+
+        base.Open(animation);
+    }
+
     protected override void OnStarted()
     {
         var figure = Guest is { } guest ? ShippedContent.Templates.Find($"Prefabs/Collaboration/{guest.category}") : null;
@@ -45,7 +56,6 @@ public class ButlerMenuWindow : WindowUI
         butlerSpeechLebel.Text = MenuMessage;
         butlerDeskObj.SetActive(Guest is null);
         butlerEventView.Initialize(Guest);
-        this.MakeRoot<ButlerMenuView>().Initialize(butlerSpeechLebel);
     }
 }
 
