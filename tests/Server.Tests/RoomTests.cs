@@ -41,7 +41,7 @@ public class RoomTests
         Assert.Equal((2, 1), ((int)left["data"]!["senderId"]!, (int)left["data"]!["from"]!));
     }
 
-    private sealed class Line : IDisposable
+    internal sealed class Line : IDisposable
     {
         private readonly ClientWebSocket socket = new();
         private readonly Queue<JObject> heard = [];

@@ -6,13 +6,16 @@ namespace Marrowby.Server;
 internal static class Courtship
 {
     /// <summary>People whom somebody could marry, each introduced by what stands out in him.</summary>
-    public static IEnumerable<Avatar> Strangers(Call call, Avatar suitor, int count, int youngest, int oldest)
+    /// <param name="gift">Added to each of their abilities.</param>
+    public static IEnumerable<Avatar> Strangers(Call call, Avatar suitor, int count, int youngest, int oldest, int gift = 0)
     {
         var rank = call.Master.RankOf(call.Home.User).level;
         for (var i = 0; i < count; i++)
         {
             var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), youngest, oldest, call.Now, rank, 1 - suitor.Gender);
-            (stranger.Relationship, stranger.RankLevel) = (Introduce(stranger.Ability), rank);
+            var ability = stranger.Ability;
+            (ability.Vitality, ability.Intelligence, ability.Charm) = (ability.Vitality + gift, ability.Intelligence + gift, ability.Charm + gift);
+            (stranger.Relationship, stranger.RankLevel) = (Introduce(ability), rank);
             yield return stranger;
         }
     }
@@ -27,18 +30,12 @@ internal static class Courtship
     /// <summary>Gives the other one: with an id when he has accepted and moved in.</summary>
     public static Avatar Propose(Call call, Avatar avatar, Avatar other, bool isSure)
     {
-        if (!isSure && call.Dice.Next(100) >= Willingness(other.Relationship!.Value))
+        if (Weddings.IsEngaged(call.Home, avatar))
         {
-            return other;
+            throw Refusal.Conflict(call.World.Content.Texts["Server.Proposal.Engaged"]);
         }
 
-        call.Home.Books.FriendVisits.RemoveAll(later => later.AvatarId == avatar.Id);
-        call.GainRank(RankPoints(call, other));
-        (other.HashCode, other.Relationship, other.RankLevel) = (null, null, null);
-        (other.Id, other.Origin) = (call.Home.NewId("avatar"), AvatarOrigin.Npc);
-        call.Home.Avatars.Add(Settlers.MoveIn(other, call.Home.Id));
-        (avatar.SpouseId, other.SpouseId, avatar.MarriageActivity) = (other.Id, avatar.Id, false);
-        return other;
+        return isSure || call.Dice.Next(100) < Willingness(other.Relationship!.Value) ? Weddings.TakeIn(call, avatar, other) : other;
     }
 
     private static Relationship Introduce(Ability ability)
@@ -64,11 +61,4 @@ internal static class Courtship
         Relationship.attractive => 40,
         _ => 55,
     };
-
-    private static int RankPoints(Call call, Avatar other)
-    {
-        return Math.Min(2 * call.Master.RankOf(call.Home.User).avatarModifier, Modifier(other.RankLevel ?? 0));
-
-        int Modifier(int level) => Array.Find(call.Master.Mst.ranks, rank => rank.level == level).avatarModifier;
-    }
 }

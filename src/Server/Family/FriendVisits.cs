@@ -27,18 +27,6 @@ internal static class FriendVisits
         });
     }
 
-    /// <summary>Somebody without a family who would suit the avatar.</summary>
-    /// <param name="gift">Added to each of his abilities.</param>
-    public static Avatar Candidate(Call call, Avatar avatar, int gift = 0)
-    {
-        var rank = call.Master.RankOf(call.Home.User).level;
-        var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), LifeStages.FamilyAgeMin, Oldest, call.Now, rank, 1 - avatar.Gender);
-        var ability = stranger.Ability;
-        (ability.Vitality, ability.Intelligence, ability.Charm) = (ability.Vitality + gift, ability.Intelligence + gift, ability.Charm + gift);
-        (stranger.Relationship, stranger.RankLevel) = (Introduce(ability), rank);
-        return stranger;
-    }
-
     /// <summary>Everybody who may marry waits for a friend, or has one here.</summary>
     private static List<FriendVisit> Plan(Call call)
     {
@@ -80,25 +68,10 @@ internal static class FriendVisits
     {
         if (visit.Candidates.Count == 0)
         {
-            var avatar = call.Home.Avatars.Get(visit.AvatarId);
-            visit.Candidates.AddRange(Enumerable.Range(0, Brought).Select(_ => Candidate(call, avatar)));
+            visit.Candidates.AddRange(Courtship.Strangers(call, call.Home.Avatars.Get(visit.AvatarId), Brought, LifeStages.FamilyAgeMin, Oldest));
         }
 
         return visit.Candidates;
-    }
-
-    private static Relationship Introduce(Ability ability)
-    {
-        var (vitality, intelligence, charm) = (ability.Vitality, ability.Intelligence, ability.Charm);
-        var best = Math.Max(vitality, Math.Max(intelligence, charm));
-        return (vitality + intelligence + charm) switch
-        {
-            >= 145 => Relationship.dreamboat,
-            >= 130 => Relationship.attractive,
-            < 95 => Relationship.unsavory,
-            _ when best < 50 => Relationship.pleasing,
-            _ => best == vitality ? Relationship.vital : best == intelligence ? Relationship.intelligent : Relationship.charming,
-        };
     }
 
     /// <summary>Who accepts is in the family from then on; who doesn't is sent without an id.</summary>
@@ -112,31 +85,10 @@ internal static class FriendVisits
             throw new Refusal($"avatar {avatar.Id} can't propose to '{name}'");
         }
 
-        if (Weddings.IsEngaged(call.Home, avatar))
-        {
-            throw Refusal.Conflict(call.World.Content.Texts["Server.Proposal.Engaged"]);
-        }
-
-        var keyword = ProposalRings.KeywordFor(other.Relationship!.Value.ToString());
-        pay(call, Array.Find(call.Master.Mst.items, item => item.keyword == keyword));
+        pay(call, Courtship.RingFor(call, other));
         call.Home.Books.FriendVisits.Remove(visit);
-        if (!isSure && call.Dice.Next(100) >= Willingness(other.Relationship.Value))
-        {
-            return other;
-        }
-
-        return Weddings.TakeIn(call, avatar, other);
+        return Courtship.Propose(call, avatar, other, isSure);
     }
-
-    /// <summary>In percent.</summary>
-    private static int Willingness(Relationship relationship) => relationship switch
-    {
-        Relationship.unsavory => 90,
-        Relationship.pleasing => 75,
-        Relationship.dreamboat => 25,
-        Relationship.attractive => 40,
-        _ => 55,
-    };
 
     private static FriendVisit Find(Call call) => call.Home.Books.FriendVisits.Find(visit => visit.Id == call.Id()) ?? throw new Refusal("that friend doesn't come");
 

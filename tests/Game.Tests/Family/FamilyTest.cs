@@ -48,7 +48,7 @@ public abstract class FamilyTest : TownFacilityTest
         Player.WaitUntil(
             () =>
             {
-                if (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: false } top and (CutinWindowBase or ButlerMessagePopup))
+                if (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: false } top and (CutinWindowBase or ButlerMessagePopup or LocationAvatarSelectTicketPanel))
                 {
                     if (picture is not null && seen.Add(top))
                     {

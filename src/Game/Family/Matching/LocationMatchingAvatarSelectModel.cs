@@ -1,4 +1,6 @@
 using R3;
+using SocketIO;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -1,6 +1,8 @@
 using Api;
 using Marrowby.Engine;
 using R3;
+using SocketIO;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 

@@ -10,6 +10,7 @@ internal static class Fiances
 {
     private const string Path = "/api/avatars/fiance";
     private const int Brought = 4;
+    private const int Oldest = 26;
 
     /// <summary>Added to each ability; twice for the one in so many who is rare.</summary>
     private const int Gift = 8, OneRareIn = 6;
@@ -37,7 +38,7 @@ internal static class Fiances
     private static Avatar Choose(Call call, Avatar avatar)
     {
         var isRare = call.Dice.Next(OneRareIn) == 0;
-        var fiance = FriendVisits.Candidate(call, avatar, isRare ? 2 * Gift : Gift);
+        var fiance = Courtship.Strangers(call, avatar, 1, LifeStages.FamilyAgeMin, Oldest, isRare ? 2 * Gift : Gift).Single();
         fiance.Rare = isRare;
         return fiance;
     }

@@ -1,0 +1,93 @@
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+/// <summary>Two players give each other their people: the daughter of the first, the son of the second.</summary>
+public sealed class MarriageTests
+{
+    private const int Daughter = 1_000_005, Son = 2_000_006;
+    private const string Nearby = "/api/location_matchings";
+
+    [Fact]
+    public async Task EachHouseholdHoldsItsHalfOfTheWeddingOnce()
+    {
+        await using var town = await Town.Open();
+        var (first, second) = await TwoPlayers(town);
+        await second.Patch($"/api/avatars/{Son}/marriage_activation");
+        Assert.Contains(Son, Ids(await first.Get("/api/avatars/search/suggest", ("gender", 0), ("avatar_id", Daughter))));
+
+        await first.Post($"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "arranged"));
+        await first.Refused(409, "DELETE", $"/api/avatars/{Daughter}/sent_proposal/wedded");
+        Assert.True((bool)(await second.Get("/api/polling"))!["proposal"]!);
+        await second.Patch($"/api/avatars/{Son}/received_proposals/accept", ("from_avatar_id", Daughter));
+        Assert.DoesNotContain(Son, await People(second));
+
+        // A yes outlasts a restart and the proposal's own time, and binds her meanwhile.
+        await town.Restart();
+        town.Pass(TimeSpan.FromDays(3));
+        first = await town.Player(first.Device);
+        await first.Refused(409, "PATCH", "/api/avatars/fiance/candidates", ("avatar_id", Daughter));
+        Assert.DoesNotContain(Son, await People(first));
+        await first.Delete($"/api/avatars/{Daughter}/sent_proposal/wedded");
+        Assert.Contains(Son, await People(first));
+        await first.Refused(409, "DELETE", $"/api/avatars/{Daughter}/sent_proposal/wedded");
+    }
+
+    [Fact]
+    public async Task WhoIsBlockedIsRefusedAndCannotAskAgain()
+    {
+        await using var town = await Town.Open();
+        var (first, second) = await TwoPlayers(town);
+        await first.Refused(409, "POST", $"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", 2_000_001), ("approach", "direct"));
+        await first.Post($"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+        await second.Post("/api/proposal_block_users", ("user_id", 1));
+        Assert.Equal("Rejected", (string?)(await first.Get("/api/avatars/proposals"))![0]!["state"]);
+        await first.Delete($"/api/avatars/{Daughter}/sent_proposal/cheer_up");
+        await first.Refused(409, "POST", $"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+    }
+
+    [Fact]
+    public async Task PlayersNearbyFindEachOtherAndNobodyIsTakenWithoutConsent()
+    {
+        await using var town = await Town.Open();
+        var (first, second) = await TwoPlayers(town);
+        using var host = await RoomTests.Line.Open(town, 1, 3);
+        using var guest = await RoomTests.Line.Open(town, 2, 3);
+        var room = (int)(await host.Ask("post", "/socket/rooms", []))["body"]!["id"]!;
+        Assert.Empty((await first.Post(Nearby + "/find_update", ("latitude", 35), ("longitude", 139), ("role", "receiver"), ("room_id", room)))!);
+        Assert.Empty((await second.Post(Nearby + "/find_update", ("latitude", 36), ("longitude", 139), ("role", "sender")))!);
+        var found = Assert.Single((await second.Post(Nearby + "/find_update", ("latitude", 35), ("longitude", 139), ("role", "sender")))!);
+        Assert.Equal((1, room), ((int)found["userId"]!, (int)found["roomId"]!));
+
+        await guest.Ask("put", $"/socket/rooms/{room}", []);
+        await host.Ask("post", $"/socket/rooms/{room}/lock", []);
+        (string, object)[] pair = [("from_avatar_id", Daughter), ("to_avatar_id", Son)];
+        await Say("AvatarConfirmedSocketEvent");
+
+        // Anybody can call himself a player in a room; only the player himself is signed in.
+        await first.Refused(409, "POST", Nearby + "/proposals", pair);
+        Assert.Contains(Daughter, Ids(await second.Get(Nearby + "/avatar_selections", ("user_id", 1))));
+        await Say("AvatarDisconfirmedSocketEvent");
+        await first.Refused(409, "POST", Nearby + "/proposals", pair);
+
+        await Say("AvatarConfirmedSocketEvent");
+        var wedding = (await first.Post(Nearby + "/proposals", pair))!;
+        Assert.True((bool)wedding["rouletteTicketForFromUser"]! && (bool)wedding["rouletteTicketForToUser"]!);
+        Assert.Contains(Son, await People(first));
+        Assert.DoesNotContain(Son, await People(second));
+
+        Task Say(string kind) => guest.Ask("post", $"/socket/rooms/{room}/broadcast", new JObject { ["$type"] = kind + ", Marrowby", ["senderId"] = 2, ["avatarId"] = Son });
+    }
+
+    /// <summary>When the son has come of age.</summary>
+    private static async Task<(Client First, Client Second)> TwoPlayers(Town town)
+    {
+        var (first, second) = (await town.Player(), await town.Player());
+        town.Pass(TimeSpan.FromHours(40));
+        return (await first.SignIn(), await second.SignIn());
+    }
+
+    private static List<int> Ids(JToken? people) => [.. people!.Select(static person => (int)person["id"]!)];
+
+    private static async Task<List<int>> People(Client player) => Ids((await player.Post("/api/user/modernize"))!["avatars"]);
+}
