@@ -17,13 +17,17 @@ public class TradeCityFriendshipUnlockIcon : UnlockIcon
 
     private MstCityProduct? Product => activation.IsCityProduct ? activation.MstCityProduct : null;
 
-    /// <summary>The town can't make it yet.</summary>
-    private bool IsBeyondTheTown => Game.User.Level < Product?.MstItemRecipe?.RequiredLevel;
+    /// <summary>The town can make it, if it is made at all.</summary>
+    private bool IsUsableItem => !(Game.User.Level < Product?.MstItemRecipe?.RequiredLevel);
+
+    private bool IsExchangableProduct => Product?.IsExchangable(activation.MstCity.FriendShipLevel) != false;
+
+    private bool IsNewProduct => activation.IsOceanRoute || !IsUsableItem || ((activation.IsCityEnhance || activation.IsCityCityParty) && newLv == 1);
 
     public void Initialize(MstCityFriendshipActivation activation, int newLv)
     {
         (this.activation, this.newLv) = (activation, newLv);
-        Initialize(activation.AssetPath, 0, activation.IsOceanRoute || IsBeyondTheTown || ((activation.IsCityEnhance || activation.IsCityCityParty) && newLv == 1));
+        Initialize(activation.AssetPath, 0, IsNewProduct);
         requiredLevelView.SetActive(Product is not null);
         if (Product is { } product)
         {
@@ -34,7 +38,7 @@ public class TradeCityFriendshipUnlockIcon : UnlockIcon
             : activation.IsCitySouvenir && activation.MstCitySouvenir is { IsDecorationFacility: true } souvenir ? souvenir.DecorationFacility
             : null;
         actionDecoration.SetActive(decoration is not null && MstShop.FindByFacilityID(decoration.Id)?.Playable == true);
-        if (IsBeyondTheTown || Product?.IsExchangable(activation.MstCity.FriendShipLevel) == false)
+        if (!IsExchangableProduct || !IsUsableItem)
         {
             UISpriteHelper.ToneDown(Icon);
         }

@@ -18,9 +18,9 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
     /// <param name="iconStartPosition">From where the points fly.</param>
     public Promise<Unit> Receive(TradeShipCityModel tradeCity, Vector3 iconStartPosition)
     {
-        var before = tradeCity.MstCity.IsHome
-            ? default
-            : new FriendshipStanding(tradeCity.FriendshipLevel, TradeDecorator.FriendshipPointCurrent(tradeCity), TradeDecorator.FriendshipPointMax(tradeCity));
+        var steps = tradeCity.MstCity.IsHome
+            ? ReceiveInHome(iconStartPosition)
+            : ReceiveInCity(tradeCity, new(tradeCity.FriendshipLevel, TradeDecorator.FriendshipPointCurrent(tradeCity), TradeDecorator.FriendshipPointMax(tradeCity)), iconStartPosition);
         var shown = new Deferred<Unit>();
         return TradeManager.VoyageController.RewardReceive().AddTo(context).Then(_ =>
         {
@@ -30,27 +30,7 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
 
         IEnumerator Show()
         {
-            if (!tradeCity.MstCity.IsHome)
-            {
-                yield return PointIncreaseFlow(tradeCity, before, iconStartPosition);
-                yield return FriendLevelUpEventFlow(tradeCity, before.Level);
-            }
-
-            yield return LevelAndRankUpEventFlow(iconStartPosition);
-            yield return ShowDiary();
-            yield return CheckRetire();
-            if (!tradeShip.Voyage.IsRetiredComplete)
-            {
-                AddSkillPoint();
-            }
-
-            AddAbilityPoint();
-            tradeShip.CurrentCityParty.CreateOrClearParticipatedAvatars();
-            if (!tradeCity.MstCity.IsHome)
-            {
-                TradeManager.BGM.InToCity();
-            }
-
+            yield return steps;
             shown.Resolve(Unit.Default);
         }
     }
@@ -77,6 +57,29 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
         var isChecked = false;
         AvatarEventChecker.Instance.CheckTradeEvent(_ => isChecked = true);
         yield return new WaitUntil(() => isChecked);
+    }
+
+    private IEnumerator ReceiveInHome(Vector3 iconStartPosition)
+    {
+        yield return LevelAndRankUpEventFlow(iconStartPosition);
+        yield return ShowDiary();
+        yield return CheckRetire();
+        if (!tradeShip.Voyage.IsRetiredComplete)
+        {
+            AddSkillPoint();
+        }
+
+        AddAbilityPoint();
+        tradeShip.CurrentCityParty.CreateOrClearParticipatedAvatars();
+    }
+
+    /// <summary>The same, after the friendship.</summary>
+    private IEnumerator ReceiveInCity(TradeShipCityModel city, FriendshipStanding before, Vector3 iconStartPosition)
+    {
+        yield return PointIncreaseFlow(city, before, iconStartPosition);
+        yield return FriendLevelUpEventFlow(city, before.Level);
+        yield return ReceiveInHome(iconStartPosition);
+        TradeManager.BGM.InToCity();
     }
 
     private IEnumerator PointIncreaseFlow(TradeShipCityModel city, FriendshipStanding before, Vector3 iconStartPosition)

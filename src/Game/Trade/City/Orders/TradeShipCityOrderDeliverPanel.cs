@@ -31,7 +31,7 @@ public class TradeShipCityOrderDeliverPanel : Component
         var shortages = cityOrder.MstCityOrder.PickUpShortageRequests(Game.User.TradeShip.ProductContainers);
         if (shortages.Count == 0)
         {
-            ShowOutcome(TradeManager.OrderController.Deliver());
+            ShowSuccessEffect(TradeManager.OrderController.Deliver());
             return;
         }
 
@@ -46,12 +46,12 @@ public class TradeShipCityOrderDeliverPanel : Component
             }
             else
             {
-                ShowOutcome(TradeManager.OrderController.DeliverWithCrystal().Done(_ => crystals.Execute()));
+                ShowSuccessEffect(TradeManager.OrderController.DeliverWithCrystal().Done(_ => crystals.Execute()));
             }
         };
     }
 
-    private void ShowOutcome(Promise<Unit> delivery) => delivery.Conflict(static reason => ConfirmWindow.GenerateOK(reason)).Done(_ =>
+    private void ShowSuccessEffect(Promise<Unit> delivery) => delivery.Conflict(static reason => ConfirmWindow.GenerateOK(reason)).Done(_ =>
     {
         SequenceManager.Instance.Generate<SequenceOrderSuccess>().SetParameters(cityOrder, receivedCity);
         SequenceManager.Instance.StartSequence();

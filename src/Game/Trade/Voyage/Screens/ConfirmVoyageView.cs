@@ -66,20 +66,10 @@ public class ConfirmVoyageView : NavigationUI
         var containers = Ship.Containers.OrderByDescending(static place => place is TradeShipAvatarContainerModel { IsCaptain: true }).ToList();
         scrollView.Initialize<TradeShipContainerCompatibleElement>(
             containers.Count, elementPrefab.gameObject!, DisplayCount, (index, cell) => ShowContainer(cell, containers[index]));
-        fuelLabel.Text = TradeDecorator.StatusFuel(Ship, true);
-        durabilityLabel.Text = TradeDecorator.StatusDurability(Ship, true);
-        moneyLabel.Text = Ship.CurrentMoney.ToString();
+        ApplyShipStatus();
+        ApplyDestination();
         containerStatusView.Apply(Ship.AvatarContainers);
-
-        var isRetiring = Ship.IsRetiring.CurrentValue;
-        retireView.SetActive(isRetiring);
-        voyageButton.SetActive(!isRetiring);
-        destinationAlertView.SetActive(!isRetiring && Ship.DestinationCity is null);
-        summaryView.SetActive(!isRetiring && Ship.DestinationCity is not null);
-        if (Ship.DestinationCity is { } city)
-        {
-            summaryView.Setup(Ship, city);
-        }
+        voyageButton.SetActive(!Ship.IsVoyaging);
     }
 
     /// <summary>Whoever is too old for another voyage takes his leave first; then the player is asked to look again.</summary>
@@ -115,7 +105,7 @@ public class ConfirmVoyageView : NavigationUI
     {
         if (isFine)
         {
-            return Promises.Resolved(Unit.Default);
+            return UnitPromise.Resolved;
         }
 
         var answer = new Deferred<Unit>();
@@ -130,16 +120,39 @@ public class ConfirmVoyageView : NavigationUI
         return answer;
     }
 
+    private static Promise<Unit> ConfirmFuelEnough() => Warn(Ship.IsDestinationReachableByCurrentFuel(), "CaptainMessage.FuelNotEnough");
+
+    private static Promise<Unit> ConfirmProductContainerEmpty() => Warn(Ship.ProductContainers.Count > 0 || !Ship.IsHome, "CaptainMessage.ProductContainerEmpty");
+
     private static Promise<Unit> ConfirmDressCode()
     {
         if (Ship.IsMetDressCode(Ship.DestinationCity))
         {
-            return Promises.Resolved(Unit.Default);
+            return UnitPromise.Resolved;
         }
 
         var explained = new Deferred<Unit>();
         TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.TradeDressCodeShortage, () => explained.Resolve(Unit.Default), true);
         return explained.Then(static _ => Warn(false, "CaptainMessage.DressCodeNotEnough"));
+    }
+
+    private void ApplyShipStatus()
+    {
+        fuelLabel.Text = TradeDecorator.StatusFuel(Ship, true);
+        durabilityLabel.Text = TradeDecorator.StatusDurability(Ship, true);
+        moneyLabel.Text = Ship.CurrentMoney.ToString();
+    }
+
+    private void ApplyDestination()
+    {
+        var isRetiring = Ship.IsRetiring.CurrentValue;
+        retireView.SetActive(isRetiring);
+        destinationAlertView.SetActive(!isRetiring && Ship.DestinationCity is null);
+        summaryView.SetActive(!isRetiring && Ship.DestinationCity is not null);
+        if (Ship.DestinationCity is { } city)
+        {
+            summaryView.Setup(Ship, city);
+        }
     }
 
     private void CloseWindow() => GetComponentInParent<TradeWindow>()?.Close();
@@ -150,23 +163,32 @@ public class ConfirmVoyageView : NavigationUI
         .Done(_ => CloseWindow())
         .Conflict(static reason => ConfirmWindow.GenerateOK(reason));
 
-    private Promise<Unit> ConfirmVoyage() => Need(Ship.DestinationCity is not null, "Message.NotDestination", TradeShipView.Tab.Destination)
-        .Then(_ => Need(Ship.AvatarContainers.Count > 0, "ButlerMessage.NothingAvatar", TradeShipView.Tab.Container))
-        .Then(_ => Need(Ship.CaptainAvatarId.HasValue, "ButlerMessage.CaptainNotChoose", TradeShipView.Tab.Container))
-        .Then(_ => Need(Ship.CurrentFuel > 0, "CaptainMessage.FuelEmpty", TradeShipView.Tab.Charge))
-        .Then(static _ => Warn(Ship.IsDestinationReachableByCurrentFuel(), "CaptainMessage.FuelNotEnough"))
-        .Then(_ => Need(!ExistsLeavingCrew(), "ButlerMessage.LeavingAvatar", null, AnimationRequest.Idle()))
-        .Then(_ => Need(Ship.IsVoyagableDurability, "CaptainMessage.NotVoyagableDurability", TradeShipView.Tab.Status))
-        .Then(_ => Need(!Ship.IsRepairing.CurrentValue, "CaptainMessage.RepairNotDone", null))
-        .Then(static _ => ConfirmDressCode())
-        .Then(static _ => Warn(Ship.ProductContainers.Count > 0 || !Ship.IsHome, "CaptainMessage.ProductContainerEmpty"));
+    private Promise<Unit> ConfirmVoyage() => new[]
+    {
+        ConfirmDestination, ConfirmAnyAvatar, ConfirmCaptain, ConfirmFuelEmpty, ConfirmFuelEnough, ConfirmLeavingCrew,
+        ConfirmVoyagableDurability, ConfirmRepairDone, ConfirmDressCode, ConfirmProductContainerEmpty,
+    }.Aggregate(UnitPromise.Resolved, static (before, check) => before.Then(_ => check()));
+
+    private Promise<Unit> ConfirmDestination() => Need(Ship.DestinationCity is not null, "Message.NotDestination", TradeShipView.Tab.Destination);
+
+    private Promise<Unit> ConfirmAnyAvatar() => Need(Ship.AvatarContainers.Count > 0, "ButlerMessage.NothingAvatar", TradeShipView.Tab.Container);
+
+    private Promise<Unit> ConfirmCaptain() => Need(Ship.CaptainAvatarId.HasValue, "ButlerMessage.CaptainNotChoose", TradeShipView.Tab.Container);
+
+    private Promise<Unit> ConfirmFuelEmpty() => Need(Ship.CurrentFuel > 0, "CaptainMessage.FuelEmpty", TradeShipView.Tab.Charge);
+
+    private Promise<Unit> ConfirmLeavingCrew() => Need(!ExistsLeavingCrew(), "ButlerMessage.LeavingAvatar", null, AnimationRequest.Idle());
+
+    private Promise<Unit> ConfirmVoyagableDurability() => Need(Ship.IsVoyagableDurability, "CaptainMessage.NotVoyagableDurability", TradeShipView.Tab.Status);
+
+    private Promise<Unit> ConfirmRepairDone() => Need(!Ship.IsRepairing.CurrentValue, "CaptainMessage.RepairNotDone", null);
 
     /// <summary>Rejects once the player has heard what is missing.</summary>
     private Promise<Unit> Need(bool isThere, string message, TradeShipView.Tab? remedy, AnimationRequest? pose = null)
     {
         if (isThere)
         {
-            return Promises.Resolved(Unit.Default);
+            return UnitPromise.Resolved;
         }
 
         var heard = new Deferred<Unit>();

@@ -147,9 +147,9 @@ public class TradeVoyageView : NavigationUI
             TradeManager.VoyageController.EncountNextHappening),
         true);
 
-    public void OnMyShipButton() => AfterReward(mapViewController.GetMyShipPosition, ShowTradeShipView);
+    public void OnMyShipButton() => ReceiveVoyageReward(mapViewController.GetMyShipPosition, ShowTradeShipView);
 
-    public void OnLandButton() => AfterReward(() => mapViewController.GetCityPosition(tradeShip.CurrentCity!.MstCity), ShowTradeVoyageCityMenuView);
+    public void OnLandButton() => ReceiveVoyageReward(() => mapViewController.GetCityPosition(tradeShip.CurrentCity!.MstCity), ShowTradeVoyageCityMenuView);
 
     public void OnSelectCity(MapCityIcon cityIcon)
     {
@@ -183,12 +183,17 @@ public class TradeVoyageView : NavigationUI
         }
         else if (TradeManager.VoyageController.CurrentEvent.CurrentValue is { } current && current.Id != shownVoyageEvent?.Id)
         {
-            shownVoyageEvent = current;
-            if (!current.IsWaiting || isPopupEventWaiting)
-            {
-                isPopupEventWaiting = false;
-                voyageEventPresenter.ShowVoyageEvent(current);
-            }
+            ObserveVoyageEvent(current);
+        }
+    }
+
+    private void ObserveVoyageEvent(TradeShipVoyageEventModel current)
+    {
+        shownVoyageEvent = current;
+        if (!current.IsWaiting || isPopupEventWaiting)
+        {
+            isPopupEventWaiting = false;
+            voyageEventPresenter.ShowVoyageEvent(current);
         }
     }
 
@@ -205,12 +210,22 @@ public class TradeVoyageView : NavigationUI
             voyageEventButton.Activate(currentEvent);
         }
 
-        var isRetiring = currentEvent is { IsRetire: true };
-        retiringView.SetActive(isRetiring);
-        retireButton.SetActive(tradeShip.IsUserRetirable && !isRetiring);
         landButton.SetActive(tradeShip.IsCity);
+        UpdateRetiringVisual(currentEvent is { IsRetire: true });
+        RefreshReduceButton(currentEvent);
+    }
+
+    private void UpdateRetiringVisual(bool isRetiring)
+    {
+        retiringView.SetActive(isRetiring);
+        retireSkipWidget.SetActive(isRetiring);
+        retireButton.SetActive(tradeShip.IsUserRetirable && !isRetiring);
         mapViewController.ShowDestinationPin(isRetiring ? null : tradeShip.DestinationCity);
-        voyageReduceButton.SetActive(tradeShip.IsVoyaging && !isRetiring);
+    }
+
+    private void RefreshReduceButton(TradeShipVoyageEventModel? currentEvent)
+    {
+        voyageReduceButton.SetActive(tradeShip.IsVoyaging && currentEvent is not { IsRetire: true });
         voyageReduceButton.Enabled = currentEvent is null;
         voyageReduceCrystalAmountLabel.Text = ReducePrice.ToString();
     }
@@ -218,7 +233,7 @@ public class TradeVoyageView : NavigationUI
     private void ShowRetireEffect() => retireEffect.InstantiateTo(retireEffectPos);
 
     /// <param name="place">From where the points fly.</param>
-    private void AfterReward(Func<SceneObject> place, Action then)
+    private void ReceiveVoyageReward(Func<SceneObject> place, Action then)
     {
         if (receipt is { IsPending: true })
         {
