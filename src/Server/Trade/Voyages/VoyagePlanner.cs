@@ -9,7 +9,7 @@ namespace Marrowby.Server;
 /// </summary>
 /// <param name="cargo">What is aboard, including what this voyage has lost already.</param>
 /// <param name="fuelIn">The minutes of sailing in an item.</param>
-internal sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyList<TradeShipProductContainer> cargo, Func<int, int> fuelIn)
+public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyList<TradeShipProductContainer> cargo, Func<int, int> fuelIn)
 {
     private static readonly TimeSpan TimeToDecide = TimeSpan.FromMinutes(5);
     private static readonly TimeSpan TimeToHelp = TimeSpan.FromHours(1);

@@ -1,0 +1,113 @@
+using Data;
+using Marrowby.Server;
+
+namespace Marrowby.Tests;
+
+/// <summary>Whatever is met and whatever the player does, a plan stays one that the client can replay.</summary>
+public class VoyagePlannerTests
+{
+    private const int Coal = 172, Wheat = 101, Locked = 1;
+
+    private static readonly MasterData Master = BuiltContent.Master;
+    private static readonly GameTime Start = "2025-01-01T12:00:00+00:00";
+
+    private static readonly List<TradeShipProductContainer> Cargo =
+        [.. new[] { Coal, Coal, Wheat, Wheat }.Select(static (item, i) => new TradeShipProductContainer { id = i + 1, productId = item, locked = i + 1 == Locked })];
+
+    [Fact]
+    public void EveryPlanRunsInOrderWithinWhatTheShipHas()
+    {
+        var seen = new HashSet<VoyageEventCategory>();
+        for (var seed = 0; seed < 400; seed++)
+        {
+            var dice = new Random(seed);
+            var (voyage, planner) = Launch(seed, fuel: dice.Next(1, 100), durability: dice.Next(1, 11));
+            Check(voyage);
+            for (var i = 0; i < voyage.Episodes.Count - 1; i++)
+            {
+                var episode = voyage.Episodes[i];
+                var (past, now) = (Tell(voyage.Episodes.Take(i)), episode.Event.startAt.AddSeconds(20));
+                switch (episode.Event.category)
+                {
+                    case VoyageEventCategory.Retire:
+                        break;
+                    case var _ when dice.Next(12) == 0:
+                        planner.TurnBack(dice.Next(2) == 0 || i > 0 ? now : Start.AddSeconds(1));
+                        break;
+                    case VoyageEventCategory.OutOfFuel or VoyageEventCategory.BrokenShip when dice.Next(3) > 0:
+                        planner.Help(episode, episode.Event.category == VoyageEventCategory.OutOfFuel ? new() { fuel = 20 } : new() { durability = 3 }, now);
+                        break;
+                    case var _ when episode.Encounter is not null && dice.Next(3) > 0:
+                        // A flight that is refused leaves the plan torn; the server forgets it with the request.
+                        var mayFlee = episode.Event.category != VoyageEventCategory.Pirate || episode.Event.selection == VoyageEventSelection.Negative;
+                        Assert.True(planner.Decide(episode, mayFlee ? (VoyageEventSelection)dice.Next(2) : VoyageEventSelection.Positive, now));
+                        break;
+                }
+
+                Assert.Equal(past, Tell(voyage.Episodes.Take(i)));
+                Check(voyage);
+            }
+
+            seen.UnionWith(voyage.Episodes.Select(static episode => episode.Event.category));
+        }
+
+        Assert.Equal(Enum.GetValues<VoyageEventCategory>(), seen.Order());
+    }
+
+    [Fact]
+    public void PiratesCanBeFledFromThreeTimesAtMost()
+    {
+        var longest = Enumerable.Range(0, 60).Select(static seed => Launch(seed, fuel: 400, durability: 10).Voyage)
+            .Max(static voyage => voyage.Episodes.Count(static episode => episode is { Encounter: 2, Event.selection: VoyageEventSelection.Negative }));
+        Assert.Equal(Master.Mst.tradeSetting.escapePirateLimit, longest);
+    }
+
+    private static (Voyage Voyage, VoyagePlanner Planner) Launch(int seed, int fuel, int durability)
+    {
+        var voyage = new Voyage
+        {
+            Id = 1000, Distance = 720, Speed = 11, StartedAt = Start, Seed = seed,
+            StartedFuel = fuel, StartedDurability = durability, StartedMoney = 50, MaxFuel = Math.Max(fuel, 100), MaxDurability = 10,
+            Crew = [new Sailor(1, "Anna", 50, 45, 40, 1), new Sailor(2, "Ben", 45, 50, 40, 0)],
+            Encounters =
+            [
+                new(100, VoyageEventCategory.Storm), new(220, VoyageEventCategory.Pirate, 1), new(360, VoyageEventCategory.Pirate, 4),
+                new(500, VoyageEventCategory.FairWind), new(640, VoyageEventCategory.Typhoon),
+            ],
+        };
+        var planner = new VoyagePlanner(voyage, Master, Cargo, static item => item == Coal ? 10 : 0);
+        planner.PlanOnward();
+        return (voyage, planner);
+    }
+
+    private static List<string> Tell(IEnumerable<Episode> episodes) =>
+        [.. episodes.Select(static episode => episode.Event).Select(static e => $"{e.id} {e.category} {e.startAt} {e.endAt} {e.selection} {e.statusDiff.isSuccess}")];
+
+    private static void Check(Voyage voyage)
+    {
+        var events = voyage.Episodes.ConvertAll(static episode => episode.Event);
+        var (time, distance, durability, money) = (Start, 0, voyage.StartedDurability, voyage.StartedMoney);
+        foreach (var e in events)
+        {
+            Assert.True(time <= e.startAt && e.startAt <= e.actionDecideAt && e.actionDecideAt <= e.endAt, $"The times of {e.category}, seed {voyage.Seed}");
+
+            // The client moves the ship at its speed from one event to the next, and it must not jump there.
+            // Only a ship that turns back may have lain still before, at an encounter that it leaves unanswered.
+            var slack = e.category == VoyageEventCategory.Retire ? voyage.Speed : 1;
+            Assert.InRange(e.eventDistance - distance - ((e.startAt - time).TotalMinutes * voyage.Speed), -slack, 1);
+            Assert.True(durability > 0 || e.category is VoyageEventCategory.BrokenShip or VoyageEventCategory.Retire or VoyageEventCategory.Complete);
+            (time, distance, durability, money) = (e.endAt, e.eventDistance, durability + e.statusDiff.durability, money + e.statusDiff.money);
+            Assert.InRange(durability, 0, voyage.MaxDurability);
+            Assert.InRange(money, 0, 100);
+        }
+
+        Assert.Equal(VoyageEventCategory.Complete, events[^1].category);
+        Assert.Distinct(events.Select(static e => e.id));
+        Assert.Distinct(events.SelectMany(static e => e.lostContainerIds).Append(Locked));
+        if (!events.Exists(static e => e.category == VoyageEventCategory.Retire))
+        {
+            Assert.Equal(voyage.Distance, distance);
+            Assert.True(voyage.StartedFuel + events.Sum(static e => e.statusDiff.fuel) >= VoyageRules.RequiredFuel(voyage.Distance, voyage.Speed));
+        }
+    }
+}
