@@ -3,13 +3,15 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>
-/// One year's class of a university. Every university takes one a day: recruiting from morning to evening, results at night,
+/// One year's class of a university. Every university takes one a day: recruiting until the evening, results an hour later,
 /// graduation two days later. The other examinees are computer-run; how many and how good they are follows from the intake.
 /// </summary>
 internal sealed class Intake
 {
     private const int DaysPerUniversity = 100_000;
-    private const int Opens = 5;
+
+    /// <summary>With the results of the day before, so that those who play in the evening can enter, too.</summary>
+    private const int Opens = Judges - 24;
     private const int Closes = 19;
     private const int Judges = 20;
     private const int StudyDays = 2;

@@ -24,7 +24,7 @@ internal static class Nursery
     {
         if (call.Home.Tutor == null)
         {
-            foreach (var student in call.Home.NurseryStudents.Where(student => student.ReturnAt <= call.Now).ToList())
+            foreach (var student in call.Home.NurseryStudents.Where(student => call.HasCome(student.ReturnAt)).ToList())
             {
                 call.Home.NurseryStudents.Remove(student);
             }
@@ -46,6 +46,7 @@ internal static class Nursery
 
     private static NurseryStudent Play(Call call)
     {
+        Settle(call);
         var child = call.Idle(call.Form.Int("avatar_id"));
         var nursery = call.Home.Facilities.First(facility => call.Master.CategoryOf(facility) == FacilityCategory.Nursery);
         if (!LifeStages.CanPlay(call.AgeOf(child)) || child.Ability.Personality == 0 || call.Home.NurseryStudents.Count >= (nursery.Capacity ?? 0))

@@ -38,6 +38,19 @@ internal static class Praises
         };
     }
 
+    /// <summary>Answers what the child has really gained: praise lifts no ability beyond its limit.</summary>
+    private static NurseryPraiseDetail Apply(Call call, NurseryPraiseDetail detail)
+    {
+        if (call.Home.Avatars.Find(detail.avatarId)?.Ability is { } ability)
+        {
+            ability.Vitality += detail.vitality = Nursery.Raise(ability.Vitality, detail.vitality) - ability.Vitality;
+            ability.Intelligence += detail.intelligence = Nursery.Raise(ability.Intelligence, detail.intelligence) - ability.Intelligence;
+            ability.Charm += detail.charm = Nursery.Raise(ability.Charm, detail.charm) - ability.Charm;
+        }
+
+        return detail;
+    }
+
     /// <summary>Applies several at once and answers their sum.</summary>
     private static object Receive(Call call)
     {
@@ -54,16 +67,8 @@ internal static class Praises
             sum.UserId = praise.UserId;
             sum.PraiseCount += praise.PraiseCount;
             sum.ExpPoint += praise.ExpPoint;
+            praise.Details = praise.Details.ConvertAll(detail => Apply(call, detail));
             sum.Details.AddRange(praise.Details);
-            foreach (var detail in praise.Details)
-            {
-                if (call.Home.Avatars.Find(detail.avatarId)?.Ability is { } ability)
-                {
-                    ability.Vitality = Nursery.Raise(ability.Vitality, detail.vitality);
-                    ability.Intelligence = Nursery.Raise(ability.Intelligence, detail.intelligence);
-                    ability.Charm = Nursery.Raise(ability.Charm, detail.charm);
-                }
-            }
         }
 
         sum.Details = [.. sum.Details.GroupBy(detail => detail.avatarId).Select(child => new NurseryPraiseDetail

@@ -12,6 +12,9 @@ internal static class Tutors
     private const int HoursForPoint = 3;
     private const int ManyPraises = 10;
 
+    /// <summary>The tutor praises, too; that counts with what the player did before he came.</summary>
+    private const int MinutesForPraise = 20;
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/tutor", call => new { freeFlg = !call.Home.Books.HadTutor, tutor = call.Home.Tutor, nurseryReports = call.Home.NurseryReports });
@@ -25,7 +28,8 @@ internal static class Tutors
         var end = tutor.CompleteAt < call.Now ? tutor.CompleteAt : call.Now;
         var begin = tutor.CreatedAt > student.StartAt ? tutor.CreatedAt : student.StartAt;
         var points = (int)Math.Max(0, Math.Ceiling((end - begin).TotalHours / HoursForPoint));
-        var praised = student.TotalPraiseCount >= ManyPraises;
+        var praises = student.TotalPraiseCount + (int)Math.Max(0, (end - begin).TotalMinutes / MinutesForPraise);
+        var praised = praises >= ManyPraises;
         var bonus = praised && points > 0 ? 1 : 0;
 
         // The teacher of everything teaches each thing half as well.
@@ -41,7 +45,7 @@ internal static class Tutors
             Vitality = body,
             Charm = charm,
             ExpPoint = points,
-            Behavior = praised ? 0 : student.TotalPraiseCount > 0 ? 1 : 2,
+            Behavior = praised ? 0 : praises >= ManyPraises / 2 ? 1 : 2,
             BonusIntelligence = Gain(ForMind, child.Ability.Intelligence, bonus),
             BonusVitality = Gain(ForBody, child.Ability.Vitality, bonus),
             BonusCharm = Gain(ForCharm, child.Ability.Charm, bonus),
@@ -49,7 +53,7 @@ internal static class Tutors
             RankPointFromIntelligence = mind,
             RankPointFromVitality = body,
             RankPointFromCharm = charm,
-            PraiseCount = student.TotalPraiseCount,
+            PraiseCount = praises,
         };
     }
 
@@ -66,6 +70,9 @@ internal static class Tutors
             : hours == prices.middleHour ? prices.middlePrice
             : hours == prices.highHour ? prices.highPrice
             : throw new Refusal($"no tutor comes for {hours} hours"));
+
+        // Children who have gone home already aren't his.
+        Nursery.Settle(call);
         call.Home.Books.HadTutor = true;
         return call.Home.Tutor = new Tutor { Category = category, CreatedAt = call.Now, CompleteAt = call.Now.AddHours(hours) };
     }

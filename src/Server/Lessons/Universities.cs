@@ -28,9 +28,17 @@ internal static class Universities
     /// <summary>What happens by the clock: entries are judged, students graduate.</summary>
     public static void Settle(Call call)
     {
-        foreach (var entry in call.Home.UniversityEntries)
+        foreach (var entry in call.Home.UniversityEntries.ToList())
         {
-            Judge(call, entry);
+            // Whoever has left the family sits no examination for it.
+            if (call.Home.Avatars.Find(entry.AvatarId) is null)
+            {
+                End(call, entry);
+            }
+            else
+            {
+                Judge(call, entry);
+            }
         }
 
         foreach (var avatar in call.Home.Avatars)
@@ -48,7 +56,7 @@ internal static class Universities
         var limits = call.Master.Config.university;
         var end = Intake.Find(call, entry.UniversityId).EntryEndAt;
         var seconds = ((call.Now > end ? end : call.Now) - entry.LastConcentratedAt).TotalSeconds;
-        return Math.Clamp(entry.LastConcentration - (int)Math.Floor(seconds / entry.ConcentrationDecayMultiplier), limits.concentrationMin, limits.concentrationMax);
+        return UniversityRules.Concentration(limits, entry.LastConcentration, seconds, entry.ConcentrationDecayMultiplier);
     }
 
     /// <summary>Today's intakes, and older ones as long as one of the family has business there.</summary>
@@ -218,11 +226,14 @@ internal static class Universities
         ability.Intelligence = Taught(ability.Intelligence, intake.University.appliedIntelligence);
         ability.Vitality = Taught(ability.Vitality, intake.University.appliedVitality);
         ability.Charm = Taught(ability.Charm, intake.University.appliedCharm);
+
+        // Each university gives its patterns once, and counts once among those that the town has won.
+        var isFirstTop = degree.Rank == 1 && TopsOf(call.Home).All(top => top.UniversityDegree!.MstUniversityId != degree.MstUniversityId);
         degree.State = DegreeState.Received;
-        var grade = Grade(call, degree.Rank, intake.Enrolled);
+        var grade = UniversityRules.Grade(call.Master.Config.university.reportCountRate, degree.Rank, intake.Enrolled);
         var points = 20 - (5 * grade);
         call.GainRank(points);
-        if (degree.Rank == 1)
+        if (isFirstTop)
         {
             call.Give(intake.University.topMaleCostumePatternId, 1);
             call.Give(intake.University.topFemaleCostumePatternId, 1);
@@ -240,20 +251,12 @@ internal static class Universities
             afterCharm = ability.Charm,
             rankPoint = points,
             grade,
-            costumePatternPresented = degree.Rank == 1,
+            costumePatternPresented = isFirstTop,
         };
 
         int Taught(int value, int applied) => value >= intake.University.abilityUpperLimit || applied == 0
             ? value
             : Math.Max(1, value + applied + (Math.Sign(applied) * call.Dice.Next(4)));
-    }
-
-    private static int Grade(Call call, int rank, int enrolled)
-    {
-        var rates = call.Master.Config.university.reportCountRate;
-        return rank <= Math.Ceiling(enrolled * rates.excellent) ? 0
-            : rank <= Math.Ceiling(enrolled * rates.good) ? 1
-            : rank <= Math.Ceiling(enrolled * rates.satisfactory) ? 2 : 3;
     }
 
     private static UniversityDegree DegreeOf(Call call) =>
@@ -266,12 +269,9 @@ internal static class Universities
     private static IEnumerable<Avatar> TopsOf(Call call)
     {
         var id = call.Form.Int("user_id");
-        if (Neighbourhood.IsNeighbour(id))
-        {
-            return [];
-        }
-
-        var home = call.World.Household(id);
-        return home.Relatives.Concat(home.Avatars).Where(avatar => avatar.UniversityDegree is { Rank: 1, State: DegreeState.Received });
+        return Neighbourhood.IsNeighbour(id) ? NeighbourLessons.Tops(call, call.World.Neighbours.At(id, call.Now)) : TopsOf(call.World.Household(id));
     }
+
+    private static IEnumerable<Avatar> TopsOf(Household home) =>
+        home.Relatives.Concat(home.Avatars).Where(avatar => avatar.UniversityDegree is { Rank: 1, State: DegreeState.Received });
 }

@@ -47,11 +47,17 @@ internal static class Visits
             UserCode = Settlers.UserCode(owner.Id),
             TutorialState = TutorialStates.Done,
             AgreedToTerms = true,
+            SubStatus = new UserSubStatus
+            {
+                layoutCapacity = 1,
+                praisable = true,
+                universityTopCount = NeighbourLessons.Tops(call, owner).DistinctBy(top => top.UniversityDegree!.MstUniversityId).Count(),
+            },
             Status = new UserStatus { level = owner.Level, mstRankId = owner.MstRankId, rankPoint = owner.RankPoint },
             Popularity = new Popularity { FriendCount = owner.Popularity / 6, BookmarkedCount = owner.Popularity / 9, VisitorCount = owner.Popularity - (owner.Popularity / 6) - (owner.Popularity / 9) },
         };
         return Bundle(
-            call, user, facilities, family, town.Cleared, lands: [],
+            call, user, facilities, family, town.Cleared, lands: [], students: NeighbourLessons.AtPlay(call, family, facilities),
             choppers: town.Withered.Where(tree => call.Home.Books.FelledTrees.Contains(tree.Value)).Select(tree => new Chopper { facilityId = tree.Key, chopperNickname = call.Home.User.Nickname }));
     }
 

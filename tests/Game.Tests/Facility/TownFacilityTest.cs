@@ -33,6 +33,16 @@ public abstract class TownFacilityTest : FlowTest
         WaitForFacilities();
     }
 
+    /// <summary>Leads the camera there, and looks.</summary>
+    protected void Show(FieldObject thing, string name)
+    {
+        var arrived = false;
+        IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(thing.Object, default), () => arrived = true);
+        Player.WaitUntil(() => arrived, "The camera");
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+        Look(name);
+    }
+
     /// <summary>Lets time pass, a frame a second.</summary>
     protected void Pass(Func<bool> until, string what, double seconds)
     {

@@ -10,6 +10,7 @@ public static class FeaturePictures
         ["placement"] = PlacementArrows.All,
         ["kiosk"] = KioskPictures.All,
         ["railway"] = RailwayPictures.All,
+        ["nursery"] = NurseryPictures.All,
     };
 
     public static IEnumerable<Recipe> Recipes() => All.Select(feature => new Recipe($"feature {feature.Key}", Sources.Features + Sources.Scenes + Sources.Ui + Sources.Bundles, () =>

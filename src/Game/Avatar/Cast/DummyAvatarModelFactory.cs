@@ -2,7 +2,7 @@ using Marrowby.Engine;
 using Model;
 using static Marrowby.AvatarModelEnums;
 using Type = Marrowby.SkillEnums.Type;
-using University = Model.MstUniversityEnums.Categories;
+using College = Model.MstUniversityEnums.Categories;
 
 namespace Marrowby;
 
@@ -49,38 +49,38 @@ public static partial class DummyAvatarModelFactory
     };
 
     public static DummyAvatarModel Butler() => Make(DummyType.Butler, "ButlerAtlas", Gender.Male, 99)
-        .Able(0, 0, 0, 0).Master().Graduated(University.Enlightenment, isTop: true);
+        .Able(0, 0, 0, 0).Master().Graduated(College.Enlightenment, isTop: true);
 
     public static DummyAvatarModel Maid() => Make(DummyType.Maid, "MaidAtlas", Gender.Female, 18).Able(10, 10, 10, 10);
 
     public static DummyAvatarModel PhysicalTeacher() => Make(DummyType.PhysicalTeacher, "PhysicalAtlas", Gender.Male, 35)
-        .Able(60, 30, 80, 30).Skilled(3, Type.Fishing, Type.Hunting).Graduated(University.Strong, isTop: true);
+        .Able(60, 30, 80, 30).Skilled(3, Type.Fishing, Type.Hunting).Graduated(College.Strong, isTop: true);
 
     public static DummyAvatarModel CharmTeacher() => Make(DummyType.CharmTeacher, "CharmAtlas", Gender.Female, 29)
-        .Able(90, 30, 30, 80).Skilled(3, Type.Cooking, Type.Tailoring).Graduated(University.Pheromone, isTop: true);
+        .Able(90, 30, 30, 80).Skilled(3, Type.Cooking, Type.Tailoring).Graduated(College.Pheromone, isTop: true);
 
     public static DummyAvatarModel BrainTeacher() => Make(DummyType.BrainTeacher, "BrainAtlas", Gender.Female, 24)
-        .Able(20, 80, 30, 30).Skilled(3, Type.Mining, Type.Smithing).Graduated(University.Serious, isTop: true);
+        .Able(20, 80, 30, 30).Skilled(3, Type.Mining, Type.Smithing).Graduated(College.Serious, isTop: true);
 
     public static DummyAvatarModel AlmightyTeacher() => Make(DummyType.AlmightyTeacher, "AlmightyAtlas", Gender.Male, 30)
         .Able(50, 50, 50, 50)
         .Skilled(1, Type.Cooking, Type.Farming, Type.Fishing, Type.Hunting, Type.Mining, Type.Smithing, Type.Tailoring)
-        .Graduated(University.Rich, isTop: false);
+        .Graduated(College.Rich, isTop: false);
 
     public static DummyAvatarModel Knight() => Make(DummyType.Knight, "KnightAtlas", Gender.Male, 45)
         .Able(50, 100, 100, 100).Skilled(3, Type.Hunting, Type.Smithing).Married();
 
     public static DummyAvatarModel Minister() => Make(DummyType.Minister, "MinisterAtlas", Gender.Male, 60)
-        .Able(10, 120, 10, 10).Skilled(1, Type.Fishing).Skilled(3, Type.Mining).Graduated(University.Serious, isTop: true);
+        .Able(10, 120, 10, 10).Skilled(1, Type.Fishing).Skilled(3, Type.Mining).Graduated(College.Serious, isTop: true);
 
     public static DummyAvatarModel Princess() => Make(DummyType.Princess, "PrincessAtlas", Gender.Female, 18)
-        .Able(80, 30, 30, 80).Skilled(3, Type.Tailoring).Graduated(University.Pheromone, isTop: true);
+        .Able(80, 30, 30, 80).Skilled(3, Type.Tailoring).Graduated(College.Pheromone, isTop: true);
 
     public static DummyAvatarModel Prince() => Make(DummyType.Prince, "PrinceAtlas", Gender.Male, 13)
         .Able(99, 10, 10, 10).Skilled(1, Type.Smithing);
 
     public static DummyAvatarModel Queen() => Make(DummyType.Queen, "QueenAtlas", Gender.Female, 38)
-        .Able(30, 50, 30, 50).Skilled(1, Type.Cooking, Type.Farming).Graduated(University.Normal, isTop: false).Married();
+        .Able(30, 50, 30, 50).Skilled(1, Type.Cooking, Type.Farming).Graduated(College.Normal, isTop: false).Married();
 
     public static DummyAvatarModel King() => Make(DummyType.King, "KingAtlas", Gender.Male, 100).Able(100, 1, 1, 1).Married();
 
@@ -158,7 +158,7 @@ public static partial class DummyAvatarModelFactory
         return avatar;
     }
 
-    private static DummyAvatarModel Graduated(this DummyAvatarModel avatar, University category, bool isTop)
+    private static DummyAvatarModel Graduated(this DummyAvatarModel avatar, College category, bool isTop)
     {
         avatar.universityDegree = UniversityDegreeModel.CreateReceived(category, isTop);
         return avatar;

@@ -52,6 +52,15 @@ public partial class FacilityBase : IWorkplace
         base.UnlinkAvatar(control, immediate, delaySeconds);
     }
 
+    /// <summary>Somebody comes to play or to learn. That is no work, and nobody has to stand in for him.</summary>
+    protected AvatarControl? LinkLearner(AvatarModel? avatar, bool restore, string? overrideAnime, float delaySeconds)
+    {
+        var control = base.LinkAvatar(avatar, restore, overrideAnime, delaySeconds);
+        control?.Assign(needHandoff: false);
+        avatar?.Assign(AvatarModel.AssignType.Work, needWorkload: false);
+        return control;
+    }
+
     /// <summary>Nobody gets tired of what happens while a layout is edited.</summary>
     public void UpdateAvatarWorkHistory(AvatarModel avatar)
     {

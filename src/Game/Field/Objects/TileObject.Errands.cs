@@ -26,6 +26,9 @@ public partial class TileObject
     /// <summary>How they go home.</summary>
     public virtual ComStatus GetDepartureCommand(AvatarControl control) => ComStatus.LeaveFacility;
 
+    /// <summary>How they go on once they are out.</summary>
+    public virtual ComStatus GetWayHomeCommand(AvatarControl control) => ComStatus.ReturnWalk;
+
     /// <summary>Somebody who leaves is still within the object, on his way to a point.</summary>
     public virtual bool IsInside(AvatarControl control, Vector2 nextPoint) => FarmRoot.Territory.GetAttribute(control.GetGridPoint())?.TileObj == this;
 }

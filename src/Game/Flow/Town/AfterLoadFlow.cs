@@ -122,6 +122,7 @@ public partial class AfterLoadFlow : Component
         }
 
         AvatarEventChecker.Instance.CheckAllEvent(true, true, null);
+        SequenceUniversityJudgement.CheckAndGenerate();
         yield return WaitForSequences();
     }
 

@@ -19,7 +19,12 @@ public partial class IngameController
     /// <summary>The children who played in the nursery when the town was loaded.</summary>
     public List<NurseryFacilityStudentModel> NurseryStudents { get; private set; } = [];
 
-    private TutorModel? tutor;
+    /// <summary>The tutor in the nursery, and the reports that wait there.</summary>
+    public TutorLesson TutorLesson { get; private set; } = new();
+
+    /// <summary>The intakes in which the family can take part, or does. Empty in other towns.</summary>
+    public UniversityCollection Universities { get; private set; } = [];
+
     private VisitorBundle? visitorBundle;
 
     /// <summary>The member of a visited family who takes part in the knight's feast.</summary>
@@ -51,7 +56,8 @@ public partial class IngameController
             loader.VisitorBundle(Api.UserApi.VisitorBundle()).Done(data => visitorBundle = new VisitorBundle(data)).AsUnit(),
             loader.ShoppingCarts(Api.ShoppingCartApi.Index()).Done(all => ShoppingCarts = all).AsUnit(),
             loader.SchoolStudents(SchoolFacilityStudentModel.All()).Done(all => SchoolStudents = all).AsUnit(),
-            loader.NurseryStudents(NurseryFacilityStudentModel.All()).Done(all => NurseryStudents = all).AsUnit(),
+            loader.NurseryStudents(LoadNursery()).Done(all => NurseryStudents = all).AsUnit(),
+            loader.Universities(UniversityModel.All()).Done(all => Universities = all).AsUnit(),
             loader.Orders(OrderModel.Bundle(Game.User)).Done(OrderBoardManager.Instance.Initialize).AsUnit())
             .AddTo(this)
             .Done(_ =>
@@ -60,13 +66,11 @@ public partial class IngameController
                 loader.Dispose();
             });
 
-        // These come with their features.
-        foreach (var later in (ReadOnlySpan<string>)["Tutor", "Universities"])
-        {
-            loader.Progress.Increment(later);
-        }
-
         return loader.Progress;
+
+        // A tutor whose time is over sends the children home, so he is asked first.
+        Promise<List<NurseryFacilityStudentModel>> LoadNursery() =>
+            loader.Tutor(Api.TutorApi.Index()).Done(lesson => TutorLesson = lesson).Then(static _ => NurseryFacilityStudentModel.All());
     }
 
     /// <summary>A guest sees the town, its people, and who has felled trees there; never what concerns only its owner.</summary>
@@ -81,7 +85,7 @@ public partial class IngameController
             {
                 User = town.User;
                 User.TradeShip = town.TradeShip;
-                (obstacles, tappedLands, NurseryStudents, tutor) = (town.RemovedObstacles, town.TappedLands, town.NurseryFacilityStudents, town.Tutor);
+                (obstacles, tappedLands, NurseryStudents, TutorLesson.tutor) = (town.RemovedObstacles, town.TappedLands, town.NurseryFacilityStudents, town.Tutor);
                 (visitorBundle, neighborGiftedAvatarId) = (town.VisitorBundle, town.GiftedAvatarId);
                 Debug.Log($"visit to {User.Nickname}");
                 progress.Increment(visit);

@@ -21,6 +21,7 @@ public partial class IngameController
             BalloonManager.FieldBalloon?.Shine(true);
         }
 
+        FacilityManager.Instance.Find<NurseryFacility>()?.UpdateEffectPraiseBoard(news.praiseExist);
         FacilityManager.Instance.Find<KioskFacillity>()?.SetActiveEffect(news.soldoutKioskProductExist);
         UpdateUserPopularity(news.popularity);
     }

@@ -16,6 +16,17 @@ public sealed class NurseryApi : ServerApi
     public static Promise<Unit> ForceReturn(NurseryFacilityStudentModel student) =>
         Patch(MakePath(path, "force_return"), new HTTPForm { { "avatar_id", student.avatarId } }).AsUnit();
 
+    /// <summary>Free for a child that has grown up, or whose time is over.</summary>
+    public static Promise<NurseryFacilityStudentModel.ForceReturnSuccess> ForceReturnExistTutor(NurseryFacilityStudentModel student, bool isAdult)
+    {
+        var form = new HTTPForm { { "avatar_id", student.avatarId } };
+        form.AddFlag("without_crystal", isAdult || student.returnAt <= GameTime.Now);
+        return Patch<NurseryFacilityStudentModel.ForceReturnSuccess>(MakePath(path, "force_return"), form);
+    }
+
+    public static Promise<Unit> ReceiveReport(NurseryReportModel report) =>
+        Patch(path + "/reports/receive", new HTTPForm { { "nursery_facility_student_ids[]", report.nurseryFacilityStudentId } }).AsUnit();
+
     public static Promise<Unit> SendPraiseResults(int targetUserId, List<NurseryFacilityStudentModel.PraiseResult> results)
     {
         var form = new HTTPForm { { "target_user_id", targetUserId } };

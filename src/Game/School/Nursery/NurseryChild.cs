@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
@@ -13,10 +14,12 @@ public class NurseryChild : Component, INurseryChild
     private const int rankOfGuests = 6;
 
     private static readonly Vector3 timeBelow = new(0, -110, 0);
+    private static readonly WaitForSeconds aSecond = new(1);
 
     private AvatarControl control = null!;
     private HandDialog? handDialog;
-    private Action<NurseryChild> onReturnHome = null!;
+    private NurseryRemainTimeView? nurseryRemainView;
+    private NurseryFacility facility = null!;
 
     public NurseryFacilityStudentModel Model { get; private set; } = null!;
 
@@ -30,9 +33,9 @@ public class NurseryChild : Component, INurseryChild
 
     public Vector3 ToolTipPosition => control.ToolTipPosition();
 
-    public void Initialize(AvatarControl avatarControl, NurseryFacilityStudentModel student, Action<NurseryChild> returnHome)
+    public void Initialize(AvatarControl avatarControl, NurseryFacilityStudentModel student, NurseryFacility nursery)
     {
-        (control, Model, onReturnHome) = (avatarControl, student, returnHome);
+        (control, Model, facility) = (avatarControl, student, nursery);
         control.extraTapTrigger = (isHome, _) => OnTap(isHome);
         control.ChangeLayerByAttribute();
         if (student.State != NurseryFacilityStudentModel.States.Pleasure)
@@ -40,7 +43,7 @@ public class NurseryChild : Component, INurseryChild
             ShowMood();
         }
 
-        Counter = new RemainingCounter { OnProgress = Recover, OnCompleted = ReturnHome };
+        Counter = new RemainingCounter { OnProgress = Recover, OnCompleted = OnCompleted };
         Counter.Initialize(student.startAt, student.returnAt);
         RemainingTimeExecuter.StartTimer(Counter);
         if (SceneContext.IsHome)
@@ -49,11 +52,13 @@ public class NurseryChild : Component, INurseryChild
                 NotificationModel.Type.Nursery, string.Format(Localization.Get("Nursery.End.Notification"), Avatar.name), Counter.RemainSeconds,
                 notificationOffset + student.id!.Value);
         }
+
+        StartRoutine(WatchTutor());
     }
 
     public void OnTap(bool isHome)
     {
-        if (!control.IsNurseryPlaying() || handDialog.IsAlive())
+        if (!control.IsNurseryPlaying() || handDialog.IsAlive() || nurseryRemainView.IsAlive())
         {
             return;
         }
@@ -78,8 +83,16 @@ public class NurseryChild : Component, INurseryChild
             }
 
             control.IsAttended = true;
-            handDialog = UIManager.Instance.PresentUI<HandDialog>(dialog => dialog.Initialize(this, ToolTipPosition, timeBelow, ChopTime));
-            handDialog.OnClose = () => control.IsAttended = false;
+            if (facility.ExistTutor)
+            {
+                nurseryRemainView = UIManager.Instance.PresentUI<NurseryRemainTimeView>(view => view.Initialize(this, ChopTimeExistTutor));
+                nurseryRemainView.OnDisappearing += () => control.IsAttended = false;
+            }
+            else
+            {
+                handDialog = UIManager.Instance.PresentUI<HandDialog>(dialog => dialog.Initialize(this, ToolTipPosition, timeBelow, ChopTime));
+                handDialog.OnClose = () => control.IsAttended = false;
+            }
         }
     }
 
@@ -121,23 +134,31 @@ public class NurseryChild : Component, INurseryChild
         control.extraTapTrigger = null;
         control.IsAttended = false;
         handDialog.Alive()?.Close(animation: false);
+        nurseryRemainView.Alive()?.Close(animation: false);
         DestroyNow();
+    }
+
+    /// <summary>The stay is over. A report is left at the nursery.</summary>
+    public void ReturnHome(NurseryReportModel? report)
+    {
+        LocalNotificationManager.CancelNotification(notificationOffset + Model.id!.Value);
+        facility.OnReturnHome(this, report);
     }
 
     protected override void OnDestroyed() => RemainingTimeExecuter.StopTimer(Counter);
 
     /// <summary>Why a guest may not praise here.</summary>
-    private static string? Refusal()
+    private string? Refusal()
     {
         var owner = IngameController.Instance!.User;
-        return owner.subStatus is { ExistTutor: true } ? "Nursery.CantPraise.ActiveTutor.Message"
+        return facility.ExistTutor ? "Nursery.CantPraise.ActiveTutor.Message"
             : owner is NeighborUserModel { IsFriend: false } ? "Nursery.CantPraise.NotFriend.Message"
             : owner.subStatus is { Praisable: false } ? "Nursery.CantPraise.NotPraiseFrag.Message"
             : owner.Rank.Category == MstRank.Categories.Under ? "Nursery.CantPraise.NotEnoughRank.Message"
             : null;
     }
 
-    private void ShowMood()
+    public void ShowMood()
     {
         switch (Model.State)
         {
@@ -158,9 +179,30 @@ public class NurseryChild : Component, INurseryChild
     {
         if (Model.praiseCount > 0 && !Model.IsAngry && Model.PleasureRecovered)
         {
-            Model.praiseCount = 0;
-            control.WakeUpNursery();
+            WakeUp();
         }
+    }
+
+    private void WakeUp()
+    {
+        Model.praiseCount = 0;
+        control.WakeUpNursery();
+    }
+
+    /// <summary>A tutor calms a child that is cross, and lets one go that has grown up.</summary>
+    private IEnumerator WatchTutor()
+    {
+        while (!(SceneContext.IsHome && facility.ExistTutor && Avatar.IsAdult))
+        {
+            if (facility.ExistTutor && Model.IsAngry)
+            {
+                WakeUp();
+            }
+
+            yield return aSecond;
+        }
+
+        ForceReturnExistTutor(isAdult: true, null);
     }
 
     private void ShowParamUpMessage()
@@ -203,9 +245,20 @@ public class NurseryChild : Component, INurseryChild
     /// <summary>For crystals, which are taken when the server agrees. The wait that ends then sends the child home.</summary>
     private void ChopTime(int needCrystal, Action<int, Vector3> apply) => Model.ForceReturn().Done(_ => apply(needCrystal, Vector3.Zero));
 
-    private void ReturnHome()
+    private void ChopTimeExistTutor(int needCrystal, Action<int, Vector3>? apply) => ForceReturnExistTutor(isAdult: false, () => apply?.Invoke(needCrystal, Vector3.Zero));
+
+    private void ForceReturnExistTutor(bool isAdult, Action? onSuccess) => Model.ForceReturnExistTutor(isAdult).WithLock().AddTo(facility).Done(report =>
     {
-        LocalNotificationManager.CancelNotification(notificationOffset + Model.id!.Value);
-        onReturnHome(this);
+        onSuccess?.Invoke();
+        ReturnHome(report);
+    });
+
+    /// <summary>A tutor keeps the children until he leaves.</summary>
+    private void OnCompleted()
+    {
+        if (!facility.ExistTutor)
+        {
+            ReturnHome(null);
+        }
     }
 }

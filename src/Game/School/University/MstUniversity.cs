@@ -21,6 +21,12 @@ public sealed class MstUniversity(Data.MstUniversity data) : MstUniversityEnums,
 
     public string Description => data.description;
 
+    /// <summary>Its coat of arms.</summary>
+    public string ImagePath => $"Icons/Facility/University{Category}";
+
+    /// <summary>It takes examinees, and the player's town is far enough for it.</summary>
+    public bool IsOpenToPlayer => !IsLocked() && Game.User.IsActivateUniversity(this);
+
     public int RequiredLevel => data.requiredLevel;
 
     public int RequiredRankLevel => data.requiredRankLevel;
@@ -79,4 +85,6 @@ public sealed class MstUniversity(Data.MstUniversity data) : MstUniversityEnums,
         Requirements.Find(requirement => requirement.Category == category);
 
     public bool IsLocked() => !Enabled;
+
+    public bool IsRequirementsMet(AvatarModel avatar) => Requirements.TrueForAll(requirement => requirement.IsRequirementMet(avatar));
 }

@@ -9,6 +9,15 @@ public sealed class MstUniversityRequirement(Data.MstUniversityRequirement data)
 
     public int Value => data.value;
 
+    public bool IsRequirementMet(Marrowby.AvatarModel avatar) => Category switch
+    {
+        Categories.Vitality => Evaluate(avatar.ability.Vitality),
+        Categories.Intelligence => Evaluate(avatar.ability.Intelligence),
+        Categories.Charm => Evaluate(avatar.ability.Charm),
+        Categories.Personality => Evaluate(avatar.ability.Personality),
+        _ => false,
+    };
+
     public bool Evaluate(int v) => RelationalOperator switch
     {
         RelationalOperators.GraterThanEqual => v >= Value,

@@ -176,7 +176,7 @@ public class KioskBasket : Component
         }
 
         SoundManager.Instance.PlaySound(cancelSe);
-        var (price, goods) = (Game.Config.Price.kioskDestroy, Kiosk!.Goods);
+        var (price, goods) = (CrystalCalculator.KioskDestroy, Kiosk!.Goods);
         diamondWindow = UseDiamondWindow.GenerateYesNo(Localization.Get("Kiosk.Basket.Cancel.Description"), price);
         if (goods.Costume is { } costume)
         {

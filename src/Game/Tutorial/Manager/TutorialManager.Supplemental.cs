@@ -93,6 +93,11 @@ public partial class TutorialManager
             {
                 yield return null;
             }
+
+            if (category == SupplementalTutorialModel.Categories.MaidAppeared)
+            {
+                FacilityManager.Instance.Find<NurseryFacility>()?.CallMaidAvatar(isPut: false);
+            }
         }
 
         allFinish?.Invoke();
@@ -101,9 +106,11 @@ public partial class TutorialManager
     /// <summary>Leads the camera to what is new, and leaves the player a moment to see it.</summary>
     private static IEnumerator ChaseCamera(SupplementalTutorialModel.Categories category)
     {
-        var target = category == SupplementalTutorialModel.Categories.University
-            ? FacilityManager.Instance.Find(static facility => facility.Category == FacilityCategory.University)
-            : FacilityManager.Instance.Find(static facility => facility.Category == FacilityCategory.Nursery);
+        // The maid comes up the road from the crossing.
+        var places = FarmRoot.FixedObjects;
+        FieldObject? target = category == SupplementalTutorialModel.Categories.University
+            ? FacilityManager.Instance.Find<University>()
+            : AvatarManager.NpcAvatars.CallAvatar(DummyType.Maid, (places.Junction + places.SchoolRoad) / 2, immediate: false, places.Junction);
         if (target is null)
         {
             yield break;
@@ -113,7 +120,7 @@ public partial class TutorialManager
         SceneController.Current.LockInput();
         UIManager.Instance.CloseAllUI();
         IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(target.Object, default), () => arrived = true);
-        while (!arrived)
+        while (!arrived || target is AvatarControl { ComStatus: ComStatus.GotoWalk })
         {
             yield return null;
         }

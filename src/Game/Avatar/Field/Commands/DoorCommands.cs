@@ -163,7 +163,7 @@ public partial class AvatarControl
 
         protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(Com.fromTileObject);
 
-        protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnWalk);
+        protected override void ArrivedEndPoint() => avatar.SetComStatus(Com.fromTileObject.Alive()?.GetWayHomeCommand(avatar) ?? ComStatus.ReturnWalk);
     }
 
     private Vector2 EntranceOf(TileObject target) => Flat(target.Object.ToLocal(Tiles.TileCenter(target.GetEntranceTile(this))));

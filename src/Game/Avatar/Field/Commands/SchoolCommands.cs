@@ -109,13 +109,14 @@ public partial class AvatarControl
         }
     }
 
+    /// <summary>Over the yard of the school or the university, and in at its door.</summary>
     private sealed class ComStateGotoSchool(AvatarControl avatar) : ComStateSchoolBase(avatar)
     {
         public override void Reset() => BeginGoto((Com.targetTileObject as IJourneyPaths)?.GotoLocalPath, Com.targetTileObject);
 
         protected override void OnEndPoint()
         {
-            avatar.SetComStatus(ComStatus.Invalid);
+            avatar.SetComStatus(ComStatus.EnterFacility);
             avatar.OnArrivedTarget();
         }
     }
@@ -123,30 +124,6 @@ public partial class AvatarControl
     private sealed class ComStateReturnSchool(AvatarControl avatar) : ComStateSchoolBase(avatar)
     {
         public override void Reset() => BeginReturn((Com.fromTileObject as IJourneyPaths)?.ReturnLocalPath, Com.fromTileObject);
-
-        protected override void OnEndPoint() => avatar.WalkOn();
-    }
-
-    /// <summary>Goes the school's way, and stays at its end until the studies are over.</summary>
-    private sealed class ComStateGotoUniversity(AvatarControl avatar) : ComStateSchoolBase(avatar)
-    {
-        public override void Reset() => BeginGoto((FacilityManager.Instance.School as IJourneyPaths)?.GotoLocalPath, FacilityManager.Instance.School);
-
-        protected override void OnEndPoint() => Com.SetInput(ComInput.Walk);
-    }
-
-    /// <summary>Comes back after the delay.</summary>
-    private sealed class ComStateReturnUniversity(AvatarControl avatar) : ComStateSchoolBase(avatar)
-    {
-        public override void Reset() => BeginReturn((FacilityManager.Instance.School as IJourneyPaths)?.ReturnLocalPath, FacilityManager.Instance.School);
-
-        public override void ComUpdate()
-        {
-            if (Com.timer >= Com.delaySeconds)
-            {
-                base.ComUpdate();
-            }
-        }
 
         protected override void OnEndPoint() => avatar.WalkOn();
     }

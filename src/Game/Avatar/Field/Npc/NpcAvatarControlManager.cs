@@ -174,6 +174,7 @@ public class NpcAvatarControlManager : ControlManagerBase
         if (DummyAvatarModel.IsNpcTutor(npc))
         {
             control.OverrideAnimation(GetTeacherAnimationName(npc));
+            control.Object.AddComponent<TeacherControl>();
         }
 
         return npcs[npc] = control;

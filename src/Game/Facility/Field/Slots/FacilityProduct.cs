@@ -72,6 +72,18 @@ public class FacilityProduct : FieldObject
     public Promise<Unit> InitializeMvpTrophy(BusinessTrophy trophy, Action<FacilityProduct> callback) =>
         InitializeWithPath(trophy == BusinessTrophy.Gold ? "Icons/Item/Item_0012" : "Icons/Item/Item_0013", callback);
 
+    /// <summary>The better the grade, the finer the diploma; the finest is for the best of the year.</summary>
+    public Promise<Unit> InitializeUniversityReport(UniversityDegreeModel degree, UniversityModel university, Action<FacilityProduct> callback) =>
+        InitializeWithPath(
+            university.PresumeReceiveReportGrade(degree) switch
+            {
+                UniversityReportModel.Grade.Excellent => degree.IsTop ? "Icons/Item/Diploma_04" : "Icons/Item/Diploma_03",
+                UniversityReportModel.Grade.Good => "Icons/Item/Diploma_02",
+                UniversityReportModel.Grade.Satisfactory => "Icons/Item/Diploma_01",
+                _ => "Icons/Item/Diploma_00",
+            },
+            callback);
+
     public Promise<Unit> InitializeBouquet(Action<FacilityProduct> callback) => InitializeWithPath("Icons/Item/Item_0014", callback);
 
     public Promise<Unit> LoadIcon(string path, SpriteLoader.LoadingType loadingType)

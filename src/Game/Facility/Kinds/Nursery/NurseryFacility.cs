@@ -3,9 +3,11 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>Where the family's children play before it, until their time is over.</summary>
-public class NurseryFacility : RankUpFacilityBase
+public partial class NurseryFacility : RankUpFacilityBase
 {
-    private List<NurseryFacilityStudentModel>? known;
+    [Authored("Tells visitors whether they may praise.")]
+    private NurseryPraiseBoard praiseBoard = null!;
+
     private AvatarSelectWindow? avatarSelectWindow;
 
     /// <summary>Everybody who plays here now.</summary>
@@ -13,7 +15,8 @@ public class NurseryFacility : RankUpFacilityBase
 
     public bool IsFull => AvatarControls.Count >= Model.Capacity;
 
-    private List<NurseryFacilityStudentModel> students => known ??= [.. IngameController.Instance!.NurseryStudents];
+    /// <summary>The town keeps them, as it keeps the tutor: the house is built anew with every rank.</summary>
+    private static List<NurseryFacilityStudentModel> students => IngameController.Instance!.NurseryStudents;
 
     /// <summary>Play is never dull.</summary>
     public override bool HasStyleOfMannerism() => false;
@@ -28,7 +31,11 @@ public class NurseryFacility : RankUpFacilityBase
             return;
         }
 
-        if (IsFull)
+        if (ExistsTutorReport)
+        {
+            reports[0].CollectReport();
+        }
+        else if (IsFull)
         {
             NoticeFieldMessage(Localization.Get("NurseryFacility.Notice.CapacityFull"));
         }
@@ -38,25 +45,8 @@ public class NurseryFacility : RankUpFacilityBase
         }
     }
 
-    /// <summary>A child comes to play; that is no work, and nobody has to stand in for it.</summary>
-    public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0)
-    {
-        if (avatar is null)
-        {
-            return null;
-        }
-
-        if (AvatarControls.Find(control => control.Id == avatar.id) is { } here)
-        {
-            return here;
-        }
-
-        var control = AppearAvatarControl(avatar, overrideAnime, restore, delaySeconds);
-        control.TileObject = this;
-        control.Assign(needHandoff: false);
-        avatar.Assign(AvatarModel.AssignType.Work, needWorkload: false);
-        return control;
-    }
+    public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0) =>
+        LinkLearner(avatar, restore, overrideAnime, delaySeconds);
 
     public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
     {
@@ -76,18 +66,14 @@ public class NurseryFacility : RankUpFacilityBase
         return new RestoreAvatarParameter(Object.ToWorld(area.GetRandomTargetPos(others, Object)), 1);
     }
 
-    /// <summary>Brings back those whose time isn't over.</summary>
+    /// <summary>Brings back those whose time isn't over; with a tutor that is everybody.</summary>
     public override void RestoreWorking()
     {
+        RestoreStaff();
+        students.RemoveAll(student => student.facilityId is null || (!ExistTutor && student.returnAt < GameTime.Now));
         foreach (var student in students)
         {
-            if (student.facilityId is null || student.returnAt < GameTime.Now)
-            {
-                continue;
-            }
-
-            var people = AvatarManager.Instance;
-            if ((people.FindModelByIDFromUnworkable(student.avatarId) ?? people.FindModelByID(student.avatarId)) is { } avatar)
+            if (AvatarManager.Instance.Collection.FindByID(student.avatarId) is { } avatar)
             {
                 ApplyNurseryChild(LinkAvatar(avatar, restore: true)!, student);
             }
@@ -96,21 +82,75 @@ public class NurseryFacility : RankUpFacilityBase
                 Debug.LogWarning("avatar not found.");
             }
         }
+
+        praiseBoard.Initialize();
     }
 
-    /// <summary>The children move into the new house as they are.</summary>
+    public override void RestoreResting()
+    {
+        DismissStaff();
+        praiseBoard.Object.SetActive(false);
+    }
+
+    public override void MoveStart()
+    {
+        base.MoveStart();
+        ShowStaff(false);
+        productPosition.HideProduction();
+        praiseBoard.Object.SetActive(false);
+    }
+
+    public override void MoveEnd()
+    {
+        base.MoveEnd();
+        productPosition.ShowProduction(IsFront);
+        if (LayoutManager.Current?.EditTarget is null)
+        {
+            ShowStaff(true);
+            RestoreStaff();
+            praiseBoard.Initialize();
+            AvatarControls.ForEach(static control => control.Object.GetComponent<NurseryChild>()?.ShowMood());
+        }
+    }
+
+    /// <summary>The children leave the former house; they are put before this one when it is restored.</summary>
     public override void SwitchFacility(RankUpFacilityBase before)
     {
-        if (before is not NurseryFacility nursery)
+        foreach (var control in before.AvatarControls.ToArray())
         {
-            return;
+            before.UnlinkAvatar(control, immediate: true);
+        }
+    }
+
+    /// <summary>Friends have praised the children.</summary>
+    public void UpdateEffectPraiseBoard(bool enable)
+    {
+        if (enable)
+        {
+            praiseBoard.UpdateEffect();
+        }
+    }
+
+    /// <summary>A child goes home, and may leave a report behind.</summary>
+    public void OnReturnHome(NurseryChild child, NurseryReportModel? report)
+    {
+        students.Remove(child.Model);
+        if (child.IsAlive())
+        {
+            UnlinkAvatar(child.Control, immediate: false);
         }
 
-        known = nursery.students;
-        foreach (var control in nursery.AvatarControls.ToArray())
+        if (report is not null)
         {
-            nursery.UnlinkAvatar(control, immediate: true);
+            Lesson.AddReports([report]);
+            RestoreSlots();
         }
+    }
+
+    protected override void OnDestroyed()
+    {
+        RemainingTimeExecuter.StopTimer(tutorCounter);
+        base.OnDestroyed();
     }
 
     private void OpenAvatarMenu()
@@ -129,7 +169,9 @@ public class NurseryFacility : RankUpFacilityBase
 
         // The eldest first, but before them one whose gift the player looks after.
         var sorted = children.OrderByDescending(static child => Game.User.GiftedAction.IsGiftedAvatar(child)).ThenByDescending(static child => child.Age).ToList();
-        avatarSelectWindow = UIManager.Instance.PresentUI<AvatarSelectWindow>(window =>
+        TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.ActivateNursery, Present, extraTerm: true);
+
+        void Present() => avatarSelectWindow = UIManager.Instance.PresentUI<AvatarSelectWindow>(window =>
         {
             window.ReceiveSettings(MstData!.Name, AvatarSelectWindow.DisplayNumType.None, sorted, MstData, Model.Capacity - AvatarControls.Count);
             window.SetMaxAvatar(Model.Capacity);
@@ -155,11 +197,5 @@ public class NurseryFacility : RankUpFacilityBase
     });
 
     private void ApplyNurseryChild(AvatarControl control, NurseryFacilityStudentModel student) =>
-        control.Object.NeedComponent<NurseryChild>().Initialize(control, student, OnReturnHome);
-
-    private void OnReturnHome(NurseryChild child)
-    {
-        students.Remove(child.Model);
-        UnlinkAvatar(child.Control, immediate: false);
-    }
+        control.Object.NeedComponent<NurseryChild>().Initialize(control, student, this);
 }

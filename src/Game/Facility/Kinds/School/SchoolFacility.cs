@@ -5,25 +5,31 @@ using Model;
 namespace Marrowby;
 
 /// <summary>The school, where the family gets better at what it does. Pupils go in, and come out wiser when their course is over.</summary>
-public class SchoolFacility : FacilityBase
+public class SchoolFacility : SchoolHouse
 {
-    private readonly Dictionary<SchoolFacilityStudentModel, RemainingCounter> counters = [];
-    private List<SchoolFacilityStudentModel>? known;
+    /// <summary>How pupils walk.</summary>
+    public const string PupilAnimation = "GoSchool";
+
+    /// <summary>So far from the way over the yard a pupil shows what he has learned.</summary>
+    private const float noticeDistance = 60;
+
     private SchoolWindow? schoolWindow;
 
-    public override bool HasDoor => true;
-
-    /// <summary>Everybody who takes a course now.</summary>
+    /// <summary>Everybody who takes a course now, or comes out of one.</summary>
     public IReadOnlyList<SchoolFacilityStudentModel> Students => studentModels;
 
-    private List<SchoolFacilityStudentModel> studentModels => known ??= SceneContext.IsHome ? [.. IngameController.Instance!.SchoolStudents] : [];
+    protected override (ComStatus To, ComStatus From) Ways => (ComStatus.GotoSchool, ComStatus.ReturnSchool);
 
-    /// <summary>Learning is never dull.</summary>
-    public override bool HasStyleOfMannerism() => false;
+    private static List<SchoolFacilityStudentModel> studentModels => IngameController.Instance!.SchoolStudents;
 
-    public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.EnterFacility;
+    /// <summary>A gifted child may go as soon as it can walk.</summary>
+    public static bool CanGotoSchool(AvatarModel avatar) => avatar.CanGotoSchool || (!avatar.IsBaby && Game.User.GiftedAction.IsGiftedAvatar(avatar));
 
-    public static bool CanGotoSchool(AvatarModel avatar) => avatar.CanGotoSchool;
+    /// <summary>He is at school, or could go there now.</summary>
+    public bool IsPupil(AvatarModel avatar) => ControlOf(avatar) is not null || (CanGotoSchool(avatar) && avatar.IsAvailable);
+
+    /// <summary>None for somebody who isn't at school.</summary>
+    public Student? StudentOf(AvatarModel avatar) => ControlOf(avatar)?.Object.GetComponent<Student>();
 
     public override void OnTap(bool isHome)
     {
@@ -37,136 +43,90 @@ public class SchoolFacility : FacilityBase
         {
             NoticeFieldMessage(FacilityDecorator.LockedMessage(Model)!);
         }
-        else if (studentModels.Count == 0 && !AvatarManager.Instance.Workers.Exists(static avatar => CanGotoSchool(avatar) && avatar.IsAvailable))
+        else if (!AvatarManager.Instance.Collection.Exists(IsPupil))
         {
             NoticeFieldMessage(Localization.Get("DoesNotHaveAnyWorkableAvatar"));
         }
         else if (!schoolWindow.IsAlive())
         {
-            schoolWindow = UIManager.Instance.PresentUI<SchoolWindow>(window => window.Initialize(this));
+            schoolWindow = UIManager.Instance.PresentUI<SchoolWindow>();
+            schoolWindow.Initialize(this);
         }
     }
 
-    /// <summary>The course that somebody takes; none when he isn't at school.</summary>
-    public MstSkillCurriculum? GetMstSkillCurriculum(AvatarModel avatar) => StudentOf(avatar)?.Curriculum;
-
-    public SchoolFacilityStudentModel? StudentOf(AvatarModel avatar) => studentModels.Find(student => student.avatarId == avatar.id);
-
-    /// <summary>Counts to the end of a course.</summary>
-    public RemainingCounter? CounterOf(SchoolFacilityStudentModel student) => counters.GetValueOrDefault(student);
-
-    /// <summary>For coins, or for crystals when there are too few. Calls back when he is on his way.</summary>
-    public void OnGoSchool(AvatarModel avatar, MstSkillCurriculum course, Action onSuccess)
+    /// <summary>For coins, or for crystals when there are too few. The window closes when he is on his way.</summary>
+    public void OnGoSchool(AvatarModel avatar, MstSkillCurriculum course)
     {
         if (Game.User.Money >= course.RequiredMoney)
         {
-            SchoolFacilityStudentModel.Attend(avatar, course).WithLock().Done(student =>
+            GoSchool(avatar, SchoolFacilityStudentModel.Attend(avatar, course), () =>
             {
                 Game.User.Money -= course.RequiredMoney;
                 IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -course.RequiredMoney);
-                Welcome(avatar, student);
-                onSuccess();
-            }).AddTo(this);
+            });
             return;
         }
 
         var window = UseDiamondWindow.GenerateYesNo(
             Localization.Get("School.UseDiamondWindow.Message"), course.RequiredCrystal, Localization.Get("School.UseDiamondWindow.NoticeMessage"));
-        window.onUseCrystal = apply => SchoolFacilityStudentModel.AttendWithCrystal(avatar, course).WithLock().Done(student =>
-        {
-            apply(course.RequiredCrystal, Vector3.Zero);
-            Welcome(avatar, student);
-            onSuccess();
-        }).AddTo(this);
+        window.onUseCrystal = apply =>
+            GoSchool(avatar, SchoolFacilityStudentModel.AttendWithCrystal(avatar, course), () => apply(course.RequiredCrystal, Vector3.Zero));
     }
 
-    /// <summary>Ends a course now, for crystals that are taken when the server agrees.</summary>
-    public void OnForceGraduate(SchoolFacilityStudentModel student, int needCrystal, Action<int, Vector3> applyMethod)
-    {
-        StopCounter(student);
-        LocalNotificationManager.CancelNotification(student.avatarId);
-        student.ForceGraduate().Done(_ =>
-        {
-            applyMethod(needCrystal, Vector3.Zero);
-            GraduateSuccess(student);
-        }).AddTo(this);
-    }
-
-    /// <summary>Brings back those whose course goes on.</summary>
+    /// <summary>One whose course ended a moment ago is brought back, too: he still has to show what he has learned.</summary>
     public override void RestoreWorking()
     {
         foreach (var student in studentModels)
         {
-            if (student.returnAt > GameTime.Now && AvatarManager.Instance.Collection.FindByID(student.avatarId) is { } avatar)
-            {
-                LinkAvatar(avatar, restore: true);
-                StartCounter(student);
-            }
+            ApplyStudent(LinkAvatar(AvatarManager.Instance.Collection.FindByID(student.avatarId), restore: true, PupilAnimation), student);
         }
     }
 
-    public override void RestoreResting() => studentModels.ForEach(StopCounter);
-
-    protected override void OnDestroyed()
+    public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
     {
-        known?.ForEach(StopCounter);
-        base.OnDestroyed();
+        var student = control.Object.GetComponent<Student>();
+        student?.BeforeDestroy();
+        student?.DestroyNow();
+        if (student is not { Graduated: true })
+        {
+            base.UnlinkAvatar(control, immediate, delaySeconds);
+            return;
+        }
+
+        // A graduate is on his way home already.
+        studentModels.Remove(student.Model);
+        AvatarControls.Remove(control);
+        control.Unassign();
+        control.ModelData.Unassign();
+        control.TileObject = null;
     }
 
-    private void Welcome(AvatarModel avatar, SchoolFacilityStudentModel student)
+    /// <summary>His course is over. He belongs to the school until he has left its yard.</summary>
+    public void OnReturnHome(AvatarControl control)
     {
+        LeaveAvatar(control, immediate: false, 0);
+        control.ResetAnimator();
+        if (schoolWindow.Alive()?.LocalNavigation!.TopUI is SchoolSelectView view && view.Avatar.id == control.Id)
+        {
+            schoolWindow!.Close();
+        }
+    }
+
+    /// <summary>Somebody who stands there has left the yard behind.</summary>
+    public bool InsideNoticeArea(Vector3 worldPos)
+    {
+        var (way, here) = (ReturnLocalPath, Local(worldPos));
+        return Vector2.Distance(new Segment2D(way[0], way[1]).GetNearestPoint(here), here) >= noticeDistance;
+    }
+
+    private void GoSchool(AvatarModel avatar, Promise<SchoolFacilityStudentModel> request, Action pay) => request.WithLock().AddTo(this).Done(student =>
+    {
+        pay();
         IngameController.Achieve(MstAchievement.Categories.AttendSchool, 1);
         studentModels.Add(student);
-        LinkAvatar(avatar, restore: false);
-        StartCounter(student);
-    }
+        ApplyStudent(LinkAvatar(avatar, restore: false, PupilAnimation), student);
+        schoolWindow.Alive()?.Close();
+    });
 
-    private void StartCounter(SchoolFacilityStudentModel student)
-    {
-        StopCounter(student);
-        var counter = counters[student] = new RemainingCounter { OnCompleted = () => Graduate(student) };
-        counter.Initialize(student.startAt, student.returnAt);
-        RemainingTimeExecuter.StartTimer(counter);
-        if (SceneContext.IsHome)
-        {
-            LocalNotificationManager.SetNotification(
-                NotificationModel.Type.School, Localization.Get("School.Graduate.Notification"), counter.RemainSeconds, student.avatarId);
-        }
-    }
-
-    private void StopCounter(SchoolFacilityStudentModel student)
-    {
-        if (counters.Remove(student, out var counter))
-        {
-            RemainingTimeExecuter.StopTimer(counter);
-        }
-    }
-
-    /// <summary>The time is over, unless it was paid off.</summary>
-    private void Graduate(SchoolFacilityStudentModel student)
-    {
-        if (counters.Remove(student))
-        {
-            student.Graduate().Done(_ => GraduateSuccess(student)).AddTo(this);
-        }
-    }
-
-    /// <summary>He comes out and shows what he has learned.</summary>
-    private void GraduateSuccess(SchoolFacilityStudentModel student)
-    {
-        studentModels.Remove(student);
-        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.GotoSchool);
-        if (AvatarManager.Instance.Collection.FindByID(student.avatarId) is { } avatar && student.Curriculum is { } course)
-        {
-            if (!AvatarManager.Instance.AddSkillPoint(avatar, course.SkillType, Skill.GainedSkillPoint(course.GainedSkillPoint, avatar.ability.Intelligence)))
-            {
-                NoticeFieldMessage(string.Format(Localization.Get("School.NoticeMessage.SkillPoint"), AvatarDecorator.SkillText(course.SkillType)));
-            }
-        }
-
-        if (AvatarControls.Find(control => control.Id == student.avatarId) is { } pupil)
-        {
-            UnlinkAvatar(pupil, immediate: false);
-        }
-    }
+    private void ApplyStudent(AvatarControl? control, SchoolFacilityStudentModel model) => control?.Object.NeedComponent<Student>().Initialize(control, model, this);
 }

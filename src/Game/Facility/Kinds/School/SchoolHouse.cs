@@ -1,0 +1,48 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A house in which people learn. They come over its yard to the steps, go in, and come out the same way.</summary>
+public abstract class SchoolHouse : FacilityBase, IJourneyPaths
+{
+    /// <summary>Whoever is so near to the door or the steps is there.</summary>
+    private const float near = 40;
+
+    public override bool HasDoor => true;
+
+    public override bool HoldsAvatars => true;
+
+    public Path2D GotoLocalPath => new(Gate, DoorWay[^1]);
+
+    public Path2D ReturnLocalPath => new(DoorWay[^1], Gate);
+
+    /// <summary>The errands over the yard, to the house and away from it.</summary>
+    protected abstract (ComStatus To, ComStatus From) Ways { get; }
+
+    private Path2D DoorWay => Object.GetComponent<AreaEntrance>()!.LocalPathes[0];
+
+    private Vector2 Gate => Local(FarmRoot.Territory.Tiles.TileCenter(GetEntranceTile(null)));
+
+    /// <summary>Learning is never dull.</summary>
+    public override bool HasStyleOfMannerism() => false;
+
+    public override ComStatus GetArrivalCommand(AvatarControl control) => IsAt(control, DoorWay[0]) ? ComStatus.EnterFacility : Ways.To;
+
+    /// <summary>One who is called back before he got here turns round where he is.</summary>
+    public override ComStatus GetWayHomeCommand(AvatarControl control) => IsAt(control, DoorWay[^1]) ? Ways.From : ComStatus.ReturnWalk;
+
+    public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0) =>
+        LinkLearner(avatar, restore, overrideAnime, delaySeconds);
+
+    /// <summary>His figure, while he belongs here.</summary>
+    public AvatarControl? ControlOf(AvatarModel avatar) => AvatarControls.Find(control => control.Id == avatar.id);
+
+    protected Vector2 Local(Vector3 place)
+    {
+        var local = Object.ToLocal(place);
+        return new Vector2(local.X, local.Y);
+    }
+
+    private bool IsAt(AvatarControl control, Vector2 point) => Vector2.Distance(Local(control.Object.Position), point) < near;
+}

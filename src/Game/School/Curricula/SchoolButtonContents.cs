@@ -1,0 +1,26 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A subject of the school, with the stars that a pupil and his family have in it.</summary>
+public class SchoolButtonContents : Component
+{
+    [Authored]
+    private AvatarSkillElement element = null!;
+
+    [Authored("Shown while it is chosen.")]
+    private SceneObject activeSprite = null!;
+
+    public Skill.Type SkillType => element.Type;
+
+    public Action<Skill.Type>? onTap { get; set; }
+
+    public void Show(AvatarModel avatar, int familyLevel, bool isChosen, bool canBeChosen)
+    {
+        element.Initialize(familyLevel, avatar.skill.GetSkillLevelInType(SkillType), ownFamily: true, ownAvatar: true);
+        activeSprite.SetActive(isChosen);
+        Object.GetComponent<Button>()!.Enabled = canBeChosen;
+    }
+
+    public void OnTap() => onTap?.Invoke(SkillType);
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>Somebody on the field while he goes to school: counts his course, and gives him its points on his way home.</summary>
+public class Student : Component
+{
+    private AvatarControl avatarControl = null!;
+    private SchoolFacility school = null!;
+    private bool forceGraduate;
+
+    public SchoolFacilityStudentModel Model { get; private set; } = null!;
+
+    public RemainingCounter Counter { get; } = new();
+
+    /// <summary>The server knows that the course is over.</summary>
+    public bool Graduated { get; private set; }
+
+    public void Initialize(AvatarControl control, SchoolFacilityStudentModel model, SchoolFacility facility)
+    {
+        (avatarControl, Model, school) = (control, model, facility);
+        Counter.Initialize(model.startAt, model.returnAt);
+        Counter.OnCompleted = Graduate;
+        RemainingTimeExecuter.StartTimer(Counter);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.School, Localization.Get("School.Graduate.Notification"), Counter.RemainSeconds, model.avatarId);
+    }
+
+    /// <summary>Ends the course now, for crystals that are taken when the server agrees.</summary>
+    public void ForceGraduate(int needCrystal, Action<int, Vector3> applyMethod)
+    {
+        forceGraduate = true;
+        RemainingTimeExecuter.StopTimer(Counter);
+        LocalNotificationManager.CancelNotification(Model.avatarId);
+        Model.ForceGraduate().Done(_ => applyMethod(needCrystal, Vector3.Zero)).Done(_ => GraduateSuccess());
+    }
+
+    /// <summary>He no longer belongs to the school. A graduate gets his points now, however far he has come.</summary>
+    public void BeforeDestroy()
+    {
+        if (Graduated)
+        {
+            NoticeSkillPoint(avatarControl.ModelData, Model.Curriculum);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Graduated && school.InsideNoticeArea(Object.Position))
+        {
+            school.UnlinkAvatar(avatarControl, immediate: false);
+        }
+    }
+
+    protected override void OnDestroyed() => RemainingTimeExecuter.StopTimer(Counter);
+
+    private void Graduate()
+    {
+        if (!forceGraduate)
+        {
+            Model.Graduate().Done(_ => GraduateSuccess());
+        }
+    }
+
+    /// <summary>A figure that has gone meanwhile is brought back with the school's next restoring, and graduates then.</summary>
+    private void GraduateSuccess()
+    {
+        if (this.IsAlive())
+        {
+            Graduated = true;
+            school.OnReturnHome(avatarControl);
+            IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.GotoSchool);
+        }
+    }
+
+    /// <summary>A new star tells of itself.</summary>
+    private void NoticeSkillPoint(AvatarModel avatar, MstSkillCurriculum course)
+    {
+        var hasRisen = AvatarManager.Instance.AddSkillPoint(avatar, course.SkillType, Skill.GainedSkillPoint(course.GainedSkillPoint, avatar.ability.Intelligence));
+        if (!hasRisen && LayoutManager.Current?.EditTarget is null)
+        {
+            PopupMessageNotifier.Instance.NoticeMessage(
+                string.Format(Localization.Get("School.NoticeMessage.SkillPoint"), AvatarDecorator.SkillText(course.SkillType)), avatarControl.GroundPoint,
+                AwakeSeType.SeType.Silence);
+        }
+    }
+}

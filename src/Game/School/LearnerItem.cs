@@ -1,0 +1,12 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Somebody in the list of the school or the university.</summary>
+public class LearnerItem : AvatarListItem
+{
+    [Authored]
+    private LearnerMarks marks = null!;
+
+    public LearnerMarks Marks => marks;
+}

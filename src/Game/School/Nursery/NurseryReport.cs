@@ -1,0 +1,53 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A tutor's report that lies at the nursery until the player reads it.</summary>
+public sealed class NurseryReport
+{
+    private readonly FacilityProduct facilityProduct;
+    private readonly Action<NurseryReport> onCollect;
+
+    public NurseryReport(NurseryReportModel model, SceneObject pos, FieldObject parent, Action<NurseryReport> onCollect)
+    {
+        (Model, this.onCollect) = (model, onCollect);
+        facilityProduct = FacilityProduct.InstantiateTo(pos, parent)!;
+        facilityProduct.InitializeTutorReport(_ => CollectReport());
+    }
+
+    public NurseryReportModel Model { get; }
+
+    /// <summary>The child gains at once, the town when the report has been read.</summary>
+    public void CollectReport() => Model.Receive().WithLock().AddTo(facilityProduct).Done(_ =>
+    {
+        if (AvatarManager.Instance.Collection.FindByID(Model.avatarId) is { } child)
+        {
+            Model.Gain.ApplyTo(child);
+            var window = UIManager.Instance.PresentUI<NurseryReportWindow>();
+            window.Initialize(Model, child);
+            window.OnDisappeared = UpUserStatus;
+        }
+        else
+        {
+            ButlerMessagePopup.Generate(
+                Localization.Get("NurseryReport.ButlerMessage.AlreadyLeft"), UpUserStatus, Localization.Get("NurseryReport.ButlerMessage.AlreadyLeft.Supplement"));
+        }
+
+        facilityProduct.Object.Destroy();
+        onCollect(this);
+    });
+
+    private void UpUserStatus()
+    {
+        if (Model.RankPoint > 0)
+        {
+            IngameController.AddRankPoint(Model.RankPoint, Vector3.Zero, IconLauncher.Type.Homing, true);
+        }
+
+        if (Model.expPoint > 0)
+        {
+            IngameController.AddExp(Model.expPoint + Model.bonusExpPoint, Vector3.Zero, IconLauncher.Type.Homing, true);
+        }
+    }
+}

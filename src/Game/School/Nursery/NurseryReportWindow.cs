@@ -1,0 +1,67 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A child's report card: what it has learned from the tutor, and how it has behaved.</summary>
+public class NurseryReportWindow : WindowUI
+{
+    [Authored]
+    private UIAvatarView avatarView = null!;
+
+    [Authored]
+    private UIAvatarNameView nameView = null!;
+
+    [Authored]
+    private Label expLabel = null!;
+
+    [Authored]
+    private AbilityGainView gainView = null!;
+
+    [Authored]
+    private Picture stampSprite = null!;
+
+    [Authored]
+    private Label behaviorLabel = null!;
+
+    [Authored("The stay was too short to tell.")]
+    private SceneObject timeoutLabel = null!;
+
+    [Authored("The tutor's extra: experience, vitality, intelligence, charm.")]
+    private List<Label> bonusLabels = [];
+
+    [Authored("Rank points for vitality, intelligence, charm.")]
+    private List<Label> rankLabels = [];
+
+    public enum Behavior
+    {
+        Great = 0,
+        Tolerably = 1,
+        Bad = 2,
+        None = 3,
+    }
+
+    public void Initialize(NurseryReportModel model, AvatarModel avatarModel)
+    {
+        var conduct = model.praiseCount > 0 && Enum.IsDefined(model.behavior) ? model.behavior : Behavior.None;
+        nameView.Initialize(avatarModel);
+        avatarView.Load(avatarModel);
+        avatarView.AnimationRequest = conduct is Behavior.Great or Behavior.Tolerably ? AnimationRequest.Avatar.Happy("") : AnimationRequest.Idle();
+        expLabel.Text = AbilityGain.Text(model.expPoint);
+        gainView.Show(new AbilityGain(model.vitality, model.intelligence, model.charm));
+        ShowExtras(bonusLabels, [model.bonusExpPoint, model.bonusVitality, model.bonusIntelligence, model.bonusCharm]);
+        ShowExtras(rankLabels, [model.rankPointFromVitality, model.rankPointFromIntelligence, model.rankPointFromCharm]);
+        stampSprite.SpriteName = $"Nursery/stamp-{conduct}";
+        behaviorLabel.Text = Localization.Get($"NurseryReportWindow.Behavior.{conduct}");
+        timeoutLabel.SetActive(conduct == Behavior.None);
+    }
+
+    /// <summary>Each stands in a tag, which is shown only when there is something to tell.</summary>
+    private static void ShowExtras(List<Label> labels, ReadOnlySpan<int> values)
+    {
+        for (var i = 0; i < values.Length; i++)
+        {
+            labels[i].Text = AbilityGain.Text(values[i]);
+            labels[i].Object.Parent!.SetActive(values[i] > 0);
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Marrowby.Engine;
+using R3;
+using Status = Marrowby.UniversityEntryModel.GiftUpdate.IncreasedStatuses;
+
+namespace Marrowby;
+
+/// <summary>An examinee: where he stands, and what would help him to concentrate.</summary>
+public class UniversityEntryView : UniversityAvatarPage
+{
+    private static readonly TimeSpan beforeEffects = TimeSpan.FromSeconds(0.4);
+
+    [Authored]
+    private UniversityEntryScore universityEntryScore = null!;
+
+    [Authored]
+    private UniversityGift universityGift = null!;
+
+    [Authored("Withdraws him.")]
+    private SceneObject cancelEntryButton = null!;
+
+    public override void Initialize(List<AvatarModel> avatars, AvatarModel avatar)
+    {
+        universityGift.onGiftUpdate = OnGiftUpdate;
+        universityEntryScore.OnFinish = UpdateView;
+        base.Initialize(avatars, avatar);
+    }
+
+    public void OnCancelButtonClicked() => ConfirmWindow.GenerateYesNo(Localization.Get("UniversityEntryScore.Cancel.Confirm.Message")).onOK = _ =>
+    {
+        var avatar = Avatar;
+        Universities.FindByEntryedAvatar(avatar)!.EntryOf(avatar).Cancel().WithLock(UIManager.LockType.Normal)
+            .Conflict(static message => ConfirmWindow.GenerateOK(message))
+            .Done(_ =>
+            {
+                Universities.RemoveEntry(avatar);
+                University.Current?.CancelEntry(avatar);
+                navigation?.PopUI(true);
+            });
+    };
+
+    protected override void UpdateView()
+    {
+        base.UpdateView();
+        if (Universities.FindByEntryedAvatar(Avatar) is { } university)
+        {
+            // The clock of the wait ends up to a second before the doors close.
+            var isOpen = GameTimeHelper.SubtractSeconds(university.entryEndAt, GameTime.Now) > 0;
+            cancelEntryButton.SetActive(isOpen);
+            universityEntryScore.SetEntry(university, university.EntryOf(Avatar), isOpen);
+            universityGift.SetAvatar(Avatar, university, isOpen);
+        }
+    }
+
+    /// <summary>What he has gained is his at once; it is shown when the gift has arrived.</summary>
+    private void OnGiftUpdate(int change, Status? status)
+    {
+        var gain = new AbilityGain(status == Status.Vitality ? 1 : 0, status == Status.Intelligence ? 1 : 0, status == Status.Charm ? 1 : 0);
+        gain.ApplyTo(Avatar);
+        if (status == Status.ExpPoint)
+        {
+            IngameController.AddExp(1, avatarTurnView.Object.Position, IconLauncher.Type.Homing, true);
+        }
+
+        universityEntryScore.UpdateView();
+        Observable.Timer(beforeEffects).Where(_ => IsActiveAndEnabled).Subscribe(_ =>
+        {
+            avatarTurnView.ShowConcentrateEffect(change);
+            Action<int>? showRise = status switch
+            {
+                Status.Vitality => avatarTurnView.ShowVitalityUpEffect,
+                Status.Intelligence => avatarTurnView.ShowIntelligenceUpEffect,
+                Status.Charm => avatarTurnView.ShowCharmUpEffect,
+                _ => null,
+            };
+            showRise?.Invoke(1);
+        }).AddTo(this);
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>What an examinee wishes for. A gift helps him to concentrate; asking for another wish tires him.</summary>
+public class UniversityGift : Component
+{
+    [Authored("A wish.")]
+    private Prefab universityGiftItemPrefab = null!;
+
+    [Authored("Holds them.")]
+    private Container giftGrid = null!;
+
+    [Authored("Where the loading icon turns.")]
+    private SceneObject giftLoading = null!;
+
+    [Authored]
+    private Button changeButton = null!;
+
+    [Authored]
+    private Button giftButton = null!;
+
+    [Authored("What a gift brings.")]
+    private Label recoverConcentrationLabel = null!;
+
+    [Authored("Holds wishes and buttons.")]
+    private SceneObject giftsObject = null!;
+
+    [Authored("Shown in its place once the doors have closed.")]
+    private SceneObject aggregateObject = null!;
+
+    [Authored]
+    private UniversityUpdateRunner updateRunner = null!;
+
+    private readonly List<UniversityGiftItem> itemList = [];
+    private AvatarModel selectAvatar = null!;
+    private UniversityModel universityModel = null!;
+    private UniversityEntryModel universityEntry = null!;
+    private UniversityGiftModel? currentSelectGift;
+
+    /// <summary>Those of all examinees; none until the server has told them.</summary>
+    private List<UniversityGiftModel>? gifts;
+
+    /// <summary>Gets the change of his concentration, and what else has risen.</summary>
+    public Action<int, UniversityEntryModel.GiftUpdate.IncreasedStatuses?>? onGiftUpdate { get; set; }
+
+    public void SetAvatar(AvatarModel avatar, UniversityModel university, bool isOpen)
+    {
+        (selectAvatar, universityModel, universityEntry) = (avatar, university, university.EntryOf(avatar));
+        giftsObject.SetActive(isOpen);
+        aggregateObject.SetActive(!isOpen);
+        UpdateGifts();
+        if (isOpen && gifts is null && giftLoading.ChildCount == 0)
+        {
+            var icon = LoadingIcon.InstantiateTo(giftLoading);
+            UniversityGiftModel.Index().AddTo(this).Done(all =>
+            {
+                gifts = all;
+                icon.Destroy();
+                UpdateGifts();
+            });
+        }
+    }
+
+    public void OnChange()
+    {
+        if (currentSelectGift is { } gift)
+        {
+            ConfirmWindow.GenerateYesNo(Localization.Get("UniversityGift.ChangeGift.Confirm.Message")).onOK = _ => Send(universityEntry.ChangeGift(gift), null);
+        }
+    }
+
+    public void OnGift()
+    {
+        if (currentSelectGift is not { } gift)
+        {
+            return;
+        }
+
+        var item = Game.User.Items.FindByMstID(gift.mstItemId);
+        if (universityModel.IsMaxCurrentConcentration(universityEntry))
+        {
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("UniversityGift.Concentration.Max"));
+        }
+        else if (item.amount > 0)
+        {
+            Send(universityEntry.Gift(gift), () => item.DecreaseAmount(1));
+        }
+        else
+        {
+            var dialog = ShortageItemDialog.Generate(
+                Localization.Get("ShortageItemDialog.Notice"), Localization.Get("OrderBoardWindow.ShortageItemDialog.OK"),
+                Localization.Get("OrderBoardWindow.ShortageItemDialog.Cancel"), new Dictionary<ItemModel, int> { [item] = 1 });
+            dialog.onUseCrystal = apply =>
+                Send(universityEntry.GiftWithCrystal(gift), () => apply(dialog.NeedCrystalAmount, Vector3.Zero)).Conflict(_ => dialog.Alive()?.Close());
+        }
+    }
+
+    private void UpdateGifts()
+    {
+        recoverConcentrationLabel.Text = string.Format(Localization.Get("UniversityGift.Recover.Concentration.Value"), selectAvatar.ability.RecoverConcentration);
+        Util.DeleteAllChildren(giftGrid.Object);
+        itemList.Clear();
+        foreach (var gift in gifts?.FindAll(gift => gift.universityEntryId == universityEntry.id) ?? [])
+        {
+            var item = universityGiftItemPrefab.InstantiateTo<UniversityGiftItem>(giftGrid.Object);
+            item.Object.Name = $"Gift_{itemList.Count}";
+            item.Initialize(universityEntry, gift);
+            item.onTap = () => Select(gift == currentSelectGift ? null : gift);
+            itemList.Add(item);
+        }
+
+        giftGrid.Reposition();
+        Select(null);
+    }
+
+    private void Select(UniversityGiftModel? gift)
+    {
+        currentSelectGift = gift;
+        itemList.ForEach(item => item.SetCheckFrame(item.Gift == gift));
+        changeButton.Enabled = giftButton.Enabled = gift is not null;
+    }
+
+    private Promise<UniversityEntryModel.GiftUpdate> Send(Promise<UniversityEntryModel.GiftUpdate> request, Action? pay)
+    {
+        updateRunner.Pending = true;
+        return request.WithLock(UIManager.LockType.Normal).AddTo(this)
+            .Fail(_ => updateRunner.Pending = false)
+            .Conflict(static message => ConfirmWindow.GenerateOK(message))
+            .Done(update =>
+            {
+                pay?.Invoke();
+                AfterGiftAction(update);
+            });
+    }
+
+    private void AfterGiftAction(UniversityEntryModel.GiftUpdate update)
+    {
+        onGiftUpdate?.Invoke(update.diff, update.increasedStatus);
+        UpdateGifts();
+        updateRunner.Pending = update.diff < 0;
+        if (update.diff < 0)
+        {
+            var window = UIManager.Instance.PresentUI<AvatarCommentWindow>();
+            window.Initialize(
+                selectAvatar, Localization.Get("UniversityGift.Concentration.Down.Dialog.AvatarMessage"),
+                Localization.Get("UniversityGift.Concentration.Down.Dialog.Message"), AnimationRequest.Avatar.Tired(""));
+            window.onClose = () => updateRunner.Pending = false;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Keeps the numbers and places of the examinees fresh while it is seen, but never asks in the middle of a gift.</summary>
+public class UniversityUpdateRunner : Component
+{
+    private static readonly WaitForSeconds aSecond = new(1);
+
+    [Authored("Where the loading icon turns meanwhile.")]
+    private SceneObject loading = null!;
+
+    public Action? onUpdateEnd { get; set; }
+
+    /// <summary>Nothing is asked while it is set.</summary>
+    public bool Pending { get; set; }
+
+    protected override void OnEnabled()
+    {
+        if (IngameController.Instance is { } town)
+        {
+            StartRoutine(Refresh(town.Universities));
+        }
+    }
+
+    private IEnumerator Refresh(UniversityCollection universities)
+    {
+        // Whoever opens the page sets it up first.
+        yield return null;
+        while (universities.ExistsCanEntry && !ErrorHandler.Showing)
+        {
+            if (!Pending && universities.ShouldUpdateCountAndLatestRanks())
+            {
+                var (icon, isDone) = (LoadingIcon.InstantiateTo(loading, isMini: true), false);
+                universities.UpdateCountAndRanks().AddTo(this).Done(_ =>
+                {
+                    isDone = true;
+                    icon.Destroy();
+                    onUpdateEnd?.Invoke();
+                });
+                while (!isDone)
+                {
+                    yield return null;
+                }
+            }
+
+            yield return aSecond;
+        }
+    }
+}

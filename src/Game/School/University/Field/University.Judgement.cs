@@ -1,0 +1,57 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+// The server judges by itself and tells nobody: the town asks when the results are due.
+public partial class University
+{
+    private const int examOffset = 5000;
+    private const int graduationOffset = 6000;
+
+    private static readonly WaitForSeconds aSecond = new(1);
+
+    private bool awaitsJudgement;
+
+    /// <summary>The player is free to hear a result.</summary>
+    private static bool CheckActive => IngameController.IsNormalState && !TutorialManager.InTutorial;
+
+    private static void Announce(NotificationModel.Type type, string text, AvatarModel avatar, UniversityModel university, GameTime moment, int offset) =>
+        LocalNotificationManager.SetNotification(
+            type, string.Format(Localization.Get(text), avatar.name, university.MstUniversity.Name), GameTimeHelper.SubtractSeconds(moment, GameTime.Now), offset + avatar.id!.Value);
+
+    private void SetupCheckRoutine()
+    {
+        if (!awaitsJudgement && Universities.Currents().Find(static university => university.entries.Count > 0) is { } next)
+        {
+            // Not all towns ask in the same second.
+            awaitsJudgement = true;
+            StartRoutine(WaitForJedgement(next, next.enrollAt.AddSeconds(Dice.Range(0, Game.Config.University.resultCheckRandomizedSeconds))));
+        }
+    }
+
+    private IEnumerator WaitForJedgement(UniversityModel judgementUniversity, GameTime checkTime)
+    {
+        while (checkTime >= GameTime.Now || !CheckActive)
+        {
+            yield return aSecond;
+        }
+
+        var isKnown = judgementUniversity.IsJudged;
+        if (!isKnown)
+        {
+            Universities.Update().AddTo(this).Done(_ => isKnown = true);
+        }
+
+        while (!isKnown || !CheckActive)
+        {
+            yield return null;
+        }
+
+        SequenceUniversityJudgement.CheckAndGenerate();
+
+        // Somebody may have entered the next intake meanwhile.
+        awaitsJudgement = false;
+        SetupCheckRoutine();
+    }
+}

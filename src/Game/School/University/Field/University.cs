@@ -1,0 +1,162 @@
+using Marrowby.Engine;
+using Model;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>The university in the town. Examinees and students go in there, and graduates leave their diplomas before it.</summary>
+public partial class University : SchoolHouse
+{
+    public const string examineeAnimationName = "UniversityExaminee";
+    public const string studentAnimationName = "UniversityStudent";
+
+    [Authored("Where diplomas lie.")]
+    private ProductPosition productPosition = null!;
+
+    private readonly List<UniversityStudent> students = [];
+    private readonly List<UniversityReport> reports = [];
+    private WindowUI? window;
+
+    /// <summary>The one of the town on the screen.</summary>
+    public static University? Current => FacilityManager.Instance.Find<University>();
+
+    public IReadOnlyList<UniversityStudent> Students => students;
+
+    public bool ExistsReport => reports.Count > 0;
+
+    protected override (ComStatus To, ComStatus From) Ways => (ComStatus.GotoUniversity, ComStatus.ReturnUniversity);
+
+    private static UniversityCollection Universities => IngameController.Instance!.Universities;
+
+    /// <summary>Gives a diploma, as long as there is one.</summary>
+    public override void OnTap(bool isHome)
+    {
+        if (isHome && ExistsReport)
+        {
+            reports[0].CollectReport();
+            return;
+        }
+
+        base.OnTap(isHome);
+        if (isHome && !Game.User.IsUniversityAvailable)
+        {
+            var needed = MstRankDecorator.RankText(MstRank.FindByRankLevel(Game.Config.University.requiredRank)!, isNewLine: false);
+            NoticeFieldMessage(string.Format(Localization.Get("FacilityLockedRankMessage"), needed));
+        }
+        else if (!window.IsAlive())
+        {
+            window = isHome ? UIManager.Instance.PresentUI<UniversityWindow>() : UIManager.Instance.PresentUI<UniversityTopGraduateWindow>();
+        }
+    }
+
+    /// <summary>He has entered an intake, and sets off.</summary>
+    public void Entry(AvatarModel avatar)
+    {
+        var university = Universities.FindByEntryedAvatar(avatar)!;
+        Announce(NotificationModel.Type.Exam, "University.ExamEnd.Notification", avatar, university, university.enrollAt, examOffset);
+        LinkAvatar(avatar, restore: false, examineeAnimationName);
+        SetupCheckRoutine();
+    }
+
+    public void CancelEntry(AvatarModel avatar)
+    {
+        LocalNotificationManager.CancelNotification(examOffset + avatar.id!.Value);
+        UnAssignAvatar(avatar);
+    }
+
+    /// <summary>He has passed, and stays.</summary>
+    public void Enroll(AvatarModel avatar, UniversityModel university) => EnrollInternal(avatar, university, restore: false);
+
+    /// <summary>He has failed, and goes home.</summary>
+    public void Reject(AvatarModel avatar) => UnAssignAvatar(avatar);
+
+    /// <summary>Brings back examinees, students and diplomas. A guest sees none of them.</summary>
+    public override void RestoreWorking()
+    {
+        if (!SceneContext.IsHome)
+        {
+            return;
+        }
+
+        foreach (var avatar in AvatarManager.Instance.Collection)
+        {
+            if (Universities.ExistEntryingAvatar(avatar))
+            {
+                LinkAvatar(avatar, restore: true, examineeAnimationName);
+            }
+            else if (avatar.universityDegree is { state: not UniversityDegreeModel.State.Received } degree && Universities.FindById(degree.universityId) is { } university)
+            {
+                EnrollInternal(avatar, university, restore: true);
+            }
+        }
+
+        SetupCheckRoutine();
+    }
+
+    public override void RestoreResting() => DropStudents(static _ => true);
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        AvatarManager.Instance.OnDeleteObservable.Subscribe(OnLeftFamily).AddTo(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        DropStudents(static _ => true);
+        base.OnDestroyed();
+    }
+
+    private void OnLeftFamily(AvatarModel avatar)
+    {
+        CancelEntry(avatar);
+        LocalNotificationManager.CancelNotification(graduationOffset + avatar.id!.Value);
+        DropStudents(student => student.Avatar == avatar);
+        Universities.RemoveEntry(avatar);
+        reports.Find(report => report.Avatar == avatar)?.Remove();
+    }
+
+    private void DropStudents(Predicate<UniversityStudent> which)
+    {
+        students.FindAll(which).ForEach(static student => student.Drop());
+        students.RemoveAll(which);
+    }
+
+    private void EnrollInternal(AvatarModel avatar, UniversityModel university, bool restore)
+    {
+        if (university.IsGraduated || avatar.IsUniversityForceGraduated)
+        {
+            Graduate(avatar, university, 0);
+            return;
+        }
+
+        Announce(NotificationModel.Type.Graduate, "University.Graduate.Notification", avatar, university, university.graduateAt, graduationOffset);
+        var student = new UniversityStudent(avatar, university) { UnAssignAvatarDelay = students.Count };
+        student.OnCompleteCallBack += _ =>
+        {
+            DropStudents(other => other == student);
+            Graduate(avatar, university, student.UnAssignAvatarDelay);
+        };
+        students.Add(student);
+        LinkAvatar(avatar, restore, studentAnimationName);
+    }
+
+    private void Graduate(AvatarModel avatar, UniversityModel university, float delay)
+    {
+        LocalNotificationManager.CancelNotification(graduationOffset + avatar.id!.Value);
+        avatar.universityDegree.Graduate();
+        UnAssignAvatar(avatar, delay);
+        if (!reports.Exists(report => report.Avatar == avatar))
+        {
+            reports.Add(new UniversityReport(avatar, university, productPosition.GetEmptyProductionPoint()!, this, report => reports.Remove(report)));
+        }
+    }
+
+    private void UnAssignAvatar(AvatarModel avatar, float delay = 0)
+    {
+        if (ControlOf(avatar) is { } control)
+        {
+            UnlinkAvatar(control, immediate: false, delay);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A page of the university's window about one of the family, with arrows to others like him.</summary>
+public abstract class UniversityAvatarPage : WindowPage
+{
+    [Authored]
+    protected LearnerTurnView avatarTurnView = null!;
+
+    [Authored]
+    protected UniversityPeriodLabel period = null!;
+
+    protected static UniversityCollection Universities => IngameController.Instance!.Universities;
+
+    protected AvatarModel Avatar => avatarTurnView.Avatar;
+
+    public virtual void Initialize(List<AvatarModel> avatars, AvatarModel avatar)
+    {
+        avatarTurnView.onDetailButton = shown => Push<AvatarWidgetView>().Initialize(shown);
+        avatarTurnView.OnShown = (shown, marks) =>
+        {
+            marks.ShowUniversity(shown);
+            UpdateView();
+        };
+        avatarTurnView.Initialize(avatar, avatars);
+    }
+
+    /// <summary>He may have been given something on the page about him.</summary>
+    public override void Resume(bool animation)
+    {
+        base.Resume(animation);
+        UpdateView();
+    }
+
+    protected virtual void UpdateView() => period.ShowCurrentPeriod();
+}

@@ -1,0 +1,67 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Students, examinees, and those who could enter. Results that are due are told before it shows them.</summary>
+public class UniversityAvatarSelectView : LearnerListPage
+{
+    [Authored]
+    private UniversityPeriodLabel period = null!;
+
+    private List<AvatarModel> enrollingAvatars = [];
+    private List<AvatarModel> entryAvatars = [];
+    private List<AvatarModel> availableAvatars = [];
+
+    private static UniversityCollection Universities => IngameController.Instance!.Universities;
+
+    public void Initialize()
+    {
+        ShowLoading();
+        period.ShowCurrentPeriod();
+        Universities.Update().AddTo(this).Done(_ =>
+        {
+            SequenceUniversityJudgement.CheckAndGenerate();
+            FillAfterEvents();
+        });
+    }
+
+    protected override void UpdateView()
+    {
+        period.ShowCurrentPeriod();
+        CollectAvatars();
+        Fill([.. enrollingAvatars, .. entryAvatars, .. availableAvatars], static (item, avatar) => item.Marks.ShowUniversity(avatar), OnSelect);
+    }
+
+    /// <summary>A gifted child may try at any age, as soon as it can walk.</summary>
+    private static bool CanEnter(AvatarModel avatar) =>
+        avatar.IsAvailable && (avatar.CanEntryUniversity || (!avatar.IsBaby && Game.User.GiftedAction.IsGiftedAvatar(avatar)));
+
+    private void CollectAvatars()
+    {
+        var family = InOrder(AvatarManager.Instance.Collection);
+        entryAvatars = [.. family.Where(Universities.ExistEntryingAvatar)];
+        enrollingAvatars = [.. family.Except(entryAvatars).Where(static avatar => avatar.IsEnrolledInUniversity)];
+        availableAvatars = [.. family.Except(entryAvatars).Except(enrollingAvatars).Where(CanEnter)];
+    }
+
+    private void OnSelect(AvatarModel avatar)
+    {
+        CollectAvatars();
+        if (entryAvatars.Contains(avatar))
+        {
+            Push<UniversityEntryView>().Initialize(entryAvatars, avatar);
+        }
+        else if (enrollingAvatars.Contains(avatar))
+        {
+            Push<UniversityStudentView>().Initialize(enrollingAvatars, avatar);
+        }
+        else if (avatar.IsUniversityForceGraduated)
+        {
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("UniversityAvatarSelectView.Graduated.Message")).OnDisappeared = () => this.Alive()?.UpdateView();
+        }
+        else
+        {
+            Push<SelectUniversityView>().Initialize(availableAvatars, avatar);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Marrowby;
+
+/// <summary>What his studies have made of a graduate.</summary>
+public class UniversityReportModel
+{
+    public int avatarId;
+    public int beforeIntelligence;
+    public int afterIntelligence;
+    public int beforeVitality;
+    public int afterVitality;
+    public int beforeCharm;
+    public int afterCharm;
+    public int rankPoint;
+    public Grade grade;
+
+    /// <summary>The patterns for the best of the year come with it.</summary>
+    public bool costumePatternPresented;
+
+    public enum Grade
+    {
+        Excellent = 0,
+        Good = 1,
+        Satisfactory = 2,
+        Passing = 3,
+    }
+
+    public AbilityGain Gain => new(afterVitality - beforeVitality, afterIntelligence - beforeIntelligence, afterCharm - beforeCharm);
+}

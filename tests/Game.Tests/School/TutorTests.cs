@@ -1,0 +1,126 @@
+namespace Marrowby.Tests;
+
+/// <summary>Others who look after the children: tutors, and friends who come to praise.</summary>
+public sealed class TutorTests : SocialTest
+{
+    private static NurseryFacility Nursery => Facilities.Find<NurseryFacility>()!;
+
+    [Fact]
+    public void ATutorTeachesAndLeavesReports()
+    {
+        EnterTown();
+        var child = SendAChild();
+        var (vitality, crystals) = (child.ability.Vitality, Game.User.Crystal);
+        Hire();
+        Assert.Equal(crystals, Game.User.Crystal);
+        Player.WaitUntil(static () => AvatarManager.NpcAvatars.Find(DummyType.PhysicalTeacher)!.IsNurseryPlaying(), "The tutor among the children", 120);
+        Show(Nursery, "nursery-tutor");
+        Nursery.MaidAvatar!.OnTap(isHome: true);
+        Player.WaitFor("returnButton");
+        Look("tutor-return");
+        Player.Tap("closeButton");
+
+        Host.Skip(TimeSpan.FromHours(2));
+        Player.WaitUntil(static () => Nursery is { ExistsTutorReport: true, ExistTutor: false, Students.Count: 0 }, "The end of the lesson");
+        Look("nursery-report", 3);
+        ReadReport();
+        Assert.Equal(vitality + 1, child.ability.Vitality);
+
+        // The next one costs crystals, and goes while the player is away.
+        SendAChild();
+        Hire();
+        Assert.Equal(crystals - Game.Config.TutorPrice.lowerPrice, Game.User.Crystal);
+        Reload(TimeSpan.FromHours(3));
+        Assert.Equal((false, 0), (Nursery.ExistTutor, Nursery.AvatarControls.Count));
+        ReadReport();
+        var (exp, rankPoints) = (Game.User.ExpPoint, Game.User.RankPoint);
+        Reload();
+        Assert.Equal((vitality + 2, exp, rankPoints, false), (Game.User.Avatars.FindByID(child.id!.Value)!.ability.Vitality, Game.User.ExpPoint, Game.User.RankPoint, Nursery.ExistsTutorReport));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void AChildIsFetchedFromItsTutorAndOneWhoseTimeIsOverPlaysAgain()
+    {
+        EnterTown();
+        SendAChild();
+        Host.Skip(TimeSpan.FromHours(4));
+        Player.WaitUntil(static () => Nursery.Students.Count == 0, "The end of the stay");
+        var child = SendAChild();
+        Hire();
+
+        var crystals = Game.User.Crystal;
+        Nursery.AvatarControls[0].OnTap(isHome: true);
+        Player.WaitUntil(static () => Scenes.FindFirst<NurseryRemainTimeView>() is { IsAnimating: false }, "How long it stays");
+        Scenes.FindFirst<NurseryRemainTimeView>()!.OnButtonTap();
+        Player.Tap("okButton");
+        Player.WaitUntil(static () => Nursery is { ExistsTutorReport: true, ExistTutor: true, Students.Count: 0 }, "Its report");
+        Assert.True(Game.User.Crystal < crystals && !child.IsBusy);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void FriendsPraiseIsTakenOnceHoweverItsWindowIsClosed()
+    {
+        EnterTown();
+        SendAChild();
+        Reload(TimeSpan.FromHours(3.1));
+        var (board, exp) = (Nursery.Object.GetComponentInChildren<NurseryPraiseBoard>()!, Game.User.ExpPoint);
+        Player.WaitFor("effectAnimationObject");
+        Show(Nursery, "praise-board");
+        Player.TapAt(Driver.PointOf(board.Object));
+        Player.WaitFor("bulkReceiveButtonObject");
+        Look("praise");
+        Player.Tap("bulkReceiveButtonObject");
+        Player.WaitUntil(static () => Scenes.FindFirst<NurseryPraiseRewardListItem>() is not null && Scenes.FindFirst<NurseryPraiseBulkRewardsWindow>() is { IsAnimating: false }, "The rewards");
+        Look("praise-rewards");
+        Player.Press(Key.Escape);
+        Player.WaitFor("noneLabelObject");
+        Assert.True(Game.User.ExpPoint > exp);
+
+        Player.Tap("receivedTab");
+        Player.WaitFor("summaryButton");
+        Player.Tap("praisableButton");
+        Look("praise-chronicle");
+        Player.Tap("summaryButton");
+        Player.Tap("okButton");
+        Player.WaitForEnd("NurseryPraiseUniqueRewardWindow");
+        Player.Tap("closeButton");
+        Player.WaitForEnd("NurseryPraiseWindow");
+        exp = Game.User.ExpPoint;
+        Reload();
+        Assert.Equal((exp, false), (Game.User.ExpPoint, Game.User.subStatus!.Praisable));
+        Assert.Empty(Complaints);
+    }
+
+    private AvatarModel SendAChild()
+    {
+        Nursery.OnTap(isHome: true);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.WaitUntil(static () => Nursery.Students.Count == 1 && Nursery.AvatarControls[0].IsNurseryPlaying(), "The child at play", 60);
+        return Nursery.AvatarControls[0].ModelData;
+    }
+
+    /// <summary>The teacher of sports, for the shortest time.</summary>
+    private void Hire()
+    {
+        Nursery.MaidAvatar!.OnTap(isHome: true);
+        Player.WaitUntil(static () => Scenes.FindFirst<TutorSelectWindow>() is { IsAnimating: false }, "The tutors");
+        Look("tutors");
+        Scenes.FindFirst<TutorSelectWindow>()!.Object.GetComponentInChildren<TutorSelectItem>()!.OnAskButton();
+        Player.WaitUntil(static () => Scenes.FindFirst<TutorSetPeriodWindow>() is { IsAnimating: false }, "The hours");
+        Look(Nursery.CanCalledFreeTutor ? "tutor-free" : "tutor-hours");
+        Scenes.FindFirst<TutorSetPeriodWindow>()!.OnHourClicked(0);
+        Player.Tap("okButton");
+        Player.WaitUntil(static () => Nursery.ExistTutor && IngameController.IsNormalState, "The tutor");
+    }
+
+    private void ReadReport()
+    {
+        Nursery.OnTap(isHome: true);
+        Player.WaitFor("NurseryReportWindow");
+        Look("report");
+        Player.Tap("closeButton");
+        Player.WaitUntil(static () => Scenes.FindFirst<NurseryReportWindow>() is null && IngameController.IsNormalState, "The town");
+    }
+}
