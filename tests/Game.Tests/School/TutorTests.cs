@@ -15,7 +15,7 @@ public sealed class TutorTests : SocialTest
         Assert.Equal(crystals, Game.User.Crystal);
         Player.WaitUntil(static () => AvatarManager.NpcAvatars.Find(DummyType.PhysicalTeacher)!.IsNurseryPlaying(), "The tutor among the children", 120);
         Show(Nursery, "nursery-tutor");
-        Nursery.MaidAvatar!.OnTap(isHome: true);
+        Player.TapAt(Driver.PointOf(Nursery.MaidAvatar!.Object));
         Player.WaitFor("returnButton");
         Look("tutor-return");
         Player.Tap("closeButton");

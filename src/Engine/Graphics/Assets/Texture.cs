@@ -23,6 +23,7 @@ public sealed class Texture : EngineObject
     /// <summary>Tells it from all others in the signatures of materials.</summary>
     internal readonly int Serial = Interlocked.Increment(ref _lastSerial);
 
+    private readonly Lock _pixelsInUse = new();
     private Pixels? _pixels;
     private Rectangle _changed;
     private GpuTexture? _gpu;
@@ -119,6 +120,8 @@ public sealed class Texture : EngineObject
     /// <summary>The same into memory of the caller's.</summary>
     public void GetPixels(Rectangle area, Span<byte> bytes)
     {
+        // Workers read while the main thread may destroy the texture.
+        using var reading = _pixelsInUse.EnterScope();
         var pixels = DemandReadable();
         DemandInside(area);
         var stride = area.Width * pixels.Depth;
@@ -297,6 +300,7 @@ public sealed class Texture : EngineObject
 
     private void DropPixels()
     {
+        using var dropping = _pixelsInUse.EnterScope();
         _pixels?.Dispose();
         _pixels = null;
         DropSmaller();

@@ -21,7 +21,7 @@ public class SchoolSelectView : WindowPage
     private SceneObject SchoolUnSelected = null!;
 
     [Authored]
-    private Label skillName = null!;
+    private Label subjectLabel = null!;
 
     [Authored("The name of the class.")]
     private Label schoolName = null!;
@@ -90,7 +90,7 @@ public class SchoolSelectView : WindowPage
 
     private void UpdateSchoolDetailContents(Skill.Type skill, MstSkillCurriculum? course)
     {
-        skillName.Text = AvatarDecorator.SkillText(skill);
+        subjectLabel.Text = AvatarDecorator.SkillText(skill);
         schoolName.Text = Localization.Get($"SchoolSelectView.Class.{skill}");
         money.Text = course?.RequiredMoney.ToString() ?? nothing;
         remaintTime.Text = course is null ? nothing : GameTimeHelper.GetTimeText(course.RequiredDuration);

@@ -6,7 +6,8 @@ namespace Marrowby;
 // The maid, the tutor whom she fetches, and his reports.
 public partial class NurseryFacility
 {
-    private static readonly Vector2 MaidLocalPos = new(-200, -120);
+    /// <summary>At the edge of the yard, where nothing can be built.</summary>
+    private static readonly Vector2 MaidLocalPos = new(-150, -108);
 
     [Authored("Where reports lie.")]
     private ProductPosition productPosition = null!;
