@@ -26,7 +26,7 @@ public class VisitTests : SocialTest
         }
 
         Host.RunFor(1);
-        Assert.All(UIManager.Instance.RootNavigationController.UIs, static ui => Assert.True(ui is AvatarListWindow or AvatarWindow or KioskWindow, ui.Object.Name));
+        Assert.All(UIManager.Instance.RootNavigationController.UIs, static ui => Assert.True(ui is AvatarListWindow or AvatarWindow or KioskWindow or UniversityTopGraduateWindow, ui.Object.Name));
         UIManager.Instance.CloseAllUI();
         Player.WaitUntil(static () => IngameController.IsNormalState, "A free view of the town");
         Assert.Equal(home, State());
