@@ -27,7 +27,7 @@ public static class Lessons
         foreach (var table in texts)
         {
             var missing = new List<string>();
-            var tips = SheetReader.Read(Find, sheets["Tips"]);
+            var tips = SheetReader.Read(Find, sheets["Tips"], sheets[TradeTutorialScenario.Sheet]);
             try { new TutorialData().UpdateSpreadsheet(SheetReader.Read(Find, sheets["Steps"], sheets["Supplements"])); }
             catch (Exception e) { faults.Add(new($"content/{Folder}", 1), e.Message); }
             foreach (string key in missing) faults.Add(new($"content/{Folder}", 1), $"there is no text {key}");

@@ -27,6 +27,21 @@ public partial class AfterLoadFlow
         return done;
     }
 
+    /// <summary>Ends when the player has left the ship's screens again.</summary>
+    private Promise<Unit> ShowTradeTutorial()
+    {
+        FlowProgress = Progress.TradeTutorial;
+        if (SequenceTradeUnlockTutorial.QueueOnce() is not { } introduction)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        var done = new Deferred<Unit>();
+        introduction.onSequenceFinish = () => done.Resolve(Unit.Default);
+        SequenceManager.Instance.StartSequence();
+        return done;
+    }
+
     /// <summary>A parade that came to its end while the player was away.</summary>
     private Promise<Unit> ShowPendingEvent()
     {

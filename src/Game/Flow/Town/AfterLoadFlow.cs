@@ -57,6 +57,7 @@ public partial class AfterLoadFlow : Component
             .Then(_ => ShowNewlyTradeShipOceanRoutes().AddTo(this))
             .Then(_ => WaitForSequenceToEnd().AddTo(this))
             .Then(_ => ShowSupplementalTutorial().AddTo(this))
+            .Then(_ => ShowTradeTutorial().AddTo(this))
             .Then(_ => ShowPendingEvent().AddTo(this))
             .Then(_ => ShowAnnouncement().AddTo(this))
             .Done(_ =>

@@ -19,6 +19,10 @@ public class SequenceRankUp : SequenceBase
     {
         yield return PlayRankUpCutin();
         IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
+        if (!ignoreTradeTutorial)
+        {
+            SequenceTradeUnlockTutorial.QueueOnce();
+        }
     }
 
     private IEnumerator PlayRankUpCutin()

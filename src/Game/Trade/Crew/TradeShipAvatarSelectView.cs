@@ -155,8 +155,7 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
         }
         else if (IsCaptainSelectRequired)
         {
-            captainSelectView = UIManager.Instance.GenerateUI<TradeShipCaptainSelectView>();
-            this.PushPage(captainSelectView);
+            captainSelectView = Navigation!.Push<TradeShipCaptainSelectView>();
             captainSelectView.InitializeWithPendingContainers(selectedContainers);
         }
         else

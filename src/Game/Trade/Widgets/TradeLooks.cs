@@ -17,12 +17,17 @@ public static class TradeLooks
         label.GetComponent<Effect>()!.Show();
     }
 
-    /// <summary>Shows another page of the window in place of this one.</summary>
-    public static void PushPage(this BaseUI page, BaseUI next)
+    public static void Set<T>(this MultiSelector<T> selector, T thing, bool isSelected)
+        where T : class
     {
-        var pages = page.Navigation!;
-        pages.BaseUI!.AddChild(next, true);
-        pages.PushUI(next, true);
+        if (isSelected)
+        {
+            selector.Select(thing);
+        }
+        else
+        {
+            selector.Unselect(thing);
+        }
     }
 
     /// <summary>Brings an entry of a list into view, unless it is there; nothing for -1.</summary>

@@ -47,14 +47,7 @@ public class HarborPurchaseDetail : Component
         skillLabels.SetActive(true);
         var (pattern, costume) = (Item!.Model, Item.Costume.MstCostume);
         titleLabel.Text = pattern.MstItem.Name;
-        dressCodeLabel.Text = costume.Rarity.ToString();
-        if (MstItemRecipe.FindByMstCostumeId(costume.Id) is { } sewing)
-        {
-            var level = new FamilySkillCalculator(AvatarManager.Instance.Collection)[sewing.SkillType];
-            avatarFamilySkillLabel.Text = (sewing.isSkillOk(AvatarManager.Instance.Collection) ? "" : "[C14444]") + SkillText(sewing.SkillType, level);
-            requirementSkillLabel.Text = SkillText(sewing.SkillType, sewing.RequiredSkillLevel);
-        }
-
+        ShowSewing(costume, requirementSkillLabel, avatarFamilySkillLabel, dressCodeLabel);
         foreach (var price in pattern.MstItemRecipe.Ingredients)
         {
             var owned = new ItemModel { mstItemId = price.MstItemId, amount = CostumePatternLineupModel.OwnedOf(price.MstItemId) };
@@ -62,6 +55,18 @@ public class HarborPurchaseDetail : Component
         }
 
         grid.Reposition();
+    }
+
+    /// <summary>The skill that sewing a costume takes, the best of the family in it, and how fine the costume is.</summary>
+    internal static void ShowSewing(MstCostume costume, Label requirementSkillLabel, Label avatarFamilySkillLabel, Label dressCodeLabel)
+    {
+        dressCodeLabel.Text = costume.Rarity.ToString();
+        if (MstItemRecipe.FindByMstCostumeId(costume.Id) is { } sewing)
+        {
+            var level = new FamilySkillCalculator(AvatarManager.Instance.Collection)[sewing.SkillType];
+            avatarFamilySkillLabel.Text = (sewing.isSkillOk(AvatarManager.Instance.Collection) ? "" : "[C14444]") + SkillText(sewing.SkillType, level);
+            requirementSkillLabel.Text = SkillText(sewing.SkillType, sewing.RequiredSkillLevel);
+        }
     }
 
     private static string SkillText(Skill.Type skill, int level) =>

@@ -50,11 +50,11 @@ public class TradeShipContainerView : NavigationUI
 
     public void Initialize() => AvatarManager.Instance.OnDeleteObservable.Subscribe(_ => Reset()).AddTo(this);
 
-    public void OnAvatarSelectButton() => WhenCrewIsFit(() => Push<TradeShipAvatarSelectView>().Initialize(null));
+    public void OnAvatarSelectButton() => WhenCrewIsFit(() => Navigation!.Push<TradeShipAvatarSelectView>().Initialize(null));
 
-    public void OnCaptainSelectButton() => WhenCrewIsFit(() => Push<TradeShipCaptainSelectView>().InitializeWithPendingContainers(Ship.AvatarContainers));
+    public void OnCaptainSelectButton() => WhenCrewIsFit(() => Navigation!.Push<TradeShipCaptainSelectView>().InitializeWithPendingContainers(Ship.AvatarContainers));
 
-    public void OnItemSelectButton() => Push<TradeShipProductSelectView>().Initialize(null);
+    public void OnItemSelectButton() => Navigation!.Push<TradeShipProductSelectView>().Initialize(null);
 
     public void OnUnloadButton() => AskToGiveUp("UnloadProduct.Confirm", cargo => Hold.RemoveContainers(cargo, []));
 
@@ -106,14 +106,6 @@ public class TradeShipContainerView : NavigationUI
             choose();
         }
     });
-
-    private T Push<T>()
-        where T : BaseUI
-    {
-        var page = UIManager.Instance.GenerateUI<T>();
-        this.PushPage(page);
-        return page;
-    }
 
     private void AskToGiveUp(string question, Func<List<TradeShipProductContainerModel>, Promise<Unit>> request)
     {

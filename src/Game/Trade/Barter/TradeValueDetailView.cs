@@ -1,0 +1,37 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What the player's side of a barter is made of.</summary>
+public class TradeValueDetailView : Component
+{
+    [Authored]
+    private Label clarifiedValueLabel = null!, unClarifiedCountLabel = null!, coinLabel = null!, crystalLabel = null!;
+
+    [Authored(Optional = true)]
+    private Label? oneCrystalValueLabel;
+
+    private int crystal;
+
+    public void Initialize(TradeShipCityModel city, List<TradeShipProductContainerModel> containers, int coin, int crystal)
+    {
+        this.crystal = crystal;
+        oneCrystalValueLabel?.Text = TradeDecorator.Text("Exchange.OneCrystalValue", Game.Mst.TradeSetting.CrystalLocalPrice);
+        clarifiedValueLabel.Text = $"{TradeExchangeView.CalcContainerValueKnown(city, containers) + TradeExchangeView.CalcRaisingValueByCrysral(crystal)}";
+        unClarifiedCountLabel.Text = TradeDecorator.Text("ProductContainer.Amount", containers.Count(cargo => cargo.IsUnknownPrice(city)));
+        (coinLabel.Text, crystalLabel.Text) = ($"{coin}", $"{crystal}");
+        UpdateCrystalLabelColor();
+    }
+
+    public void UpdateCrystalLabelColor() => crystalLabel.Warn(Game.User.Crystal < crystal);
+}
+
+/// <summary>The same in a window of its own.</summary>
+public class TradeValueDetailWindow : WindowUI
+{
+    [Authored]
+    private TradeValueDetailView tradeValueDetailView = null!;
+
+    public void Initialize(TradeShipCityModel city, List<TradeShipProductContainerModel> containers, int coin, int crystal) =>
+        tradeValueDetailView.Initialize(city, containers, coin, crystal);
+}

@@ -1,0 +1,120 @@
+using Marrowby.Engine;
+using Model;
+using R3;
+
+namespace Marrowby;
+
+/// <summary>A city that sells for the ship's coins, cheaper to its friends. What the coins can't pay is offered for crystals as a whole.</summary>
+public class TradeShipCoinShopView : NavigationUI
+{
+    private const int discountALevel = 10;
+
+    [Authored]
+    private TradeCityIcon cityFlagIcon = null!;
+
+    [Authored]
+    private Label discountLabel = null!, friendShipLabel = null!, currentMoneyLable = null!;
+
+    [Authored]
+    private CityProductShelf shelf = null!;
+
+    [Authored]
+    private CoinShopProductsListContent productsList = null!;
+
+    [Authored]
+    private CityDealOutcome transact = null!;
+
+    private static TradeShipModel Ship => Game.User.TradeShip;
+
+    public void Initialize()
+    {
+        var city = Ship.CurrentCity;
+        cityFlagIcon.MstCity = city.MstCity;
+        friendShipLabel.Text = $"{city.FriendshipLevel}";
+        discountLabel.Text = city.FriendshipLevel < 1 ? "" : Text("Discount", city.FriendshipLevel * discountALevel);
+        shelf.Initialize(city, city.MstCity.CoinShopProducts, productsList.SetItemElement);
+        productsList.Changed = UpdateView;
+        productsList.SetItemElement(null);
+    }
+
+    /// <summary>Containers may have been sold meanwhile.</summary>
+    public override void Resume(bool animation)
+    {
+        base.Resume(animation);
+        Initialize();
+    }
+
+    public void OnBuyButton() => Order(isCharge: false, productsList.Amount > Ship.EmptyContainerCount ? "Container.Space.NotEnough" : null);
+
+    public void OnChargeFuelButton() => Order(isCharge: true, CityDealOutcome.IsTooManySelectedFuel(productsList.Product, productsList.Amount) ? "Fuel.TooManySelect" : null);
+
+    public void OnContainerShipButton() => Navigation!.Push<TradeShipContainerShopView>(static shop => shop.Initialize());
+
+    private static string Text(string key, params object[] values) => TradeDecorator.Text("City.CoinShop." + key, values);
+
+    private void UpdateView()
+    {
+        currentMoneyLable.Text = $"{Ship.CurrentMoney}";
+        transact.Show(productsList.Product, productsList.Amount);
+        shelf.Object.SetActive(productsList.Product is null);
+        if (productsList.Product is null)
+        {
+            shelf.Refresh();
+        }
+    }
+
+    private void Order(bool isCharge, string? obstacle)
+    {
+        if (productsList.Product is not { } product || obstacle is not null)
+        {
+            TradeConfirm.GenerateOK(Text(obstacle ?? "Product.Unselected"), TradeConfirm.Tired);
+            return;
+        }
+
+        var (hold, amount, price, color) = (TradeManager.ShipContainerController, productsList.Amount, productsList.TotalPrice, productsList.ColorId);
+        var deed = isCharge ? "ChargeFuel" : "Buy";
+        Promise<Unit> Perform(Promise<Unit> purchase, int paid) => purchase.AddTo(this).Done(_ =>
+        {
+            productsList.SetItemElement(null);
+            transact.Celebrate(product, amount, null, paid, isCharge);
+        });
+
+        if (Ship.CurrentMoney < price)
+        {
+            TradeSteps.AskForCrystals(
+                Text(deed + ".UseCristal"),
+                CrystalCalculator.TradeCityCoinShop(amount, productsList.ProductOrderPrice),
+                "",
+                () => Perform(isCharge ? hold.FuelBuyWithCrystal(product.Id, amount, color) : hold.BuyWithCrystal(product.Id, amount, color), 0),
+                CloseNavigationUI);
+            return;
+        }
+
+        var question = product.IsCoal
+            ? AttentionConfirmWindow.GenerateOKCancel(Text(deed + ".UseCoin"), Text(deed + ".Attention"), "AttentionSmallConfirmWindow")
+            : ConfirmWindow.GenerateOKCancel(Text(deed + ".UseCoin"));
+        question.onOK = _ => Perform(isCharge ? hold.FuelBuy(product.Id, amount, price, color) : hold.Buy(product.Id, amount, price, color), price)
+            .Conflict(message => TradeConfirm.LeaveAfter(message, this));
+    }
+}
+
+/// <summary>The goods that are wanted in a coin shop, with the price of one and of all.</summary>
+public class CoinShopProductsListContent : CityProductAmount
+{
+    [Authored]
+    private Label totalPriceLabel = null!, afterPriceLabel = null!;
+
+    [Authored("What strangers pay; only friends see it.")]
+    private Label beforePriceLabel = null!;
+
+    public int ProductOrderPrice => TradeDecorator.CalculateCoinShopPrice(Product);
+
+    public int TotalPrice => Amount * ProductOrderPrice;
+
+    protected override void ShowPrice(MstCityProduct product)
+    {
+        beforePriceLabel.Text = Game.User.TradeShip.CurrentCity.FriendshipLevel < 1 ? "" : $"[s] {product.LocalPrice} [/s]";
+        (afterPriceLabel.Text, totalPriceLabel.Text) = ($"{ProductOrderPrice}", $"{TotalPrice}");
+        totalPriceLabel.Warn(Game.User.TradeShip.CurrentMoney < TotalPrice);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The town has become great enough for the sea: the butler shows the wreck in the harbour, and opens the ship's screens.</summary>
+public class SequenceTradeUnlockTutorial : SequenceBase
+{
+    public static bool ShouldShow => !Game.User.TradeShip.Tutorial.IsDone && LayoutManager.Current?.EditTarget is null
+        && Game.User.Rank.Level >= Game.Mst.TradeSetting.RequiredRankLevel && !new TradeTutorialRepairShip().IsCompleted;
+
+    /// <summary>Puts it into the queue if it is due, once for each player on this machine. Null when it isn't.</summary>
+    public static SequenceTradeUnlockTutorial? QueueOnce()
+    {
+        if (Preferences.GetInt(TradeShipTutorialStatus.ShownTutorialKey) == 1 || !ShouldShow)
+        {
+            return null;
+        }
+
+        Preferences.SetInt(TradeShipTutorialStatus.ShownTutorialKey, 1);
+        Preferences.Save();
+        return SequenceManager.Instance.Generate<SequenceTradeUnlockTutorial>();
+    }
+
+    /// <summary>Swings the camera to the harbour and rests there, while the player can do nothing.</summary>
+    internal static IEnumerator Focus(float restSeconds)
+    {
+        IngameController.Instance!.LockInput();
+        yield return SequenceShipGradeUp.Focus(FarmRoot.FixedObjects.Find<TradeShipHarbor>()!.Object);
+        yield return new WaitForSeconds(restSeconds);
+        IngameController.Instance.UnlockInput();
+    }
+
+    protected override IEnumerator Flow()
+    {
+        yield return Focus(0);
+        yield return TradeTutorialScenario.Show("introduction");
+        TradeManager.LaunchTradeMode();
+        yield return new WaitUntil(static () => !TradeManager.State.IsTradeMode.CurrentValue);
+    }
+}
+
+/// <summary>The butler sees the ship off on its first voyage.</summary>
+public class SequenceTradeVoyageTutorial : SequenceBase
+{
+    protected override IEnumerator Flow()
+    {
+        yield return SequenceTradeUnlockTutorial.Focus(2);
+        yield return TradeTutorialScenario.Show("voyage_complete");
+    }
+}

@@ -1,0 +1,92 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>What a city offers, under four tabs. For clothes it asks the colour before it tells what was chosen.</summary>
+public class CityProductShelf : Component
+{
+    [Authored("One for each kind, in their order.")]
+    private UITabBar tabBar = null!;
+
+    [Authored]
+    private UIMultiColumnRollScrollView productScrollView = null!;
+
+    [Authored("One of the goods.")]
+    private Prefab productPrefab = null!;
+
+    [Authored("Cells that are made.")]
+    private int scrollViewDispCount = 12;
+
+    [Authored("There is nothing of that kind.")]
+    private SceneObject emptyProductsLabel = null!;
+
+    private TradeShipCityModel city = null!;
+    private List<MstCityProduct> products = [];
+    private Action<MstCityProduct, int?> onChosen = null!;
+    private ProductCategory category;
+
+    public enum ProductCategory
+    {
+        InBarn = 0,
+        Silo = 1,
+        Costume = 2,
+        DecorationFacility = 3,
+    }
+
+    /// <param name="onChosen">Takes the goods, and the colour of clothes.</param>
+    public void Initialize(TradeShipCityModel city, List<MstCityProduct> products, Action<MstCityProduct, int?> onChosen)
+    {
+        (this.city, this.products, this.onChosen) = (city, products, onChosen);
+        tabBar.Initialize(index => ChangeCategory((ProductCategory)index));
+        ChangeCategory(ProductCategory.InBarn);
+    }
+
+    public void ChangeCategory(ProductCategory category)
+    {
+        this.category = category;
+        tabBar.SelectTab((int)category);
+        Refresh();
+    }
+
+    /// <summary>Nothing is ticked afterwards.</summary>
+    public void Refresh()
+    {
+        var shown = products.FindAll(product => CategoryOf(product) == category);
+        emptyProductsLabel.SetActive(shown.Count == 0);
+        productScrollView.Initialize<TradeCityProductElement>(
+            shown.Count, productPrefab!, scrollViewDispCount, (index, cell) => cell.Initialize(city, shown[index], false, (product, _) => OnSelectProduct(product)));
+    }
+
+    private static ProductCategory CategoryOf(MstCityProduct product) =>
+        product.IsCostume ? ProductCategory.Costume
+        : !product.IsItem ? ProductCategory.DecorationFacility
+        : product.MstItem.Stored == ItemStoreType.InSilo ? ProductCategory.Silo
+        : ProductCategory.InBarn;
+
+    /// <summary>A tap beside the colours leaves the clothes on the shelf.</summary>
+    private void OnSelectProduct(MstCityProduct product)
+    {
+        if (!product.IsCostume)
+        {
+            onChosen(product, null);
+            return;
+        }
+
+        var picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
+        picker.Initialize(new CostumeItemModel(product.MstCostume), Object);
+        picker.OnDisappearing = Refresh;
+        picker.OnColorSelected = (_, color) =>
+        {
+            picker.Close();
+            onChosen(product, color.Id);
+        };
+        picker.OnAppeared = () =>
+        {
+            var backdrop = UIManager.Instance.InstantiateHalftoneTo(picker, true);
+            backdrop.OnClicked = picker.Close;
+            backdrop.Open();
+        };
+        picker.Open();
+    }
+}
