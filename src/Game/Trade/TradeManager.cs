@@ -26,6 +26,8 @@ public partial class TradeManager : Component
 
     public static TradeState State { get; private set; } = null!;
 
+    public static TradeTutorial Tutorial { get; private set; } = null!;
+
     /// <summary>There once the town has been loaded.</summary>
     public static TradeBGM BGM { get; private set; } = null!;
 
@@ -39,7 +41,8 @@ public partial class TradeManager : Component
     public void Initialize(UserModel user)
     {
         isHome = SceneContext.IsHome;
-        FarmRoot.FixedObjects.Find<TradeShipHarbor>()!.Initialize(user, isHome);
+        var harbor = FarmRoot.FixedObjects.Find<TradeShipHarbor>()!;
+        harbor.Initialize(user, isHome);
         if (!isHome)
         {
             return;
@@ -53,6 +56,8 @@ public partial class TradeManager : Component
         OrderController = new TradeOrderController(user);
         CityController = new TradeCityController(user);
         State = new TradeState();
+        Tutorial = new TradeTutorial();
+        TradeSummaryLabel.Ship = new TradeShipNews(user.TradeShip, harbor);
         ObserveTradeEvent();
     }
 
@@ -73,7 +78,9 @@ public partial class TradeManager : Component
             VoyageController.ClearVoyageObserver();
             RepairController.ClearRepairObserver();
             OrderController.Dispose();
+            Tutorial.Dispose();
             State.Dispose();
+            TradeSummaryLabel.Ship = null;
         }
     }
 

@@ -36,6 +36,9 @@ public abstract class FlowTest : IDisposable
     /// <summary>The day of the calendar of events on which the player comes.</summary>
     protected int CalendarDay { get; set; }
 
+    /// <summary>Unless he is, a player of high rank is spared the introduction to the sea trade.</summary>
+    protected bool IsNewToTrade { get; set; }
+
     /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
     protected List<string> Complaints { get; } = [];
 
@@ -61,6 +64,11 @@ public abstract class FlowTest : IDisposable
         // The runner would wait for all that goes on in the game, and a game never comes to rest.
         SynchronizationContext.SetSynchronizationContext(new MainThread());
         GameStart.Read(Path.Combine(BuiltContent.Whole, "resources"));
+        if (!IsNewToTrade)
+        {
+            Preferences.SetInt(TradeShipTutorialStatus.ShownTutorialKeyOf(1), 1);
+        }
+
         GameStart.Run(() => Task.Run(StartTown));
     }
 

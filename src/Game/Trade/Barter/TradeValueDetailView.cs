@@ -6,7 +6,7 @@ namespace Marrowby;
 public class TradeValueDetailView : Component
 {
     [Authored]
-    private Label clarifiedValueLabel = null!, unClarifiedCountLabel = null!, coinLabel = null!, crystalLabel = null!;
+    private Label clarifiedValueLabel = null!, unClarifiedCountLabel = null!, coinLabel = null!, addedCrystalLabel = null!;
 
     [Authored(Optional = true)]
     private Label? oneCrystalValueLabel;
@@ -19,11 +19,11 @@ public class TradeValueDetailView : Component
         oneCrystalValueLabel?.Text = TradeDecorator.Text("Exchange.OneCrystalValue", Game.Mst.TradeSetting.CrystalLocalPrice);
         clarifiedValueLabel.Text = $"{TradeExchangeView.CalcContainerValueKnown(city, containers) + TradeExchangeView.CalcRaisingValueByCrysral(crystal)}";
         unClarifiedCountLabel.Text = TradeDecorator.Text("ProductContainer.Amount", containers.Count(cargo => cargo.IsUnknownPrice(city)));
-        (coinLabel.Text, crystalLabel.Text) = ($"{coin}", $"{crystal}");
+        (coinLabel.Text, addedCrystalLabel.Text) = ($"{coin}", $"{crystal}");
         UpdateCrystalLabelColor();
     }
 
-    public void UpdateCrystalLabelColor() => crystalLabel.Warn(Game.User.Crystal < crystal);
+    public void UpdateCrystalLabelColor() => addedCrystalLabel.Warn(Game.User.Crystal < crystal);
 }
 
 /// <summary>The same in a window of its own.</summary>

@@ -155,7 +155,7 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
         }
         else if (IsCaptainSelectRequired)
         {
-            captainSelectView = Navigation!.Push<TradeShipCaptainSelectView>();
+            captainSelectView = Navigation!.PushScreen<TradeShipCaptainSelectView>();
             captainSelectView.InitializeWithPendingContainers(selectedContainers);
         }
         else

@@ -7,7 +7,7 @@ public class TradeShipTutorialStatus(TradeShipModel tradeShip, TradeShipStatusMo
     public const int RestrictAvatarContainers = 3;
 
     /// <summary>The preference that is 1 once the butler has begun to tell this player of the sea.</summary>
-    public static string ShownTutorialKey => "Vantello/marrowbyfolk/ShowedTradeTutorial" + (Game.User?.Id ?? 0);
+    public static string ShownTutorialKey => ShownTutorialKeyOf(Game.User?.Id ?? 0);
 
     public bool HasEverVoyaged => status.VoyageCount > 0;
 
@@ -23,6 +23,8 @@ public class TradeShipTutorialStatus(TradeShipModel tradeShip, TradeShipStatusMo
     public bool RestrictOceanRouteToHilminer => !IsDone;
 
     public bool RestrictAvatarContainer => !IsDone;
+
+    public static string ShownTutorialKeyOf(int userId) => "Vantello/marrowbyfolk/ShowedTradeTutorial" + userId;
 
     public void Done() => status.TutorialDone();
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using R3;
+using Vowline.StreamBridge;
 using Tutorial;
 
 namespace Marrowby;

@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 

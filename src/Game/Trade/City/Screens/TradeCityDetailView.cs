@@ -33,11 +33,17 @@ public class TradeCityDetailView : NavigationUI
     [Authored("Its wares.")]
     private SceneObject productGrid = null!;
 
+    [Authored("Its souvenirs.")]
+    private SceneObject crystalGrid = null!;
+
     [Authored]
     private TradeCityFriendshipView friendshipView = null!;
 
     [Authored]
     private Prefab productPrefab = null!;
+
+    [Authored]
+    private Prefab souvenirPrefab = null!;
 
     private TradeShipCityModel? focusedCity;
     private MstCity focusedMstCity = null!;
@@ -83,6 +89,11 @@ public class TradeCityDetailView : NavigationUI
         foreach (var product in (mstCity.CanMoneyTrade ? mstCity.CoinShopProducts : mstCity.AvailableExchangeProducts).Where(static row => row.IsTopDisplay))
         {
             productPrefab.InstantiateTo<TradeCityProductElement>(productGrid).InitializeWithColorPicker(focusedCity, product, false, null);
+        }
+
+        foreach (var souvenir in mstCity.Souvenirs.Where(static row => row.TopDisplay))
+        {
+            souvenirPrefab.InstantiateTo<TradeShipSouvenirShopElement>(crystalGrid).Initialize(focusedCity, souvenir);
         }
     }
 }

@@ -15,6 +15,9 @@ public class TradeCityProductWindow : WindowUI
     [Authored]
     private Prefab productPrefab = null!;
 
+    [Authored]
+    private Prefab souvenirPrefab = null!;
+
     [Authored("One for each tab.")]
     private List<UIMultiColumnRollScrollView> scrollViews = [];
 
@@ -55,6 +58,13 @@ public class TradeCityProductWindow : WindowUI
         scrollViews.ForEach(other => other.Object.Parent!.SetActive(other == list));
         if (!built.Add(mode))
         {
+            return;
+        }
+
+        if (mode == Mode.Crystal)
+        {
+            var souvenirs = mstCity.Souvenirs.OrderBy(static row => row.MstCityFriendShipActivation?.RequiredLevel).ThenBy(static row => row.Category).ThenBy(static row => row.ProductId).ToList();
+            list.Initialize<TradeShipSouvenirShopElement>(souvenirs.Count, souvenirPrefab.gameObject!, DisplayCount, (index, cell) => cell.Initialize(city, souvenirs[index]));
             return;
         }
 

@@ -64,9 +64,29 @@ public class TradeVoyageCityMenuView : NavigationUI
         }
     }
 
+    public void OnExchangeButton()
+    {
+        if (CurrentCity.MstCity.CanMoneyTrade)
+        {
+            Visit<TradeShipCoinShopView>(Lesson.TradeCoinTransaction, static shop => shop.Initialize());
+        }
+        else
+        {
+            Visit<TradeExchangeView>(Lesson.TradeExchange, market => market.Initialize(CurrentCity));
+        }
+    }
+
+    public void OnModifyButton() =>
+        Visit<CityProductEnhanceView>(CurrentCity.MstCity.IsHornedowl ? Lesson.TradeImprove : Lesson.TradeEnhance, workshop => workshop.Initialize(CurrentCity));
+
+    public void OnSouvenirShop() => Visit<TradeShipSouvenirShopView>(Lesson.TradeSouvenirShop, shop => shop.Initialize(CurrentCity));
+
     public void OnPartyButton() => Visit(Lesson.TradeParty, static () => UIManager.Instance.PresentUI<CityPartyAvatarSelectWindow>().Initialize());
 
     public void OnMyShipButton() => Navigation!.PushScreen<TradeShipView>().Initialize();
+
+    private void Visit<T>(Lesson lesson, Action<T> fill)
+        where T : BaseUI => Visit(lesson, () => Navigation?.PushScreen(fill));
 
     private void Visit(Lesson lesson, Action open)
     {

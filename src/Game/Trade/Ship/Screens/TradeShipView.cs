@@ -83,6 +83,11 @@ public class TradeShipView : NavigationTabUI
     /// <summary>The tab that opens first.</summary>
     public int SetupTabSelection(int selectedTab)
     {
+        if (TradeTutorial.ForceSelectedTab is { } forced)
+        {
+            return (int)forced;
+        }
+
         if (Ship.IsVoyaging)
         {
             selectedTab = Ship.IsRetiring.CurrentValue ? (int)Tab.Confirm : voyageEvent is { IsOutOfFuel: true } ? (int)Tab.Charge : selectedTab;
