@@ -1,0 +1,132 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>Dealing in a foreign city.</summary>
+public sealed class CityMarketTests : SeaTest
+{
+    private const int RoyalPort = 8, Ore = 602, Hammer = 631, Cake = 523;
+
+    [Fact]
+    public void CargoCoinsAndCrystalsAreBarteredForTheCitysGoods()
+    {
+        EnterCity(Hilminer, [Wheat, Wheat, Ore, 641, 603], "basket");
+        var crystals = Game.User.Crystal;
+        Shown<TradeExchangeView>();
+        Look("barter-open");
+        TapAll<TradeExchangeView, TradeExhangeContainerElement>(0, 1);
+        TapAll<TradeExchangeView, TradeCityProductElement>(1);
+        TapIn<TradeExchangeView>("plusButton");
+        Look("barter-light");
+        Player.Tap("dealButton");
+        Look("barter-refused");
+        Player.Tap("okButton");
+        Player.Tap("valueRaiseButton");
+        var raise = Shown<TradeExchangeValueRaiseWindow>().Object;
+        Player.Tap(raise.FindDeep("moneyRaise")!.FindDeep("plusButton")!);
+        Player.Tap(raise.FindDeep("crystalRaise")!.FindDeep("plusButton")!);
+        Look("barter-raise");
+        TapIn<TradeExchangeValueRaiseWindow>("okButton");
+        Player.WaitForEnd("TradeExchangeValueRaiseWindow");
+        Player.Tap("valueDetailButton");
+        Look("barter-detail");
+        TapIn<TradeValueDetailWindow>("closeButton");
+        Look("barter-heavy");
+        Player.Tap("dealButton");
+        Look("barter-confirm");
+        TapIn<TradeExchangeConfirmWindow>("okButton");
+        Player.WaitUntil(() => Game.User.Crystal == crystals - 1, "The barter");
+        Look("barter-done", 1.5);
+        Look("barter-done-2", 2);
+        Assert.True(Ship.CurrentMoney < 100);
+        ServerAgrees();
+    }
+
+    [Fact]
+    public void TheRoyalPortBuysAndSellsForCoins()
+    {
+        EnterCity(RoyalPort, [Wheat, Ore], "shop");
+        Shown<TradeShipCoinShopView>();
+        Look("coin-shop");
+        Player.Tap("sellButton");
+        TapAll<TradeShipContainerShopView, TradeShipContainerShopItem>(0, 1);
+        Look("coin-sell");
+        TapIn<TradeShipContainerShopView>("sellButton");
+        TapIn<ConfirmWindow>("okButton");
+        Player.WaitUntil(() => Ship.ProductContainers.Count == 0, "The sale");
+        Look("coin-sold");
+        var coins = Ship.CurrentMoney;
+        Assert.True(coins > 100);
+        TapIn<TradeShipContainerShopView>("backButton");
+        TapAll<TradeShipCoinShopView, TradeCityProductElement>(0);
+        Look("coin-buy");
+        Player.Tap("dealButton");
+        Look("coin-confirm");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Ship.ProductContainers.Count == 1, "The purchase");
+        Look("coin-bought", 1.5);
+        Assert.True(Ship.CurrentMoney < coins);
+        ServerAgrees();
+    }
+
+    [Fact]
+    public void SouvenirsCostCrystalsAndAPatternIsSoldOnce()
+    {
+        EnterCity(Hilminer, [], "gift");
+        var crystals = Game.User.Crystal;
+        TapAll<TradeShipSouvenirShopView, TradeShipSouvenirShopElement>(0);
+        Look("souvenir-pattern");
+        Player.Tap("purchaseButton");
+        Look("souvenir-confirm");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Game.User.Crystal == crystals - 33, "The pattern");
+        Look("souvenir-bought");
+        Player.Tap("decoTab");
+        TapAll<TradeShipSouvenirShopView, TradeShipSouvenirShopElement>(0);
+        Look("souvenir-deco");
+        var again = TradeManager.CityController.PurchaseSouvenir(201, 1);
+        Player.WaitUntil(() => again.IsNotPending, "The server's answer");
+        Assert.False(again.IsResolved);
+        ServerAgrees();
+    }
+
+    [Fact]
+    public void CraftsmenUseUpGoodsAndToolsToMakeBetterOnes()
+    {
+        EnterCity(Hilminer, [Ore, Ore, Hammer, Hammer], "hammer");
+        Look("refine-open");
+        Player.Tap("materialButton");
+        Look("refine-materials");
+        TapAll<CityProductEnhanceMaterialSelectWindow, CityProductEnhanceElementButton>(0);
+        Player.Tap("toolButton");
+        Look("refine-tools");
+        TapAll<CityProductEnhanceToolSelectWindow, CityProductEnhanceElementButton>(1);
+        TapIn<CityProductEnhanceView>("plusButton");
+        Look("refine-ready");
+        Player.Tap("enhanceButton");
+        Look("refine-confirm");
+        TapIn<CityProductEnhanceConfirmWindow>("okButton");
+        Look("refine-cutin", 2);
+        Applaud<CityProductEnhanceResultWindow>("refine-result");
+        Assert.True(Ship.ProductContainers.Count <= 2);
+        ServerAgrees();
+    }
+
+    private void EnterCity(int city, int[] cargo, string door)
+    {
+        EnterSeas(city: city, friendship: 2, cargo: cargo);
+        OpenTrade();
+        Player.Tap("landButton");
+        var menu = Shown<TradeVoyageCityMenuView>();
+        Look("menu" + city);
+        Player.Tap(door switch { "basket" => "exchangeIcons", "shop" => "coinShopIcons", "hammer" => "cityEnhanceButton", _ => Localization.Get("TradeCity.Souvenirs") });
+    }
+
+    private void TapAll<TScreen, TElement>(params int[] indices)
+        where TScreen : BaseUI
+        where TElement : Component
+    {
+        var elements = Shown<TScreen>().GetComponentsInChildren<TElement>();
+        Array.ForEach(indices, index => Player.Tap(elements[index].Object));
+    }
+}

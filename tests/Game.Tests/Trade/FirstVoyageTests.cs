@@ -1,0 +1,124 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>From the wreck to the first city and home again, as the butler leads.</summary>
+public sealed class FirstVoyageTests : SeaTest
+{
+    [Fact]
+    public void TheButlerLeadsANewTraderToHilminerAndBack()
+    {
+        IsNewToTrade = true;
+        EnterAsTrader(
+            static town => town["items"]!.AsArray().Single(static item => (int)item!["mstItemId"]! == Coal)!["amount"] = 6,
+            () =>
+            {
+                Open();
+                Player.Tap("startButton");
+            });
+        Listen("introduction");
+        Listen("repair");
+        Look("first-wreck");
+        Player.Tap("repairButton");
+        Shown<AvatarSelectWindow>();
+        Player.Tap(Scenes.FindFirst<AvatarSelectItem>()!.Object);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Listen("repairing");
+        Look("first-repairing");
+        Scenes.FindFirst<RemainingTime>()!.OnShortenButton();
+        Player.Tap("okButton");
+
+        FollowTo("destinationTab");
+        TapCity(Hilminer);
+        TapIn<TradeCitySelectPanel>("decideButton");
+
+        FollowTo("containerTab");
+        Player.Tap("avatarSelectButton");
+        Player.Tap(Shown<TradeShipAvatarSelectView>().GetComponentInChildren<TradeShipAvatarSelectElement>()!.Object);
+        TapIn<TradeShipAvatarSelectView>("decideButton");
+        Listen("captain");
+        Player.Tap(Shown<TradeShipCaptainSelectView>().GetComponentInChildren<TradeShipAvatarSelectElement>()!.Object);
+        TapIn<TradeShipCaptainSelectView>("decideButton");
+
+        Listen("cargo");
+        Player.Tap("itemSelectButton");
+        Player.Tap(Shown<TradeShipProductSelectView>().GetComponentInChildren<TradeShipUserInventoryElement>()!.Object);
+        TapIn<TradeShipProductSelectView>("plusButton");
+        TapIn<TradeShipProductSelectView>("decideButton");
+
+        FollowTo("chargeTab");
+        for (var lump = 0; lump < 6; lump++)
+        {
+            Player.Tap(Player.WaitFor("coalRow").FindDeep("plusButton")!);
+        }
+
+        Look("first-fuel");
+        Player.Tap("chargeFuelButton");
+
+        FollowTo("confirmTab");
+        Player.Tap("voyageButton");
+        Listen("farewell");
+        WaitForTown();
+
+        // The lesson goes on where it was, after any break.
+        Reload();
+        OpenTrade();
+        Listen("at-sea");
+        Arrive();
+        Listen("arrived");
+        TapCity(Hilminer);
+        Listen("diary");
+        TapIn<TradeVoyageDiaryWindow>("closeButton");
+        Listen("city");
+        TapIn<TradeVoyageCityMenuView>("backButton");
+        Listen("return");
+        Player.Tap("myShipButton");
+        Listen("city-fuel");
+        SetSail(Home);
+        Reload();
+        OpenTrade();
+        Arrive();
+        Player.WaitUntil(() => !TradeManager.State.IsTradeMode.CurrentValue, "The town");
+        Host.RunFor(1);
+        OpenTrade();
+        Applaud<TradeVoyageDiaryWindow>("first-diary-home");
+        Listen("home");
+        Applaud<CutinActivateOceanRoute>("first-route");
+        Listen("lock");
+        Player.WaitUntil(() => Ship.Tutorial.IsDone, "The end of the lesson");
+        Look("first-done");
+        Reload();
+        Assert.True(Ship.Tutorial.IsDone);
+        Assert.Contains(Ship.AvailableCities, static city => city.Id == Albatross);
+    }
+
+    private void FollowTo(string tab)
+    {
+        Listen("to-" + tab);
+        Look("first-point-" + tab);
+        Player.Tap(tab);
+        Listen(tab);
+        Look("first-on-" + tab);
+    }
+
+    private void Listen(string picture)
+    {
+        Player.WaitUntil(
+            () =>
+            {
+                TakeGift();
+                return Scenes.FindFirst<ButlerMessageWindow>() is { IsOpen: true, IsAnimating: false };
+            },
+            "The butler on " + picture,
+            60);
+        var butler = Scenes.FindFirst<ButlerMessageWindow>()!;
+        Look("first-says-" + picture, 2);
+        while (butler is { IsOpen: true, IsAnimating: false })
+        {
+            Player.Tap("tapArea");
+            Host.RunFor(0.1);
+        }
+
+        Player.WaitUntil(() => butler.IsDestroyed, "The butler's step aside");
+    }
+}

@@ -1,0 +1,156 @@
+using System.Text.Json.Nodes;
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>Getting the ship ready, on its own page.</summary>
+public sealed class ShipScreenTests : SeaTest
+{
+    [Fact]
+    public void AShipIsNamedAndGrowsToItsNextGrade()
+    {
+        EnterSeas(change: static ship =>
+        {
+            var status = ship["status"]!;
+            (status["capacityLevel"], status["durabilityLevel"], status["velocityLevel"], status["fuelLevel"]) = (3, 4, 4, 4);
+        });
+        OpenTrade();
+        Look("status");
+        Player.Tap("nameButton");
+        TapIn<TradeShipChangeNameWindow>("limiter");
+        Player.Type("2");
+        Look("rename");
+        Player.Tap("submitButton");
+        TapIn<ConfirmWindow>("okButton");
+        Player.WaitForEnd("TradeShipChangeNameWindow");
+
+        Player.Tap("enhanceButton");
+        Look("enhance-menu");
+        Player.Tap("capacityButton");
+        Look("enhance");
+        var crystals = Game.User.Crystal;
+        TapIn<TradeShipEnhanceWindow>("enhanceButton");
+        Look("enhance-short");
+        TapIn<ShortageItemDialog>("okButton");
+        Player.WaitUntil(() => Ship.Grade == 2, "The next grade");
+        Look("grade-up-0", 1);
+        Look("grade-up-1", 2);
+        Look("grade-up-2", 2);
+        Assert.True(Game.User.Crystal < crystals);
+        ServerAgrees();
+        Assert.Equal((2, 14), (Ship.Grade, Ship.ContainerCapacity));
+        Assert.EndsWith("2", Ship.Name);
+    }
+
+    [Fact]
+    public void GoodsAndSailorsComeOnBoardAndLeaveAgain()
+    {
+        EnterSeas(cargo: [Coal]);
+        var wheat = Owned(Wheat);
+        OpenTrade();
+        Player.Tap("containerTab");
+        Player.Tap("itemSelectButton");
+        Look("loading-open");
+        Player.Tap(Shown<TradeShipProductSelectView>().GetComponentInChildren<TradeShipUserInventoryElement>()!.Object);
+        TapIn<TradeShipProductSelectView>("plusButton");
+        TapIn<TradeShipProductSelectView>("plusButton");
+        Look("loading");
+        TapIn<TradeShipProductSelectView>("decideButton");
+        Player.WaitForEnd("TradeShipProductSelectView");
+        var loaded = Ship.ProductContainers.Count;
+        Assert.True(loaded > 2);
+        Look("hold");
+
+        TapCargo(0);
+        Look("hold-chosen");
+        Player.Tap("lockButton");
+        Look("hold-lock");
+        TapIn<TradeProductContainerConfirmWindow>("okButton");
+        Look("hold-lock-2");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Ship.ProductContainers.Exists(static box => box.Locked), "The lock");
+        TapCargo(1);
+        Player.Tap("unloadButton");
+        TapIn<TradeProductContainerConfirmWindow>("okButton");
+        Player.WaitUntil(() => Ship.ProductContainers.Count == loaded - 1, "The unloading");
+
+        Player.Tap("avatarSelectButton");
+        var people = Shown<TradeShipAvatarSelectView>().GetComponentsInChildren<TradeShipAvatarSelectElement>();
+        Player.Tap(people[2].Object);
+        Look("crew");
+        Player.Tap(people[2].Object.FindDeep("detailButton")!);
+        Look("crew-detail");
+        TapIn<TradeShipAvatarSelectDetailWindow>("closeButton");
+        Player.Tap("sortButton");
+        Look("crew-sort");
+        TapIn<AvatarSortWindow>("closeButton");
+        TapIn<TradeShipAvatarSelectView>("decideButton");
+        Player.WaitUntil(() => Ship.AvatarContainers.Count == 3, "The third sailor");
+        Player.Tap("captainSelectButton");
+        var captain = Ship.CaptainAvatarId;
+        Player.Tap(Shown<TradeShipCaptainSelectView>().GetComponentsInChildren<TradeShipAvatarSelectElement>()[2].Object);
+        Look("captain");
+        TapIn<TradeShipCaptainSelectView>("decideButton");
+        Player.WaitUntil(() => Ship.CaptainAvatarId != captain, "The new captain");
+        Look("hold-manned");
+        wheat = Owned(Wheat);
+        ServerAgrees();
+        Assert.Equal(wheat, Owned(Wheat));
+    }
+
+    [Fact]
+    public void AtHomeTheTankIsFilledFromTheBarnAndTheChestFromThePurse()
+    {
+        EnterSeas(change: static ship => (ship["status"]!["fuel"], ship["status"]!["money"]) = (20, 0));
+        var purse = Game.User.Money;
+        OpenTrade();
+        Player.Tap("chargeTab");
+        More("coalRow", 2);
+        More("moneyAmount", 3);
+        Look("fuel-home");
+        Player.Tap("chargeFuelButton");
+        Player.WaitUntil(() => Ship.CurrentFuel == 40, "The fuel");
+        More("moneyAmount", 1);
+        Player.Tap("editButton");
+        Player.WaitUntil(() => Ship.CurrentMoney > 0, "The coins");
+        Look("fuel-home-done");
+        ServerAgrees();
+        Assert.Equal((40, 0, purse), (Ship.CurrentFuel, Owned(Coal), Game.User.Money + Ship.CurrentMoney));
+    }
+
+    [Fact]
+    public void FriendsAbroadMendTheShipAndCargoAndCrystalsFillItsTank()
+    {
+        EnterSeas(city: Hilminer, friendship: 3, cargo: [Coal], change: static ship => (ship["status"]!["fuel"], ship["status"]!["durability"]) = (10, 4));
+        var crystals = Game.User.Crystal;
+        OpenTrade();
+        Player.Tap("myShipButton");
+        Look("status-abroad");
+        Player.Tap("cityRepairButton");
+        Look("city-repair");
+        TapIn<TradeCityRepairWindow>("moneyButton");
+        Player.WaitUntil(() => Ship.IsFullDurability, "The repair");
+        Player.Tap("chargeTab");
+        More("coalRow", 1);
+        More("crystalRow", 2);
+        Look("fuel-abroad");
+        Player.Tap("chargeFuelButton");
+        Look("fuel-crystals");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Ship.CurrentFuel == 40, "The fuel");
+        Assert.Equal((82, crystals - 2, 0), (Ship.CurrentMoney, Game.User.Crystal, Ship.ProductContainers.Count));
+        ServerAgrees();
+    }
+
+    private static int Owned(int item) => Game.User.Items.Find(one => one.mstItemId == item)?.amount ?? 0;
+
+    private void TapCargo(int index) => Player.Tap(Shown<TradeShipContainerView>().GetComponentsInChildren<TradeShipProductContainerWidget>()[index].Object);
+
+    private void More(string stepper, int times)
+    {
+        for (var tap = 0; tap < times; tap++)
+        {
+            Player.Tap(Player.WaitFor(stepper).FindDeep("plusButton")!);
+        }
+    }
+}
