@@ -129,6 +129,7 @@ public sealed class ShipScreenTests : SeaTest
         Player.Tap("cityRepairButton");
         Look("city-repair");
         TapIn<TradeCityRepairWindow>("moneyButton");
+        TapIn<ConfirmWindow>("okButton");
         Player.WaitUntil(() => Ship.IsFullDurability, "The repair");
         Player.Tap("chargeTab");
         More("coalRow", 1);

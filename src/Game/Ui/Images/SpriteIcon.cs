@@ -7,6 +7,9 @@ public class SpriteIcon : Component
 {
     private static readonly Color dull = new(0.5f, 0.5f, 0.5f);
 
+    [Authored("What it shows from the start, if anything.")]
+    private string firstImagePath = "";
+
     private SpriteLoader? loader;
 
     public Picture Sprite => Object.GetComponent<Picture>()!;
@@ -18,4 +21,12 @@ public class SpriteIcon : Component
     public void ToneDown() => Sprite.Color = dull;
 
     public void ToneUp() => Sprite.Color = Color.White;
+
+    protected override void OnStarted()
+    {
+        if (firstImagePath.Length > 0)
+        {
+            Load(firstImagePath);
+        }
+    }
 }

@@ -36,6 +36,7 @@ public class ItemChooseDialog : ToolTipUI
     [Authored("The town moves along when the finger comes to the window's edge.")]
     private bool selectedCameraMove;
 
+    private bool showTradeCityProductPlanting = true;
     private AvatarModel avatar = null!;
     private UtilityFacilityBase facility = null!;
     private ItemChooseContent? currentDrag;
@@ -123,5 +124,14 @@ public class ItemChooseDialog : ToolTipUI
         }
     }
 
-    private void OnItemRelease(ItemChooseContent content) => Close(animation: false);
+    private void OnItemRelease(ItemChooseContent content)
+    {
+        if (showTradeCityProductPlanting && content.Recipe.MstItem is { TradeItem: true })
+        {
+            showTradeCityProductPlanting = false;
+            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.TradeCityProductPlanting, null, true);
+        }
+
+        Close(animation: false);
+    }
 }
