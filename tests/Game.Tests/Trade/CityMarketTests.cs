@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 /// <summary>Dealing in a foreign city.</summary>
 public sealed class CityMarketTests : SeaTest
 {
-    private const int RoyalPort = 8, Ore = 602, Hammer = 631, Cake = 523;
+    private const int RoyalPort = 8, Ore = 602, Whetstone = 631;
 
     [Fact]
     public void CargoCoinsAndCrystalsAreBarteredForTheCitysGoods()
@@ -38,7 +38,7 @@ public sealed class CityMarketTests : SeaTest
         Player.WaitUntil(() => Game.User.Crystal == crystals - 1, "The barter");
         Look("barter-done", 1.5);
         Look("barter-done-2", 2);
-        Assert.True(Ship.CurrentMoney < 100);
+        Assert.True(Ship.CurrentMoney < 50);
         ServerAgrees();
     }
 
@@ -56,7 +56,7 @@ public sealed class CityMarketTests : SeaTest
         Player.WaitUntil(() => Ship.ProductContainers.Count == 0, "The sale");
         Look("coin-sold");
         var coins = Ship.CurrentMoney;
-        Assert.True(coins > 100);
+        Assert.True(coins > 50);
         TapIn<TradeShipContainerShopView>("backButton");
         TapAll<TradeShipCoinShopView, TradeCityProductElement>(0);
         Look("coin-buy");
@@ -81,19 +81,22 @@ public sealed class CityMarketTests : SeaTest
         Player.Tap("okButton");
         Player.WaitUntil(() => Game.User.Crystal == crystals - 33, "The pattern");
         Look("souvenir-bought");
+        Player.Tap("ありがとう");
+        Player.WaitFor("souldOutView");
         Player.Tap("decoTab");
         TapAll<TradeShipSouvenirShopView, TradeShipSouvenirShopElement>(0);
         Look("souvenir-deco");
-        var again = TradeManager.CityController.PurchaseSouvenir(201, 1);
-        Player.WaitUntil(() => again.IsNotPending, "The server's answer");
-        Assert.False(again.IsResolved);
+        Player.Tap("plusButton");
+        Player.Tap("purchaseButton");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Game.User.Crystal == crystals - 53, "Two statues");
         ServerAgrees();
     }
 
     [Fact]
     public void CraftsmenUseUpGoodsAndToolsToMakeBetterOnes()
     {
-        EnterCity(Hilminer, [Ore, Ore, Hammer, Hammer], "hammer");
+        EnterCity(Hilminer, [Ore, Ore, Whetstone, Whetstone], "hammer");
         Look("refine-open");
         Player.Tap("materialButton");
         Look("refine-materials");
@@ -114,7 +117,14 @@ public sealed class CityMarketTests : SeaTest
 
     private void EnterCity(int city, int[] cargo, string door)
     {
-        EnterSeas(city: city, friendship: 2, cargo: cargo);
+        EnterSeas(city: city, friendship: 2, cargo: cargo, change: static ship =>
+        {
+            ship["status"]!["money"] = 50;
+
+            // The royal port looks at clothes.
+            var clothes = ship.Parent!["avatars"]![2]!["costume"]!;
+            (clothes["mstCostumeId"], clothes["mstCostumeColorId"]) = (12, 2);
+        });
         OpenTrade();
         Player.Tap("landButton");
         var menu = Shown<TradeVoyageCityMenuView>();

@@ -21,7 +21,6 @@ public sealed class FirstVoyageTests : SeaTest
         Look("first-wreck");
         Player.Tap("repairButton");
         Shown<AvatarSelectWindow>();
-        Player.Tap(Scenes.FindFirst<AvatarSelectItem>()!.Object);
         Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
         Listen("repairing");
         Look("first-repairing");
@@ -111,6 +110,7 @@ public sealed class FirstVoyageTests : SeaTest
             },
             "The butler on " + picture,
             60);
+        Assert.Null(Scenes.FindFirst<AnnouncementWindow>());
         var butler = Scenes.FindFirst<ButlerMessageWindow>()!;
         Look("first-says-" + picture, 2);
         while (butler is { IsOpen: true, IsAnimating: false })
@@ -120,5 +120,8 @@ public sealed class FirstVoyageTests : SeaTest
         }
 
         Player.WaitUntil(() => butler.IsDestroyed, "The butler's step aside");
+
+        // He may still turn the chart.
+        Host.RunFor(1.5);
     }
 }

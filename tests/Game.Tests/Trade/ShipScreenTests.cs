@@ -13,6 +13,7 @@ public sealed class ShipScreenTests : SeaTest
         {
             var status = ship["status"]!;
             (status["capacityLevel"], status["durabilityLevel"], status["velocityLevel"], status["fuelLevel"]) = (3, 4, 4, 4);
+            status["durability"] = 24;
         });
         OpenTrade();
         Look("status");
@@ -66,8 +67,6 @@ public sealed class ShipScreenTests : SeaTest
         Player.Tap("lockButton");
         Look("hold-lock");
         TapIn<TradeProductContainerConfirmWindow>("okButton");
-        Look("hold-lock-2");
-        Player.Tap("okButton");
         Player.WaitUntil(() => Ship.ProductContainers.Exists(static box => box.Locked), "The lock");
         TapCargo(1);
         Player.Tap("unloadButton");

@@ -6,9 +6,6 @@ namespace Marrowby;
 public class TradeShipProductContainerWidget : Component
 {
     [Authored]
-    private SceneObject background = null!;
-
-    [Authored]
     private SpriteIcon productIcon = null!;
 
     [Authored]
@@ -18,11 +15,6 @@ public class TradeShipProductContainerWidget : Component
     private LongPressDetailView detailView = null!;
 
     private TradeShipProductContainerModel container = null!;
-
-    public bool Background
-    {
-        set => background.SetActive(value);
-    }
 
     public void Initialize(TradeShipProductContainerModel container)
     {

@@ -15,7 +15,7 @@ public class TradeShipAvatarSelectElement : Component
     private TradeShipAvatarStatusWidget avatarStatusWidget = null!;
 
     [Authored("He is chosen; he is on board; he is the captain.")]
-    private SceneObject selection = null!, joinView = null!, captainIcon = null!;
+    private SceneObject chosenLook = null!, joinView = null!, captainIcon = null!;
 
     private Action<TradeShipAvatarSelectElement>? onSelect;
     private Action<TradeShipAvatarSelectElement>? onDetail;
@@ -24,8 +24,8 @@ public class TradeShipAvatarSelectElement : Component
 
     public bool Selection
     {
-        get => selection.IsActiveSelf;
-        set => selection.SetActive(value);
+        get => chosenLook.IsActiveSelf;
+        set => chosenLook.SetActive(value);
     }
 
     public bool Join

@@ -29,6 +29,9 @@ public partial class TradeShipHarbor : TileObject, ILayoutBehaviour
 
     public bool IsComingBack => fieldShip?.IsComingBack == true;
 
+    /// <summary>Where to look to see the ship.</summary>
+    public SceneObject ShipCenter => fieldShip?.PivotCenter ?? Object;
+
     /// <summary>What rank the sea trade needs; null for a town that has it.</summary>
     public static string? LockedMessage(UserModel user) => Game.Mst.TradeSetting.RequiredRankLevel is var required && user.Rank.Level < required
         ? string.Format(Localization.Get("FacilityLockedRankMessage"), MstRankDecorator.RankText(MstRank.FindByRankLevel(required)!, false))

@@ -113,7 +113,8 @@ public class CoinShopProductsListContent : CityProductAmount
 
     protected override void ShowPrice(MstCityProduct product)
     {
-        beforePriceLabel.Text = Game.User.TradeShip.CurrentCity.FriendshipLevel < 1 ? "" : $"[s] {product.LocalPrice} [/s]";
+        beforePriceLabel.Text = $"{product.LocalPrice}";
+        beforePriceLabel.SetActive(Game.User.TradeShip.CurrentCity.FriendshipLevel > 0);
         (afterPriceLabel.Text, totalPriceLabel.Text) = ($"{ProductOrderPrice}", $"{TotalPrice}");
         totalPriceLabel.Warn(Game.User.TradeShip.CurrentMoney < TotalPrice);
     }

@@ -26,7 +26,7 @@ public class SequenceTradeUnlockTutorial : SequenceBase
     internal static IEnumerator Focus(float restSeconds)
     {
         IngameController.Instance!.LockInput();
-        yield return SequenceShipGradeUp.Focus(FarmRoot.FixedObjects.Find<TradeShipHarbor>()!.Object);
+        yield return SequenceShipGradeUp.Focus(FarmRoot.FixedObjects.Find<TradeShipHarbor>()!.ShipCenter);
         yield return new WaitForSeconds(restSeconds);
         IngameController.Instance.UnlockInput();
     }
@@ -36,6 +36,7 @@ public class SequenceTradeUnlockTutorial : SequenceBase
         yield return Focus(0);
         yield return TradeTutorialScenario.Show("introduction");
         TradeManager.LaunchTradeMode();
+        yield return new WaitUntil(static () => TradeManager.State.IsTradeMode.CurrentValue);
         yield return new WaitUntil(static () => !TradeManager.State.IsTradeMode.CurrentValue);
     }
 }

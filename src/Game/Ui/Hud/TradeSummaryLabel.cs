@@ -153,7 +153,7 @@ public class TradeSummaryLabel : Component
     /// <summary>Things happen at sea at whole multiples of an interval, counted from when it became quiet.</summary>
     private void ObserveSmooth()
     {
-        if (!ship!.IsVoyaging.CurrentValue || ship.CurrentEvent is not null)
+        if (!Object.IsActive || !ship!.IsVoyaging.CurrentValue || ship.CurrentEvent is not null)
         {
             return;
         }

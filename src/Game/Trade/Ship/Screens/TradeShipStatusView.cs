@@ -8,7 +8,7 @@ namespace Marrowby;
 public class TradeShipStatusView : NavigationUI
 {
     [Authored("Where the ship is shown.")]
-    private SceneObject tradeShipRoot = null!;
+    private SceneObject tradeShipRoot = null!, anchorage = null!;
 
     [Authored("Glitters while nothing is wrong with it.")]
     private SceneObject maxDurabilityEffect = null!;
@@ -23,7 +23,7 @@ public class TradeShipStatusView : NavigationUI
     private Bar holdBar = null!, fuelBar = null!, durabilityBar = null!;
 
     [Authored("Where it is, or what it has met.")]
-    private SpriteIcon situationImage = null!;
+    private SpriteIcon situationImage = null!, isleImage = null!;
 
     [Authored]
     private Label situationLabel = null!;
@@ -149,8 +149,8 @@ public class TradeShipStatusView : NavigationUI
 
     public void ApplyHomeMenuInHome()
     {
-        repairButton.Object.SetActive(!Ship.IsRepairing.CurrentValue);
         repairButton.Enabled = Ship.CanBeginReapir;
+        repairButton.Object.SetActive(!Ship.IsRepairing.CurrentValue);
         enhanceButton.Enabled = !Ship.IsRepairing.CurrentValue && Ship.IsExistNextGrade;
     }
 
@@ -220,14 +220,23 @@ public class TradeShipStatusView : NavigationUI
     private void ApplyVoyagingSituation()
     {
         var happening = Ship.Voyage.CurrentEvent is { IsAutoFuelCharge: false, IsComplete: false } met ? met : null;
+        ShowAnchorage(false);
         situationImage.Load(happening?.EventImagePath ?? TradeShipVoyageEventModel.FineImagePath);
         situationLabel.Text = Text(happening is null ? "InVoyaging" : "InEvent");
     }
 
     private void ApplyCityImage()
     {
-        situationImage.Load(Ship.CurrentCity.MstCity.MapCityIconPath);
+        ShowAnchorage(true);
+        isleImage.Load(Ship.CurrentCity.MstCity.MapCityIconPath);
         situationLabel.Text = Text("InCity", Ship.CurrentCity.MstCity.Name);
+    }
+
+    /// <summary>The pictures of the open sea have a ship of their own.</summary>
+    private void ShowAnchorage(bool isShown)
+    {
+        anchorage.SetActive(isShown);
+        situationImage.SetActive(!isShown);
     }
 
     /// <summary>A new grade is shown in the harbour.</summary>
