@@ -50,7 +50,19 @@ public abstract class LearnerListPage : WindowPage
     }
 
     /// <summary>Fills the list once everything has been told that may change who is on it.</summary>
-    protected void FillAfterEvents() => StartRoutine(WaitForSequences());
+    protected void FillAfterEvents() => AvatarEventChecker.Instance.ReloadProposal(_ =>
+    {
+        if (!IsDestroyed)
+        {
+            AvatarEventChecker.Instance.CheckAllEvent(isFirstCheck: false, start: true, null);
+            QueueOwnEvents();
+            StartRoutine(WaitForSequences());
+        }
+    });
+
+    protected virtual void QueueOwnEvents()
+    {
+    }
 
     protected abstract void UpdateView();
 

@@ -95,7 +95,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
         }
 
         // The places that every town has are there from the beginning, some still closed.
-        facility.Activated &= known;
+        facility.Activated &= known || row.category == FacilityCategory.University;
         return known || row.category is FacilityCategory.Mountain or FacilityCategory.Sea or FacilityCategory.Mine or FacilityCategory.Workshop or FacilityCategory.University;
     }
 

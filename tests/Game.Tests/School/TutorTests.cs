@@ -93,6 +93,86 @@ public sealed class TutorTests : SocialTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void TheMaidComesAndHerTutorOutlastsANewHouseAndAMove()
+    {
+        // One point short of the next class of ranks, and nobody has been introduced to the maid.
+        var rank = Array.Find(BuiltContent.Master.Mst.ranks, static row => row.level == 15);
+        ChangeTown(town =>
+        {
+            var user = town["user"]!;
+            (user["status"]!["mstRankId"], user["status"]!["rankPoint"]) = (rank.id, rank.rangeMax);
+            user["supplementalTutorials"]!.AsArray().RemoveAll(static seen => (int)seen!["category"]! == (int)SupplementalTutorialModel.Categories.MaidAppeared);
+        });
+        Open();
+        Player.Tap("startButton");
+        Player.WaitUntil(() => { TakeGift(); return IngameController.Instance?.Loaded == true && Nursery?.MaidAvatar is not null; }, "The maid", 60);
+        Look("maid-comes", 2);
+        Player.WaitUntil(() => Player.Sees("SupplementTutorialWindow"), "Her introduction", 60);
+        Player.WaitUntil(() => IsFreeOfNews() && Nursery.MaidAvatar!.Position == Nursery.MaidPos, "The maid at her place", 120);
+
+        SendAChild();
+        Hire();
+        Host.Skip(TimeSpan.FromHours(2));
+        Player.WaitUntil(static () => IsFreeOfNews() && Nursery is { ExistsTutorReport: true, ExistTutor: false }, "The end of the lesson");
+        Hire();
+        var former = Nursery;
+        former.OnTap(isHome: true);
+        Player.WaitUntil(() => IsFreeOfNews() && !former.IsAlive() && Nursery is not null, "The finer nursery", 120);
+        SendAChild();
+
+        var tutor = AvatarManager.NpcAvatars.Find(DummyType.PhysicalTeacher)!;
+        IngameController.Instance!.StartTransfer(Nursery);
+        Host.RunFor(0.5);
+        Assert.False(tutor.Object.IsActive || Nursery.MaidAvatar!.Object.IsActive);
+        Player.Tap("rotateButton");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => IngameController.IsNormalState && tutor.IsNurseryPlaying() && Nursery.AvatarControls[0].IsNurseryPlaying(), "The lesson going on");
+        Show(Nursery, "nursery-turned");
+        Assert.True(tutor.TileObject == Nursery && Nursery.MaidAvatar!.Object.IsActive);
+        Assert.Empty(Complaints);
+
+        static bool IsFreeOfNews()
+        {
+            if (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: false } page)
+            {
+                page.Close(false);
+            }
+
+            return IngameController.IsNormalState;
+        }
+    }
+
+    [Fact]
+    public void AFriendsChildIsPraisedAndHisBestAreLookedUp()
+    {
+        EnterTown();
+        int? host = null;
+        FriendModel.GameUsers(1, [], "rank", true, "").Done(friends => friends.Entries.ForEach(friend =>
+            Api.NeighborApi.Visit(friend.User.Id, SceneContext.Type.Guest, concurrent: false)
+                .Done(town => host ??= town.nurseryFacilityStudents.Count > 0 && town.user.subStatus.praisable ? friend.User.Id : null)));
+        Player.WaitUntil(() => host is not null, "A friend with a child", 60);
+        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, host!.Value);
+        WaitForOtherTown();
+        WaitForFacilities();
+        Player.WaitUntil(static () => Nursery is { AvatarControls: [var first, ..] } && first.IsNurseryPlaying(), "The child at play");
+        Show(Nursery, "nursery-friend");
+
+        var (child, points) = (Nursery.AvatarControls[0], Game.User.ExpPoint + Game.User.RankPoint);
+        child.OnTap(isHome: false);
+        Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is { IsOpen: true, IsAnimating: false }, "The hand");
+        Player.Drag([Driver.PointOf(Scenes.FindFirst<HandDialog>()!.Object.GetComponentInChildren<CollectContent>()!.Object), Driver.PointOf(child.Object)]);
+        Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is null && !UIManager.Instance.IsLocked, "The end of the stroke");
+
+        University.Current!.OnTap(isHome: false);
+        Player.WaitFor("UniversityTopGraduateWindow");
+        Look("tops-friend", 1.5);
+        Player.Tap("closeButton");
+        GoHome();
+        Assert.True(Game.User.ExpPoint + Game.User.RankPoint > points);
+        Assert.Empty(Complaints);
+    }
+
     private AvatarModel SendAChild()
     {
         Nursery.OnTap(isHome: true);

@@ -112,6 +112,26 @@ public sealed class KioskTests : SocialTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void OneMoreBasketIsBoughtAndKept()
+    {
+        EnterTown();
+        OpenStall();
+        var before = Baskets.Count;
+        Scenes.FindFirst<KioskProductsView>()!.Object.FindDeep("Basket_expansion")!.GetComponent<KioskBasket>()!.onExtension!();
+        Look("kiosk-expansion");
+        Player.Tap("expandButton");
+        Look("kiosk-expansion-2");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => Baskets.Count == before + 1, "One more basket");
+        Look("kiosk-expanded");
+        var purse = (Game.User.Money, Game.User.Crystal);
+        Reload();
+        OpenStall();
+        Assert.Equal((before + 1, purse), (Baskets.Count, (Game.User.Money, Game.User.Crystal)));
+        Assert.Empty(Complaints);
+    }
+
     private void OpenStall()
     {
         Facilities.Find<KioskFacillity>()!.OnTap(SceneContext.IsHome);

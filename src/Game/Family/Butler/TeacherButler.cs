@@ -21,7 +21,7 @@ public class TeacherButler : VisitedAvatar
     protected override void Enter(Vector2 place)
     {
         Control.SetVisitedNeighbor(place);
-        Control.extraTapTrigger = OnExtraTap;
+        Control.extraTapTrigger = ExtraTap;
     }
 
     protected override void OnDestroyed()
@@ -34,7 +34,7 @@ public class TeacherButler : VisitedAvatar
         base.OnDestroyed();
     }
 
-    private void OnExtraTap(bool isHome, AvatarControl control)
+    private void ExtraTap(bool isHome, AvatarControl control)
     {
         if (isHome && !window.IsAlive())
         {
@@ -49,8 +49,14 @@ public class TeacherButler : VisitedAvatar
             yield return null;
         }
 
+        var message = Game.Evt.IsCollaboration ? EvtCollaboration.Current.fieldMessage : Localization.Get("Butler.TeachInField.Message");
+        if (string.IsNullOrEmpty(message))
+        {
+            yield break;
+        }
+
         talkPopup = UIManager.Instance.GenerateUI<AvatarTalkPopup>();
-        talkPopup.Initialize(Control, Localization.Get("Butler.TeachInField.Message"), mouth, isResizeFreely: true);
+        talkPopup.Initialize(Control, message, mouth, isResizeFreely: true);
         talkPopup.Open();
         yield return new WaitForSeconds(greetingSeconds);
         if (talkPopup.IsAlive())

@@ -18,12 +18,10 @@ public class UniversityAvatarSelectView : LearnerListPage
     {
         ShowLoading();
         period.ShowCurrentPeriod();
-        Universities.Update().AddTo(this).Done(_ =>
-        {
-            SequenceUniversityJudgement.CheckAndGenerate();
-            FillAfterEvents();
-        });
+        Universities.Update().AddTo(this).Done(_ => FillAfterEvents());
     }
+
+    protected override void QueueOwnEvents() => SequenceUniversityJudgement.CheckAndGenerate();
 
     protected override void UpdateView()
     {
