@@ -47,7 +47,6 @@ internal static class Adoptions
 
         var child = TakeIn(call);
         timer.lastAdoptedAt = call.Now;
-        call.Achieve(MstAchievementEnums.Categories.AdoptAvatar);
         return new { timer.lastAdoptedAt, avatar = child };
     }
 
@@ -61,6 +60,7 @@ internal static class Adoptions
         child.Id = call.Home.NewId("avatar");
         child.Origin = AvatarOrigin.Adopted;
         child.Clarified = true;
+        call.Achieve(MstAchievementEnums.Categories.AdoptAvatar);
         return call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
     }
 

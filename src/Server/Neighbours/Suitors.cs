@@ -16,9 +16,6 @@ internal static class Suitors
     /// <summary>In percent, of those who don't look for anybody.</summary>
     private const int Unwilling = 35;
 
-    /// <summary>A suitor is one of so many who are nearest in age and rank.</summary>
-    private const int Near = 12;
-
     public static void Settle(Call call)
     {
         if (call.Home.InTutorial)
@@ -72,10 +69,7 @@ internal static class Suitors
             return;
         }
 
-        var known = books.Courtships.Sent.Concat(books.Courtships.Received).Select(static proposal => proposal.Other.Id).ToHashSet();
-        var suitors = Singles.OfNeighbours(call)
-            .Where(single => single.Avatar.Gender != wooed.Avatar.Gender && !known.Contains(single.Avatar.Id) && !books.BlockedUsers.Contains(single.Avatar.UserId))
-            .OrderBy(single => Math.Abs(call.AgeOf(single.Avatar) - call.AgeOf(wooed.Avatar)) + Singles.Distance(call, single)).Take(Near).ToList();
+        var suitors = Singles.Suiting(call, wooed).ToList();
         if (suitors.Count > 0)
         {
             Proposals.Make(call, suitors[call.Dice.Next(suitors.Count)], wooed, isArranged: false);

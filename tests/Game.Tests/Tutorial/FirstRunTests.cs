@@ -78,6 +78,33 @@ public class FirstRunTests : FlowTest
         Buy(FacilityCategory.FeedMill, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject()!);
         Player.Tap("okButton");
         Begin(Thing(FacilityCategory.FeedMill, 0));
+
+        // The head marries, and the aunt goes to another family.
+        Listen(untilFree: false);
+        Player.Tap("proposalButton");
+        Look("first-friend");
+        Player.Tap("プロポーズする");
+        Player.Tap("ringButton");
+        Reaches(TutorialStates.Proposal, SeeCutin);
+        LeaveAndComeBack();
+        Listen();
+        TapField(Thing(FacilityCategory.House, 0));
+        Wait<AvatarListWindow>();
+        Look("first-family");
+        Player.Tap(Scenes.FindFirst<AvatarListView>()!.GetComponentsInChildren<AvatarListItem>().Single(static item => item.OnSelect is not null).Object);
+        Look("first-aunt");
+        Player.Tap("marriageButton");
+        Look("first-menu");
+        Player.Tap("offerButton");
+        Look("first-offer");
+        Player.Tap("acceptButton");
+        Player.Tap("okButton");
+        Wait<ConfirmWindow>("ProposeAcceptWindow");
+        Player.WaitUntil(static () => Scenes.FindFirst<AvatarConfirmWindow>() is null, "The last question");
+        Player.Tap("okButton");
+        Reaches(TutorialStates.Church);
+        Player.WaitUntil(() => SeeCutin() && SequenceManager.Instance.Empty, "The wedding's end", 60);
+        Assert.True(AvatarManager.Instance.FamilyHead!.IsMarried);
         while (Game.User.InTutorial)
         {
             Wait<ButlerMessageWindow>();
@@ -115,7 +142,7 @@ public class FirstRunTests : FlowTest
     }
 
     /// <summary>Hears the butler out. New levels are celebrated before.</summary>
-    private void Listen()
+    private void Listen(bool untilFree = true)
     {
         Player.WaitUntil(
             () =>
@@ -135,7 +162,7 @@ public class FirstRunTests : FlowTest
             Host.RunFor(0.1);
         }
 
-        Player.WaitUntil(() => Complaints.Count > 0 || (Scenes.FindFirst<ButlerMessageWindow>() is null && GestureInput.Current is { Object.IsActive: true }), "The butler's step aside");
+        Player.WaitUntil(() => Complaints.Count > 0 || (Scenes.FindFirst<ButlerMessageWindow>() is null && (!untilFree || GestureInput.Current is { Object.IsActive: true })), "The butler's step aside");
         Host.RunFor(0.5);
     }
 
@@ -165,7 +192,18 @@ public class FirstRunTests : FlowTest
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
     }
 
-    private void Reaches(TutorialStates state) => Player.WaitUntil(() => Game.User.TutorialState == state, state.ToString());
+    private static bool SeeCutin()
+    {
+        if (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: false } top and (CutinWindowBase or ButlerMessagePopup))
+        {
+            top.Close();
+        }
+
+        return true;
+    }
+
+    private void Reaches(TutorialStates state, Func<bool>? meanwhile = null) =>
+        Player.WaitUntil(() => meanwhile?.Invoke() != false && Game.User.TutorialState == state, state.ToString(), 60);
 
     private static T Facility<T>(FacilityCategory category)
         where T : class => Thing(category, 0).GetComponent<T>()!;

@@ -69,12 +69,12 @@ public class AvatarListView : NavigationUI
         adultTab.SetCount(adults.Count, (IngameController.Instance?.User ?? Game.User).HouseCapacityWithBonus);
         childTab.SetCount(children.Count);
         noChildren.SetActive(children.Count == 0);
-        adoptedChildButton.Object.SetActive(SceneContext.IsHome && adults.Count < Game.User.HouseCapacityWithBonus);
+        adoptedChildButton.Object.SetActive(SceneContext.IsHome && !TutorialManager.InTutorial && adults.Count < Game.User.HouseCapacityWithBonus);
         adoptedChildButton.UpdateView();
 
         var skills = new FamilySkillCalculator(AvatarManager.Instance.Collection);
         skillElements.ForEach(element => element.InitializeAsFamily(skills[element.Type], SceneContext.IsHome));
-        extendButton.SetActive(SceneContext.IsHome && Game.User.Facilities.MyHouse?.NextExpansion is not null);
+        extendButton.SetActive(SceneContext.IsHome && !TutorialManager.InTutorial && Game.User.Facilities.MyHouse?.NextExpansion is not null);
     }
 
     public void PlayExpandEffect() => expandEffect.InstantiateTo(adultTab.Object);
@@ -130,7 +130,16 @@ public class AvatarListView : NavigationUI
             var item = avatarListItemPrefab.InstantiateTo<AvatarListItem>(grid.Object);
             item.Object.Name = $"{i:D4}_{item.Object.Name}";
             item.Initialize(avatar, Game.User.Proposals.Received.FindAll(proposal => proposal.toAvatarId == avatar.id));
-            item.OnSelect = OnSelect;
+            if (!TutorialManager.InTutorial)
+            {
+                item.OnSelect = OnSelect;
+            }
+            else if (Game.User.Proposals.ExistOffered(avatar))
+            {
+                // The first lessons lead to the one who has been proposed to.
+                item.OnSelect = OnSelect;
+                IndicatorFactory.GenerateForUI(item.Object, new(0, 55), Tutorial.Indicator.Direction.Down, popOnDestroy: true, Tutorial.Indicator.LabelType.Tap);
+            }
         }
 
         grid.Reposition();
@@ -168,7 +177,7 @@ public class AvatarListView : NavigationUI
             return;
         }
 
-        List<AvatarModel> group = avatar.CanBeginWork ? Adults() : Children();
+        List<AvatarModel> group = TutorialManager.InTutorial ? [avatar] : avatar.CanBeginWork ? Adults() : Children();
         detailView = UIManager.Instance.GenerateUI<AvatarWidgetView>();
         navigation!.BaseUI!.AddChild(detailView, true);
         navigation.PushUI(detailView, true);

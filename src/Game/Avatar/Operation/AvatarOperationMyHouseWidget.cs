@@ -72,5 +72,9 @@ public partial class AvatarOperationMyHouseWidget : AvatarOperationBase
         retireButton.Enabled = !isTutorial && avatar.CanRetire && !isGifted;
         changeClothesButton.Enabled = !isTutorial;
         marriageButton.Enabled = isTutorial || !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted);
+        if (isTutorial)
+        {
+            IndicatorFactory.GenerateForUI(marriageButton.Object, new(0, 30), Tutorial.Indicator.Direction.Down, popOnDestroy: true, Tutorial.Indicator.LabelType.Tap);
+        }
     }
 }

@@ -68,8 +68,11 @@ public class AdoptedChildSelectView : NavigationUI
     {
         var (start, end) = (Game.User.LastAdoptedAt, Game.User.LastAdoptedAt.AddSeconds(Game.Config.AdoptionInterval));
         EndTimer();
-        remainingTitle.SetActive(GameTime.Now < end);
-        if (GameTime.Now >= end)
+
+        // An heir is taken in at once: a family can't be without a head.
+        var adoptedTimerOnFlg = !inherit && GameTime.Now < end;
+        remainingTitle.SetActive(adoptedTimerOnFlg);
+        if (!adoptedTimerOnFlg)
         {
             return;
         }
@@ -128,22 +131,27 @@ public class AdoptedChildSelectView : NavigationUI
 
     private void Ask(NpcAvatarModel child)
     {
-        // An heir is taken in at once: a family can't be without a head.
-        if (counter is null || inherit)
+        if (counter is null)
         {
             ConfirmWindow.Generate(
                 string.Format(Localization.Get("AdoptedChildSelectView.Comfirm"), child.name),
                 Localization.Get("AdoptedChildSelectView.ComfirmOk"), Localization.Get("AdoptedChildSelectView.ComfirmCancel"))
-                .onOK = _ => Take(inherit ? Api.AvatarInheritableApi.InheritTo(child) : Game.User.AdoptAvatar(child, false), null);
+                .onOK = inherit ? _ => OnInheritedChildOK(child) : _ => OnAdoptedChildOK(child);
             return;
         }
 
         var dialog = ButlerUseCrystalWindow.GenerateYesNo(counter, Localization.Get("ButlerUseCrystalWindow.AdoptedSelect"));
-        dialog.onUseCrystal = apply =>
-        {
-            var price = counter?.CalculateAmountOfCrystal() ?? 0;
-            Take(Game.User.AdoptAvatar(child, true), () => apply(price, Vector3.Zero));
-        };
+        dialog.onUseCrystal = apply => OnForceAdoptedChildOK(child, apply);
+    }
+
+    private void OnAdoptedChildOK(NpcAvatarModel child) => Take(Game.User.AdoptAvatar(child, false), null);
+
+    private void OnInheritedChildOK(NpcAvatarModel child) => Take(Api.AvatarInheritableApi.InheritTo(child), null);
+
+    private void OnForceAdoptedChildOK(NpcAvatarModel child, Action<int, Vector3> apply)
+    {
+        var price = counter?.CalculateAmountOfCrystal() ?? 0;
+        Take(Game.User.AdoptAvatar(child, true), () => apply(price, Vector3.Zero));
     }
 
     private void Take(Promise<AvatarModel> request, Action? onPaid) => request

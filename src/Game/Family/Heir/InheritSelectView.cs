@@ -57,10 +57,12 @@ public class InheritSelectView : NavigationUI
         var detail = UIManager.Instance.GenerateUI<AvatarWidgetView>();
         navigation!.BaseUI!.AddChild(detail, true);
         navigation.PushUI(detail, true);
-        detail.Initialize(inheritables, inheritables.IndexOf(avatar), Localization.Get("InheritDetailView.Button"), chosen => onInherit?.Invoke(chosen));
+        detail.Initialize(inheritables, inheritables.IndexOf(avatar), Localization.Get("InheritDetailView.Button"), OnInheritOK);
     }
 
     private void OnInherit(AvatarModel model) => ConfirmWindow.Generate(
         Localization.Get("InheritSelectView.Comfirm"), Localization.Get("InheritSelectView.ComfirmOk"), Localization.Get("InheritSelectView.ComfirmCancel"))
-        .onOK = _ => onInherit?.Invoke(model);
+        .onOK = _ => OnInheritOK(model);
+
+    private void OnInheritOK(AvatarModel model) => onInherit?.Invoke(model);
 }

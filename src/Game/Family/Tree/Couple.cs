@@ -12,6 +12,40 @@ public abstract class Couple
 
     /// <summary>The pair of columns, from 0.</summary>
     public int FamilyLine { get; set; }
+
+    /// <summary>Set by the builder.</summary>
+    public BloodLine BloodLine { get; set; } = null!;
+
+    /// <summary>This couple, then generation by generation.</summary>
+    public void ApplyToDescendent(Action<Couple> action) => ApplyToEachDepth((couples, _) => couples.ForEach(action));
+
+    /// <summary>Once for each generation from this couple's, which counts as 0. The next one is collected before the action runs.</summary>
+    public void ApplyToEachDepth(Action<List<Couple>, int> action)
+    {
+        List<Couple> level = [this];
+        for (var depth = 0; level.Count > 0; depth++)
+        {
+            List<Couple> next = [.. level.SelectMany(static couple => couple.Children)];
+            action(level, depth);
+            level = next;
+        }
+    }
+
+    /// <summary>This couple, then each child with all its descendants before the next one.</summary>
+    public void ApplyDepthFirst(Action<Couple> action)
+    {
+        var waiting = new Stack<Couple>([this]);
+        while (waiting.TryPop(out var couple))
+        {
+            action(couple);
+            for (var i = couple.Children.Count - 1; i >= 0; i--)
+            {
+                waiting.Push(couple.Children[i]);
+            }
+        }
+    }
+
+    public void SortChildByBloodLinePriority() => Children.Sort(static (one, other) => one.BloodLine.Priority.CompareTo(other.BloodLine.Priority));
 }
 
 /// <summary>Stands above those from whom the family descends.</summary>
@@ -32,12 +66,15 @@ public class OffspringCouple(CoupleData data) : Couple
 
     public bool IsAdopted => data.isAdopted;
 
-    /// <summary>The first headship that either of them held; null when neither led the family.</summary>
-    public int? HeadGeneration => (HeadshipOf(data.bloodRelative), HeadshipOf(data.spouse)) switch
-    {
-        ({ } one, { } other) => Math.Min(one, other),
-        var (one, other) => one ?? other,
-    };
+    public bool IsBloodRelativeHead => data.bloodRelative.isHead;
+
+    public int BloodRelativeHeadGeneration => data.bloodRelative.headGeneration;
+
+    /// <summary>Only where there is a spouse.</summary>
+    public bool IsSpouseHead => data.spouse.isHead;
+
+    /// <inheritdoc cref="IsSpouseHead"/>
+    public int SpouseHeadGeneration => data.spouse.headGeneration;
 
     public bool HasSpouse() => data.spouse is not null;
 
@@ -48,8 +85,6 @@ public class OffspringCouple(CoupleData data) : Couple
         Spouse = InstantiateFamilyRecord(sheet, card, data.spouse, FamilyTreeRelationEnum.Spouse);
 
     internal static List<OffspringCouple> AllOf(CoupleData[]? couples) => [.. (couples ?? []).Select(static couple => new OffspringCouple(couple))];
-
-    private static int? HeadshipOf(FamilyRecordData? person) => person is { isHead: true } ? person.headGeneration : null;
 
     private static FamilyRecord InstantiateFamilyRecord(Engine.SceneObject sheet, Prefab card, FamilyRecordData person, FamilyTreeRelationEnum relation)
     {

@@ -2,33 +2,66 @@ namespace Marrowby;
 
 /// <summary>
 /// Gives every couple its row and its columns. Among brothers and sisters, whoever leads to the earliest head goes on straight
-/// below the parents; each other one opens a line of his own, to the right of all lines before it. So the way from the founder
-/// to the present head runs down on the left as long as children follow their parents.
+/// below the parents; each other one opens a line of his own, to the right of all lines before it. So the way from the founder to
+/// the present head runs down on the left as long as children follow their parents.
 /// </summary>
 public class CoupleTreeBuilder
 {
-    private int line;
-
     /// <summary>Also brings the children of every couple into that order.</summary>
     public void Build(PrimogenialCouple root)
     {
-        line = 0;
-        Place(root, 0);
+        AssignGeneration(root);
+        InitBloodLine(root);
+        ResolveBloodLine(CollectHeadCouples(root));
+        RefineChildOrderInTree(root);
+        AssignFamilyLine(root);
     }
 
-    private void Place(Couple couple, int generation)
+    private static void AssignGeneration(Couple root) => root.ApplyToEachDepth(static (couples, depth) => couples.ForEach(couple => couple.Generation = depth));
+
+    private static void InitBloodLine(Couple root)
     {
-        (couple.Generation, couple.FamilyLine) = (generation, line);
-        var turns = couple.Children.ToDictionary(static child => child, FirstHeadUnder);
-        couple.Children.Sort((one, other) => turns[one].CompareTo(turns[other]));
-        for (var i = 0; i < couple.Children.Count; i++)
+        root.BloodLine = new BloodLine();
+        root.ApplyToDescendent(static couple => couple.Children.ForEach(child => child.BloodLine = couple.BloodLine.CreateChild()));
+    }
+
+    /// <summary>By the number of the headship. Whoever is found first keeps a number; a couple may have two.</summary>
+    private static SortedDictionary<int, Couple> CollectHeadCouples(Couple root)
+    {
+        var heads = new SortedDictionary<int, Couple>();
+        root.Children.ForEach(founders => founders.ApplyToDescendent(node =>
         {
-            // Whoever leads to no head takes no line of his own.
-            line += i > 0 && turns[couple.Children[i]] < int.MaxValue ? 1 : 0;
-            Place(couple.Children[i], generation + 1);
+            var couple = (OffspringCouple)node;
+            if (couple.IsBloodRelativeHead)
+            {
+                heads.TryAdd(couple.BloodRelativeHeadGeneration, couple);
+            }
+
+            if (couple.HasSpouse() && couple.IsSpouseHead)
+            {
+                heads.TryAdd(couple.SpouseHeadGeneration, couple);
+            }
+        }));
+        return heads;
+    }
+
+    /// <summary>From each head back to where an earlier one has been.</summary>
+    private static void ResolveBloodLine(SortedDictionary<int, Couple> heads)
+    {
+        foreach (var head in heads.Values)
+        {
+            for (var line = head.BloodLine; line?.IsPriorityResolved() == false; line = line.Parent)
+            {
+                line.ResolvePriority();
+            }
         }
     }
 
-    private static int FirstHeadUnder(OffspringCouple couple) =>
-        couple.Children.Select(FirstHeadUnder).Append(couple.HeadGeneration ?? int.MaxValue).Min();
+    private static void RefineChildOrderInTree(Couple root) => root.ApplyToDescendent(static couple => couple.SortChildByBloodLinePriority());
+
+    private static void AssignFamilyLine(Couple root)
+    {
+        var line = 0;
+        root.ApplyDepthFirst(couple => couple.FamilyLine = couple.BloodLine.Priority == 0 ? line : ++line);
+    }
 }

@@ -41,6 +41,7 @@ public class FamilyRecord : Component
     private Widget? card;
     private Promise<AvatarModel>? avatar;
     private AvatarModel? avatarModel;
+    private bool isLoad;
 
     public string PlayerNameLabelText => data.playerName;
 
@@ -71,8 +72,9 @@ public class FamilyRecord : Component
 
     protected override void OnLateUpdate()
     {
-        if (avatar is null && IsInSight())
+        if (!isLoad && IsInSight())
         {
+            isLoad = true;
             ShowAvatarHead();
         }
     }

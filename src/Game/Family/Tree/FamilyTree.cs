@@ -14,7 +14,7 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
     private bool initEnd;
 
     /// <summary>Asks for the family and lays it out. Leaving the scene ends the wait.</summary>
-    public void Initialize() => Api.FamilyTreeApi.Index(SceneContext.userId ?? Game.User.Id).AddTo(this).Done(model =>
+    public void Initialize() => GetFamilyTreeModel(model =>
     {
         var root = new PrimogenialCouple(model);
         new CoupleTreeBuilder().Build(root);
@@ -30,4 +30,6 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
     public bool IsInitializeEnd() => initEnd;
 
     public void OnBackButtonClick() => (SceneController.Current as FamilyTreeController)?.Leave();
+
+    private void GetFamilyTreeModel(Action<FamilyTreeModel> callback) => Api.FamilyTreeApi.Index(SceneContext.userId ?? Game.User.Id).AddTo(this).Done(callback);
 }

@@ -15,29 +15,8 @@ public class FamilyTreeLayout : Component
     [Authored("From one generation to the next.")]
     private int gridHeight;
 
-    [Authored("Holds the cards.")]
-    private SceneObject familyRecordSheet = null!;
-
-    [Authored("Where the first card lies.")]
-    private SceneObject familyRecordSheetOrigin = null!;
-
-    [Authored("Holds what joins them, below the cards.")]
-    private SceneObject lineSheet = null!;
-
-    [Authored("Joins a couple.")]
-    private Prefab marriageLinePrefab = null!;
-
-    [Authored("Leads to a child beside its parents.")]
-    private Prefab childLinePrefab = null!;
-
-    [Authored("Leads to a child right below.")]
-    private Prefab straightChildLinePrefab = null!;
-
-    [Authored("Leads to an adopted child beside its parents.")]
-    private Prefab adopteeLinePrefab = null!;
-
-    [Authored("Leads to an adopted child right below.")]
-    private Prefab straightAdopteeLinePrefab = null!;
+    [Authored]
+    private LineDrawer lineDrawer = null!;
 
     public static int BloodRelativeColumn(int familyLine) => 2 * familyLine;
 
@@ -48,7 +27,7 @@ public class FamilyTreeLayout : Component
 
     public Vector2 RowColToPosition(int row, int column)
     {
-        var origin = familyRecordSheetOrigin.LocalPosition;
+        var origin = FamilyTreeUIRoot.Instance.FamilyRecordSheetOrigin.LocalPosition;
         return new Vector2(origin.X + (column * gridWidth), origin.Y - (row * gridHeight));
     }
 
@@ -64,32 +43,20 @@ public class FamilyTreeLayout : Component
 
     private void LayoutSingleCouple(OffspringCouple couple)
     {
-        Put(couple.InstantiateBloodRelative(familyRecordSheet, familyRecordPrefab), BloodRelativeColumn(couple.FamilyLine));
+        var sheet = FamilyTreeUIRoot.Instance.FamilyRecordSheet;
+        Put(couple.InstantiateBloodRelative(sheet, familyRecordPrefab), BloodRelativeColumn(couple.FamilyLine));
         if (couple.HasSpouse())
         {
-            Put(couple.InstantiateSpouse(familyRecordSheet, familyRecordPrefab), SpouseColumn(couple.FamilyLine));
-            marriageLinePrefab.InstantiateTo(lineSheet).LocalPosition = new Vector3(MidPositionOfCouple(couple), 0);
+            Put(couple.InstantiateSpouse(sheet, familyRecordPrefab), SpouseColumn(couple.FamilyLine));
+            lineDrawer.DrawMarrigeLine(couple.BloodRelative!.Object.LocalPosition, couple.Spouse!.Object.LocalPosition);
         }
 
         void Put(FamilyRecord card, int column) =>
             card.Object.LocalPosition = new Vector3(RowColToPosition(couple.Generation - 1, column), 0);
     }
 
-    private void DrawChildLineBetween(OffspringCouple parent, OffspringCouple child)
-    {
-        var start = MidPositionOfCouple(parent);
-        var endX = child.BloodRelative!.Object.LocalPosition.X;
-        var isStraight = MathF.Round(start.X - endX) == 0;
-        SelectChildLinePrefab(child.IsAdopted, isStraight).InstantiateTo<ChildLine>(lineSheet).Layout(start, endX);
-    }
-
-    private Prefab SelectChildLinePrefab(bool isAdopted, bool isStraight) => (isAdopted, isStraight) switch
-    {
-        (false, false) => childLinePrefab,
-        (false, true) => straightChildLinePrefab,
-        (true, false) => adopteeLinePrefab,
-        (true, true) => straightAdopteeLinePrefab,
-    };
+    private void DrawChildLineBetween(OffspringCouple parent, OffspringCouple child) =>
+        lineDrawer.DrawChildLine(MidPositionOfCouple(parent), child.BloodRelative!.Object.LocalPosition.X, child.IsAdopted);
 
     private static Vector2 MidPositionOfCouple(OffspringCouple couple)
     {

@@ -7,19 +7,12 @@ namespace Marrowby;
 /// <summary>What all retirements share. The steps are parts of a sequence's script.</summary>
 internal static class RetirementSteps
 {
-    /// <summary>Explains something that is new to the player, and waits until he has read it.</summary>
-    public static IEnumerator Explain(SupplementalTutorialModel.Categories category)
-    {
-        var isRead = false;
-        TutorialManager.Instance.Insert(category, () => isRead = true, true);
-        while (!isRead)
-        {
-            yield return null;
-        }
-    }
+    public static IEnumerator SupplementTutorialForceRetire() => Explain(SupplementalTutorialModel.Categories.AvatarRetire);
+
+    public static IEnumerator SupplementTutorialInheritance() => Explain(SupplementalTutorialModel.Categories.InheritanceFamiliy);
 
     /// <summary>Says good-bye to a member of the family who doesn't lead it.</summary>
-    public static IEnumerator Retire(SequenceBase sequence, AvatarModel avatar, bool force)
+    public static IEnumerator PlayRetireCutin(SequenceBase sequence, AvatarModel avatar, bool force)
     {
         var isFinished = false;
         AvatarManager.Instance.Retire(avatar, force, _ => avatar.Retire()
@@ -40,7 +33,7 @@ internal static class RetirementSteps
     /// <summary>
     /// Hands the family over. The player has chosen, so it also happens where the server refuses: that is told to the callback.
     /// </summary>
-    public static IEnumerator Inherit(SequenceBase sequence, AvatarModel head, AvatarModel heir, bool isHandedOff, bool newAdopted, Action onRefused)
+    public static IEnumerator PlayInheritCutin(SequenceBase sequence, AvatarModel head, AvatarModel heir, bool retireWorking, bool newAdopted, Action onRefused)
     {
         var isFinished = false;
         heir.Inherit()
@@ -61,12 +54,15 @@ internal static class RetirementSteps
             yield return null;
         }
 
-        void Change(Action? onChanged) => AvatarManager.Instance.Inherit(head, heir, isHandedOff, newAdopted, () =>
+        void Change(Action? onChanged) => AvatarManager.Instance.Inherit(head, heir, retireWorking, newAdopted, () =>
         {
             onChanged?.Invoke();
             isFinished = true;
         });
     }
+
+    /// <summary>Explains something that is new to the player, and waits until he has read it.</summary>
+    private static IEnumerator Explain(SupplementalTutorialModel.Categories category) => MarriageSteps.Await(done => TutorialManager.Instance.Insert(category, done, true));
 
     private static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, false);
 }

@@ -11,11 +11,8 @@ public class SequenceAdoptedChild : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        var isFinished = false;
-        AvatarManager.Instance.AdoptedChild(adoptedAvatar, () => isFinished = true);
-        while (!isFinished)
-        {
-            yield return null;
-        }
+        yield return PlayAdoptedChildCutin();
     }
+
+    private IEnumerator PlayAdoptedChildCutin() => MarriageSteps.Await(done => AvatarManager.Instance.AdoptedChild(adoptedAvatar, done));
 }

@@ -17,15 +17,15 @@ public class SequenceForceRetireHead : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        var (isGone, isHandedOff) = (false, false);
-        AvatarManager.Instance.Retire(retireAvatar, true, handoff => (isGone, isHandedOff) = (true, handoff));
+        var (isGone, retireWorking) = (false, false);
+        AvatarManager.Instance.Retire(retireAvatar, true, handoff => (isGone, retireWorking) = (true, handoff));
         while (!isGone)
         {
             yield return null;
         }
 
-        yield return RetirementSteps.Explain(SupplementalTutorialModel.Categories.AvatarRetire);
-        yield return RetirementSteps.Explain(SupplementalTutorialModel.Categories.InheritanceFamiliy);
+        yield return RetirementSteps.SupplementTutorialForceRetire();
+        yield return RetirementSteps.SupplementTutorialInheritance();
         var candidates = AvatarManager.Instance.Workers.CollectInheritable();
         selectWindow = candidates.Count > 0 ? SelectInherit(candidates) : SelectAdopted();
         while (inheritAvatar is null && !selectWindow.AlreadyDestroyed())
@@ -39,7 +39,7 @@ public class SequenceForceRetireHead : SequenceBase
             yield break;
         }
 
-        yield return RetirementSteps.Inherit(this, retireAvatar, heir, isHandedOff, newAdopted, () => inheritConflict = true);
+        yield return RetirementSteps.PlayInheritCutin(this, retireAvatar, heir, retireWorking, newAdopted, () => inheritConflict = true);
         if (!selectWindow.AlreadyDestroyed())
         {
             selectWindow.Close();
@@ -63,6 +63,9 @@ public class SequenceForceRetireHead : SequenceBase
     {
         var window = UIManager.Instance.PresentUI<AdoptedChildSelectWindow>();
         window.View.onDecide = child => (inheritAvatar, newAdopted) = (child, true);
+
+        // The family is without a head until the next look at who is too old.
+        window.View.onCreateConflicted = window.Close;
         window.View.ReceiveSettings(inherit: true, forceRetire: true);
         return window;
     }

@@ -13,7 +13,7 @@ public class SequenceRetire : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        yield return RetirementSteps.Retire(this, retireAvatar, force: false);
+        yield return RetirementSteps.PlayRetireCutin(this, retireAvatar, force: false);
     }
 }
 
@@ -28,7 +28,7 @@ public class SequenceForceRetire : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        yield return RetirementSteps.Retire(this, retireAvatar, force: true);
-        yield return RetirementSteps.Explain(SupplementalTutorialModel.Categories.AvatarRetire);
+        yield return RetirementSteps.PlayRetireCutin(this, retireAvatar, force: true);
+        yield return RetirementSteps.SupplementTutorialForceRetire();
     }
 }

@@ -24,7 +24,7 @@ public class SequenceRetireHead : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        yield return RetirementSteps.Explain(SupplementalTutorialModel.Categories.InheritanceFamiliy);
+        yield return RetirementSteps.SupplementTutorialInheritance();
         var candidates = AvatarManager.Instance.Workers.CollectInheritable();
         yield return candidates.Count > 0 ? SelectInherit(candidates) : SelectAdopted();
         if (inheritAvatar is not { } heir)
@@ -33,14 +33,14 @@ public class SequenceRetireHead : SequenceBase
             yield break;
         }
 
-        var (isGone, isHandedOff) = (false, false);
-        AvatarManager.Instance.Retire(retireAvatar, false, handoff => (isGone, isHandedOff) = (true, handoff));
+        var (isGone, retireWorking) = (false, false);
+        AvatarManager.Instance.Retire(retireAvatar, false, handoff => (isGone, retireWorking) = (true, handoff));
         while (!isGone)
         {
             yield return null;
         }
 
-        yield return RetirementSteps.Inherit(this, retireAvatar, heir, isHandedOff, newAdopted, () => inheritConflict = true);
+        yield return RetirementSteps.PlayInheritCutin(this, retireAvatar, heir, retireWorking, newAdopted, () => inheritConflict = true);
         if (inheritConflict)
         {
             SequenceManager.Instance.Generate<SequenceForceRetireHead>().SetParameters(heir);

@@ -13,13 +13,15 @@ public class SequenceMarriageFail : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        yield return MarriageSteps.Await(done =>
-        {
-            var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeFail", null);
-            window.InitializeProposalReject(fromAvatar, toAvatar, mstRejectMessageId);
-            window.onWindowClose = done;
-        });
+        yield return PlayFailCutin();
     }
+
+    private IEnumerator PlayFailCutin() => MarriageSteps.Await(done =>
+    {
+        var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeFail", null);
+        window.InitializeProposalReject(fromAvatar, toAvatar, mstRejectMessageId);
+        window.onWindowClose = done;
+    });
 }
 
 /// <summary>The no has come from another family.</summary>

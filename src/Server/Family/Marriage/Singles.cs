@@ -28,10 +28,15 @@ internal static class Singles
     public static IEnumerable<Party> Of(Call call, Neighbour neighbour) =>
         call.World.Neighbours.SinglesOf(neighbour, call.Now).Select(avatar => Party.Of(call, neighbour, avatar)).Where(single => single.CanLeave(call));
 
-    /// <summary>The nearest in rank first.</summary>
-    public static int Distance(Call call, Party single) => Math.Abs(single.Rank.level - call.Master.RankOf(call.Home.User).level);
+    /// <summary>The few of computer-run families who are nearest to somebody in age and rank, and could ask for him.</summary>
+    public static IEnumerable<Party> Suiting(Call call, Party own) => Strangers(call, OfNeighbours(call), 1 - own.Avatar.Gender)
+        .Where(single => !call.Home.Books.BlockedUsers.Contains(single.Avatar.UserId))
+        .OrderBy(single => Math.Abs(call.AgeOf(single.Avatar) - call.AgeOf(own.Avatar)) + Distance(call, single)).Take(Listed);
 
-    public static IEnumerable<Party> OfNeighbours(Call call) => call.World.Neighbours.All(call.Now).SelectMany(neighbour => Of(call, neighbour));
+    /// <summary>In ranks.</summary>
+    private static int Distance(Call call, Party single) => Math.Abs(single.Rank.level - call.Master.RankOf(call.Home.User).level);
+
+    private static IEnumerable<Party> OfNeighbours(Call call) => call.World.Neighbours.All(call.Now).SelectMany(neighbour => Of(call, neighbour));
 
     /// <summary>Those who look for somebody and are near in age and rank. Each time some others come along.</summary>
     private static List<JsonNode> Suggest(Call call)
@@ -53,15 +58,20 @@ internal static class Singles
             .OrderBy(single => single.Home is null ? call.Dice.Next() : -1));
     }
 
-    /// <summary>Everybody of the gender that is asked for, but for those with whom something is going on already.</summary>
+    /// <summary>Everybody of the gender that is asked for, of players and of computer-run families.</summary>
     private static IEnumerable<Party> Wanted(Call call)
     {
-        var (gender, book) = ((AvatarModelEnums.Gender)call.Form.Int("gender"), call.Home.Books.Courtships);
+        var players = call.World.Players().Where(home => home != call.Home && !home.Books.BlockedUsers.Contains(call.Home.Id))
+            .SelectMany(home => home.Avatars.Select(avatar => Party.Of(call, home, avatar))).Where(single => single.CanLeave(call));
+        return Strangers(call, players.Concat(OfNeighbours(call)), (AvatarModelEnums.Gender)call.Form.Int("gender"));
+    }
+
+    /// <summary>Those of a gender with whom nothing is going on yet.</summary>
+    private static IEnumerable<Party> Strangers(Call call, IEnumerable<Party> singles, AvatarModelEnums.Gender gender)
+    {
+        var book = call.Home.Books.Courtships;
         var known = book.Sent.Concat(book.Received).Select(static proposal => proposal.Other.Id).ToHashSet();
-        return call.World.Players().Where(home => home != call.Home && !home.Books.BlockedUsers.Contains(call.Home.Id))
-            .SelectMany(home => home.Avatars.Select(avatar => Party.Of(call, home, avatar))).Where(single => single.CanLeave(call))
-            .Concat(OfNeighbours(call))
-            .Where(single => single.Avatar.Gender == gender && !known.Contains(single.Avatar.Id));
+        return singles.Where(single => single.Avatar.Gender == gender && !known.Contains(single.Avatar.Id));
     }
 
     private static Avatar? Anybody(Call call, int id) =>

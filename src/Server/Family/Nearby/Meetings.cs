@@ -14,9 +14,6 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     /// <summary>About a kilometre.</summary>
     private const double NearDegrees = 0.01;
 
-    /// <summary>The family that comes along is one of so many who are nearest in rank.</summary>
-    private const int Near = 20;
-
     /// <summary>Whoever has found somebody stops asking, and has to be found by the other meanwhile.</summary>
     private static readonly TimeSpan SearchLasts = TimeSpan.FromMinutes(1);
 
@@ -88,10 +85,8 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     /// <summary>One with somebody who could marry one of the player's.</summary>
     private List<LocationMatchingUser> InviteFamily(Call call, int? room)
     {
-        var genders = call.Home.Avatars.Select(avatar => Party.Of(call, call.Home, avatar))
-            .Where(own => room is null ? own.CanLeave(call) : own.IsFree(call)).Select(static own => 1 - own.Avatar.Gender).ToHashSet();
-        var singles = Singles.OfNeighbours(call).Where(single => genders.Contains(single.Avatar.Gender) && !call.Home.Books.BlockedUsers.Contains(single.Avatar.UserId))
-            .OrderBy(single => Singles.Distance(call, single)).Take(Near).ToList();
+        var singles = call.Home.Avatars.Select(avatar => Party.Of(call, call.Home, avatar))
+            .Where(own => room is null ? own.CanLeave(call) : own.IsFree(call)).SelectMany(own => Singles.Suiting(call, own)).ToList();
         if (singles.Count == 0)
         {
             return [];

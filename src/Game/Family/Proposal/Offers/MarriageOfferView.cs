@@ -97,11 +97,11 @@ public class MarriageOfferView : WindowPage
         isAccept = true;
         if (TutorialManager.InTutorial)
         {
-            TutorialManager.Instance.CompleteOneStep();
             TutorialModel.AuntMarriage(avatarModel).WithLock().AddTo(this).Done(_ =>
             {
                 Game.User.Proposals.Remove(proposal);
                 SequenceManager.Instance.Generate<SequenceMarry>().Initialize(avatarModel, TutorialModel.marryRankPoint);
+                TutorialManager.Instance.CompleteOneStep();
                 SeeOff();
             });
             return;
