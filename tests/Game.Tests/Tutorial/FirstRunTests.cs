@@ -189,7 +189,8 @@ public class FirstRunTests : FlowTest
         Player.WaitUntil(static () => SlotRequestQueue.RequestCount == 0, "The server's answer");
         IngameController.Instance!.Restart();
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
-        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+        Player.WaitUntil(() => IngameController.Instance?.Loaded == true || Complaints.Any(), "The town", 60);
+        Assert.True(!Complaints.Any(), string.Join("\n", Complaints));
     }
 
     private static bool SeeCutin()

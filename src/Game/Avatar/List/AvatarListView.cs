@@ -138,7 +138,7 @@ public class AvatarListView : NavigationUI
             {
                 // The first lessons lead to the one who has been proposed to.
                 item.OnSelect = OnSelect;
-                IndicatorFactory.GenerateForUI(item.Object, new(0, 55), Tutorial.Indicator.Direction.Down, popOnDestroy: true, Tutorial.Indicator.LabelType.Tap);
+                Tutorial.IndicatorFactory.GenerateForUI(item.Object, new(0, 55), Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
             }
         }
 

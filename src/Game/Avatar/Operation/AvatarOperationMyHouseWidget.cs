@@ -74,7 +74,7 @@ public partial class AvatarOperationMyHouseWidget : AvatarOperationBase
         marriageButton.Enabled = isTutorial || !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted);
         if (isTutorial)
         {
-            IndicatorFactory.GenerateForUI(marriageButton.Object, new(0, 30), Tutorial.Indicator.Direction.Down, popOnDestroy: true, Tutorial.Indicator.LabelType.Tap);
+            Tutorial.IndicatorFactory.GenerateForUI(marriageButton.Object, new(0, 30), Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
         }
     }
 }

@@ -9,20 +9,30 @@ public partial class IngameController
     /// <summary>For so long the banner of the offer is all there is to see.</summary>
     private const float offerSeconds = 2;
 
+    /// <summary>A step that waited for a celebration while the town was loaded anew is entered twice.</summary>
+    private bool tutorialOfferBrought;
+
     public void OnEnterTutorial(Tutorial.Event e)
     {
         if (e.stepGroup.EventTag == "BringFriend")
         {
             UIManager.Instance.PresentUI<BringFriendWindow>().InitializeForTutorial(AvatarManager.Instance.FamilyHead!);
         }
-        else if (e.stepGroup.EventTag == "Marriage")
+        else if (e.stepGroup.EventTag == "Marriage" && !tutorialOfferBrought)
         {
+            tutorialOfferBrought = true;
             StartRoutine(BringTutorialOffer());
         }
     }
 
-    private static IEnumerator BringTutorialOffer()
+    private IEnumerator BringTutorialOffer()
     {
+        // Whoever comes back to this step finds it entered before his family is there.
+        while (!Loaded)
+        {
+            yield return null;
+        }
+
         var relative = AvatarManager.Instance.Workers.Where(static avatar => avatar is { IsHead: false, IsMarried: false }).MaxBy(static avatar => avatar.Age)!;
         SimpleMessageNotifier.Instance.Activate();
         SimpleMessageNotifier.Instance.AddWithAvatarCategory(
