@@ -101,7 +101,15 @@ public partial class ParadeManager
             ObserveParadeEvent();
             knight.ActivateTalk();
             return ShowMenuWindow();
-        });
+        }).Then(_ => WaitForCalm());
+    }
+
+    /// <summary>The menu may have closed for the parade's start. The news of the day must not cover that.</summary>
+    private Promise<Unit> WaitForCalm()
+    {
+        var calm = new Deferred<Unit>();
+        Observable.EveryUpdate().Where(static _ => SequenceManager.Instance.Empty && UIManager.Instance is { UICount: 0, IsLocked: false }).Take(1).Subscribe(calm.Resolve).AddTo(this);
+        return calm;
     }
 
     /// <summary>Resolves when the menu closes.</summary>

@@ -64,6 +64,7 @@ public partial class ParadeManager : EventManager
         {
             bundle = IngameController.Instance!.User.ParadeBundle;
             FarmRoot.FixedObjects.Parade.Enable();
+            KeepInSight();
             ResumeObserve();
         }
 
@@ -278,6 +279,20 @@ public partial class ParadeManager : EventManager
     }
 
     // ---- Watching
+
+    private void KeepInSight()
+    {
+        var sightline = new ParadeSightline();
+        Observable.Interval(tick / 5).Subscribe(_ => sightline.Clear(Figures())).AddTo(this);
+        Observable.EveryUpdate().Subscribe(_ => sightline.Fade(FrameClock.Delta)).AddTo(this);
+
+        IEnumerable<Vector2> Figures() => knight is null ? [] :
+        [
+            knight.Object.Position.AsVector2(),
+            .. Troops?.Members.Select(static slot => slot.Object.Position.AsVector2()) ?? [],
+            .. Enumerable.Range(0, Troops is null ? 0 : Parade.Members.Count).Select(FarmRoot.ParadeGuide.GetMembersPoint),
+        ];
+    }
 
     private void ObserveParadeEvent()
     {

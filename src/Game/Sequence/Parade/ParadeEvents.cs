@@ -17,12 +17,12 @@ public static class ParadeEvents
 
     private static Deferred<Unit> Play<T>(Action<T> initialize)
         where T : SequenceBase, new()
-        {
-            var played = new Deferred<Unit>();
-            var scene = SequenceManager.Instance.Generate<T>();
-            initialize(scene);
-            scene.onSequenceFinish = () => played.Resolve(Unit.Default);
-            SequenceManager.Instance.StartSequence();
-            return played;
-        }
+    {
+        var played = new Deferred<Unit>();
+        var scene = SequenceManager.Instance.Generate<T>();
+        initialize(scene);
+        scene.onSequenceFinish = () => played.Resolve(Unit.Default);
+        SequenceManager.Instance.StartSequence();
+        return played;
+    }
 }

@@ -20,7 +20,7 @@ public class SequenceParadeCheering : SequenceBase
     protected override IEnumerator Flow()
     {
         var troops = troopsHandler.Troops;
-        IngameController.IngamePanel!.Close();
+        IngameController.IngamePanel!.Suspend(true);
         IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(troops.Object, new Vector3(troops.FrontPoint - troops.Position, 0)), zoom);
         yield return PrepareCheering();
         yield return ParadeMarchAndCheering();

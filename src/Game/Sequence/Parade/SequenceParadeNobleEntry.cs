@@ -8,7 +8,7 @@ namespace Marrowby;
 /// <summary>The next noble comes. The player is free again while he still rolls in.</summary>
 public class SequenceParadeNobleEntry : SequenceParadeEntry
 {
-    private static readonly Vector3 offset = new(0, -150, 0);
+    private static readonly Vector3 offset = new(-300, -130, 0);
 
     protected override IEnumerator Flow()
     {

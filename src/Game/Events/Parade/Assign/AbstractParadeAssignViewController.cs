@@ -47,7 +47,7 @@ public abstract class AbstractParadeAssignViewController
         view.Initialize(currentNobleType);
         (view.OnDecide, view.OnSort, view.OnOb) = (() => Assign(Comers, Leavers), OnChangeSort, AssignOb);
         view.ObButton.Enabled = choice.originalSelectedMembers.Count < choice.maxAvailableAvatarCount;
-        view.ComparerLabel.Object.SetActive(false);
+        view.ComparerLabel.Object.Parent!.SetActive(false);
         view.FriendUserLabel.IsActive = false;
         view.Nothing = choice.availableMembers.Count == 0;
         ShowChoice();
@@ -104,7 +104,7 @@ public abstract class AbstractParadeAssignViewController
     {
         choice.comparer = comparer;
         comparer.Sort(choice.availableMembers, IsAvatarManneri);
-        view.ComparerLabel.Object.SetActive(true);
+        view.ComparerLabel.Object.Parent!.SetActive(true);
         view.ComparerLabel.Initialize(comparer);
         view.InitializeScrollView(choice.availableMembers.Count, InitForItemAtIndex);
     }
@@ -177,7 +177,11 @@ public abstract class AbstractParadeAssignViewController
     }
 
     private void ShowObCutin(ParadeMemberModel member) => member.Figure.WithLock().AddTo(view).Done(avatar =>
-        UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinOb", cutin => cutin.Initialize(CutinType.AssignOB, avatar, null)).onWindowClose = view.Back);
+    {
+        var cutin = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinOb", null);
+        cutin.Initialize(CutinType.AssignOB, avatar, null);
+        cutin.onWindowClose = view.Back;
+    });
 
     private void OnConflict(string message)
     {

@@ -12,7 +12,7 @@ public class ParadeAssignItem : ParadeMemberCard
     private SceneObject boredLabel = null!;
 
     [Authored]
-    private SceneObject selection = null!;
+    private SceneObject selectionMark = null!;
 
     [Authored]
     private ParadeAssignFulfillmentLabel fulfillmentLabel = null!;
@@ -25,8 +25,8 @@ public class ParadeAssignItem : ParadeMemberCard
 
     public bool Selection
     {
-        get => selection.IsActiveSelf;
-        set => selection.SetActive(value);
+        get => selectionMark.IsActiveSelf;
+        set => selectionMark.SetActive(value);
     }
 
     public void Initialize(ParadeMemberModel member, ParadeMemberComparer comparer, bool joined, bool selected, Action<ParadeAssignItem> onSelectAvatar, Action<ParadeAssignItem> onDetailAvatar)

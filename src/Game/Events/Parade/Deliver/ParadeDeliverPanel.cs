@@ -23,6 +23,12 @@ public class ParadeDeliverPanel : ParadeNoblePanel
     [Authored]
     private SceneObject finishButton = null!;
 
+    [Authored("In the chooser's place while friends are asked.")]
+    private SceneObject waitingNote = null!;
+
+    [Authored("In its place when nothing is missing.")]
+    private SceneObject servedNote = null!;
+
     [Authored("On the button that sees him off.")]
     private ParadeFaceIcon nobleSprite = null!;
 
@@ -65,6 +71,8 @@ public class ParadeDeliverPanel : ParadeNoblePanel
         deliverButton.Object.SetActive(!Demand.IsCompleted);
         finishButton.SetActive(Demand.IsCompleted);
         chooser.Object.SetActive(isOpen);
+        waitingNote.SetActive(!isOpen && !Demand.IsCompleted);
+        servedNote.SetActive(Demand.IsCompleted);
         deliverButton.Enabled = changeButton.Enabled = reduceButton.Enabled = isOpen;
         chooser.Initialize(Demand, Demand.Stock.Amount(), Demand.RemainAmount, Demand.ParadePoint);
     }

@@ -10,7 +10,7 @@ public class ParadeFriendDeliveryWindow : WindowUI
     private Prefab itemPrefab = null!;
 
     [Authored]
-    private SceneObject grid = null!;
+    private Grid grid = null!;
 
     [Authored]
     private SceneObject loadingIconRoot = null!;
@@ -34,9 +34,11 @@ public class ParadeFriendDeliveryWindow : WindowUI
         emptyMessageLabel.SetActive(models.Count == 0);
         foreach (var delivery in models)
         {
-            itemPrefab.InstantiateTo<ParadeFriendDeliveryItem>(grid).Initialize(delivery);
+            itemPrefab.InstantiateTo<ParadeFriendDeliveryItem>(grid.Object).Initialize(delivery);
             delivery.Read();
         }
+
+        grid.Reposition();
     }
 }
 

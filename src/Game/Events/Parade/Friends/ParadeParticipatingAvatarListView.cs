@@ -9,7 +9,7 @@ public class ParadeParticipatingAvatarListView : ParadePage
     private Prefab itemPrefab = null!;
 
     [Authored]
-    private SceneObject grid = null!;
+    private Grid grid = null!;
 
     [Authored]
     private SceneObject nothingLabel = null!;
@@ -21,10 +21,12 @@ public class ParadeParticipatingAvatarListView : ParadePage
         nothingLabel.SetActive(away.Count == 0);
         foreach (var (number, (owner, member)) in away.Index())
         {
-            var item = itemPrefab.InstantiateTo<ParadeParticipatingAvatarListItem>(grid);
+            var item = itemPrefab.InstantiateTo<ParadeParticipatingAvatarListItem>(grid.Object);
             item.Object.Name = $"{number:D4}_{item.Object.Name}";
             item.Initialize(member, owner);
         }
+
+        grid.Reposition();
     }
 }
 

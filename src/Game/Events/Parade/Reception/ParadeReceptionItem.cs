@@ -7,7 +7,7 @@ namespace Marrowby;
 public class ParadeReceptionItem : ParadeMemberCard
 {
     [Authored]
-    private SceneObject selection = null!;
+    private SceneObject selectionMark = null!;
 
     [Authored]
     private SceneObject boredLabel = null!;
@@ -20,8 +20,8 @@ public class ParadeReceptionItem : ParadeMemberCard
 
     public bool Selection
     {
-        get => selection.IsActiveSelf;
-        set => selection.SetActive(value);
+        get => selectionMark.IsActiveSelf;
+        set => selectionMark.SetActive(value);
     }
 
     public void Initialize(ParadeMemberModel member, AptitudeGrade grade, Action<ParadeReceptionItem> onSelect, Action<ParadeReceptionItem> onDetail)

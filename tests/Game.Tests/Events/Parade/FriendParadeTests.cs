@@ -1,0 +1,96 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>The parades of friends.</summary>
+public sealed class FriendParadeTests : ParadeTest
+{
+    [Fact]
+    public void TheFamilyJoinsAFriendsParadeAndBringsHomeAReward()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+
+        // Whether a friend has a parade with time to spare depends on the hour.
+        while (Answer(FriendParadeModel.Participables(1)).Entries is not [{ Parade.ElapsedTime.TotalMinutes: < 180 }, ..])
+        {
+            Reload(TimeSpan.FromMinutes(40));
+        }
+
+        TapKnight();
+        Tap("joinButton");
+        Player.WaitFor("participateView");
+        Look("friends");
+        Tap("participateView");
+        Choose(2);
+        Look("friend-assign");
+        Tap("decideButton");
+        Player.WaitFor("reassignView");
+        var sent = ParadeMemberModel.AvatarIds(Bundle.Participations.Single().Members).ConvertAll(id => Game.User.Avatars.FindByID(id)!);
+        Assert.Equal(2, sent.Count(static avatar => avatar.IsBusy));
+        Tap("awayButton");
+        Look("away");
+        Tap("backButton");
+
+        // Calling one back costs crystals.
+        var crystals = Game.User.Crystal;
+        Tap("reassignView");
+        Player.WaitFor("detailButton");
+        All<ParadeAssignItem>().First(static item => item.Object.IsActive && item.Selection).OnSelect();
+        Tap("decideButton");
+        Tap("okButton");
+        Player.WaitUntil(() => Game.User.Crystal == crystals - 2, "The price");
+        Assert.Single(sent, static avatar => avatar.IsBusy);
+        CloseAll();
+
+        // In the friend's town he stands at the roadside.
+        var friend = Answer(FriendParadeModel.Participations(1)).Entries.Single().Parade.User;
+        IngameController.Instance!.VisitFriend(sent.Single(static avatar => !avatar.IsBusy), friend.Id);
+        WaitForOtherTown();
+        Player.WaitUntil(() => AvatarManager.Avatars.FindByID(sent.Single(static avatar => avatar.IsBusy).id) is not null && Manager.MembersCount >= 3, "Those who cheer");
+        AnnouncementTargets.Show(Data.AnnouncementCameraTarget.Parade);
+        Look("friend-town", 3);
+        Host.RunFor(3);
+        GoHome();
+        Host.Skip(TimeSpan.FromHours(5));
+        Until(() => FarmRoot.FixedObjects.Parade.FootStool!.Object.GetComponentInChildren<FacilityProduct>() is not null, "The reward");
+        Scenes.FindFirst<ParadeSummaryView>()!.OnPanelClicked();
+        Look("friend-reward", 3);
+        Host.RunFor(3);
+        TapKnight();
+        Player.WaitFor("ParadeFriendResultWindow");
+        Look("friend-result");
+        Tap("resultButton");
+        Until(static () => Bundle.Summary.TotalPoint > 0 && IngameController.IsNormalState, "The points");
+        Assert.Empty(Bundle.Participations);
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void GoodsForAFriendsNobleBringMorePointsThanAtHome()
+    {
+        ChangeTown(town => town["items"] = new System.Text.Json.Nodes.JsonArray([.. BuiltContent.Master.Mst.products.Where(static row => row.productType != "Mst::Costume")
+            .Select(static row => new System.Text.Json.Nodes.JsonObject { ["mstItemId"] = row.productId, ["amount"] = 1 })]));
+        EnterWithKnight();
+        CloseAll();
+        while (Answer(FriendParadeModel.Participables(1)).Entries is not [{ Parade.ElapsedTime.TotalMinutes: < 180 }, ..])
+        {
+            Reload(TimeSpan.FromMinutes(40));
+        }
+
+        var demand = Answer(FriendParadeNobleDemandModel.Index(1)).Entries[0];
+        TapKnight();
+        Tap("friendDemandButton");
+        Player.WaitFor("selectButton");
+        Look("friend-demands");
+        Tap("selectButton");
+        Look("friend-deliver");
+        Tap("okButton");
+        Player.WaitUntil(() => demand.Stock.Amount() == 0, "The delivery");
+        Assert.Equal(demand.FriendParadePoint(1), Bundle.Summary.TotalPoint);
+        Assert.True(demand.FriendParadePoint(1) > demand.ParadePoint(1));
+        CloseAll();
+        AssertServerAgrees();
+    }
+}

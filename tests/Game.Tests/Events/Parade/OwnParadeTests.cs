@@ -1,0 +1,251 @@
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>The player's own parades.</summary>
+public sealed class OwnParadeTests : ParadeTest
+{
+    [Fact]
+    public void AParadeRunsFromTheKnightToTheKingAndTheNextOneFollows()
+    {
+        WithIdleTown();
+        EnterWithKnight(isExplained: false);
+        Look("lesson");
+        Tap("rightPager");
+        Host.RunFor(0.6);
+        Look("lesson2");
+        Tap("rightPager");
+        Tap("closeButton");
+        Player.WaitFor("ParadeMenuView");
+        Look("menu", 1.5);
+        CloseAll();
+        Look("stage");
+        TapKnight();
+        StartParade();
+        Look("cheer-begin", 1);
+        var cheered = Cheer();
+        Assert.True(cheered > 0);
+        SeeOff("result-knight");
+        Assert.InRange(Bundle.Summary.TotalPoint, cheered, cheered + 200);
+        Assert.Equal(1, Bundle.UnreceivedFinishedCountRewardCount.CurrentValue);
+        foreach (var noble in (ParadeNobleType[])[ParadeNobleType.Minister, ParadeNobleType.Princess, ParadeNobleType.Prince, ParadeNobleType.Queen, ParadeNobleType.King])
+        {
+            Assert.Equal(noble, Noble.NobleType);
+            Look($"stage-{noble}");
+            TapNoble();
+            Look($"wish-{noble}");
+            DeliverAll();
+            Look("served");
+            Tap("finishButton");
+            SeeOff($"result-{noble}");
+        }
+
+        Assert.Equal((true, 1, 6), (Parade.IsFinished, Bundle.Summary.TotalCount, Bundle.Summary.NobleFinishedCount));
+        Assert.Equal(0, Manager.MembersCount);
+        AssertServerAgrees();
+
+        // Rewards, then the next parade at once.
+        TapKnight();
+        Tap("rewardButton");
+        var money = Game.User.Money;
+        Look("rewards");
+        Tap("receiveButtonContent");
+        Player.WaitUntil(() => Game.User.Money == money + 300, "The first reward");
+        Tap("rankingTab");
+        Look("rewards-ranking");
+        Tap("backButton");
+        Tap("startParadeButton");
+        Tap("crystalTab");
+        Look("hurry");
+        Tap("reduceButton");
+        Tap("okButton");
+        Until(() => !Parade.IsFinished && Player.Sees("alignAudienceButton"), "The next parade");
+        Assert.True(Parade.IsPrince2);
+        CloseAll();
+        Scenes.FindFirst<ParadeRankingBoard>()!.OnTap(isHome: true);
+        Tap("myRankingButton");
+        Player.WaitFor("myRankingBg");
+        Look("ranking");
+        Tap("averageTimeTab");
+        Look("ranking-time");
+        CloseAll();
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void AnAngryNobleIsCalmedHelpedOrSentAway()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        StartParade();
+        SeeOff();
+        TapNoble();
+
+        // The minister listens to greater houses only.
+        Tap("changeButton");
+        Player.WaitFor("AvatarCommentWindow");
+        Look("refusal");
+        UIManager.Instance.RootNavigationController.TopUI!.Close();
+        Player.WaitForEnd("AvatarCommentWindow");
+        var wanted = Noble.Demand!.RemainAmount;
+        Tap("reduceButton");
+        Look("haggle");
+        Tap("okButton");
+        Player.WaitFor("receptionButton");
+        Assert.Equal((wanted - (wanted / 2), 2), (Noble.Demand.RemainAmount, Noble.CurrentAngryLevel));
+        Look("angry");
+        Tap("receptionButton");
+        Tap("detailButton");
+        Look("reception-detail");
+        Tap("closeButton");
+        Player.WaitForEnd("ParadeReceptionAvatarDetailWindow");
+        var host = All<ParadeReceptionItem>().First(item => item.Object.IsActive);
+        var (avatar, boredom) = (Answer(host.Member.Figure), Bundle.FindOrCreateManneri(host.Member.AvatarId!.Value).Point);
+        Player.Tap(host.Object);
+        Look("reception");
+        Tap("decideButton");
+        if (Noble.EvtParadeReception!.AptitudeValue(avatar) > 0)
+        {
+            Player.WaitUntil(() => Bundle.FindOrCreateManneri(avatar.id!.Value).Point == boredom + (avatar.ability.Personality / 2), "The reception");
+            Look("received", 0.5);
+        }
+        else
+        {
+            Player.WaitFor("AvatarConfirmWindow");
+        }
+
+        CloseAll();
+        TapNoble();
+        if (Noble.IsAngry)
+        {
+            Tap("shortenButton");
+            Tap("okButton");
+        }
+
+        // Friends bring the rest while the player is away.
+        Player.WaitFor("deliverButton");
+        Tap("requestHelpButton");
+        Player.WaitFor("cancelHelpButton");
+        Look("asked");
+        CloseAll();
+        AssertServerAgrees();
+        Reload(TimeSpan.FromHours(1));
+        Assert.True(Noble.Demand!.IsCompleted);
+        Assert.Contains(Parade.Members, static member => member.IsForeign);
+        Scenes.FindFirst<ParadeSummaryView>()!.OnPanelClicked();
+        Look("helped-stage", 3);
+        Host.RunFor(3);
+        TapNoble();
+        Assert.Equal(Noble.Demand.RequiredAmount, Noble.UnreadFriendDeliveryCount);
+        Tap("helpedListButton");
+        Player.WaitFor("newIcon");
+        Look("helped");
+        Assert.Equal(0, Noble.UnreadFriendDeliveryCount);
+        Tap("closeButton");
+        Player.WaitForEnd("ParadeFriendDeliveryWindow");
+        var points = Bundle.Summary.TotalPoint;
+        Tap("abortButton");
+        Look("abort");
+        Tap("okButton");
+        Host.RunFor(0.5);
+        Tap("okButton");
+        SeeOff("result-rage");
+        Assert.Equal((true, ParadeNobleType.Princess, points), (Parade.IsPenalty, Noble.NobleType, Bundle.Summary.TotalPoint));
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void WhatWasCutShortIsFinishedAfterTheNextStart()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        StartParade();
+        var cheered = Cheer();
+        ComeBack(TimeSpan.Zero);
+        SeeOff();
+        Assert.InRange(Bundle.Summary.TotalPoint, cheered, cheered + 200);
+        ComeBack(TimeSpan.FromHours(25));
+        SeeOff("result-timeup");
+        Assert.Equal((true, 1, 1), (Parade.IsFinished, Bundle.Summary.TotalCount, Bundle.Summary.NobleFinishedCount));
+
+        // After the last day only the rewards are left.
+        Reload(EvtParade.Current.endAt.AddMinutes(1) - GameTime.Now);
+        TapKnight();
+        Player.WaitFor("eventTermination");
+        Assert.Contains(Answer(Model.LetterModel.Load()).Select(static letter => letter.Title), static title => title.Contains(Localization.Get("Server.Parade.PointRanking"), StringComparison.Ordinal));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void TheBoredAreCuredBeforeTheyJoinAndTheRetiredComeForCrystals()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        var lively = AvatarManager.Instance.Workers.Where(static avatar => avatar.IsAvailable).MaxBy(static avatar => avatar.ability.Personality)!;
+        while (!Bundle.FindOrCreateManneri(lively.id!.Value).IsManneri)
+        {
+            Answer(Api.ParadeApi.AssignMembers([], [Answer(Api.ParadeApi.AssignMembers([lively.id.Value], [], false))[0].id!.Value], false));
+            Answer(Bundle.Reload());
+        }
+
+        Tap("alignAudienceButton");
+        Player.WaitFor("balloon");
+        Look("members-empty");
+        Tap("0002_ParadeMemberItem");
+        Tap("sortButton");
+        Scenes.FindFirst<ParadeAssignSortWindow>()!.OnKeyButton(2);
+        Look("sort");
+        Tap("sortDecideButton");
+        Player.WaitForEnd("ParadeAssignSortWindow");
+        var last = Scenes.FindFirst<ParadeAssignView>()!.Object.GetComponentsInChildren<ParadeAssignItem>().Last();
+        Assert.Equal(lively.id, last.Member.AvatarId);
+        Look("assign-bored");
+        last.OnSelect();
+        Look("bored");
+        Assert.False(last.Selection);
+        Tap("moneyButton");
+        Tap("okButton");
+        Player.WaitForEnd("ParadeManneriReduceWindow");
+        last.OnDetailButtonClick();
+        Tap("joinButton");
+        Look("detail");
+        Tap("closeButton");
+        Player.WaitUntil(() => last.Selection, "The choice");
+        Look("assign");
+        Tap("decideButton");
+        Player.WaitUntil(() => lively.IsBusy, "His place");
+        Tap("0000_ParadeMemberItem");
+        Tap("obButton");
+        Tap("okButton");
+        Player.WaitFor("CutinOb");
+        Look("ob", 1.5);
+        Host.RunFor(1.5);
+        Tap("closeButton");
+        Player.WaitFor("ParadeMemberView");
+        Look("members");
+        Assert.Equal(2, Manager.MembersCount);
+        Assert.Single(Parade.Members, static member => member is { IsOb: true, IsMandatory: true });
+        CloseAll();
+        AssertServerAgrees();
+        Assert.True(Game.User.Avatars.FindByID(lively.id.Value)!.IsBusy);
+    }
+
+    /// <summary>Picks up the hand and strokes the members with it. Tells what has been cheered.</summary>
+    private int Cheer()
+    {
+        Host.RunFor(0.5);
+        var members = All<ParadeCheerController>().Select(static member => IngameCamera.Instance.Camera.WorldToScreen(member.Object.Position + new Vector3(0, 44, 0)).AsVector2()).ToList();
+        Player.Drag([Driver.PointOf(Player.WaitFor("hand")), .. members, members[0]], 0.15);
+        Look("cheer", 0.1);
+        return ParadeNobleRecord.FindByParadeNobleId(Noble.Id)!.CheerPoint;
+    }
+
+    private void ComeBack(TimeSpan after)
+    {
+        IngameController.Instance!.RestartAndReload();
+        Host.Skip(after);
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+    }
+}
