@@ -200,6 +200,11 @@ public sealed class GameServer : IAsyncDisposable
         PanelMissions.Map(routes);
         Parades.Map(routes);
         Scenarios.Map(routes);
+        GaraponRequests.Map(routes);
+        Roulettes.Map(routes);
+        SlotMachineRequests.Map(routes);
+        LuckyBags.Map(routes);
+        VideoRewards.Map(routes);
         Letters.Map(routes);
         Achievements.Map(routes);
     }

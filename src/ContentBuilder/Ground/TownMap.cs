@@ -45,8 +45,9 @@ public sealed class TownMap
     /// <summary>The line, and the clearing of its station beside the university.</summary>
     public static bool IsRailway(int u, int v) => (v == RailsV && u < 44) || (u is >= 28 and <= 36 && v is >= 80 and < RailsV);
 
-    /// <summary>Where things stand for events: the balloon's clearing beside the mine, and the board on the shore.</summary>
-    public static bool IsClearing(int u, int v) => (u is >= 20 and <= 30 && v is >= 8 and <= 13) || (u is 42 or 43 && v is >= 25 and <= 28);
+    /// <summary>Where things stand for events: the balloon's clearing beside the mine, the board on the shore, and the cape of the fair.</summary>
+    public static bool IsClearing(int u, int v) =>
+        (u is >= 20 and <= 30 && v is >= 8 and <= 13) || (u is 42 or 43 && v is >= 25 and <= 28) || (u is >= 42 and <= 45 && v is >= 51 and <= 65);
 
     /// <summary>The grid that the client walks and builds on.</summary>
     public static Recipe Recipe(ContentFolder content)

@@ -16,7 +16,9 @@ public static class Platform
     public static ILocation Location { get; set; } = new FixedLocation(35.6812f, 139.7671f);
     public static ISharing Sharing { get; set; } = new LocalSharing(Clipboard);
     public static ISocialNetwork SocialNetwork { get; set; } = new LocalSocialNetwork();
-    public static IMeasurement Measurement { get; set; } = new NoMeasurement();
+    public static IAttribution Attribution { get; set; } = new NoMeasurement();
+    public static IAnalytics Analytics { get; set; } = new NoMeasurement();
+    public static IAdvertisingId AdvertisingId { get; set; } = new NoMeasurement();
 
     /// <summary>None until the program has said what is for sale.</summary>
     public static IStore? Store { get; set; }

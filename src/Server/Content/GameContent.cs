@@ -25,6 +25,7 @@ public sealed class GameContent
         PanelMission = Read<PanelMissionPlan>("panel-mission.json");
         Sea = Read<SeaPlan>("trade-world.json");
         News = Read<Announcements>("announcements.json").List;
+        Draws = Read<DrawPlan>("draw-machines.json");
         Events = new EventPlan(Read<JsonElement>("events.json"), options);
         towns = File.ReadAllBytes(Path.Combine(folder, "new-town.json"));
         (townTime, Map) = JsonSerializer.Deserialize<GroundPlan>(towns, options)!;
@@ -52,6 +53,8 @@ public sealed class GameContent
     public IReadOnlyList<Notice> News { get; }
 
     public EventPlan Events { get; }
+
+    public DrawPlan Draws { get; }
 
     /// <summary>The ground that all towns share.</summary>
     public MapPlan Map { get; }

@@ -12,8 +12,10 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
         ["business"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
         ["expFever"] = null,
         ["kingOrderFever"] = null,
+        ["luckyBagSale"] = null,
         ["orderFever"] = null,
         ["parade"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
+        ["slotMachine"] = null,
     };
 
     internal static void Map(Routes routes) => routes.Get("/api/event_data", call =>

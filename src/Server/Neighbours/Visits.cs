@@ -80,6 +80,9 @@ internal static class Visits
                 user.SubStatus,
                 user.Popularity,
                 user.Garapon,
+
+                // The drum stands in every town of its rank.
+                scenarios = new[] { new Scenario { category = ScenarioCategory.Garapon } },
                 user.Notification,
                 relationship = Friends.Relationship(call, user.Id),
                 facilities,

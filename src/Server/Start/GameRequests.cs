@@ -23,7 +23,7 @@ internal static class GameRequests
                 return Send(http, Refusal.Notice, new { message });
             }
 
-            return Send(http, StatusCodes.Status200OK, new Env { serverTime = world.Clock.Text, mstRevision = world.Content.Revision });
+            return Send(http, StatusCodes.Status200OK, new Env { serverTime = world.Clock.Text, mstRevision = world.Content.Revision, videoAdEnabled = true });
         });
         app.MapPost("/authenticator/sign_in", http =>
         {

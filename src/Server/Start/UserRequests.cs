@@ -41,7 +41,13 @@ internal static class UserRequests
         {
             normalLoginBonus = LoginCalendar.Of(call),
             panelMission = call.World.Content.PanelMission,
-            garapon = new OprGarapon { setting = new OprGaraponSetting { requiredGaraponPoint = 1, limitGaraponPoint = 1 } },
+            garapon = new OprGarapon { setting = call.World.Content.Draws.Garapon.setting },
+            roulettes = Roulettes.Of(call),
+            call.World.Content.Draws.RecommendedRouletteId,
+            firstCrystalSales = CrystalSales.FirstSales(call),
+            bonusCrystalSales = CrystalSales.BonusSales(call),
+            timeSales = CrystalSales.TimeSales(call),
+            assortmentSales = CrystalSales.Assortments(call),
         });
     }
 
@@ -53,6 +59,9 @@ internal static class UserRequests
         var proposals = Proposals.Show(call);
         LoginCalendar.TurnPage(call);
         Letters.Greet(call);
+        Roulettes.RenewSales(call);
+        CrystalSales.Tell(call);
+        home.User.VideoReward = VideoRewards.Told(call);
         home.Books.SnapshotAt = call.Now;
         return new
         {

@@ -69,6 +69,14 @@ public sealed class Books
     /// <summary>The free hour of the first tutor has been taken.</summary>
     public bool HadTutor { get; set; }
 
+    /// <summary>Charge and reel of the latest round that the household saw.</summary>
+    public SlotMachine? SlotMachine { get; set; }
+
+    /// <summary>The mushroom's latest offer, and when a video was last watched to its end.</summary>
+    public VideoReward? VideoReward { get; set; }
+
+    public GameTime? VideoWatchedAt { get; set; }
+
     /// <summary>The mailbox, the latest letter first.</summary>
     public List<Letter> Letters { get; set; } = [];
 
@@ -104,6 +112,11 @@ public sealed class HarborPattern
 public sealed class PaidOrder
 {
     public string OrderId { get; set; } = "";
+
+    public string ProductId { get; set; } = "";
+
+    /// <summary>Crystals that a sale put on top.</summary>
+    public int Extra { get; set; }
 
     public int Price { get; set; }
 

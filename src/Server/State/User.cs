@@ -71,6 +71,18 @@ public sealed class User
     /// <summary>The scenes that are played only once and have been.</summary>
     public List<Scenario> Scenarios { get; set; } = [];
 
+    /// <summary>Roulettes whose sale has been used today.</summary>
+    public List<UsedSale> Roulettes { get; set; } = [];
+
+    // What is open to the player in the crystal shop and at the mushroom. Written anew whenever he loads his town.
+    public List<UserFirstCrystalSale> FirstCrystalSales { get; set; } = [];
+
+    public OwnSale? TimeSale { get; set; }
+
+    public OwnSale? AssortmentSale { get; set; }
+
+    public VideoReward? VideoReward { get; set; }
+
     public List<PanelMission> PanelMissions { get; set; } = [];
 
     /// <summary>The drum of prizes. "Received" without a prize keeps its screen from showing one.</summary>

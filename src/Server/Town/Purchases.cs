@@ -14,7 +14,9 @@ internal sealed class Purchases(string secret)
 
     public void Map(Routes routes)
     {
-        routes.Get("/in_app_purchase", call => call.Master.Mst.inAppProducts.Where(pack => pack.enabled).Select(pack => pack.productId));
+        routes.Get("/in_app_purchase", call => call.Master.Mst.inAppProducts
+            .Where(pack => pack.enabled && (pack.category == Model.MstInAppProductEnums.Category.Normal || CrystalSales.Offered(call).Contains(pack.productId)))
+            .Select(pack => pack.productId));
         routes.Post("/in_app_purchase/dispense.json", Dispense);
         routes.Get("/api/user/receipt", SpentThisMonth);
     }
@@ -50,12 +52,18 @@ internal sealed class Purchases(string secret)
         var paid = books.PaidOrders.Find(known => known.OrderId == order);
         if (paid is null)
         {
-            books.PaidOrders.Add(paid = new PaidOrder { OrderId = order, Price = pack.price, At = call.Now });
-            call.Give(MasterData.CrystalItem, pack.amount + pack.bonusAmount);
+            var extra = CrystalSales.BonusSales(call).FirstOrDefault(sale => sale.ProductId == product)?.IncreaseBonusAmount ?? 0;
+            books.PaidOrders.Add(paid = new PaidOrder { OrderId = order, ProductId = product, Extra = extra, Price = pack.price, At = call.Now });
+            call.Give(MasterData.CrystalItem, pack.amount + pack.bonusAmount + extra);
+            if (CrystalSales.BundleOf(call, product) is { } bundle)
+            {
+                call.Earn(bundle.Money);
+                bundle.AssortmentItems?.ForEach(thing => call.Give(thing.MstItemId, thing.Amount));
+            }
         }
 
         // A client that has read its purse since then has them already, and would count them twice.
-        return paid.At < books.SnapshotAt ? new { amount = 0, bonusAmount = 0 } : new { pack.amount, pack.bonusAmount };
+        return paid.At < books.SnapshotAt ? new { amount = 0, bonusAmount = 0 } : new { pack.amount, bonusAmount = pack.bonusAmount + paid.Extra };
     }
 
     private static (string Order, string Product) Read(string receipt)

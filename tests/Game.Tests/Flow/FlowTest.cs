@@ -149,7 +149,7 @@ public abstract class FlowTest : IDisposable
     protected static void TakeGift()
     {
         if (UIManager.Exist && UIManager.Instance is { IsLocked: false } screens
-            && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow or AnnouncementWindow))
+            && screens.RootNavigationController.TopUI is { IsAnimating: false } top and (CalendarWindow or CalendarCutinWindow or SaleAnnouncementWindow or AnnouncementWindow))
         {
             top.Close(false);
         }

@@ -12,7 +12,7 @@ public sealed class PurchaseTests : FlowTest
         var crystal = Game.User.Crystal;
         Buy();
         Player.WaitUntil(() => Game.User.Crystal > crystal, "The crystals");
-        Player.WaitForEnd("amountLabel");
+        Player.WaitForEnd("payLabel");
         Assert.Equal(crystal + 10, Game.User.Crystal);
 
         Reload();

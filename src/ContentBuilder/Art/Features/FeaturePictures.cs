@@ -7,6 +7,7 @@ public static class FeaturePictures
     private static readonly Dictionary<string, Func<IEnumerable<AtlasPicture>>> All = new()
     {
         ["marriage"] = MarriagePictures.All,
+        ["fair"] = FairPictures.All,
         ["placement"] = PlacementArrows.All,
         ["kiosk"] = KioskPictures.All,
         ["railway"] = RailwayPictures.All,

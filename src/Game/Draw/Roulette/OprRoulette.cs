@@ -28,6 +28,8 @@ public class OprRoulette
 
     public static bool ExistActiveCrystalRoulettes => ActiveCrystalRoulettes.Count > 0;
 
+    public static OprRoulette ActiveTicketRoulette => ActiveRoulettes.Find(static roulette => roulette.rouletteType == Type.Ticket);
+
     public bool IsActive => startAt <= GameTime.Now && !(endAt < GameTime.Now);
 
     public bool IsSaleActive => sale is not null;
@@ -36,6 +38,30 @@ public class OprRoulette
     public bool ExistsPassedResetAt => sale.resetAts.Exists(static time => time <= GameTime.Now);
 
     public OprRouletteSale Sale => sale;
+
+    /// <summary>The player can have the lower price now.</summary>
+    public bool IsSaleOpen => IsSaleActive && !Game.User.IsPlayedRouletteSale(this);
+
+    /// <summary>Its prizes help with an event.</summary>
+    public bool HasKingTrend => kingTrendFlg && relatedEvent.eventType != RelatedEventType.NoEvent;
+
+    public string BannerPath => OnContentHost(bannerImagePath);
+
+    /// <summary>What the shop sells while it runs.</summary>
+    public List<Model.MstShop> LimitedMstShops => [.. (limitedMstShops ?? []).Select(Model.MstShop.FindByID).OfType<Model.MstShop>()];
+
+    public bool ContainsCategory(Category category) => assignments?.Exists(assignment => assignment.category == category) == true;
+
+    /// <summary>Only for a category that it has.</summary>
+    public int GetDisplayOrder(Category category) => assignments.First(assignment => assignment.category == category).displayOrder;
+
+    /// <summary>The sale has been used: the times at which it began anew count no more.</summary>
+    public void RemovePlayedResetAt() => sale?.resetAts.RemoveAll(static time => time <= GameTime.Now);
+
+    /// <summary>Gives the prizes in the order in which the wheel shall stop on them. Price and prizes are left to the caller.</summary>
+    public Promise<List<Result>> Play(bool isMultiple) => Api.OprRouletteApi.Play(this, isMultiple).Done(_ => RemovePlayedResetAt());
+
+    private static string OnContentHost(string path) => $"{AssetConfig.BaseUrl}/{path}";
 
     public enum Type
     {
@@ -75,5 +101,17 @@ public class OprRoulette
         public string kingTrendBannerPath;
         public string kingTrendBannerForListPath;
         public string announcementBannerPath;
+
+        public readonly string KingTrendBannerPath => OnContentHost(kingTrendBannerPath);
+
+        public readonly string KingTrendBannerForListPath => OnContentHost(kingTrendBannerForListPath);
+
+        public readonly string AnnouncementBannerPath => OnContentHost(announcementBannerPath);
+    }
+
+    /// <summary>A prize that the server has drawn.</summary>
+    public class Result
+    {
+        public int wheelIndex;
     }
 }

@@ -36,7 +36,7 @@ public static class AnnouncementTargets
     {
         AnnouncementCameraTarget.Roulette => "Roulette",
         AnnouncementCameraTarget.SlotMachine => "SlotMachine",
-        AnnouncementCameraTarget.LuckyBag => "LuckyBagShop",
+        AnnouncementCameraTarget.LuckyBag when Game.Evt.IsLuckyBagShopOpen => nameof(LuckyBagShop),
         AnnouncementCameraTarget.Donation => "CostumeDonation",
         AnnouncementCameraTarget.MyShip => "TradeShipHarbor",
         AnnouncementCameraTarget.Mushroom => "VideoRewardMushroom",

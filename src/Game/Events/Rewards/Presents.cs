@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
 
@@ -30,20 +31,20 @@ public static class Presents
     }
 
     /// <summary>Decorations go into storage, and are marked as new in the shop.</summary>
-    public static void GainDecoration(int mstFacilityId, int amount)
+    public static void GainDecoration(int mstFacilityId, int amount, Vector3 from = default)
     {
         FacilityManager.Instance.AddPresentDecoration(mstFacilityId, amount);
         if (MstShop.FindByFacilityID(mstFacilityId) is { } article)
         {
             ShopStorage.Record(article);
             IngameController.RefreshShop();
-            SetHomingEffect(IconLauncher.Instance.CreateHomingDecorationIcon(default, article.ImagePath, amount));
+            SetHomingEffect(IconLauncher.Instance.CreateHomingDecorationIcon(from, article.ImagePath, amount));
         }
     }
 
-    public static void GainItem(MstItem item, int amount) => SetHomingEffect(item.IsCostumePattern
-        ? IngameController.ObtainCostumePatternWithHomingIcon(item, amount, default)
-        : IngameController.ObtainItemWithHomingIcon(item, amount, default));
+    public static void GainItem(MstItem item, int amount, Vector3 from = default) => SetHomingEffect(item.IsCostumePattern
+        ? IngameController.ObtainCostumePatternWithHomingIcon(item, amount, from)
+        : IngameController.ObtainItemWithHomingIcon(item, amount, from));
 
     public static void GainMoney(int money)
     {

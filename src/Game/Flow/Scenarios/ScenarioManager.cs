@@ -88,7 +88,13 @@ public partial class ScenarioManager : Component
     }
 
     /// <summary>The introduction of something new, and whoever has come to visit.</summary>
-    private static IEnumerable<IScenarioFlow> LoadingFlows() => [];
+    private static IEnumerable<IScenarioFlow> LoadingFlows()
+    {
+        if (FarmRoot.FixedObjects.Find<Garapon>()?.TryGetScenarioFlow() is { } garapon)
+        {
+            yield return garapon;
+        }
+    }
 
     private void Begin()
     {

@@ -133,6 +133,7 @@ public abstract class SceneController : Component
 
     protected override void OnStarted()
     {
+        ConversionHelper.SendStartSession(Scenes.Current.Name);
         GameController.RestoreURLProposeIcon();
         StartRoutine(Begin());
     }

@@ -23,9 +23,10 @@ public partial class GameController
     /// <summary>Tells advertisers of a purchase, late deliveries included.</summary>
     public static void SendLtv(InAppPurchase? purchase, InAppProduct? product)
     {
-        if (purchase is not null && MstInAppProduct.FindByProductID(purchase.ProductId) is { } pack)
+        if (purchase is not null && MstInAppProduct.FindByProductID(purchase.productId) is { } pack)
         {
-            AttributionHelper.Purchased(pack.ConversionSku, product?.title ?? "", pack.Price);
+            ConversionHelper.SendEventPurchase(pack.ConversionSku, product?.title ?? "", pack.Price);
+            ConversionHelper.SendLtvWithPrice(NativeConfig.ConversionPlugin.CVPOINT_ID_PURCHASE, pack.ConversionSku, pack.Price);
         }
     }
 
@@ -54,8 +55,10 @@ public partial class GameController
             {
                 (bought, crystals, isComplete) = (purchase, amount + bonus, true);
                 SendLtv(purchase, product);
-                SocialNetworkHelper.AppEventPurchase(product.productId, GetPriceValue(product.price), product.currencyCode);
-                Platform.Measurement.SendPurchase(product.productId, GetPriceValue(product.price), product.currencyCode, purchase.OrderId);
+                var price = GetPriceValue(product.price);
+                AnalyticsHelper.TrackPurchase(product.productId, price, product.currencyCode);
+                SocialNetworkHelper.AppEventPurchase(product.productId, price, product.currencyCode);
+                AttributionHelper.AppEventPurchase(purchase.transactionId, price, product.currencyCode);
             },
             res =>
             {
@@ -117,9 +120,13 @@ public partial class GameController
         Game.User.Crystal += amount + bonus;
         IngameController.IngamePanel?.Normal.Status.UpdateCrystalLabel();
         ConfirmWindow.GenerateOK(Localization.Get("CrystalRestore.Message"));
-        foreach (var item in Game.Opr.AssortmentSales.Find(sale => sale.productId == purchase.ProductId)?.assortmentItems ?? [])
+        PurchaseDelivery.UseUpOffers(purchase.productId);
+
+        // Without crystals it was delivered before the town was loaded, with all that belongs to it.
+        if (amount + bonus > 0 && OprAssortmentSale.GetSale(purchase.productId) is { } bundle)
         {
-            Game.User.Items.ObtainItem(item.mstItemId, item.amount);
+            Game.User.Money += bundle.money;
+            Array.ForEach(bundle.assortmentItems ?? [], static item => Game.User.Items.ObtainItem(item.mstItemId, item.amount));
         }
     });
 

@@ -66,7 +66,8 @@ public partial class GameController : SingletonBehaviour<GameController>
         Log.Written += OnLogCallback;
         NetworkManager.Initialize();
         URLSchemeHandler.Initialize();
-        SocialNetworkHelper.Initialize(null);
+        ConversionHelper.SendInstall(ConversionHelper.ConversionEnvironment.Production);
+        LocalizeSdkInitiator.Initialize();
         FullDiskNotice.Initialize(Tell);
         var gestures = new SceneObject(nameof(GestureInput));
         gestures.AddComponent<GestureInput>();

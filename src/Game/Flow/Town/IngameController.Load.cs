@@ -186,6 +186,7 @@ public partial class IngameController
             AvatarManager.Instance.SetupFarm();
             AvatarManager.VisitedAvatars.Initialize(visitorBundle!.Visitors, visitorBundle.Shoppers);
             RemainingTimeExecuter.StartExecuter();
+            VideoRewardManager.Initialize();
         }
 
         FacilityManager.Instance.InitializeChoppers(visitorBundle!.Choppers);

@@ -129,8 +129,14 @@ public partial class IngameController
 
         Instance?.SetupParadeManager();
 
-        AnalyticsHelper.TrackEventRank(user.Rank.Level);
-        AttributionHelper.RankReached(user.Rank.Level);
+        if (FarmRoot.Exist && FarmRoot.FixedObjects.Find<LuckyBagShop>() is { } stall)
+        {
+            stall.UpdageObjects();
+            stall.UpdateEffects();
+        }
+
+        AnalyticsHelper.TrackEventArrivalRank(user.Rank.Level);
+        AttributionHelper.AppEventArrivalRank(user.Rank.Level);
     }
 
     /// <summary>A campaign for beginners gives more; the tutorial counts on the plain amounts.</summary>

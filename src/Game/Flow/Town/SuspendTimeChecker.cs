@@ -37,7 +37,7 @@ public class SuspendTimeChecker : Component
         var executerRestart = RemainingTimeExecuter.IsRunning;
         var elapsed = (int)(GameTime.Now - lastSuspendedAt).TotalSeconds;
         RemainingTimeExecuter.StopExecuter();
-        while (GameController.InPurchase)
+        while (GameController.InPurchase || SequenceVideoReward.InFlow)
         {
             yield return null;
         }

@@ -48,7 +48,10 @@ public sealed class Deployment
     public string SocialPageUrl { get; init; } = "{0}";
 
     /// <summary>Names the game to the service that counts installs.</summary>
-    public string AttributionToken { get; init; } = "";
+    public AttributionHelper.AttributionSetting AttributionRelease { get; init; } = new();
+
+    /// <summary>The same for all servers but production and staging.</summary>
+    public AttributionHelper.AttributionSetting AttributionTest { get; init; } = new();
 
     /// <summary>What the attribution service calls the end of the tutorial, a purchase, a new level and level 10.</summary>
     public int[] ConversionPoints { get; init; } = [0, 0, 0, 0];

@@ -19,11 +19,12 @@ public class SequenceLevelUp : SequenceBase
     {
         if (Array.IndexOf(reportedLevels, newLevel) >= 0)
         {
-            AttributionHelper.LevelReached(newLevel);
+            ConversionHelper.SendLtvWithLevel(newLevel == 10 ? NativeConfig.ConversionPlugin.CVPOINT_ID_LV10 : NativeConfig.ConversionPlugin.CVPOINT_ID_LVUP, newLevel);
         }
 
+        AnalyticsHelper.TrackEventArrivalLevel(newLevel);
         SocialNetworkHelper.AppEventArrivalLevel(newLevel);
-        AnalyticsHelper.TrackEventLevel(newLevel);
+        AttributionHelper.AppEventArrivalLevel(newLevel);
         yield return PlayLevelUpCutin();
     }
 

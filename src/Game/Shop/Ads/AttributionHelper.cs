@@ -5,21 +5,59 @@ namespace Marrowby;
 /// <summary>Tells the service that counts where installs come from. Its tokens belong to whoever ships the game.</summary>
 public static class AttributionHelper
 {
+    private static bool isProduction => AppConfig.Environment.Current == AppEnvironment.Option.Production;
+
+    private static bool isStaging => AppConfig.Environment.Current == AppEnvironment.Option.Staging;
+
+    private static AttributionSetting Setting => isProduction || isStaging ? Deployment.Current.AttributionRelease : Deployment.Current.AttributionTest;
+
     /// <summary>Does nothing once the service runs.</summary>
     public static void Initialize()
     {
-        if (!Platform.Measurement.IsRunning)
+        if (!Platform.Attribution.IsRunning)
         {
-            var isProduction = AppConfig.Environment.Current is AppEnvironment.Option.Production or AppEnvironment.Option.Staging;
-            Platform.Measurement.Start(Deployment.Current.AttributionToken, isProduction);
+            Platform.Attribution.Start(Setting.applicationToken, isProduction || isStaging, isSilent: isProduction);
         }
     }
 
-    public static void AppEventLogin() => Platform.Measurement.SendEvent("attribution", "login");
+    public static void AppEventLogin() => Track(GetEventToken().login);
 
-    public static void LevelReached(int level) => Platform.Measurement.SendEvent("attribution", $"level_{level}");
+    public static void AppEventTutorialComplete() => Track(GetEventToken().tutorialComplete);
 
-    public static void Purchased(string sku, string title, int price) => Platform.Measurement.SendPurchase(sku, price, "JPY", title);
+    public static void AppEventArrivalLevel(int level) => Track(GetEventToken().arrivalLevelTargets.GetValueOrDefault(level));
 
-    public static void RankReached(int rank) => Platform.Measurement.SendEvent("attribution", $"rank_{rank}");
+    public static void AppEventArrivalRank(int rank) => Track(GetEventToken().arrivalRankTargets.GetValueOrDefault(rank));
+
+    public static void AppEventPurchase(string transactionId, double price, string currency) =>
+        Platform.Attribution.TrackRevenue(GetEventToken().purchase, price, currency, transactionId);
+
+    private static AttributionEventToken GetEventToken() => Setting.token;
+
+    private static void Track(string? token)
+    {
+        if (!string.IsNullOrEmpty(token))
+        {
+            Platform.Attribution.Track(token);
+        }
+    }
+
+    public sealed class AttributionSetting
+    {
+        public string applicationToken = "";
+        public AttributionEventToken token = new();
+    }
+
+    /// <summary>What has no token is not reported.</summary>
+    public sealed class AttributionEventToken
+    {
+        public string login = "";
+        public string tutorialComplete = "";
+        public string purchase = "";
+
+        /// <summary>By level.</summary>
+        public Dictionary<int, string> arrivalLevelTargets = [];
+
+        /// <summary>By rank.</summary>
+        public Dictionary<int, string> arrivalRankTargets = [];
+    }
 }

@@ -52,6 +52,9 @@ public sealed class MstShop(Data.MstShop data) : MstShopEnums, IIdentifiedModel
 
     public bool IsDecoration => Category == Categories.Decoration;
 
+    /// <summary>What the sisters at the drum give for one; 0 when they don't take it.</summary>
+    public int RecyclePoint => MstFacility?.MstGaraponPoint?.Point ?? 0;
+
     public static MstShop? FindByID(int id) => Game.Mst.Shops.FindById(id);
 
     /// <summary>The article that sells a facility, never an animal for it.</summary>

@@ -8,12 +8,12 @@ namespace Marrowby;
 public class CrystalRequest(UserModel user, int needCrystal, Vector3 fallIconPosition = default)
 {
     private readonly Subject<Unit> onChargeStream = new();
-    private BaseUI? chargeWindow;
+    private CrystalChargeWindow? chargeWindow;
 
     /// <summary>Below 1 there is nothing to pay.</summary>
     public int Crystal => needCrystal;
 
-    /// <summary>The player was in the shop. May tell of one visit twice.</summary>
+    /// <summary>The player has bought crystals. May tell of one purchase twice.</summary>
     public Observable<Unit> OnChargeObservable => onChargeStream;
 
     /// <summary>True when the player has too few and is in the shop now.</summary>
@@ -26,7 +26,14 @@ public class CrystalRequest(UserModel user, int needCrystal, Vector3 fallIconPos
 
         if (!chargeWindow.IsAlive())
         {
-            chargeWindow = CrystalSpending.OpenCharge(() => onChargeStream.OnNext(Unit.Default));
+            var window = chargeWindow = UIManager.Instance.PresentUI<CrystalChargeWindow>();
+            window.onWillDisappear = () =>
+            {
+                if (window.Charged)
+                {
+                    onChargeStream.OnNext(Unit.Default);
+                }
+            };
         }
 
         return true;

@@ -37,7 +37,7 @@ public static class CrystalSpending
     }
 
     /// <summary>Opens the shop's crystals; calls back when it begins to close.</summary>
-    public static BaseUI OpenCharge(Action? onClosing)
+    public static CrystalChargeWindow OpenCharge(Action? onClosing)
     {
         var window = UIManager.Instance.PresentUI<CrystalChargeWindow>();
         window.OnDisappearing += onClosing;

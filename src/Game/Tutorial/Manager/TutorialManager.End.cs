@@ -16,7 +16,17 @@ public partial class TutorialManager
             AvatarManager.VisitedAvatars.InitializeTeacher(showMessage: true);
         }
 
+        if (FarmRoot.Exist)
+        {
+            FarmRoot.FixedObjects.Find<Roulette>()?.UpdateShine();
+            FarmRoot.FixedObjects.Find<SlotMachine>()?.UpdateShine();
+            FarmRoot.FixedObjects.Find<LuckyBagShop>()?.UpdateEffects();
+        }
+
+        ConversionHelper.SendLtv(NativeConfig.ConversionPlugin.CVPOINT_ID_TUTORIAL);
+        AnalyticsHelper.TrackEventTutorialComplete();
         SocialNetworkHelper.AppEventTutorialComplete();
+        AttributionHelper.AppEventTutorialComplete();
         SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
         if (IngameController.IngamePanel?.Normal is { } hud)
         {

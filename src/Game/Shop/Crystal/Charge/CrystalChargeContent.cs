@@ -1,53 +1,65 @@
-using System.Globalization;
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 
-/// <summary>A pack of crystals with its price.</summary>
+/// <summary>A pack of crystals with its price, and with how many more it holds than usual.</summary>
 public class CrystalChargeContent : Component
 {
-    private const string usualPicture = "Icons/Purchase/ChargeIcon01";
-
     [Authored]
-    private Picture crystalIcon = null!;
-
-    [Authored("How many crystals it holds.")]
-    private Label amountLabel = null!;
-
-    [Authored("How many of them are a present.", Optional = true)]
-    private Label? bonusLabel;
+    private Label productNameLabel = null!;
 
     [Authored("What the store asks for it.")]
     private Label payLabel = null!;
 
-    [Authored("The mark of an offer.")]
+    [Authored]
+    private UI2DSpriteLoader crystalIcon = null!;
+
+    [Authored]
+    private Button button = null!;
+
+    [Authored("The marks of an offer.")]
     private SceneObject saleObject = null!;
 
-    [Authored("How much more it holds than usual.")]
+    [Authored("Until when it holds.")]
+    private Label saleDateLabel = null!;
+
+    [Authored("How often it can be had.")]
+    private Label saleCountLabel = null!;
+
+    [Authored("What it usually holds.")]
+    private Label saleBeforeLebel = null!;
+
+    [Authored("What it holds now.")]
+    private Label saleAfterLabel = null!;
+
+    [Authored]
     private Label percentageLabel = null!;
 
-    private Action? onButtonClick;
+    private Action<InAppProduct>? onButtonClick;
 
-    /// <param name="before">The pack that would be sold without the offer.</param>
-    public void Initialize(InAppProduct product, MstInAppProduct? before, Action<InAppProduct> onClick)
+    public InAppProduct Product { get; private set; } = null!;
+
+    /// <param name="product">The pack that is sold.</param>
+    /// <param name="firstSale">The offer by which it stands in the place of another.</param>
+    /// <param name="onClickContent">Gets the pack.</param>
+    public void Initialize(InAppProduct product, OprFirstCrystalSale? firstSale, Action<InAppProduct> onClickContent)
     {
-        onButtonClick = () => onClick(product);
-        payLabel.Text = product.price;
-        var pack = MstInAppProduct.FindByProductID(product.productId);
-        new SpriteLoader(crystalIcon).Load(pack?.AssetPath ?? usualPicture);
-        var bonus = OprBonusCrystalSale.FindByProductId(product.productId) is { IsActive: true } sale ? sale : null;
-        var amount = bonus?.AfterCrystalAmount ?? pack?.SumAmount ?? 0;
-        amountLabel.Text = string.Format(Localization.Get("CrystalChargeView.Content.NormalCrystalAmount"), amount.ToString("#,0", CultureInfo.InvariantCulture));
-        if (bonusLabel.IsAlive())
-        {
-            bonusLabel.Text = pack is { BonusAmount: > 0 } ? string.Format(Localization.Get("CrystalChargeContent.Bonus"), pack.BonusAmount) : "";
-        }
-
-        var percentage = before is { SumAmount: > 0 } ? (amount - before.SumAmount) * 100 / before.SumAmount : bonus?.IncreasePercentage ?? 0;
-        saleObject.SetActive(percentage > 0);
-        percentageLabel.Text = string.Format(Localization.Get("CrystalChargeView.Content.DisplayPercentage"), percentage);
+        (Product, onButtonClick) = (product, onClickContent);
+        (productNameLabel.Text, payLabel.Text) = (product.title, product.price);
+        crystalIcon.Load(product.IconPath);
+        var amount = product.Mst?.SumAmount ?? 0;
+        var bonusSale = firstSale is null && OprBonusCrystalSale.FindByProductId(product.productId) is { IsActive: true } running ? running : null;
+        saleObject.SetActive(firstSale is not null || bonusSale is not null);
+        saleAfterLabel.Text = Text("NormalCrystalAmount", bonusSale?.AfterCrystalAmount ?? amount);
+        saleBeforeLebel.Text = Text("BeforeCrystalAmount", firstSale is null ? amount : CrystalPacks.Crystals(firstSale.beforeProductId));
+        percentageLabel.Text = Text("DisplayPercentage", firstSale?.IncreasePercentage ?? bonusSale?.IncreasePercentage);
+        saleCountLabel.Text = firstSale is null ? "" : Text("SaleRemainCount", 1);
+        saleDateLabel.Text = bonusSale is null ? "" : Text("SaleTime", bonusSale.endAt.ToLocalTime().ToString("M/d HH:mm"));
     }
 
-    public void OnButtonClicked() => onButtonClick?.Invoke();
+    public void SetEnable(bool enabled) => button.Enabled = enabled;
+
+    public void OnButtonClicked() => onButtonClick?.Invoke(Product);
+
+    private static string Text(string key, object? value) => string.Format(Localization.Get("CrystalChargeView.Content." + key), value);
 }

@@ -1,232 +1,194 @@
-using System.Globalization;
 using Marrowby.Engine;
 using Model;
 using R3;
 
 namespace Marrowby;
 
-/// <summary>
-/// The packs of crystals that the store has now, the cheapest first. A sale shows its own packs and how long it lasts; without one
-/// there is only the usual shelf.
-/// </summary>
+/// <summary>The shelves of the crystal shop: the usual one, and one for each sale that runs, with how long it lasts.</summary>
 public class CrystalChargeView : BaseUI
 {
-    private const int MaxItem = 6;
-    private static readonly TimeSpan iconInterval = TimeSpan.FromSeconds(0.1);
-
-    [Authored("A pack.")]
-    private Prefab contentPrefab = null!;
+    private readonly Dictionary<Shelf, ProductListView> lists = [];
 
     [Authored]
-    private Grid grid = null!;
+    private Prefab inAppProductListViewPrefab = null!;
 
-    [Authored("Turns until the store has answered.")]
-    private SceneObject loadingIcon = null!;
+    [Authored]
+    private Prefab timeSaleProductListViewPrefab = null!;
 
-    [Authored("The store has nothing.")]
-    private SceneObject noItemLabel = null!;
+    [Authored]
+    private Prefab assortmentSaleProductViewPrefab = null!;
 
-    [Authored("Nothing is sold any more.")]
-    private Label stopLabel = null!;
-
-    [Authored("The shelves; shown while there is a sale.")]
+    [Authored("The tabs; shown while there is a sale.")]
     private SceneObject buttonGrid = null!;
 
     [Authored]
-    private Button normalButton = null!;
+    private SmallTab normalButton = null!;
 
     [Authored]
-    private Button timeButton = null!;
+    private SmallTab timeButton = null!;
 
     [Authored]
-    private Button assortmentButton = null!;
+    private SmallTab assortmentButton = null!;
 
-    [Authored("How long the sale lasts.")]
+    [Authored]
+    private Label titleLabel = null!;
+
+    [Authored]
+    private SceneObject remainTimeObject = null!;
+
+    [Authored]
     private Label remainTimeLabel = null!;
 
-    private List<InAppProduct>? products;
-    private Shelf shelf;
+    [Authored("What a young player may still spend.")]
+    private Label limitLabel = null!;
 
-    /// <summary>The crystals are on their way to the purse.</summary>
-    public Action? OnPaid;
+    [Authored("Lead to the legal pages, where there are any.")]
+    private SceneObject termsButtons = null!;
+
+    private AgeVerificationView.Age age;
+    private int monthTotalPrice;
+    private bool forceTimeSale;
+    private bool assortmentSaleActive;
+    private Shelf? shelf;
+    private int shownSeconds = -1;
 
     private enum Shelf
     {
         Normal = 0,
         TimeSale = 1,
-        Assortment = 2,
+        AssortmentSale = 2,
     }
 
-    private static bool HasTimeSale => Game.User.timeSale is { IsActive: true };
+    /// <summary>The crystals are in the purse, and the window is about to close.</summary>
+    public Action? OnPaid { get; set; }
 
-    private static bool HasAssortmentSale => Game.User.assortmentSale is { IsActive: true };
+    /// <summary>The player wants to say how old he is.</summary>
+    public Action? OnAgeAsked { get; set; }
 
-    public void ForceSale(bool isAssortment) => Choose(
-        isAssortment && HasAssortmentSale ? Shelf.Assortment : !isAssortment && HasTimeSale ? Shelf.TimeSale : shelf);
+    public bool IsSale => assortmentSaleActive || IsTimeSale;
 
-    public void OnInAppProductToggleChange() => Choose(Shelf.Normal);
+    public bool IsTimeSale => forceTimeSale;
 
-    public void OnTimeSaleProductToggleChange() => Choose(Shelf.TimeSale);
-
-    public void OnAssortmentSaleProductToggleChange() => Choose(Shelf.Assortment);
-
-    protected override void OnCreated()
+    public void Initialize(AgeVerificationView.Age age, int monthTotalPrice)
     {
-        base.OnCreated();
-        noItemLabel.SetActive(false);
-        buttonGrid.SetActive(HasTimeSale || HasAssortmentSale);
-        timeButton.Object.SetActive(HasTimeSale);
-        assortmentButton.Object.SetActive(HasAssortmentSale);
-        shelf = HasTimeSale ? Shelf.TimeSale : HasAssortmentSale ? Shelf.Assortment : Shelf.Normal;
-        var isStopped = GameTime.Now >= Game.Config.BuyStopTime;
-        stopLabel.Object.SetActive(isStopped);
-        loadingIcon.SetActive(!isStopped);
-        if (isStopped)
-        {
-            stopLabel.Text = string.Format(Localization.Get("CrystalCharge.BuyStop"), Game.Config.BuyStopTime.ToLocalTime().ToString("M/d HH:mm"));
-            return;
-        }
-
-        InAppPurchase.ProductList(Show, _ => Show([]));
+        (this.age, this.monthTotalPrice) = (age, monthTotalPrice);
+        forceTimeSale = !BuyStop.HasCome && Game.User.timeSale is { active: true };
+        assortmentSaleActive = !BuyStop.HasCome && Game.User.assortmentSale is { active: true };
+        buttonGrid.SetActive(IsSale);
+        timeButton.Object.SetActive(forceTimeSale);
+        assortmentButton.Object.SetActive(assortmentSaleActive);
+        termsButtons.SetActive(OfficialSite.IsThere && !IsSale);
+        var limit = AgeVerificationView.PurchaseLimit(age);
+        limitLabel.Text = limit < 0 ? "" : string.Format(Localization.Get("CrystalChargeView.Limit"), Math.Max(limit - monthTotalPrice, 0));
     }
 
-    protected override void OnUpdate()
+    public void ForceOpenTimeSaleView()
     {
-        var sale = shelf switch
+        if (forceTimeSale)
         {
-            Shelf.TimeSale => Game.User.timeSale.RemainingTimeToString(),
-            Shelf.Assortment => Game.User.assortmentSale.RemainingTimeToString(),
-            _ => "",
-        };
-        if (remainTimeLabel.Text != sale)
-        {
-            remainTimeLabel.Text = sale;
+            OpenShelf(Shelf.TimeSale);
         }
     }
 
-    private void Show(List<InAppProduct> list)
+    public void ForceOpenAssortmentView()
     {
-        if (!IsDestroyed)
+        if (assortmentSaleActive)
         {
-            products = list;
-            loadingIcon.SetActive(false);
-            Choose(shelf);
+            OpenShelf(Shelf.AssortmentSale);
         }
     }
 
-    private void Choose(Shelf next)
-    {
-        shelf = next;
-        normalButton.Enabled = next != Shelf.Normal;
-        timeButton.Enabled = next != Shelf.TimeSale;
-        assortmentButton.Enabled = next != Shelf.Assortment;
-        if (products is null)
-        {
-            return;
-        }
+    public void OnInAppProductToggleChange() => OpenShelf(Shelf.Normal);
 
-        Util.DeleteAllChildren(grid.Object);
-        foreach (var (product, before) in PacksOf(next).OrderBy(static pack => Find(pack.Product)?.Price).Take(MaxItem))
-        {
-            contentPrefab.InstantiateTo<CrystalChargeContent>(grid.Object).Initialize(product, before, Buy);
-        }
+    public void OnTimeSaleProductToggleChange() => OpenShelf(Shelf.TimeSale);
 
-        grid.Reposition();
-        noItemLabel.SetActive(grid.Object.ChildCount == 0);
-    }
+    public void OnAssortmentSaleProductToggleChange() => OpenShelf(Shelf.AssortmentSale);
 
-    /// <summary>With each pack the one whose place it takes, if it holds more for the same price.</summary>
-    private IEnumerable<(InAppProduct Product, MstInAppProduct? Before)> PacksOf(Shelf shelf) => shelf switch
-    {
-        Shelf.TimeSale => from sale in Game.Opr.TimeSales
-                          let product = products!.Find(product => product.productId == sale.afterProductId)
-                          where product is not null
-                          select (product, MstInAppProduct.FindByProductID(sale.beforeProductId)),
-        Shelf.Assortment => from sale in Game.Opr.AssortmentSales
-                            let product = products!.Find(product => product.productId == sale.productId)
-                            where product is not null && Game.User.assortmentSale.purchasedProductIds?.Contains(sale.productId) != true
-                            select (product, (MstInAppProduct?)null),
-        _ => from product in products!
-             where Find(product) is { IsNormalProduct: true }
-             let sale = OprFirstCrystalSale.FindByBeforeProductId(product.productId)
-             let better = sale is not null && Game.User.IsFirstCrystalSaleActive(sale.afterProductId)
-                 ? products!.Find(other => other.productId == sale.afterProductId)
-                 : null
-             select better is null ? (product, null) : (better, Find(product)),
-    };
+    public void OnAgeButton() => OnAgeAsked?.Invoke();
 
-    private static MstInAppProduct? Find(InAppProduct product) => MstInAppProduct.FindByProductID(product.productId);
+    public void ShowActOnSettlementPolicy() => OfferPage(OfficialSite.ActOnSettlementPolicyURL);
 
-    private void Buy(InAppProduct product) => GameController.Instance.BeginPurchase(
+    public void ShowSpecifiedCommercialTransactionActPolicy() => OfferPage(OfficialSite.SpecifiedCommercialTransactionActPolicyURL);
+
+    public void OnClickContent(InAppProduct product) => GameController.Instance.BeginPurchase(
         product,
         (purchase, amount) =>
         {
-            LaunchIcons(amount, purchase.ProductId);
-            Remember(purchase.ProductId);
+            PurchaseDelivery.LaunchIcon(amount, purchase.productId);
             OnPaid?.Invoke();
+            navigation?.BaseUI?.Close();
+            PurchaseDelivery.UseUpOffers(purchase.productId);
         },
         static () => { },
         static () => { });
 
-    /// <summary>Large sums fly in few pieces. They fly on when the window has closed.</summary>
-    private static void LaunchIcons(int amount, string productId)
+    protected override void OnStarted()
     {
-        if (!IconLauncher.Exist)
+        base.OnStarted();
+        if (shelf is null && Game.IsReady)
         {
-            return;
-        }
-
-        var count = 0;
-        while (amount > 0)
-        {
-            var chunk = Math.Min(amount, amount > 1000 ? 1000 : amount > 100 ? 100 : 10);
-            amount -= chunk;
-            After(count++, () => IconLauncher.Instance.CreateHomingCrystalIcon(default, chunk));
-        }
-
-        if (OprAssortmentSale.GetSale(productId) is not { } bundle)
-        {
-            return;
-        }
-
-        if (bundle.money > 0)
-        {
-            After(count++, () =>
-            {
-                IconLauncher.Instance.CreateHomingMoneyIcon(default, bundle.money);
-                Game.User.Money += bundle.money;
-            });
-        }
-
-        foreach (var item in bundle.assortmentItems ?? [])
-        {
-            After(count++, () => IngameController.ObtainItemWithHomingIcon(MstItem.FindById(item.mstItemId)!, item.amount, default));
+            OpenShelf(forceTimeSale ? Shelf.TimeSale : assortmentSaleActive ? Shelf.AssortmentSale : Shelf.Normal);
         }
     }
 
-    private static void After(int place, Action launch) =>
-        Observable.Timer(iconInterval * place).Subscribe(_ => launch()).AddTo(IconLauncher.Instance);
-
-    /// <summary>Offers that can be taken once are over.</summary>
-    private static void Remember(string productId)
+    protected override void OnUpdate()
     {
-        var user = Game.User;
-        if (OprFirstCrystalSale.IsSaleAfterProduct(productId))
+        if (shelf is Shelf.TimeSale or Shelf.AssortmentSale)
         {
-            user.PurchasedFirstCrystalSale(productId);
+            ShowSaleRemainingTime(Math.Max(shelf == Shelf.TimeSale ? Game.User.timeSale.RemainTime : Game.User.assortmentSale.RemainTime, 0));
+        }
+    }
+
+    private static void OfferPage(string address) =>
+        ConfirmWindow.GenerateOKCancel(Localization.Get("Common.ComfirmWindow.OpenURL")).onOK = _ => Platform.Browser.Open(address);
+
+    private void ShowSaleRemainingTime(int seconds)
+    {
+        if (seconds != shownSeconds)
+        {
+            shownSeconds = seconds;
+            remainTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(seconds);
+        }
+    }
+
+    private void OpenShelf(Shelf next)
+    {
+        if (shelf is { } open)
+        {
+            lists[open].Close(false);
         }
 
-        if (OprTimeSale.IsSaleAfterProduct(productId))
-        {
-            user.timeSale.active = false;
-        }
+        shelf = next;
+        MarkTabs(isLoading: !lists.ContainsKey(next));
+        (lists.GetValueOrDefault(next) ?? (lists[next] = GenerateList(next))).Open();
+        titleLabel.Text = Localization.Get($"CrystalChargeView.Title.{next}");
+        remainTimeObject.SetActive(next != Shelf.Normal);
+    }
 
-        if (OprAssortmentSale.ExistsSale(productId))
+    private ProductListView GenerateList(Shelf of)
+    {
+        var list = UIManager.Instance.GenerateUI<ProductListView>(of switch
         {
-            (user.assortmentSale.purchasedProductIds ??= []).Add(productId);
-            user.assortmentSale.active = Game.Opr.AssortmentSales.Exists(sale => !user.assortmentSale.purchasedProductIds.Contains(sale.productId));
-        }
+            Shelf.TimeSale => timeSaleProductListViewPrefab,
+            Shelf.AssortmentSale => assortmentSaleProductViewPrefab,
+            _ => inAppProductListViewPrefab,
+        });
+        list.Initialize(age, monthTotalPrice, OnClickContent);
+        list.LoadEndObservable().Subscribe(_ => MarkTabs(isLoading: false)).AddTo(this);
+        AddChild(list, true);
+        return list;
+    }
 
-        SceneController.Current.OnUpdatedOperationData();
+    /// <summary>The store answers one question at a time, so no other shelf can be opened while one waits for it.</summary>
+    private void MarkTabs(bool isLoading)
+    {
+        foreach (var (tab, of) in new[] { (normalButton, Shelf.Normal), (timeButton, Shelf.TimeSale), (assortmentButton, Shelf.AssortmentSale) })
+        {
+            tab.IsOpen = of == shelf;
+            if (isLoading)
+            {
+                tab.Lock();
+            }
+        }
     }
 }

@@ -14,6 +14,11 @@ public partial class InAppProduct(StoreProduct product)
     public readonly string price = product.Price;
     public readonly string currencyCode = product.Currency;
 
+    /// <summary>Null for a pack that the tables lack.</summary>
+    public Model.MstInAppProduct? Mst => Model.MstInAppProduct.FindByProductID(productId);
+
+    public string IconPath => Mst?.AssetPath ?? "Icons/Purchase/ChargeIcon01";
+
     /// <summary>Stores put the game's name behind every title.</summary>
     private static string WithoutAppName(string title)
     {

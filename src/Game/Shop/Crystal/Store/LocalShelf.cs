@@ -14,6 +14,11 @@ public static class LocalShelf
         Platform.Store = new LocalStore(Path.Combine(DataPath.InternalFilesPath, file), Encoding.UTF8.GetBytes(sharedSecret), Describe);
 
     private static StoreProduct? Describe(string productId) => MstInAppProduct.FindByProductID(productId) is { } pack
-        ? new StoreProduct(productId, string.Format(Localization.Get("LocalShelf.Title"), pack.SumAmount), "", "¥0", "JPY")
+        ? new StoreProduct(productId, TitleOf(pack), "", "¥0", "JPY")
         : null;
+
+    /// <summary>Bundles have names of their own.</summary>
+    private static string TitleOf(MstInAppProduct pack) => Localization.Has($"LocalShelf.Title.{pack.ProductId}")
+        ? Localization.Get($"LocalShelf.Title.{pack.ProductId}")
+        : Localization.Get("LocalShelf.Title");
 }

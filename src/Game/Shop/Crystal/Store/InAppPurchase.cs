@@ -11,9 +11,10 @@ public partial class InAppPurchase(StorePurchase purchase)
 {
     private const int leastToCull = 20;
 
-    public string ProductId { get; } = purchase.ProductId;
+    public string productId { get; } = purchase.ProductId;
 
-    public string OrderId { get; } = purchase.OrderId;
+    /// <summary>The store's number of the order.</summary>
+    public string transactionId { get; } = purchase.OrderId;
 
     /// <param name="onRestoreSuccess">Gets what was delivered late, with its crystals and bonus crystals.</param>
     public static void Initialize(Action<InAppPurchase, int, int> onRestoreSuccess) => GooglePlay.Initialize(onRestoreSuccess);

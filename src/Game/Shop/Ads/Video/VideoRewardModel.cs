@@ -35,6 +35,12 @@ public class VideoRewardModel : IIdentifiedModel
     public static Promise<VideoRewardModel> Create() =>
         Api.VideoRewardApi.Create().Select(static data => new VideoRewardModel(data));
 
+    /// <summary>Tells the server that the video has been watched.</summary>
+    public Promise<VideoRewardModel> Complete() => Api.VideoRewardApi.Complete(data).Done(Update).Select(_ => this);
+
+    /// <summary>Takes the reward; giving it to the player is left to the caller.</summary>
+    public Promise<VideoRewardModel> Receive() => Api.VideoRewardApi.Receive(data).Done(Update).Select(_ => this);
+
     public void Update(Data.VideoReward data)
     {
         this.data = data;

@@ -1,0 +1,37 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>Something that stands on the pier of the fair and answers a tap with a sound.</summary>
+public abstract class FairStall : TileObject
+{
+    [Authored("Tiles along u and v.")]
+    private GridUV gridSize = GridUV.one;
+
+    [Authored("Heard on every tap."), Names(NamesAttribute.Sound)]
+    private string tapSe = "";
+
+    /// <summary>Marks and glitter are for the player's own town, once he is free in it.</summary>
+    protected static bool MayCall => SceneContext.IsHome && !TutorialManager.InTutorial;
+
+    public override GridUV GetGridSize() => gridSize;
+
+    public override void OnTap(bool isHome)
+    {
+        if (tapSe.Length > 0)
+        {
+            SoundManager.Instance.PlaySound(tapSe);
+        }
+
+        base.OnTap(isHome);
+    }
+
+    protected static bool IsUnexplained(SupplementalTutorialModel.Categories category) =>
+        TutorialManager.Instance.FindSupplementalTutorial(category) is { IsIncompleted: true };
+
+    protected override void OnStarted()
+    {
+        AdjustGridPosition();
+        base.OnStarted();
+    }
+}

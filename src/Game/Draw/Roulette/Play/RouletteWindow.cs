@@ -1,0 +1,64 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>One roulette, for crystals or for tickets. It can't be left while the wheel turns.</summary>
+public class RouletteWindow : WindowUI
+{
+    /// <summary>Where the player came from; it waits unseen.</summary>
+    private RouletteLineupListWindow? lineupWindow;
+
+    public void InitializeForCrystal(OprRoulette roulette, RouletteLineupListWindow? lineupWindow)
+    {
+        this.lineupWindow = lineupWindow;
+        Initialize(roulette, useLineup: true);
+    }
+
+    /// <summary>Only while there is a <see cref="OprRoulette.ActiveTicketRoulette"/>.</summary>
+    public void InitializeForTicket(RouletteLineupListWindow? lineupWindow)
+    {
+        this.lineupWindow = lineupWindow;
+        Initialize(OprRoulette.ActiveTicketRoulette!, useLineup: lineupWindow is not null);
+    }
+
+    public void OpenLineup()
+    {
+        if (lineupWindow.IsAlive())
+        {
+            UIManager.Instance.RootNavigationController.PushUI(lineupWindow, true);
+            lineupWindow = null;
+        }
+        else
+        {
+            UIManager.Instance.PresentUI<RouletteLineupListWindow>().Initialize();
+        }
+    }
+
+    public override void OnCloseButtonClicked()
+    {
+        if (!disableBackButton)
+        {
+            base.OnCloseButtonClicked();
+        }
+    }
+
+    /// <summary>However it is closed, the lineup doesn't wait any longer.</summary>
+    protected override void OnGone() => lineupWindow.Alive()?.Object.Destroy();
+
+    private void Initialize(OprRoulette roulette, bool useLineup)
+    {
+        var view = UIManager.Instance.GenerateUI<RouletteView>();
+        view.Initialize(roulette, useLineup);
+        SetRootUI(view);
+        view.onPlay = () =>
+        {
+            LockButtons();
+            disableBackButton = true;
+        };
+        view.onRecievePrize = () =>
+        {
+            UnlockButtons();
+            disableBackButton = false;
+        };
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>A pattern in the lineup.</summary>
+public class PatternLineupListItem : Component, IPressHandler, IDragHandler
+{
+    [Authored]
+    private Label nameLabel = null!;
+
+    [Authored]
+    private InventoryCostumeItem patternIcon = null!;
+
+    [Authored]
+    private SceneObject receivedIcon = null!;
+
+    private MstItem? costumeItem;
+    private bool isLongPress;
+
+    /// <summary>The present or last press has shown the recipe, so it is no tap.</summary>
+    private bool wasLongPress;
+
+    public Action<PatternLineupListItem>? onTap { get; set; }
+
+    public Action<PatternLineupListItem>? onLongPress { get; set; }
+
+    /// <summary>A long press is over: the finger was lifted, or scrolls the list.</summary>
+    public Action? onPressUp { get; set; }
+
+    public int MstItemId => costumeItem?.Id ?? -1;
+
+    public void Initialize(MstItem item, bool isReceived)
+    {
+        costumeItem = item;
+        SlotMachinePrize.ShowPattern(patternIcon, MstCostume.FindByPatternID(item.Id));
+        receivedIcon.SetActive(isReceived);
+        nameLabel.Text = item.Name;
+    }
+
+    public void OnTap()
+    {
+        if (!wasLongPress)
+        {
+            onTap?.Invoke(this);
+        }
+    }
+
+    public void OnLongPressEvent(float pressedTime)
+    {
+        if (!wasLongPress)
+        {
+            isLongPress = wasLongPress = true;
+            onLongPress?.Invoke(this);
+        }
+    }
+
+    public void OnPress(bool isPressed)
+    {
+        wasLongPress &= !isPressed;
+        EndLongPress();
+    }
+
+    public void OnDrag(Vector2 delta)
+    {
+        Object.GetComponent<UILongPress>()?.StopPress();
+        EndLongPress();
+    }
+
+    private void EndLongPress()
+    {
+        if (isLongPress)
+        {
+            isLongPress = false;
+            onPressUp?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,64 @@
+namespace Marrowby.Tests;
+
+public sealed class LuckyBagTests : FairTest
+{
+    [Fact]
+    public void AllOfABagIsThePlayersEvenIfHeSkipsSome()
+    {
+        CalendarDay = 21;
+        Enter();
+        var (crystal, costumes) = (Game.User.Crystal, Game.User.Costumes.TotalAmount);
+        var stall = Approach<LuckyBagShop>();
+        Look("bags-field");
+        Touch(stall);
+        var window = Await<LuckyBagWindow>();
+        Look("bags", 1);
+
+        Player.Tap("lineupButton");
+        var lineup = Await<LuckyBagLineupWindow>();
+        Player.Tap(lineup.Object.GetComponentsInChildren<SmallTab>()[3].Object);
+        Await<LuckyBagLineupWindow>();
+        Player.Tap(lineup.Object.GetComponentInChildren<InventoryCostumeItem>()!.Object);
+        Player.WaitFor("MannequinPanel");
+        Look("bags-lineup", 1);
+        Player.Tap("percentageButton");
+        var chances = Await<LuckyBagLineupPercentageWindow>().Object.GetComponentsInChildren<Label>().Where(static label => label.Object.Name == "percentageLabel");
+        Assert.InRange(chances.Sum(static label => GameController.GetPriceValue(label.Text)), 99.9, 100.1);
+        Look("bags-chances");
+        Player.Press(Key.Escape);
+        Await<LuckyBagLineupWindow>();
+        Player.Press(Key.Escape);
+        Await<LuckyBagWindow>();
+
+        Player.Tap(Util.FindInChildren(window.Object.GetComponentsInChildren<LuckyBagItem>()[3].Object, "buyButton")!);
+        Confirm<UseDiamondWindow>();
+        Await<CutinLuckyBagWindow>();
+        Look("bag-closed");
+        foreach (var count in new[] { "1 / 11", "2 / 11" })
+        {
+            Player.Tap("tapButton");
+            Player.WaitFor(count);
+            Host.RunFor(0.6);
+        }
+
+        Look("bag-open");
+        Player.Tap("skipButton");
+        Player.WaitFor(Localization.Get("Garapon.Take"));
+        Look("bag-all");
+        Player.Tap(Localization.Get("Garapon.Take"));
+        Player.WaitUntil(() => Game.User.Costumes.TotalAmount == costumes + 11, "The clothes");
+        Assert.Equal(crystal - 98, Game.User.Crystal);
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void OutsideTheirTimesAndBelowTheirRankTheStallsAreShut()
+    {
+        Enter(static user => (user["status"]!["mstRankId"], user["status"]!["rankPoint"]) = (1, 0));
+        Assert.Null(FarmRoot.FixedObjects.Find<SlotMachine>());
+        Assert.Null(FarmRoot.FixedObjects.Find<Garapon>());
+        Touch(Approach<LuckyBagShop>());
+        Player.WaitFor(Localization.Get("LuckyBag.FieldMessage.Closed"));
+        Assert.Empty(Complaints);
+    }
+}

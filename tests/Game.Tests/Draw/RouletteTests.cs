@@ -1,0 +1,109 @@
+namespace Marrowby.Tests;
+
+public sealed class RouletteTests : FairTest
+{
+    [Fact]
+    public void TheWheelStopsOnWhatTheServerGives()
+    {
+        Enter();
+        var crystal = Game.User.Crystal;
+        var window = OpenWheel();
+        Assert.True(RouletteStorage.IsAllCrystalRouletteChecked());
+        Look("roulette");
+        Player.Tap("listButton");
+        var list = Await<RoulettePrizeListWindow>();
+        Assert.Equal(8, list.Object.GetComponentsInChildren<RoulettePrizeListItem>().Count);
+        Look("roulette-prizes");
+        Player.Press(Key.Escape);
+        Await<RouletteWindow>();
+
+        Player.Tap("crystalPlayButton");
+        Confirm<UseDiamondWindow>();
+        Look("roulette-spins", 2.5);
+        TakePrize(window);
+        Await<RouletteWindow>();
+        Assert.Equal(crystal - 15, Game.User.Crystal);
+        AssertServerAgrees();
+    }
+
+    [Fact]
+    public void ASaleHoldsOnceADay()
+    {
+        Enter(static user => user["status"]!["crystal"] = 200);
+        var window = OpenSale();
+        Look("roulette-sale");
+        Player.Tap("multiplePriceLabel");
+        Confirm<UseDiamondWindow>();
+        for (var turn = 0; turn < 10; turn++)
+        {
+            TakePrize(window);
+        }
+
+        Await<RouletteWindow>();
+        Assert.Equal(200 - 81, Game.User.Crystal);
+        Assert.False(Player.Sees("multiplePriceLabel"));
+
+        // The lineup has waited, and comes back.
+        Player.Tap("lineupButton");
+        Await<RouletteLineupListWindow>();
+        Assert.False(Player.Sees("saleLabel"));
+        Player.Press(Key.Escape);
+        AssertServerAgrees();
+        Assert.Equal(18, Game.User.GetRoulettePrice(Game.Opr.Roulettes[1], false));
+
+        // Midnight passes while the town is shown: the price that is taken is that of the sale, on both sides.
+        Host.Skip(TimeSpan.FromDays(1));
+        window = OpenSale();
+        Player.Tap("singlePriceLabel");
+        Confirm<UseDiamondWindow>();
+        TakePrize(window);
+        Assert.Equal(200 - 81 - 9, Game.User.Crystal);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void TheOtherWheelTakesATicketOrNothing()
+    {
+        ChangeTown(static town => town["items"]!.AsArray().Add(System.Text.Json.Nodes.JsonNode.Parse("""{"id": 9000, "mstItemId": 9000, "amount": 1}""")));
+        Enter();
+        OpenWheel();
+        Player.Tap("lineupButton");
+        Await<RouletteLineupListWindow>();
+        Player.Tap("bookmarkButton");
+        var window = Await<RouletteWindow>();
+        Look("roulette-ticket");
+        Player.Tap("ticketPlayButton");
+        Confirm<ConfirmWindow>();
+        TakePrize(window);
+        Await<RouletteWindow>();
+        Player.Tap("ticketPlayButton");
+        Player.WaitFor(Localization.Get("RouletteView.Ticket.NotEnough.Message"));
+        AssertServerAgrees();
+    }
+
+    private RouletteWindow OpenWheel()
+    {
+        Touch(Approach<Roulette>());
+        return Await<RouletteWindow>();
+    }
+
+    private RouletteWindow OpenSale()
+    {
+        OpenWheel();
+        Player.Tap("lineupButton");
+        Await<RouletteLineupListWindow>();
+        Look("roulette-lineup");
+        Player.Tap("saleLabel");
+        return Await<RouletteWindow>();
+    }
+
+    private void TakePrize(RouletteWindow window)
+    {
+        var result = Await<RouletteResultView>();
+        Assert.True(Player.Sees(window.Object.GetComponentInChildren<RouletteWheel>()!.PrizeAtPointer!.Name));
+        Look("roulette-result");
+        Player.Tap(result.Object);
+        Player.WaitUntil(() => !result.IsAlive(), "The end of the prize");
+        Host.RunFor(0.1);
+    }
+}
