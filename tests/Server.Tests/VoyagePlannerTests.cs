@@ -4,7 +4,7 @@ using Marrowby.Server;
 namespace Marrowby.Tests;
 
 /// <summary>Whatever is met and whatever the player does, a plan stays one that the client can replay.</summary>
-public class VoyagePlannerTests
+public sealed class VoyagePlannerTests
 {
     private const int Coal = 172, Wheat = 101, Locked = 1;
 

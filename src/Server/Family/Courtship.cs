@@ -5,14 +5,17 @@ namespace Marrowby.Server;
 /// <summary>Meeting strangers and asking for their hand, whether a friend brings them or a party in a far city.</summary>
 internal static class Courtship
 {
+    /// <summary>How many are looked at for each place, so that no two of a company share a name.</summary>
+    private const int Tries = 20;
+
     /// <summary>People whom somebody could marry, each introduced by what stands out in him.</summary>
     /// <param name="gift">Added to each of their abilities.</param>
     public static IEnumerable<Avatar> Strangers(Call call, Avatar suitor, int count, int youngest, int oldest, int gift = 0)
     {
         var rank = call.Master.RankOf(call.Home.User).level;
-        for (var i = 0; i < count; i++)
+        var passing = Enumerable.Range(0, count * Tries).Select(_ => call.World.Neighbours.Stranger(call.Dice.Next(), youngest, oldest, call.Now, rank, 1 - suitor.Gender));
+        foreach (var stranger in passing.DistinctBy(static one => one.Name).Take(count))
         {
-            var stranger = call.World.Neighbours.Stranger(call.Dice.Next(), youngest, oldest, call.Now, rank, 1 - suitor.Gender);
             var ability = stranger.Ability;
             (ability.Vitality, ability.Intelligence, ability.Charm) = (ability.Vitality + gift, ability.Intelligence + gift, ability.Charm + gift);
             (stranger.Relationship, stranger.RankLevel) = (Introduce(ability), rank);

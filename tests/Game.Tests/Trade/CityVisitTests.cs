@@ -61,12 +61,13 @@ public sealed class CityVisitTests : SeaTest
     }
 
     [Fact]
-    public void APartyGoesOnAfterALoad()
+    public void APartyGoesOnAfterALoadAndEndsInAWedding()
     {
         EnterSeas(city: Hilminer, friendship: 1, change: static ship =>
         {
             ship["crew"]![1]!["avatarId"] = Maiden;
             ship.Parent!["facilities"]!.AsArray().Single(static one => (int)one!["mstFacilityId"]! == 1)!["capacity"] = 12;
+            ship.Parent["user"]!["status"]!["crystal"] = 500;
         });
         EnterCity();
         Player.Tap("パーティー");
@@ -85,6 +86,26 @@ public sealed class CityVisitTests : SeaTest
         Player.WaitUntil(() => before.IsDestroyed, "The end of the town");
         Assert.Equal(guests, Guests());
         Assert.Equal(60, Ship.CurrentMoney);
+
+        Player.Tap("プロポーズする");
+        Look("party-proposal");
+        TapIn<ProposeApproachWindow>("okButton");
+        Shown<SelectRingWindow>();
+        Look("party-ring");
+        TapIn<SelectRingWindow>("expensiveRingButton");
+        TapIn<ConfirmWindow>("okButton");
+        Player.WaitUntil(
+            () =>
+            {
+                Scenes.FindFirst<CutinWindowBase>()?.Close();
+                Scenes.FindFirst<AvatarConfirmWindow>()?.Close();
+                return SequenceManager.Instance.Empty;
+            },
+            "The wedding",
+            60);
+        Assert.True(Game.User.Avatars.Find(static one => one.id == Maiden)!.IsMarried);
+        Assert.False(Ship.CurrentCityParty.IsParticipated);
+        ServerAgrees();
     }
 
     private List<string> Guests() =>

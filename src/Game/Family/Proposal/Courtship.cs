@@ -64,4 +64,8 @@ public static class Courtship
         window.Initialize(avatar, comment, text, mood);
         return window;
     }
+
+    /// <summary>The last question before a ring is spent.</summary>
+    public static void AskAboutRing(string question, object about, Action onYes) =>
+        ConfirmWindow.GenerateYesNo(string.Format(Localization.Get(question), about)).onOK = _ => onYes();
 }

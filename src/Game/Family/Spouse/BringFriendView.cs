@@ -61,9 +61,6 @@ public class BringFriendView : CandidateListView
         }
     }
 
-    private static void Ask(string question, object about, Action onYes) =>
-        ConfirmWindow.GenerateYesNo(string.Format(Localization.Get(question), about)).onOK = _ => onYes();
-
     private void Load(AvatarModel avatar, Promise<List<NpcAvatarModel>> candidates)
     {
         LeftContentsSet(avatar);
@@ -130,9 +127,9 @@ public class BringFriendView : CandidateListView
 
         ringWindow.onRing = () => OnRingSelected(schedule.Propose, candidate, null);
         ringWindow.onItemRing = apply =>
-            Ask("BringFriendView.UseItemRing.Message", ring.Name, () => OnRingSelected(schedule.ProposeWithRing, candidate, () => apply(1, Vector3.Zero)));
+            Courtship.AskAboutRing("BringFriendView.UseItemRing.Message", ring.Name, () => OnRingSelected(schedule.ProposeWithRing, candidate, () => apply(1, Vector3.Zero)));
         ringWindow.onExpensiveRing = apply =>
-            Ask("BringFriendView.UseExpensiveRing.Message", ring.Crystal, () => OnRingSelected(schedule.ProposeWithCrystal, candidate, () => apply(ring.Crystal, Vector3.Zero)));
+            Courtship.AskAboutRing("BringFriendView.UseExpensiveRing.Message", ring.Crystal, () => OnRingSelected(schedule.ProposeWithCrystal, candidate, () => apply(ring.Crystal, Vector3.Zero)));
     }
 
     private void OnRingSelected(Func<NpcAvatarModel, Promise<AvatarModel>> request, NpcAvatarModel candidate, Action? pay)

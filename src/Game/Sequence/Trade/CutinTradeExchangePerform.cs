@@ -65,7 +65,9 @@ public class CutinTradeExchangePerform : CutinWindowBase
     }
 
     private void Launch(SceneObject root, string imagePath, bool isCityProduct, int amount) =>
-        itemPrefab.InstantiateTo<TradeExchangePerformElement>(root).Initialize(() => endAnimStream.OnNext(Unit.Default), isCityProduct, imagePath, amount);
+        itemPrefab.InstantiateTo<TradeExchangePerformElement>(root).Initialize(EndAnim, isCityProduct, imagePath, amount);
+
+    private void EndAnim() => endAnimStream.OnNext(Unit.Default);
 }
 
 /// <summary>One thing on its way.</summary>

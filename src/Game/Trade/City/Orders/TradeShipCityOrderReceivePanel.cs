@@ -32,7 +32,7 @@ public class TradeShipCityOrderReceivePanel : Component
         foreach (var sheet in Game.Mst.CityOrderSheets.Where(row => row.MstCity == city.MstCity).OrderBy(static row => row.Difficulty))
         {
             orderSheetElements.Add(oderSheetElementPrefab.InstantiateTo<TradeShipCityOrderSheetElement>(orderElementRoot));
-            orderSheetElements[^1].Initialize(city, sheet, OrderOn(sheet), element => SelectOrderSheet(element.MstCityOrderSheet));
+            orderSheetElements[^1].Initialize(city, sheet, OrderOn(sheet), OnElementClick);
         }
 
         SelectOrderSheet(orderSheetElements.Select(static element => element.MstCityOrderSheet).FirstOrDefault(sheet => OrderOn(sheet) is not null));
@@ -62,6 +62,10 @@ public class TradeShipCityOrderReceivePanel : Component
     private MstCityOrder? OrderOn(MstCityOrderSheet? sheet) =>
         Array.Find([city.SmallMstOrder, city.MediumMstOrder, city.LargeMstOrder], order => order is not null && order.MstCityOrderSheet == sheet);
 
+    private void OnElementClick(TradeShipCityOrderSheetElement element) => SelectOrderSheet(element.MstCityOrderSheet);
+
+    private void ShowReceivedContainers(MstCityOrder order) => CityOrderDetailWindow.Present(city, order);
+
     /// <summary>The button takes what is shown, and only what the city would hand over.</summary>
     private void SelectOrderSheet(MstCityOrderSheet? sheet)
     {
@@ -75,5 +79,5 @@ public class TradeShipCityOrderReceivePanel : Component
         TradeDecorator.Text("CityOrder.Receive.Confirm.Message"),
         TradeDecorator.Text("CityOrder.Receive.Confirm.SubMessage", order.MstCityOrderSheet.CompensationMoneyWithTrust(city)),
         "AttentionSmallConfirmWindow").onOK = _ =>
-        TradeManager.OrderController.Receive(order).AddTo(this).Done(_ => CityOrderDetailWindow.Present(city, order)).Conflict(static reason => ConfirmWindow.GenerateOK(reason));
+        TradeManager.OrderController.Receive(order).AddTo(this).Done(_ => ShowReceivedContainers(order)).Conflict(static reason => ConfirmWindow.GenerateOK(reason));
 }

@@ -161,6 +161,11 @@ public class CityPartyAvatarSelectView : NavigationUI
         var cutin = UIManager.Instance.PresentUI<CityPartyCutinWindow>();
         cutin.Initialize(avatar);
         yield return TradeSteps.UntilGone(cutin);
+        OpenPartyPartonasSelectWindow(avatar, withCrystal);
+    }
+
+    private void OpenPartyPartonasSelectWindow(AvatarModel avatar, bool withCrystal)
+    {
         SequenceManager.Instance.Generate<SequenceCityParty>().Initialize(avatar, withCrystal);
         SequenceManager.Instance.StartSequence(() => CreateCityPartyWindow());
         CloseNavigationUI();

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -25,6 +27,9 @@ public class CityPartyPartnerView : NavigationUI
 
     private AvatarModel avatar = null!;
     private List<NpcAvatarModel> npcs = [];
+    private NpcAvatarModel selectedAvatar = null!;
+    private ProposeApproachWindow? approachWindow;
+    private SelectRingWindow? ringWindow;
 
     private static TradeCityController City => TradeManager.CityController;
 
@@ -46,9 +51,13 @@ public class CityPartyPartnerView : NavigationUI
 
     public void OnCloseButtonClicked() => (Navigation?.BaseUI as WindowUI)?.OnCloseButtonClicked();
 
+    /// <summary>The ring made for him, if the ship carries it.</summary>
+    private static MstItem? GetMstRingItem(NpcAvatarModel other) => Game.User.TradeShip.ProductContainers
+        .Find(box => box.IsItem && box.MstItem.IsRingItem && box.MstItem.Keyword == ProposalRings.KeywordFor(other.relationship.ToString()))?.MstItem;
+
     private void OnPreviewDefaultCostume(NpcAvatarModel npc) => UIManager.Instance.PresentUI<AvatarDefaultCostumeWindow>().Initialize(npc, Theme);
 
-    private void OnDetail(int index) => Navigation!.PushScreen<AvatarWidgetView>(detail =>
+    private void OnDetail(int index) => Navigation!.Push<AvatarWidgetView>(detail =>
     {
         detail.Initialize([.. npcs], index, Localization.Get("ProposeApproachWindow.Propose.OK"), shown => OnProposal((NpcAvatarModel)shown));
         detail.AbilityWidget.ClarifyingAvatar = avatar;
@@ -64,22 +73,50 @@ public class CityPartyPartnerView : NavigationUI
             City.RejectCandidates();
             CloseNavigationUI();
         }
-        else
+        else if (!approachWindow.IsAlive())
         {
-            Await(other, City.Propose(other.hashCode));
+            selectedAvatar = other;
+            approachWindow = ProposeApproachWindow.Present("AvatarListProposeWindow", avatar, other).SetProposeView();
+            approachWindow.onOK = OnProposalConfirmed;
         }
     }
 
-    /// <summary>Whoever accepts comes back with an id.</summary>
-    private void Await(NpcAvatarModel other, Promise<AvatarModel> proposal) => proposal.Conflict(OnMarryRequestConflict).Done(answer =>
+    private void OnProposalConfirmed(AvatarModel _)
     {
+        if (!ringWindow.IsAlive())
+        {
+            ringWindow = GetMstRingItem(selectedAvatar) is { } ringItem
+                ? OpenSelectItemRingWindow(ringItem, Game.User.TradeShip.CountInContainer(ringItem))
+                : OpenSelectCrystalRingWindow(CrystalCalculator.ProposalNpc(selectedAvatar.relationship));
+            ringWindow.onRing = () => OnRingSelected(City.Propose(selectedAvatar.hashCode), null);
+        }
+    }
+
+    private SelectRingWindow OpenSelectItemRingWindow(MstItem ringItem, int havingAmount) => UIManager.Instance.PresentUI<SelectRingWindow>(window =>
+    {
+        window.InitializeItem(ringItem, havingAmount, isParty: true);
+        window.onItemRing = applyItem => Courtship.AskAboutRing(
+            "BringFriendView.UseItemRing.Message", ringItem.Name, () => OnRingSelected(City.ProposeWithRing(selectedAvatar.hashCode, ringItem), () => applyItem(1, Vector3.Zero)));
+    });
+
+    private SelectRingWindow OpenSelectCrystalRingWindow(int needCrystal) => UIManager.Instance.PresentUI<SelectRingWindow>(window =>
+    {
+        window.InitializeCrystal(needCrystal);
+        window.onExpensiveRing = applyCrystal => Courtship.AskAboutRing(
+            "BringFriendView.UseExpensiveRing.Message", needCrystal, () => OnRingSelected(City.ProposeWithCrystal(selectedAvatar.hashCode), () => applyCrystal(needCrystal, Vector3.Zero)));
+    });
+
+    /// <summary>Whoever accepts comes back with an id. The ring is paid for whatever the answer is.</summary>
+    private void OnRingSelected(Promise<AvatarModel> proposal, Action? pay) => proposal.Conflict(OnMarryRequestConflict).Done(answer =>
+    {
+        pay?.Invoke();
         if (answer.id is null)
         {
             SequenceManager.Instance.Generate<SequenceMarriageFail>().Initialize(avatar, answer, null);
         }
         else
         {
-            SequenceManager.Instance.Generate<SequenceMarriageSuccess>().Initialize(avatar, answer, other.MarriageRankPoint());
+            SequenceManager.Instance.Generate<SequenceCityPartyMarriageSuccess>().Initialize(avatar, answer, selectedAvatar.MarriageRankPoint());
         }
 
         SequenceManager.Instance.StartSequence();
@@ -90,6 +127,8 @@ public class CityPartyPartnerView : NavigationUI
 
     private void Leave()
     {
+        ringWindow.Alive()?.Close();
+        approachWindow.Alive()?.Close();
         CloseNavigationUI();
     }
 }

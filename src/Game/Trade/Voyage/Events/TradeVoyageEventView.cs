@@ -169,8 +169,8 @@ public partial class TradeVoyageEventView : NavigationUI
         isAnswered = true;
         selectButtons.SetActive(false);
         piratesDetailButton.SetActive(false);
-        SetClosable(false);
-        happeningRendition.PlayStart().Then(_ => play()).Done(_ => OnDecideCompleted()).Fail(_ => SetClosable(true)).Conflict(OnDecideConflict);
+        LockClose();
+        happeningRendition.PlayStart().Then(_ => play()).Done(_ => OnDecideCompleted()).Fail(_ => UnLockClose()).Conflict(OnDecideConflict);
     }
 
     /// <summary>The captain was quicker: what he chose is played.</summary>
@@ -204,7 +204,7 @@ public partial class TradeVoyageEventView : NavigationUI
     private void OnDecideCompleted()
     {
         TakeLatest();
-        SetClosable(true);
+        UnLockClose();
         if (voyageEvent.IsPirate || voyageEvent.IsPositiveSelected)
         {
             ShowEventResultView();
@@ -215,7 +215,7 @@ public partial class TradeVoyageEventView : NavigationUI
         waiting.Disposable = voyageEvent.EndingTimer.Subscribe(happeningRendition.UpdateRemainedEndTime, _ =>
         {
             reduceWindow.Alive()?.Close();
-            SetClosable(false);
+            LockClose();
             happeningRendition.ChangeReduceWaitingTimeButtonEnable(false);
             happeningRendition.PlayHappeningResult(voyageEvent.IsSuccess).Done(_ => ShowEventResultView());
         });
@@ -234,11 +234,13 @@ public partial class TradeVoyageEventView : NavigationUI
         },
         OnDecideCompleted);
 
-    private void SetClosable(bool isClosable) => closeButton.Enabled = closable = isClosable;
+    private void LockClose() => closeButton.Enabled = closable = false;
+
+    private void UnLockClose() => closeButton.Enabled = closable = true;
 
     private void ShowEventResultView()
     {
-        SetClosable(true);
+        UnLockClose();
         happeningRendition.PlayComplete();
         var window = Navigation!.BaseUI!;
         var result = UIManager.Instance.GenerateUI<TradeVoyageEventResultView>(voyageEvent.IsFairWind ? "TradeVoyageFairWindResultView" : "TradeVoyageEventResultView");

@@ -63,6 +63,10 @@ public class WorldMapViewController
     private static void OnNotActivatedCityClicked(MapCityIcon icon) =>
         PopupMessageNotifier.Instance.NoticeMessageOnUI(TradeDecorator.Text("WorldMap.NotActivatedCity.OnTap"), icon.Object.Position, AwakeSeType.SeType.Normal);
 
+    private void OnCityClicked(MapCityIcon icon) => onCityClick?.Invoke(icon);
+
+    private void OnMyShipClicked() => onMyShipClick?.Invoke();
+
     private void ShowCity()
     {
         var reachable = Ship.AvailableCities;
@@ -70,7 +74,7 @@ public class WorldMapViewController
         {
             var icon = view.PutCityIcon(city);
             icon.IsReachable = city.Activation && reachable.Contains(city);
-            icon.OnClick = city.Activation ? onCityClick : OnNotActivatedCityClicked;
+            icon.OnClick = city.Activation ? OnCityClicked : OnNotActivatedCityClicked;
             view.PutIconLabel(icon, city.Name);
         }
     }
@@ -84,7 +88,7 @@ public class WorldMapViewController
         var voyage = !Ship.IsVoyaging && Ship.Voyage.IsRetiredComplete ? TradeShipVoyageModel.Default : Ship.Voyage;
         if (IsShowMyShip && voyage.MstOceanRoute is { } route)
         {
-            myShipController = new MyShipIconController(view.PutShipIcon(MyShip), Ship, view.GenerateOceanRouteCurve(route), () => onMyShipClick?.Invoke());
+            myShipController = new MyShipIconController(view.PutShipIcon(MyShip), Ship, view.GenerateOceanRouteCurve(route), OnMyShipClicked);
         }
         else
         {
@@ -112,7 +116,7 @@ public class WorldMapViewController
         {
             if (typhoon.StartAt > GameTime.Now)
             {
-                PennyrootObservable.EverySecondUntil(typhoon.StartAt).Subscribe(static _ => { }, _ => GenerateTyphoon(typhoon, startAnimation: true)).AddTo(view);
+                WaitGenerateTyphoon(typhoon);
             }
             else if (typhoon.IsActive)
             {
@@ -120,6 +124,9 @@ public class WorldMapViewController
             }
         }
     }
+
+    private void WaitGenerateTyphoon(AgTyphoon typhoon) =>
+        PennyrootObservable.EverySecondUntil(typhoon.StartAt).Subscribe(static _ => { }, _ => GenerateTyphoon(typhoon, startAnimation: true)).AddTo(view);
 
     private void GenerateTyphoon(AgTyphoon typhoon, bool startAnimation)
     {

@@ -27,6 +27,17 @@ public class TradeCitySelectPanel : BaseUI
 
     public void SetMstCity(MstCity city)
     {
+        detailButton.SetActive(!city.IsHome);
+        SetupDecideButton(city);
+        summaryView.Setup(Game.User.TradeShip, city);
+    }
+
+    public void OnDecide() => onDecide?.Invoke();
+
+    public void OnDetail() => onDetail?.Invoke();
+
+    private void SetupDecideButton(MstCity city)
+    {
         var ship = Game.User.TradeShip;
         var reason = city == ship.CurrentCity?.MstCity ? "WorldMap.SelectCurrentCity"
             : city == ship.DestinationCity ? "WorldMap.SelectDestinationCity"
@@ -35,11 +46,5 @@ public class TradeCitySelectPanel : BaseUI
         decideButton.SetActive(reason is null);
         noticeLabel.SetActive(reason is not null);
         noticeLabel.Text = reason is null ? "" : TradeDecorator.Text(reason);
-        detailButton.SetActive(!city.IsHome);
-        summaryView.Setup(ship, city);
     }
-
-    public void OnDecide() => onDecide?.Invoke();
-
-    public void OnDetail() => onDetail?.Invoke();
 }

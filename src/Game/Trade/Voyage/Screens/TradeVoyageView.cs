@@ -149,7 +149,7 @@ public class TradeVoyageView : NavigationUI
 
     public void OnMyShipButton() => ReceiveVoyageReward(mapViewController.GetMyShipPosition, ShowTradeShipView);
 
-    public void OnLandButton() => ReceiveVoyageReward(() => mapViewController.GetCityPosition(tradeShip.CurrentCity!.MstCity), ShowTradeVoyageCityMenuView);
+    public void SelectVoyageCity() => ReceiveVoyageReward(() => mapViewController.GetCityPosition(tradeShip.CurrentCity!.MstCity), ShowTradeVoyageCityMenuView);
 
     public void OnSelectCity(MapCityIcon cityIcon)
     {
@@ -161,11 +161,11 @@ public class TradeVoyageView : NavigationUI
         }
         else if (tradeShip.IsCity && city == tradeShip.CurrentCity?.MstCity)
         {
-            OnLandButton();
+            SelectVoyageCity();
         }
         else if (receipt is not { IsPending: true })
         {
-            TradeCityDetailView.Open(Navigation!, city, tradeShip.CityOf(city));
+            ShowTradeCityDetailView(city);
         }
     }
 
@@ -252,6 +252,8 @@ public class TradeVoyageView : NavigationUI
             then();
         });
     }
+
+    private void ShowTradeCityDetailView(MstCity city) => TradeCityDetailView.Open(Navigation!, city, tradeShip.CityOf(city));
 
     private void ShowTradeShipView()
     {
