@@ -98,11 +98,18 @@ public sealed class CityVisitTests : SeaTest
             () =>
             {
                 Scenes.FindFirst<CutinWindowBase>()?.Close();
-                Scenes.FindFirst<AvatarConfirmWindow>()?.Close();
-                return SequenceManager.Instance.Empty;
+                return Scenes.FindFirst<ButlerMessagePopup>() is not null;
             },
             "The wedding",
             60);
+        Player.Tap("ありがとう");
+        Player.WaitUntil(
+            () =>
+            {
+                Scenes.FindFirst<CutinWindowBase>()?.Close();
+                return SequenceManager.Instance.Empty;
+            },
+            "The end of the party");
         Assert.True(Game.User.Avatars.Find(static one => one.id == Maiden)!.IsMarried);
         Assert.False(Ship.CurrentCityParty.IsParticipated);
         ServerAgrees();

@@ -69,19 +69,22 @@ public class TradeVoyageBattleHistoryWindow : WindowUI
             Say("NormalAttack", line.ActionAvatarName),
             line.IsSupport ? Say("Attack.Support", line.SupportAvatarName, line.ActionAvatarName) : null,
             line.IsCritical ? Say("Attack.Critical", line.ActionAvatarName) : null,
-            line.IsEffective ? Say("Attack.Effect", Ships(line).Target, line.EffectiveValue) : null,
+            line.IsEffective ? Say("Attack.Effect", ToTargetShipName(line), line.EffectiveValue) : null,
         ],
         BattleHistoryActionCategory.ShipRecover =>
-            [Say("ShipRecover", line.ActionAvatarName), line.IsEffective ? Say("ShipRecover.Effect", Ships(line).Own, line.EffectiveValue) : null],
+            [Say("ShipRecover", line.ActionAvatarName), line.IsEffective ? Say("ShipRecover.Effect", ToShipName(line), line.EffectiveValue) : null],
         BattleHistoryActionCategory.TurnDetail => [Say("TurnDetail", line.Turn, ShipName, line.MyshipDurability, voyageEvent.EventName, line.EnemyDurability)],
         _ => throw new ArgumentOutOfRangeException(null, $"BattleHistoryActionCategory :{(int)line.ActionCategory}"),
     };
 
-    /// <summary>That of whoever acts, and the other.</summary>
-    private (string Own, string Target) Ships(TradeShipVoyageBattleHistoryModel line) => line.TextColorType switch
+    private string ToShipName(TradeShipVoyageBattleHistoryModel line) => IsPlayers(line) ? ShipName : voyageEvent.EventName;
+
+    private string ToTargetShipName(TradeShipVoyageBattleHistoryModel line) => IsPlayers(line) ? voyageEvent.EventName : ShipName;
+
+    private static bool IsPlayers(TradeShipVoyageBattleHistoryModel line) => line.TextColorType switch
     {
-        BattleHistoryColorType.UserColor => (ShipName, voyageEvent.EventName),
-        BattleHistoryColorType.EnemyColor => (voyageEvent.EventName, ShipName),
+        BattleHistoryColorType.UserColor => true,
+        BattleHistoryColorType.EnemyColor => false,
         _ => throw new NotSupportedException(line.TextColorType.ToString()),
     };
 }
