@@ -31,17 +31,6 @@ internal static class TradeSteps
         }
     }
 
-    /// <summary>Puts a new screen into the trade window, over the one that is there. It is filled before it opens.</summary>
-    public static T PushScreen<T>(this NavigationController navigation, Action<T>? fill = null)
-        where T : BaseUI
-    {
-        var screen = UIManager.Instance.GenerateUI<T>();
-        navigation.BaseUI!.AddChild(screen, true);
-        fill?.Invoke(screen);
-        navigation.PushUI(screen, true);
-        return screen;
-    }
-
     /// <summary>The captain of the voyage, who may have left the family since. A ship that was towed home empty had none.</summary>
     public static void ShowCaptain(this AbstractAvatarView view, AnimationRequest pose)
     {

@@ -63,7 +63,39 @@ public sealed class CityVisitTests : SeaTest
     [Fact]
     public void APartyGoesOnAfterALoadAndEndsInAWedding()
     {
-        EnterSeas(city: Hilminer, friendship: 1, change: static ship =>
+        JoinParty([]);
+        var guests = Guests();
+        Look("party-guests");
+        Assert.Equal(guests.Count, guests.Distinct().Count());
+        Assert.Equal(60, Ship.CurrentMoney);
+
+        var before = IngameController.Instance!;
+        before.RestartAndReload();
+        Player.WaitUntil(() => before.IsDestroyed, "The end of the town");
+        Assert.Equal(guests, Guests());
+        Assert.Equal(60, Ship.CurrentMoney);
+
+        Marry("expensiveRingButton");
+        Assert.InRange(Game.User.Crystal, 0, 499);
+        ServerAgrees();
+    }
+
+    [Fact]
+    public void ARingFromTheHoldWinsAGuestForNothing()
+    {
+        JoinParty([501, 502, 503, 504, 505]);
+        Shown<CityPartyPartnerView>();
+        Scenes.FindFirst<CityPartyPartnerItem>()!.OnDetailButton();
+        Shown<AvatarWidgetView>();
+        Look("party-guest");
+        Marry("itemRingButton");
+        Assert.Equal((500, 4), (Game.User.Crystal, Ship.ProductContainers.Count));
+        ServerAgrees();
+    }
+
+    private void JoinParty(int[] cargo)
+    {
+        EnterSeas(city: Hilminer, friendship: 1, cargo: cargo, change: static ship =>
         {
             ship["crew"]![1]!["avatarId"] = Maiden;
             ship.Parent!["facilities"]!.AsArray().Single(static one => (int)one!["mstFacilityId"]! == 1)!["capacity"] = 12;
@@ -77,43 +109,32 @@ public sealed class CityVisitTests : SeaTest
         Player.Tap("さんかする");
         Shown<CityPartyCutinWindow>();
         Look("party-cutin");
-        var guests = Guests();
-        Look("party-guests");
-        Assert.Equal(60, Ship.CurrentMoney);
-
-        var before = IngameController.Instance!;
-        before.RestartAndReload();
-        Player.WaitUntil(() => before.IsDestroyed, "The end of the town");
-        Assert.Equal(guests, Guests());
-        Assert.Equal(60, Ship.CurrentMoney);
-
-        Player.Tap("プロポーズする");
-        Look("party-proposal");
-        TapIn<ProposeApproachWindow>("okButton");
-        Shown<SelectRingWindow>();
-        Look("party-ring");
-        TapIn<SelectRingWindow>("expensiveRingButton");
-        TapIn<ConfirmWindow>("okButton");
-        Player.WaitUntil(
-            () =>
-            {
-                Scenes.FindFirst<CutinWindowBase>()?.Close();
-                return Scenes.FindFirst<ButlerMessagePopup>() is not null;
-            },
-            "The wedding",
-            60);
-        Player.Tap("ありがとう");
-        Player.WaitUntil(
-            () =>
-            {
-                Scenes.FindFirst<CutinWindowBase>()?.Close();
-                return SequenceManager.Instance.Empty;
-            },
-            "The end of the party");
-        Assert.True(Game.User.Avatars.Find(static one => one.id == Maiden)!.IsMarried);
-        Assert.False(Ship.CurrentCityParty.IsParticipated);
-        ServerAgrees();
     }
+
+    /// <summary>With a ring that is never refused.</summary>
+    private void Marry(string ringButton)
+    {
+        Player.Tap("プロポーズする");
+        TapIn<ProposeApproachWindow>("okButton");
+        TapIn<SelectRingWindow>(ringButton);
+        TapIn<ConfirmWindow>("okButton");
+        SkipCutinsUntil(static () => Scenes.FindFirst<ButlerMessagePopup>() is not null, "The wedding");
+        Look("party-wedding");
+        Player.Tap("ありがとう");
+        SkipCutinsUntil(static () => SequenceManager.Instance.Empty, "The end of the party");
+        Look("party-over");
+        Assert.All(Ship.AvatarContainers, static place => Assert.True(place.Avatar!.IsMarried));
+        Assert.False(Ship.CurrentCityParty.IsParticipated);
+    }
+
+    private void SkipCutinsUntil(Func<bool> isThere, string what) => Player.WaitUntil(
+        () =>
+        {
+            Scenes.FindFirst<CutinWindowBase>()?.Close();
+            return isThere();
+        },
+        what,
+        60);
 
     private List<string> Guests() =>
         Shown<CityPartyPartnerView>().GetComponentsInChildren<UIAvatarNameView>().ConvertAll(static plate => plate.Model!.name);

@@ -201,6 +201,31 @@ public sealed class VoyageTests : SeaTest
     }
 
     [Fact]
+    public void AFairWindIsUsedOrSleptThroughAndDoesNoHarm()
+    {
+        EnterSeas(FairWind, cargo: [Wheat]);
+        SetSail(Hilminer);
+        OpenTrade();
+        foreach (var answer in new[] { "帆を はる", "ひと休みする" })
+        {
+            SailUntil(Voyage.NextEvent!.StartAt);
+            Shown<TradeVoyageEventView>();
+            Look("wind");
+            Player.Tap(answer);
+            Player.WaitUntil(() => Voyage.VoyageEvents.Last(static e => e.IsStarted).IsUserSelected, "The answer");
+            SailUntil(Voyage.VoyageEvents.Last(static e => e.IsStarted).EndAt);
+            Shown<TradeVoyageEventResultView>();
+            Look("wind-result");
+            Player.Tap("航海を つづける");
+            Player.WaitForEnd("TradeVoyageHappeningWindow");
+        }
+
+        Arrive();
+        Assert.Equal((10, 1), (Ship.CurrentDurability, Ship.ProductContainers.Count));
+        Assert.InRange(Ship.CurrentFuel, 30, 60);
+    }
+
+    [Fact]
     public void CoalAboardIsBurntUnaskedAndAShipThatNobodyHelpsIsTowedHome()
     {
         EnterSeas(city: Albatross, cargo: [Wheat, Coal], change: static ship => ship["status"]!["fuel"] = 3);
@@ -213,8 +238,13 @@ public sealed class VoyageTests : SeaTest
 
         SailUntil(Voyage.NextEvent!.StartAt);
         Assert.Equal(0, Ship.CurrentFuel);
-        Applaud<TradeVoyageFuelEmptyWindow>("out-of-fuel");
-        Await(TradeManager.VoyageController.ChargeFuelInVoyage(Voyage.CurrentEvent!.Id, 0, 0, 1));
+        Shown<TradeVoyageFuelEmptyWindow>();
+        Player.Tap("ほきゅうする");
+        Player.Tap(Player.WaitFor("crystalRow").FindDeep("plusButton")!);
+        Look("fuel-at-sea");
+        Player.Tap("chargeFuelButton");
+        Player.Tap("okButton");
+        Player.WaitForEnd("TradeShipView");
         Assert.Equal(10, Ship.CurrentFuel);
 
         SailUntil(Voyage.NextEvent!.StartAt);

@@ -40,7 +40,7 @@ public class SequenceTradeOutOfFuel : SequenceBase
         yield return TradeSteps.UntilGone(window);
     }
 
-    private void ShowTradeShipViewWithEvent() => navigation.PushScreen<TradeShipView>().InitializeWithEvent(currentEvent);
+    private void ShowTradeShipViewWithEvent() => navigation.Push<TradeShipView>().InitializeWithEvent(currentEvent);
 }
 
 /// <summary>The crew has helped itself to the coal in the hold.</summary>

@@ -155,7 +155,7 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
         }
         else if (IsCaptainSelectRequired)
         {
-            captainSelectView = Navigation!.PushScreen<TradeShipCaptainSelectView>();
+            captainSelectView = Navigation!.Push<TradeShipCaptainSelectView>();
             captainSelectView.InitializeWithPendingContainers(selectedContainers);
         }
         else

@@ -48,7 +48,7 @@ public class TradeShipCoinShopView : NavigationUI
 
     public void OnChargeFuelButton() => Order(isCharge: true, CityDealOutcome.IsTooManySelectedFuel(productsList.Product, productsList.Amount) ? "Fuel.TooManySelect" : null);
 
-    public void OnContainerShipButton() => Navigation!.PushScreen<TradeShipContainerShopView>(static shop => shop.Initialize());
+    public void OnContainerShipButton() => Navigation!.Push<TradeShipContainerShopView>(static shop => shop.Initialize());
 
     private static string Text(string key, params object[] values) => TradeDecorator.Text("City.CoinShop." + key, values);
 

@@ -50,11 +50,11 @@ public class TradeShipContainerView : NavigationUI
 
     public void Initialize() => AvatarManager.Instance.OnDeleteObservable.Subscribe(_ => Reset()).AddTo(this);
 
-    public void OnAvatarSelectButton() => WhenCrewIsFit(() => Navigation!.PushScreen<TradeShipAvatarSelectView>().Initialize(null));
+    public void OnAvatarSelectButton() => WhenCrewIsFit(() => Navigation!.Push<TradeShipAvatarSelectView>().Initialize(null));
 
-    public void OnCaptainSelectButton() => WhenCrewIsFit(() => Navigation!.PushScreen<TradeShipCaptainSelectView>().InitializeWithPendingContainers(Ship.AvatarContainers));
+    public void OnCaptainSelectButton() => WhenCrewIsFit(() => Navigation!.Push<TradeShipCaptainSelectView>().InitializeWithPendingContainers(Ship.AvatarContainers));
 
-    public void OnItemSelectButton() => Navigation!.PushScreen<TradeShipProductSelectView>().Initialize(null);
+    public void OnItemSelectButton() => Navigation!.Push<TradeShipProductSelectView>().Initialize(null);
 
     public void OnUnloadButton() => AskToGiveUp("UnloadProduct.Confirm", cargo => Hold.RemoveContainers(cargo, []));
 

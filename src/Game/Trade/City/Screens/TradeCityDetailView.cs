@@ -49,7 +49,7 @@ public class TradeCityDetailView : NavigationUI
     private MstCity focusedMstCity = null!;
 
     /// <param name="city">Null while the ship can't go there.</param>
-    public static void Open(NavigationController navigation, MstCity mstCity, TradeShipCityModel? city) => navigation.PushScreen<TradeCityDetailView>(view =>
+    public static void Open(NavigationController navigation, MstCity mstCity, TradeShipCityModel? city) => navigation.Push<TradeCityDetailView>(view =>
     {
         if (city is null)
         {

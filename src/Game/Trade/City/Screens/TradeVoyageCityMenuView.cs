@@ -83,10 +83,10 @@ public class TradeVoyageCityMenuView : NavigationUI
 
     public void OnPartyButton() => Visit(Lesson.TradeParty, static () => UIManager.Instance.PresentUI<CityPartyAvatarSelectWindow>().Initialize());
 
-    public void OnMyShipButton() => Navigation!.PushScreen<TradeShipView>().Initialize();
+    public void OnMyShipButton() => Navigation!.Push<TradeShipView>().Initialize();
 
     private void Visit<T>(Lesson lesson, Action<T> fill)
-        where T : BaseUI => Visit(lesson, () => Navigation?.PushScreen(fill));
+        where T : BaseUI => Visit(lesson, () => Navigation?.Push(fill));
 
     private void Visit(Lesson lesson, Action open)
     {

@@ -257,7 +257,7 @@ public class TradeVoyageView : NavigationUI
 
     private void ShowTradeShipView()
     {
-        var screen = Navigation!.PushScreen<TradeShipView>();
+        var screen = Navigation!.Push<TradeShipView>();
         if (tradeShip.IsVoyaging && tradeShip.Voyage.CurrentEvent is { } current)
         {
             screen.InitializeWithEvent(current);
@@ -281,7 +281,7 @@ public class TradeVoyageView : NavigationUI
         }
         else
         {
-            Navigation!.PushScreen<TradeVoyageCityMenuView>(menu => menu.Initialize(tradeShip));
+            Navigation!.Push<TradeVoyageCityMenuView>(menu => menu.Initialize(tradeShip));
         }
     }
 }
