@@ -113,7 +113,7 @@ public abstract class SeaTest : TradeTest
     private static string Standing() => string.Join(
         "\n",
         [
-            $"{Game.User.Crystal} crystals, {Game.User.ExpPoint} exp, {Game.User.RankPoint} rank, {Game.User.Avatars.Count} people",
+            $"{Game.User.Crystal} crystals, {Game.User.ExpPoint} exp, {Game.User.RankPoint} rank, {Game.User.Avatars.Count(static one => one.IsMarried)} married",
             $"{Ship.CurrentDurability} hull, {Ship.CurrentMoney} coins, cargo {string.Join(' ', Ship.ProductContainers.Select(static box => box.Id))}",
             .. Ship.Cities.Select(static city => $"{city.MstCity.Id}: {city.FriendshipLevel} {city.FriendshipPoint} {city.TrustPoint} {city.ArrivalCount}"),
             .. Ship.AvatarContainers.Select(static place => place.Avatar!).Select(static one =>

@@ -240,6 +240,7 @@ public sealed class VoyageTests : SeaTest
         Assert.Equal(0, Ship.CurrentFuel);
         Shown<TradeVoyageFuelEmptyWindow>();
         Player.Tap("ほきゅうする");
+        Shown<TradeShipView>();
         Player.Tap(Player.WaitFor("crystalRow").FindDeep("plusButton")!);
         Look("fuel-at-sea");
         Player.Tap("chargeFuelButton");
