@@ -5,12 +5,12 @@ namespace Marrowby.Tests;
 /// <summary>Dealing in a foreign city.</summary>
 public sealed class CityMarketTests : SeaTest
 {
-    private const int RoyalPort = 8, Ore = 602, Whetstone = 631;
+    private const int RoyalPort = 8, Ore = 602, Whetstone = 631, HilminersCoal = 201;
 
     [Fact]
     public void CargoCoinsAndCrystalsAreBarteredForTheCitysGoods()
     {
-        EnterCity(Hilminer, [Wheat, Wheat, Ore, 641, 603], "basket");
+        EnterCity(Hilminer, [Wheat, Wheat, Ore, 641, 603], "exchangeIcons");
         var crystals = Game.User.Crystal;
         Shown<TradeExchangeView>();
         Look("barter-open");
@@ -43,9 +43,22 @@ public sealed class CityMarketTests : SeaTest
     }
 
     [Fact]
+    public void TheServerWeighsABarterItself()
+    {
+        EnterSeas(city: Hilminer, friendship: 2, cargo: [Wheat, Ore], change: static ship => ship["status"]!["fuel"] = 30);
+        var (coal, wheat, ore) = (Game.Mst.CityProducts.FetchById(HilminersCoal), Ship.ProductContainers[0], Ship.ProductContainers[1]);
+        var tooLight = TradeManager.ShipContainerController.Exchange(coal, 1, [wheat], 3, 0, null).Conflict(static _ => { });
+        Player.WaitUntil(() => tooLight.IsNotPending, "The server's answer");
+        Assert.False(tooLight.IsResolved);
+        Await(TradeManager.CityController.ChargeFuelByExchange(coal, 2, [ore], 2, 0));
+        ServerAgrees();
+        Assert.Equal((50, 98, Wheat), (Ship.CurrentFuel, Ship.CurrentMoney, Ship.ProductContainers.Single().ProductId));
+    }
+
+    [Fact]
     public void TheRoyalPortBuysAndSellsForCoins()
     {
-        EnterCity(RoyalPort, [Wheat, Ore], "shop");
+        EnterCity(RoyalPort, [Wheat, Ore], "coinShopIcons");
         Shown<TradeShipCoinShopView>();
         Look("coin-shop");
         Player.Tap("sellButton");
@@ -72,7 +85,7 @@ public sealed class CityMarketTests : SeaTest
     [Fact]
     public void SouvenirsCostCrystalsAndAPatternIsSoldOnce()
     {
-        EnterCity(Hilminer, [], "gift");
+        EnterCity(Hilminer, [], "おみやげ");
         var crystals = Game.User.Crystal;
         TapAll<TradeShipSouvenirShopView, TradeShipSouvenirShopElement>(0);
         Look("souvenir-pattern");
@@ -96,7 +109,7 @@ public sealed class CityMarketTests : SeaTest
     [Fact]
     public void CraftsmenUseUpGoodsAndToolsToMakeBetterOnes()
     {
-        EnterCity(Hilminer, [Ore, Ore, Whetstone, Whetstone], "hammer");
+        EnterCity(Hilminer, [Ore, Ore, Whetstone, Whetstone], "cityEnhanceButton");
         Look("refine-open");
         Player.Tap("materialButton");
         Look("refine-materials");
@@ -111,7 +124,7 @@ public sealed class CityMarketTests : SeaTest
         TapIn<CityProductEnhanceConfirmWindow>("okButton");
         Look("refine-cutin", 2);
         Applaud<CityProductEnhanceResultWindow>("refine-result");
-        Assert.True(Ship.ProductContainers.Count <= 2);
+        Assert.False(Ship.Carries(Ore) || Ship.Carries(Whetstone));
         ServerAgrees();
     }
 
@@ -127,9 +140,8 @@ public sealed class CityMarketTests : SeaTest
         });
         OpenTrade();
         Player.Tap("landButton");
-        var menu = Shown<TradeVoyageCityMenuView>();
-        Look("menu" + city);
-        Player.Tap(door switch { "basket" => "exchangeIcons", "shop" => "coinShopIcons", "hammer" => "cityEnhanceButton", _ => Localization.Get("TradeCity.Souvenirs") });
+        Shown<TradeVoyageCityMenuView>();
+        Player.Tap(door);
     }
 
     private void TapAll<TScreen, TElement>(params int[] indices)

@@ -91,6 +91,21 @@ public sealed class FirstVoyageTests : SeaTest
         Assert.Contains(Ship.AvailableCities, static city => city.Id == Albatross);
     }
 
+    [Fact]
+    public void TheHarbourOpensAsSoonAsTheRankIsReached()
+    {
+        IsNewToTrade = true;
+        EnterAsTrader(static town => (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"]) = (12, 700));
+        Player.Tap("tradeWidget");
+        TapIn<ConfirmWindow>("okButton");
+        WaitForTown();
+        IngameController.AddRankPoint(15, default, IconLauncher.Type.Homing, false);
+        Applaud<CutinRankUpWindow>("first-rank");
+        Listen("introduction");
+        Listen("repair");
+        Assert.True(TradeManager.State.IsTradeMode.CurrentValue);
+    }
+
     private void FollowTo(string tab)
     {
         Listen("to-" + tab);

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Marrowby.Engine;
 
 namespace Marrowby.Tests;
@@ -47,7 +46,6 @@ public sealed class ShipScreenTests : SeaTest
     public void GoodsAndSailorsComeOnBoardAndLeaveAgain()
     {
         EnterSeas(cargo: [Coal]);
-        var wheat = Owned(Wheat);
         OpenTrade();
         Player.Tap("containerTab");
         Player.Tap("itemSelectButton");
@@ -58,8 +56,7 @@ public sealed class ShipScreenTests : SeaTest
         Look("loading");
         TapIn<TradeShipProductSelectView>("decideButton");
         Player.WaitForEnd("TradeShipProductSelectView");
-        var loaded = Ship.ProductContainers.Count;
-        Assert.True(loaded > 2);
+        Assert.Equal(3, Ship.ProductContainers.Count);
         Look("hold");
 
         TapCargo(0);
@@ -71,7 +68,7 @@ public sealed class ShipScreenTests : SeaTest
         TapCargo(1);
         Player.Tap("unloadButton");
         TapIn<TradeProductContainerConfirmWindow>("okButton");
-        Player.WaitUntil(() => Ship.ProductContainers.Count == loaded - 1, "The unloading");
+        Player.WaitUntil(() => Ship.ProductContainers.Count == 2, "The unloading");
 
         Player.Tap("avatarSelectButton");
         var people = Shown<TradeShipAvatarSelectView>().GetComponentsInChildren<TradeShipAvatarSelectElement>();
@@ -92,9 +89,9 @@ public sealed class ShipScreenTests : SeaTest
         TapIn<TradeShipCaptainSelectView>("decideButton");
         Player.WaitUntil(() => Ship.CaptainAvatarId != captain, "The new captain");
         Look("hold-manned");
-        wheat = Owned(Wheat);
+        var stock = Game.User.Items.Sum(static item => item.amount);
         ServerAgrees();
-        Assert.Equal(wheat, Owned(Wheat));
+        Assert.Equal(stock, Game.User.Items.Sum(static item => item.amount));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public class SequenceRankUp : SequenceBase
         IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
         if (!ignoreTradeTutorial)
         {
-            SequenceTradeUnlockTutorial.QueueOnce();
+            SequenceTradeUnlockTutorial.PlayWhenFree();
         }
     }
 

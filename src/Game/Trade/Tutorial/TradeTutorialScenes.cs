@@ -1,5 +1,6 @@
 using System.Collections;
 using Marrowby.Engine;
+using R3;
 
 namespace Marrowby;
 
@@ -22,6 +23,21 @@ public class SequenceTradeUnlockTutorial : SequenceBase
         return SequenceManager.Instance.Generate<SequenceTradeUnlockTutorial>();
     }
 
+    /// <summary>A rank can rise in any window or scene, and the harbour must be in sight.</summary>
+    public static void PlayWhenFree()
+    {
+        if (!SceneContext.IsHome || !ShouldShow)
+        {
+            return;
+        }
+
+        Observable.EveryUpdate().Where(static _ => IngameController.IsNormalState && SequenceManager.Instance is { Empty: true, IsStarted: false }).Take(1).Subscribe(static _ =>
+        {
+            QueueOnce();
+            SequenceManager.Instance.StartSequence();
+        }).AddTo(TradeManager.Instance);
+    }
+
     /// <summary>Swings the camera to the harbour and rests there, while the player can do nothing.</summary>
     internal static IEnumerator Focus(float restSeconds)
     {
@@ -35,6 +51,11 @@ public class SequenceTradeUnlockTutorial : SequenceBase
     {
         yield return Focus(0);
         yield return TradeTutorialScenario.Show("introduction");
+        yield return VisitShip();
+    }
+
+    private static IEnumerator VisitShip()
+    {
         TradeManager.LaunchTradeMode();
         yield return new WaitUntil(static () => TradeManager.State.IsTradeMode.CurrentValue);
         yield return new WaitUntil(static () => !TradeManager.State.IsTradeMode.CurrentValue);
