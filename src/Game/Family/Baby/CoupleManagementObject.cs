@@ -25,7 +25,7 @@ public class CoupleManagementObject : Component
     public void Initialize(AvatarControl female, AvatarControl male)
     {
         (Female, Male) = (female, male);
-        male.SetArrivedToHome(_ => DestroyMyself());
+        male.SetArrivedToHome(OnArrivedMyHouse);
         StartRoutine(Routine());
     }
 
@@ -51,26 +51,34 @@ public class CoupleManagementObject : Component
                 continue;
             }
 
-            if (!Female.IsAlive() || !Male.IsAlive())
+            if (!CheckExistAvatars())
             {
                 DestroyMyself();
                 yield break;
             }
 
-            if (!alreadyMet && Female.ActStatus == ActionStatus.Wait && Male.ActStatus == ActionStatus.Wait)
+            if (!alreadyMet && CheckMet())
             {
-                alreadyMet = true;
-                Meet(Female);
-                Meet(Male);
+                MeetAvatars();
             }
         }
     }
 
-    private static void Meet(AvatarControl control)
+    private bool CheckExistAvatars() => Female.IsAlive() && Male.IsAlive();
+
+    private bool CheckMet() => Female!.ActStatus == ActionStatus.Wait && Male!.ActStatus == ActionStatus.Wait;
+
+    private void MeetAvatars()
     {
-        control.SetComStatus(ComStatus.GoToPraingBaby);
-        control.OverrideAnimation(lovingSet);
+        alreadyMet = true;
+        foreach (var control in new[] { Female!, Male! })
+        {
+            control.SetComStatus(ComStatus.GoToPraingBaby);
+            control.OverrideAnimation(lovingSet);
+        }
     }
+
+    private void OnArrivedMyHouse(AvatarControl control) => DestroyMyself();
 
     private void DestroyMyself()
     {
