@@ -3,22 +3,14 @@ namespace Marrowby.Tests;
 /// <summary>A friend brings people; one of them stays for good.</summary>
 public sealed class BringFriendTests : FamilyTest
 {
+    private const int House = 1;
+
     [Fact]
     public void ARingThatCannotBeRefusedBringsASpouseHome()
     {
         EnterTown();
-        NpcSpouseScheduleModel? visit = null;
-        Player.WaitUntil(() => (visit = Game.User.NpcSpouseSchedules.Find(static schedule => schedule.IsVisible)) is not null, "The friend", 60);
-        var avatar = Game.User.Avatars.Find(one => one.id == visit!.AvatarId)!;
         var (people, crystals) = (Game.User.Avatars.Count, Game.User.Crystal);
-        var sequence = SequenceManager.Instance.Generate<SequenceBringFriend>();
-        sequence.Initialize(visit!);
-        SequenceManager.Instance.StartSequence();
-        var window = Await<BringFriendWindow>();
-        Player.WaitFor("プロポーズ");
-        var items = window.Object.GetComponentsInChildren<BringFriendItem>();
-        Assert.All(items, item => Assert.NotEqual(avatar.gender, item.Avatar.gender));
-        items.MinBy(static item => item.Avatar.relationship == NpcAvatarModel.Relationship.dreamboat)!.OnProposalButton();
+        var (visit, avatar) = ChooseAmongFriends();
         Look("friend");
         Player.Tap("プロポーズする");
         Await<SelectRingWindow>();
@@ -32,5 +24,58 @@ public sealed class BringFriendTests : FamilyTest
         Assert.Equal(hasRing, Game.User.Crystal == crystals);
         Assert.DoesNotContain(visit, Game.User.NpcSpouseSchedules);
         AssertServerAgrees();
+    }
+
+    [Fact]
+    public void InAHouseThatCannotGrowSomebodyMakesRoom()
+    {
+        EnterWithDaughter(change: static town =>
+        {
+            var house = town["facilities"]!.AsArray().Single(static facility => (int)facility!["mstFacilityId"]! == House)!;
+            (house["capacity"], house["mstFacilityExpansionId"]) = (6, null);
+        });
+        var (_, avatar) = ChooseAmongFriends();
+        Player.Tap("プロポーズする");
+        Await<AvatarConfirmWindow>();
+        Player.Tap("okButton");
+        var list = Await<RetirableAvatarListView>();
+        Look("room-list");
+        var workers = AvatarManager.Instance.Workers.Count;
+        Player.Tap(list.GetComponentsInChildren<AvatarListItem>()[1].Object);
+        TapText("RetirableAvatarListView.DetailButton");
+        Await<RetireConfirmWindow>();
+        Look("room-question");
+        Player.Tap("okButton");
+        Player.WaitUntil(
+            () =>
+            {
+                (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: false } top and (CutinWindowBase or ButlerMessagePopup) ? top : null)?.Close();
+                return list.IsDestroyed;
+            },
+            "The good-bye",
+            60);
+        Assert.Equal(workers - 1, AvatarManager.Instance.Workers.Count);
+        Look("room-made");
+
+        TapText("BringFriendItem.Propose");
+        Player.Tap("プロポーズする");
+        Await<SelectRingWindow>();
+        Assert.False(avatar.retired);
+        Assert.Empty(Complaints);
+    }
+
+    private (NpcSpouseScheduleModel Visit, AvatarModel Avatar) ChooseAmongFriends()
+    {
+        NpcSpouseScheduleModel? visit = null;
+        Player.WaitUntil(() => (visit = Game.User.NpcSpouseSchedules.Find(static schedule => schedule.IsVisible)) is not null, "The friend", 60);
+        var avatar = Game.User.Avatars.Find(one => one.id == visit!.AvatarId)!;
+        SequenceManager.Instance.Generate<SequenceBringFriend>().Initialize(visit!);
+        SequenceManager.Instance.StartSequence();
+        var window = Await<BringFriendWindow>();
+        Player.WaitFor("プロポーズ");
+        var items = window.Object.GetComponentsInChildren<BringFriendItem>();
+        Assert.All(items, item => Assert.NotEqual(avatar.gender, item.Avatar.gender));
+        items.MinBy(static item => item.Avatar.relationship == NpcAvatarModel.Relationship.dreamboat)!.OnProposalButton();
+        return (visit!, avatar);
     }
 }
