@@ -72,6 +72,16 @@ public sealed class ButlerServiceTests : FamilyTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void HeMakesWayForTheWheelOfTickets()
+    {
+        EnterWithDaughter();
+        Choose("TicketRoulette");
+        Player.WaitUntil(static () => Scenes.FindFirst<RouletteWindow>() is { IsOpen: true, IsAnimating: false }, "The wheel");
+        Assert.Null(Scenes.FindFirst<ButlerMenuWindow>());
+        Assert.Empty(Complaints);
+    }
+
     private void Choose(string service)
     {
         UIManager.Instance.PresentUI<ButlerMenuWindow>();

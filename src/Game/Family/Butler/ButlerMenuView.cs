@@ -56,7 +56,17 @@ public partial class ButlerMenuView : WindowPage
 
     private void OnTicketRoullete()
     {
-        AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("ButlerMenuView.NoTicketRoulette"));
+        if (OprRoulette.ActiveTicketRoulette is null)
+        {
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("ButlerMenuView.NoTicketRoulette"));
+            return;
+        }
+
+        Explain(Lesson.TicketRoulette, () =>
+        {
+            navigation!.BaseUI!.OnDisappeared += static () => UIManager.Instance.PresentUI<RouletteWindow>().InitializeForTicket(null);
+            CloseNavigationUI();
+        });
     }
 
     /// <summary>A couple prays for a child. Both must have time for it.</summary>
