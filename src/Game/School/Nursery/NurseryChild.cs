@@ -48,9 +48,7 @@ public class NurseryChild : Component, INurseryChild
         RemainingTimeExecuter.StartTimer(Counter);
         if (SceneContext.IsHome)
         {
-            LocalNotificationManager.SetNotification(
-                NotificationModel.Type.Nursery, string.Format(Localization.Get("Nursery.End.Notification"), Avatar.name), Counter.RemainSeconds,
-                notificationOffset + student.id!.Value);
+            SetNurseryNotification();
         }
 
         StartRoutine(WatchTutor());
@@ -146,6 +144,10 @@ public class NurseryChild : Component, INurseryChild
     }
 
     protected override void OnDestroyed() => RemainingTimeExecuter.StopTimer(Counter);
+
+    private void SetNurseryNotification() => LocalNotificationManager.SetNotification(
+        NotificationModel.Type.Nursery, string.Format(Localization.Get("Nursery.End.Notification"), Avatar.name), Counter!.RemainSeconds,
+        notificationOffset + Model.id!.Value);
 
     /// <summary>Why a guest may not praise here.</summary>
     private string? Refusal()

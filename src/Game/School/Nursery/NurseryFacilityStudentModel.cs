@@ -48,21 +48,25 @@ public class NurseryFacilityStudentModel : BaseModel
 
     public AvatarModel Avatar => field ??= IngameController.Instance!.User.Avatars.FindByID(avatarId);
 
-    public GameTime? PleasureRecoverAt => praisedAt?.AddSeconds(NurseryRules.RecoverSeconds(Personality));
+    public GameTime? PleasureRecoverAt => praisedAt?.AddSeconds(GetPleasureRecoverTime);
 
     public bool PleasureRecovered => PleasureRecoverAt < GameTime.Now;
 
-    public bool IsPleasure => praiseCount <= PleasureCount;
+    public bool IsPleasure => praiseCount <= GetPleasureCount;
 
     public bool IsExpressionless => !IsPleasure && !IsAngry;
 
-    public bool IsAngry => praiseCount > PleasureCount + NurseryRules.AngerCount(Personality);
+    public bool IsAngry => praiseCount > GetPleasureCount + GetAngerCount;
 
     public States State => IsAngry ? States.Angry : IsPleasure || PleasureRecovered ? States.Pleasure : States.Expressionless;
 
     private int Personality => Avatar?.ability.Personality ?? 0;
 
-    private int PleasureCount => NurseryRules.PleasureCount(Personality);
+    private int GetPleasureCount => NurseryRules.PleasureCount(Personality);
+
+    private int GetAngerCount => NurseryRules.AngerCount(Personality);
+
+    private int GetPleasureRecoverTime => NurseryRules.RecoverSeconds(Personality);
 
     /// <summary>All children who play in the nursery.</summary>
     public static Promise<List<NurseryFacilityStudentModel>> All() => NurseryApi.Index();

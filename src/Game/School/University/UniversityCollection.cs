@@ -17,6 +17,8 @@ public sealed class UniversityCollection : List<UniversityModel>
     {
     }
 
+    public List<UniversityModel> CanEntries => FindAll(static university => university.CanEntry);
+
     public bool ExistsCanEntry => Exists(static university => university.CanEntry);
 
     public UniversityModel? FindById(int id) => Find(university => university.id == id);
@@ -49,7 +51,7 @@ public sealed class UniversityCollection : List<UniversityModel>
 
     /// <summary>Asks how many have entered those that recruit.</summary>
     public Promise<Unit> UpdateCounts() =>
-        ExistsCanEntry ? UniversityApi.EntryCounts(FindAll(static university => university.CanEntry)).Done(PartialUpdate).AsUnit() : Promises.Resolved(Unit.Default);
+        ExistsCanEntry ? UniversityApi.EntryCounts(CanEntries).Done(PartialUpdate).AsUnit() : Promises.Resolved(Unit.Default);
 
     /// <summary>Asks where the family's examinees stand.</summary>
     public Promise<Unit> UpdateCountAndRanks()

@@ -125,7 +125,9 @@ public class UniversityModel : BaseModel
     public Promise<UniversityReportModel> Receive(AvatarModel avatar) => UniversityApi.Receive(this, avatar).Done(_ => avatar.universityDegree.Receive());
 
     /// <summary>Nobody tires once the doors are closed.</summary>
-    private double Elapsed(UniversityEntryModel entry) => Math.Max(0, ((IsEntryEnded ? entryEndAt : GameTime.Now) - entry.lastConcentratedAt).TotalSeconds);
+    private GameTime CalcConcentrationBaseTime() => IsEntryEnded ? entryEndAt : GameTime.Now;
+
+    private double Elapsed(UniversityEntryModel entry) => Math.Max(0, (CalcConcentrationBaseTime() - entry.lastConcentratedAt).TotalSeconds);
 
     /// <summary>How many have entered an intake, and perhaps where the family's examinees stand.</summary>
     public struct PartialUpdate

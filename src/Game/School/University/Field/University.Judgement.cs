@@ -16,6 +16,16 @@ public partial class University
     /// <summary>The player is free to hear a result.</summary>
     private static bool CheckActive => IngameController.IsNormalState && !TutorialManager.InTutorial;
 
+    private static void SetExamNotification(AvatarModel avatar, UniversityModel university) =>
+        Announce(NotificationModel.Type.Exam, "University.ExamEnd.Notification", avatar, university, university.enrollAt, examOffset);
+
+    private static void SetGraduateNotification(AvatarModel avatar, UniversityModel university) =>
+        Announce(NotificationModel.Type.Graduate, "University.Graduate.Notification", avatar, university, university.graduateAt, graduationOffset);
+
+    private static void CancelExamNotification(AvatarModel avatar) => LocalNotificationManager.CancelNotification(examOffset + avatar.id!.Value);
+
+    private static void CancelGraduateNotification(AvatarModel avatar) => LocalNotificationManager.CancelNotification(graduationOffset + avatar.id!.Value);
+
     private static void Announce(NotificationModel.Type type, string text, AvatarModel avatar, UniversityModel university, GameTime moment, int offset) =>
         LocalNotificationManager.SetNotification(
             type, string.Format(Localization.Get(text), avatar.name, university.MstUniversity.Name), GameTimeHelper.SubtractSeconds(moment, GameTime.Now), offset + avatar.id!.Value);

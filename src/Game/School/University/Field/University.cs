@@ -52,15 +52,14 @@ public partial class University : SchoolHouse
     /// <summary>He has entered an intake, and sets off.</summary>
     public void Entry(AvatarModel avatar)
     {
-        var university = Universities.FindByEntryedAvatar(avatar)!;
-        Announce(NotificationModel.Type.Exam, "University.ExamEnd.Notification", avatar, university, university.enrollAt, examOffset);
+        SetExamNotification(avatar, Universities.FindByEntryedAvatar(avatar)!);
         LinkAvatar(avatar, restore: false, examineeAnimationName);
         SetupCheckRoutine();
     }
 
     public void CancelEntry(AvatarModel avatar)
     {
-        LocalNotificationManager.CancelNotification(examOffset + avatar.id!.Value);
+        CancelExamNotification(avatar);
         UnAssignAvatar(avatar);
     }
 
@@ -110,7 +109,7 @@ public partial class University : SchoolHouse
     private void OnLeftFamily(AvatarModel avatar)
     {
         CancelEntry(avatar);
-        LocalNotificationManager.CancelNotification(graduationOffset + avatar.id!.Value);
+        CancelGraduateNotification(avatar);
         DropStudents(student => student.Avatar == avatar);
         Universities.RemoveEntry(avatar);
         reports.Find(report => report.Avatar == avatar)?.Remove();
@@ -130,7 +129,7 @@ public partial class University : SchoolHouse
             return;
         }
 
-        Announce(NotificationModel.Type.Graduate, "University.Graduate.Notification", avatar, university, university.graduateAt, graduationOffset);
+        SetGraduateNotification(avatar, university);
         var student = new UniversityStudent(avatar, university) { UnAssignAvatarDelay = students.Count };
         student.OnCompleteCallBack += _ =>
         {
@@ -143,9 +142,14 @@ public partial class University : SchoolHouse
 
     private void Graduate(AvatarModel avatar, UniversityModel university, float delay)
     {
-        LocalNotificationManager.CancelNotification(graduationOffset + avatar.id!.Value);
+        CancelGraduateNotification(avatar);
         avatar.universityDegree.Graduate();
         UnAssignAvatar(avatar, delay);
+        PutReport(avatar, university);
+    }
+
+    private void PutReport(AvatarModel avatar, UniversityModel university)
+    {
         if (!reports.Exists(report => report.Avatar == avatar))
         {
             reports.Add(new UniversityReport(avatar, university, productPosition.GetEmptyProductionPoint()!, this, report => reports.Remove(report)));

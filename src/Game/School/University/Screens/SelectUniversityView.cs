@@ -87,6 +87,11 @@ public class SelectUniversityView : UniversityAvatarPage
             detail.SetUniversity(selected, SelectUniversity, Avatar);
         }
 
+        UpdateEntryButton();
+    }
+
+    private void UpdateEntryButton()
+    {
         var warning = selected is null ? null
             : SelectUniversity is not { } university ? "SelectUniversityView.Warning.Locked"
             : !selected.IsRequirementsMet(Avatar) ? "SelectUniversityView.Warning.Requirements"
@@ -109,7 +114,17 @@ public class SelectUniversityView : UniversityAvatarPage
     {
         currentUniversityCatalog = Universities.Currents();
         noneLabel.SetActive(currentUniversityCatalog.Count == 0);
-        foreach (var mst in Game.Mst.Universities.Where(_ => currentUniversityCatalog.Count > 0).OrderBy(static mst => mst.Id))
+        if (currentUniversityCatalog.Count > 0)
+        {
+            GenerateItems();
+        }
+
+        UpdateView();
+    }
+
+    private void GenerateItems()
+    {
+        foreach (var mst in Game.Mst.Universities.OrderBy(static mst => mst.Id))
         {
             var item = itemPrefab.InstantiateTo<SelectUniversityItem>(grid.Object);
             item.Object.Name = $"item{mst.Id:0000}";
@@ -124,7 +139,6 @@ public class SelectUniversityView : UniversityAvatarPage
 
         grid.Reposition();
         scrollView.ResetPosition();
-        UpdateView();
     }
 
     private void ComfirmEntry(UniversityModel university)
@@ -145,17 +159,23 @@ public class SelectUniversityView : UniversityAvatarPage
 
     private void Entry(UniversityModel university)
     {
-        var (money, crystal) = (university.EntryMoney, university.EntryCrystal);
-        if (Game.User.IsEnoughMoney(money))
+        var money = university.EntryMoney;
+        if (!Game.User.IsEnoughMoney(money))
         {
-            Send(university.Entry, () =>
-            {
-                IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -money);
-                Game.User.Money -= money;
-            });
+            EntryByCrystal(university);
             return;
         }
 
+        Send(university.Entry, () =>
+        {
+            IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -money);
+            Game.User.Money -= money;
+        });
+    }
+
+    private void EntryByCrystal(UniversityModel university)
+    {
+        var crystal = university.EntryCrystal;
         var window = ButlerUseCrystalWindow.GenerateYesNo(crystal, Ask("SelectUniversityView.EntryDialog.Crystal.Message", university));
         window.onUseCrystal = apply => Send(university.EntryWithCrystal, () => apply(crystal, Vector3.Zero));
         question = window;
