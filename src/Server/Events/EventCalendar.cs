@@ -10,6 +10,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
     {
         [Balloons.Name] = Balloons.Complete,
         ["business"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
+        [CostumeRequests.Donation] = null,
         ["expFever"] = null,
         ["kingOrderFever"] = null,
         ["luckyBagSale"] = null,

@@ -5,6 +5,9 @@ namespace Marrowby.Server;
 /// <summary>The wardrobe: wear, put back, give away.</summary>
 internal static class CostumeRequests
 {
+    /// <summary>The event during which clothes can be given away.</summary>
+    public const string Donation = "costumeDonation";
+
     /// <summary>Default clothes never run out; the client needs a number to show.</summary>
     private const int Plenty = 999;
 
@@ -52,6 +55,11 @@ internal static class CostumeRequests
     private static object Donate(Call call)
     {
         var (costume, color, amount) = (call.Master.Costume(call.Form.Int("mst_costume_id")), call.Form.Int("mst_costume_color_id"), call.Form.Amount("amount"));
+        if (call.World.Events.Running(Donation, call.Now) is null)
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.Event.Over"]);
+        }
+
         if (costume.rarity == 0)
         {
             throw new Refusal("default clothes cannot be given away");

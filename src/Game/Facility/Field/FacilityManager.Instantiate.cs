@@ -125,6 +125,26 @@ public partial class FacilityManager
         }
     }
 
+    /// <summary>Makes a facility for a screen. Nothing is left of what it does in the town.</summary>
+    public void InstantiateUIFacility(MstFacility mstFacility, Action<WidgetFacility> onSuccess)
+    {
+        StartRoutine(InstantiateFacilityRoutine(mstFacility, applyConstruction: false, applySwingTree: false, OnCreate, OnSuccess));
+
+        static void OnCreate(SceneObject created)
+        {
+            created.GetComponent<FacilityBase>()!.Enabled = false;
+            created.GetComponent<TouchShape>()?.Enabled = false;
+        }
+
+        void OnSuccess(SceneObject created)
+        {
+            var (facility, widget) = (created.GetComponent<FacilityBase>()!, created.AddComponent<WidgetFacility>());
+            widget.Initialize(facility, mstFacility);
+            facility.DestroyNow();
+            onSuccess(widget);
+        }
+    }
+
     /// <summary>Holds the place of a facility. Whoever asks for it puts it on the field and lets it load.</summary>
     public FacilityShopMockup InstantiateMockup(Vector3 position, FacilityModel model)
     {

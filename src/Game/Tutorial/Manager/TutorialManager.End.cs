@@ -34,6 +34,7 @@ public partial class TutorialManager
             IngameController.Balloon?.Initialize();
             BalloonManager.FieldBalloon?.Shine(true);
             hud.SetActiveBusinessSummary(Game.Evt.business is { IsActive: true });
+            FarmRoot.FixedObjects.Find<CostumeDonation>()?.UpdateEffects();
             FarmRoot.FixedObjects.Find<Train>()?.Shine(Game.Evt.business is { IsActive: true });
         }
     }
