@@ -1,38 +1,114 @@
+using Marrowby.Engine;
+
 namespace Marrowby.Tests;
 
-/// <summary>A trip with the free cart, from its rental to the goods in the store.</summary>
+/// <summary>Trips with the carts, from their rental to the goods in the store.</summary>
 public sealed class CartTests : TownFacilityTest
 {
+    private static ShoppingCartFacility Station => Facilities.Find<ShoppingCartFacility>()!;
+
     [Fact]
-    public void SomebodyBuysInOtherTownsAndBringsTheGoodsHome()
+    public void AnotherTownFillsTheFreeCartBeforeItsTimeIsUp()
     {
-        EnterTown();
-        var station = Facilities.Find<ShoppingCartFacility>()!;
-        var cart = station.Carts[0];
-        Game.User.Facilities.Silo!.Capacity = Game.User.Facilities.Barn!.Capacity = 9999;
-        Player.WaitUntil(() => AvatarManager.Instance.Workers.Exists(static avatar => avatar is { Workable: true, IsAvailable: true } && !avatar.IsWorking()), "A free hand", 90);
-        station.OnTap(isHome: true);
+        var cart = Open(0);
         if (!cart.Model.IsRented)
         {
-            Player.Tap("freeButton");
-            Host.RunFor(1);
+            Look("cart-rental");
+            Player.Tap("button");
         }
 
-        Player.Tap("goButton");
         Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
-        Player.Tap("goodsButton");
+        Choose("apparelTab");
+        Player.WaitFor("apparelInactiveLabel");
+        Choose("siloTab");
+        Look("cart-goods");
         var money = Game.User.Money;
-        Player.Tap(Localization.Get("ShoppingWindow.Go"));
-        Player.WaitUntil(() => cart.Model.IsShopping, "The trip");
+        Go(cart);
         Assert.Equal(money - cart.Model.amount * cart.Model.Product.KioskDefaultMoney, Game.User.Money);
-        Host.RunFor(40);
+        Look("cart-list");
+        Player.Tap("closeButton");
+        Player.WaitUntil(() => cart.Status == ShoppingCart.ShoppingStatus.Shopping, "The cart on the road", 60);
 
         var (goods, amount) = (cart.Model.Product.MstItem!, cart.Model.amount);
-        Pass(() => !cart.Model.IsShopping, "The end of the trip", ShoppingCartModel.ShoppingTimeSec(AvatarManager.Instance.Workers[0]) * 2 + 600);
+        Host.Skip(cart.Model.shoppingEndAt!.Value - GameTime.Now - TimeSpan.FromSeconds(5));
+        Station.CartReturnFromOtherTerritory(Answer(ServerApi.Get<Data.PollingResult>("/api/polling")).purchasedShoppingCartNumbers);
         Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
+        Player.WaitFor(ShoppingCartDecorator.FamilyName(cart.Model));
         var owned = Game.User.Items.AmountOfItem(goods.Id);
-        station.OnTap(isHome: true);
+        Station.OnTap(isHome: true);
         Player.WaitUntil(() => Game.User.Items.AmountOfItem(goods.Id) == owned + amount, "The goods");
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ARentedCartBringsClothesAtOnceForCrystals()
+    {
+        var cart = Open(1);
+        Player.Tap("button");
+        PayCrystals();
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Choose("apparelTab");
+        Look("cart-clothes");
+        while (Scenes.FindFirst<ShoppingItemDetailView>()!.ItemAmount > 1)
+        {
+            Player.Tap("minusButton");
+        }
+
+        Go(cart);
+        var (costume, color) = (cart.Model.Product.MstCostume!, cart.Model.CostumeColor);
+        var owned = Game.User.Costumes.AmountOfColor(costume, color);
+        Player.Tap("shortenButton");
+        PayCrystals();
+        Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
+        Look("cart-full");
+        Player.Tap("closeButton");
+        Station.OnTap(isHome: true);
+        Player.WaitUntil(() => Game.User.Costumes.AmountOfColor(costume, color) == owned + 1, "The clothes");
+        Host.RunFor(10);
+        Assert.Empty(Complaints);
+    }
+
+    private T Answer<T>(Promise<T> request)
+    {
+        var answers = new List<T>();
+        request.Done(answers.Add);
+        Player.WaitUntil(() => answers.Count > 0, "The server's answer");
+        return answers[0];
+    }
+
+    private ShoppingCart Open(int index)
+    {
+        ChangeTown(FreeEverybody);
+        EnterTown();
+        Game.User.Facilities.Silo!.Capacity = 9999;
+        Station.OnTap(isHome: true);
+        Player.WaitFor("cartButton");
+        Host.RunFor(0.6);
+        Player.Tap(Scenes.FindFirst<ShoppingCartView>()!.Object.GetComponentsInChildren<ShoppingCartItem>().ElementAt(index).Object.FindDeep("cartButton")!);
+        Host.RunFor(0.6);
+        return Station.Carts[index];
+    }
+
+    private void Choose(string tab)
+    {
+        Player.Tap(tab);
+        Host.RunFor(0.3);
+        Player.Tap(Scenes.FindFirst<ShoppingWindow>()!.Object.GetComponentInChildren<ShoppingItem>()!.Object);
+        Host.RunFor(0.3);
+    }
+
+    private void Go(ShoppingCart cart)
+    {
+        Player.Tap(Localization.Get("ShoppingWindow.Go"));
+        Player.WaitUntil(() => cart.Model.IsShopping, "The trip");
+        Player.WaitForEnd("ShoppingWindow");
+    }
+
+    private void PayCrystals()
+    {
+        var question = Player.WaitFor("UseDiamondWindow");
+        Host.RunFor(0.6);
+        Player.Tap(question.FindDeep("okButton")!);
+        Player.WaitForEnd("UseDiamondWindow");
     }
 }

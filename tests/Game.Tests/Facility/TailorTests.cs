@@ -24,10 +24,14 @@ public sealed class TailorTests : TownFacilityTest
         workshop.OnTap(isHome: true);
         Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
         Player.WaitUntil(static () => Scenes.FindFirst<ApparelToolTip>() is { IsOpen: true, IsAnimating: false }, "The table");
-        Player.Tap($"{costume.id:0000}");
-        Player.WaitUntil(static () => Scenes.FindFirst<CostumeColorPicker>() is { IsOpen: true, IsAnimating: false }, "The colours");
-        Scenes.FindFirst<CostumeColorPicker>()!.SelectAt(1);
-        Player.Tap(Localization.Get("ApparelToolTip.Sew"));
+        Assert.Equal(ApparelToolTip.Page.Male, ApparelToolTip.CurrentPage);
+        Player.Tap("pagerButton");
+        var table = Scenes.FindFirst<ApparelToolTip>()!.Object;
+        Player.Tap(table.GetComponentsInChildren<ApparelCostumeItem>().First(item => item.MstCostume!.Id == costume.id).Object);
+        Host.RunFor(0.3);
+        Player.Drag(Driver.PointOf(table.GetComponentsInChildren<ApparelColorItem>().ElementAt(1).Object), Driver.PointOf(table.GetComponentInChildren<CostumeStock>()!.Object));
+        Look("tailor");
+        Assert.Equal(costume.colors[1], ((ApparelWorkshopSlot)workshop.Slots.Single(static slot => slot.IsUtilizing)).ProducingCostumeColor!.Id);
         var slot = (ApparelWorkshopSlot)workshop.Slots.Single(static slot => slot.IsUtilizing);
         var (made, color) = (slot.ProducingCostume!, slot.ProducingCostumeColor!);
         Player.Tap("closeButton");

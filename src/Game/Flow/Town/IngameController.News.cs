@@ -15,6 +15,11 @@ public partial class IngameController
             FacilityManager.Instance.UpdateChoppers();
         }
 
+        if (news.purchasedShoppingCartNumbers is { Length: > 0 } filled)
+        {
+            FacilityManager.Instance.Find<ShoppingCartFacility>()?.CartReturnFromOtherTerritory(filled);
+        }
+
         Balloon?.RefreshBalloonModelByPolling(news.balloonHelperAmount);
         if (news.balloonCargoExists)
         {

@@ -26,6 +26,11 @@ public class SequenceParadeNobleEntry : SequenceParadeEntry
     private IEnumerator EntryNoble()
     {
         var explained = ParadeManager.Explain(Lesson.ParadeHonoraryCostume);
+        if (Game.User.ParadeBundle.Parade?.CurrentNoble is { NobleType: ParadeNobleType.Princess, Demand.IsCostume: true })
+        {
+            ApparelToolTip.StartPrincessOrder();
+        }
+
         yield return explained.AsYield();
         var finish = false;
         troopsHandler.Enter(null);

@@ -44,32 +44,47 @@ public class ShoppingCartModel : BaseModel
     public bool IsGoToShopping => mstProductId is null;
 
     /// <summary>When the free cart is free again.</summary>
-    public GameTime NextRentableFreeTime => rentalStartAt is { } start ? start.AddSeconds(MstShoppingCart.FreeRentalRecoverSpan) : GameTime.Now;
+    public GameTime NextRentableFreeTime => rentalStartAt.GetValueOrDefault().AddSeconds(MstShoppingCart.FreeRentalRecoverSpan);
 
-    public bool IsRentableFree => IsFreeCart && !IsRented && NextRentableFreeTime <= GameTime.Now;
+    /// <summary>It was never rented.</summary>
+    public bool IsEmptyModel => rentalStartAt is null;
+
+    public bool IsRentableFreeFirst => IsFreeCart && IsEmptyModel;
+
+    public bool IsRentableFree => IsFreeCart && !IsRented && (IsEmptyModel || NextRentableFreeTime < GameTime.Now);
+
+    public bool IsNotRentFreeCart => IsFreeCart && !IsRentableFree;
+
+    public bool NormalComplete => !forceComplete;
+
+    public string RemaingTimeRental => GameTimeHelper.GetTimeText((int)(rentalEndAt - GameTime.Now).TotalSeconds, isOver: true);
+
+    public MstCostumeColor CostumeColor => mstCostumeColorId is { } id ? Game.Mst.CostumeColors.FindById(id) : null;
+
+    public string ProductIconPath => Product?.MstItem?.ImagePath ?? Product?.MstCostume?.ThumbnailPath(CostumeColor);
 
     public MstProduct Product => mstProductId is { } id ? Game.Mst.Products.FindById(id) : null;
 
     /// <summary>Seconds that somebody needs; the clever are quicker.</summary>
     public static int ShoppingTimeSec(AvatarModel avatar) => (int)(MstShoppingCart.ReturningSpan / avatar.ability.WorkVelocity);
 
-    public Promise<Unit> Rental(MstShoppingCartSetting course)
+    public Promise<Unit> Rental(RentalCartCourse course)
     {
         SetRentalSpan(course.Span);
-        return ShoppingCartApi.Rental(this, course.Id);
+        return ShoppingCartApi.Rental(this, course.MstShoppingCartSettingId);
     }
 
-    public Promise<Unit> FreeRental()
+    public Promise<Unit> FreeRental(RentalCartCourse course)
     {
-        SetRentalSpan(rentalStartAt is null ? MstShoppingCart.FirstFreeRentalSpan : MstShoppingCart.FreeRentalSpan);
+        SetRentalSpan(course.Span);
         return ShoppingCartApi.FreeRental();
     }
 
     /// <summary>A refusal means that the rental is over.</summary>
-    public Promise<Unit> GoCart(AvatarModel avatar, MstProduct product, int amount) =>
-        ShoppingCartApi.GoCart(this, avatar, product.Id, amount, null).Done(_ =>
+    public Promise<Unit> GoCart(AvatarModel avatar, int mstProductId, int amount, MstCostumeColor mstCostumeColor) =>
+        ShoppingCartApi.GoCart(this, avatar, mstProductId, amount, mstCostumeColor?.Id).Done(_ =>
         {
-            (avatarId, this.amount, mstProductId) = (avatar.id, amount, product.Id);
+            (avatarId, this.amount, this.mstProductId, mstCostumeColorId) = (avatar.id, amount, mstProductId, mstCostumeColor?.Id);
             shoppingStartAt = GameTime.Now;
             shoppingEndAt = GameTime.Now.AddSeconds(ShoppingTimeSec(avatar));
         }).Conflict(_ => rentalEndAt = GameTime.Now);

@@ -7,53 +7,80 @@ namespace Marrowby;
 /// <summary>A cart at the station: empty, on the road, or full of what somebody has bought.</summary>
 public class ShoppingCart : FieldObject, ICart
 {
+    private static readonly Vector3 namePlateOffset = new(0, 45, 0);
+
     [Authored("The cart.")]
     private SpriteRenderer spRenderer = null!;
 
     [Authored("Where the goods lie.")]
     private SceneObject productPosition = null!;
 
-    private ShoppingCartFacility facility = null!;
     private ShoppingCartCounter? counter;
     private FacilityProduct? product;
+    private AvatarNamePlate? plate;
+
+    public enum ShoppingStatus
+    {
+        Empty = 0,
+
+        /// <summary>Somebody is on his way to it.</summary>
+        WaitForAvatar = 1,
+        Shopping = 2,
+        GoBack = 3,
+
+        /// <summary>It is back with the goods.</summary>
+        LoadItem = 4,
+    }
+
+    public ShoppingStatus Status { get; private set; }
+
+    public ShoppingCartFacility Facility { get; private set; } = null!;
 
     public ShoppingCartModel Model { get; private set; } = null!;
+
+    /// <summary>Who is out with it.</summary>
+    public AvatarControl? Avatar { get; set; }
 
     public RemainingCounter? Counter => counter;
 
     public Vector2 LocalPosition => new(Object.LocalPosition.X, Object.LocalPosition.Y);
+
+    public bool IsInitialized => Model is not null;
 
     public bool HasFieldProduct => product.IsAlive();
 
     /// <summary>Shows what the record says.</summary>
     public void Initialize(ShoppingCartFacility facility, ShoppingCartModel model)
     {
-        (this.facility, Model) = (facility, model);
+        (Facility, Model) = (facility, model);
         spRenderer.Enabled = !model.IsShopping;
         if (model.IsShopping)
         {
+            Status = ShoppingStatus.Shopping;
             SetRemainingTimer();
         }
         else if (model.IsPurchased)
         {
+            Status = ShoppingStatus.LoadItem;
             InstantiateProduct();
         }
     }
 
     /// <summary>Sends somebody out. Calls back when he is on his way, or when the server has refused.</summary>
-    public void GoToShopping(AvatarModel avatar, MstProduct goods, int amount, Action callback)
+    public void GoToShopping(AvatarModel avatar, MstProduct mstProduct, MstCostumeColor? mstCostumeColor, int amount, Action callback)
     {
-        var price = amount * goods.KioskDefaultMoney;
+        var price = amount * mstProduct.KioskDefaultMoney;
         if (!Game.User.IsEnoughMoney(price))
         {
             return;
         }
 
-        Model.GoCart(avatar, goods, amount).WithLock().Done(_ =>
+        Model.GoCart(avatar, mstProduct.Id, amount, mstCostumeColor).WithLock().Done(_ =>
         {
             Game.User.Money -= price;
             IconLauncher.Instance.CreateFallMoneyIcon(Vector3.Zero, -price);
-            facility.LinkAvatar(avatar, this, restore: false);
+            Status = ShoppingStatus.WaitForAvatar;
+            Facility.OnShoppingStart(this, avatar);
             SetRemainingTimer();
             callback();
         }).Conflict(message =>
@@ -63,12 +90,25 @@ public class ShoppingCart : FieldObject, ICart
         }).AddTo(this);
     }
 
-    /// <summary>Calls him home for crystals, which are taken when the server agrees.</summary>
-    public void ChopTime(int needCrystal, Action<int, Vector3> applyMethod)
+    /// <summary>Calls him home for crystals, which the caller takes when the server agrees.</summary>
+    public void ChopTime(Action callback, Action<string> conflict)
+    {
+        if (!Model.IsShopping)
+        {
+            conflict(Localization.Get("RemainingTime.Shorten.CompletedMessage"));
+            return;
+        }
+
+        Model.ChopTime().WithLock().Done(_ => callback()).Conflict(conflict).AddTo(this);
+        ReturnFormShopping();
+    }
+
+    /// <summary>Another town has sold the goods before the time was up.</summary>
+    public void BoughtFromUser(ShoppingCartModel filled)
     {
         if (Model.IsShopping)
         {
-            Model.ChopTime().Done(_ => applyMethod(needCrystal, Vector3.Zero)).AddTo(this);
+            Model = filled;
             ReturnFormShopping();
         }
     }
@@ -76,38 +116,42 @@ public class ShoppingCart : FieldObject, ICart
     /// <summary>False when there is nothing to fetch, or no room for it.</summary>
     public bool Collect()
     {
-        if (!Model.IsPurchased || Model.Product?.MstItem is not { } item)
+        if (Model is not { IsPurchased: true, Product: var mstProduct, CostumeColor: var color, amount: var amount }
+            || !(mstProduct.MstItem is { } goods ? CanCollectAsItem(goods) : CanCollectAsCostume()))
         {
-            return false;
-        }
-
-        var amount = Model.amount;
-        if (!Game.User.Items.CanObtain(item, amount))
-        {
-            facility.NoticeFieldMessage(Localization.Get(item.Stored == ItemStoreType.InBarn ? "FacilitySlot.InventoryMax.Barn" : "FacilitySlot.InventoryMax.Silo"));
             return false;
         }
 
         Model.Collect().WithLock().Done(_ =>
         {
-            var place = IconLauncher.WorldToUIPoint(Object);
-            IngameController.ObtainItemWithHomingIcon(item, amount, place);
+            var place = GetIconPosition();
+            if (mstProduct.MstItem is { } item)
+            {
+                IngameController.ObtainItemWithHomingIcon(item, amount, place);
+            }
+            else
+            {
+                IngameController.ObtainCostumeWithHomingIcon(mstProduct.MstCostume!, color, amount, place);
+            }
+
             IngameController.AddExp(amount, place, IconLauncher.Type.Homing, isSupportActive: true);
             product.Alive()?.Object.Destroy();
-            product = null;
-            facility.OnCollect();
+            plate.Alive()?.Close();
+            (product, plate, Status) = (null, null, ShoppingStatus.Empty);
+            Facility.OnCollect();
+            MarkShowed(false);
         }).AddTo(this);
         return true;
     }
 
-    public void OnAvatarArrived() => spRenderer.Enabled = false;
+    public void OnAvatarArrived() => (Status, spRenderer.Enabled) = (ShoppingStatus.Shopping, false);
 
     public void OnAvatarReturned()
     {
-        spRenderer.Enabled = true;
-        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.UseShoppingCart);
+        (spRenderer.Enabled, Avatar) = (true, null);
         if (Model.IsPurchased)
         {
+            Status = ShoppingStatus.LoadItem;
             InstantiateProduct();
         }
     }
@@ -121,6 +165,7 @@ public class ShoppingCart : FieldObject, ICart
     protected override void OnDestroyed()
     {
         StopRemainingTimer();
+        plate.Alive()?.Object.Destroy();
         base.OnDestroyed();
     }
 
@@ -130,11 +175,8 @@ public class ShoppingCart : FieldObject, ICart
         counter = new ShoppingCartCounter(() => Model.amount) { OnCompleted = OnCompleted };
         counter.Initialize(Model.shoppingStartAt!.Value, Model.shoppingEndAt!.Value);
         RemainingTimeExecuter.StartTimer(counter);
-        if (SceneContext.IsHome)
-        {
-            LocalNotificationManager.SetNotification(
-                NotificationModel.Type.Cart, string.Format(Localization.Get("ShoppingCart.Notification"), Model.Product?.MstItem?.Name), counter.RemainSeconds, Model.cartNumber);
-        }
+        LocalNotificationManager.SetNotification(
+            NotificationModel.Type.Cart, string.Format(Localization.Get("ShoppingCart.Notification"), ShoppingCartDecorator.ProductName(Model)), counter.RemainSeconds, Model.cartNumber);
     }
 
     private void OnCompleted()
@@ -146,19 +188,73 @@ public class ShoppingCart : FieldObject, ICart
         }
     }
 
+    /// <summary>Whoever hasn't reached the cart yet turns round, and the goods are there at once.</summary>
     private void ReturnFormShopping()
     {
         StopRemainingTimer();
         LocalNotificationManager.CancelNotification(Model.cartNumber);
-        facility.OnShoppingReturned(this);
+        var isDirect = Status == ShoppingStatus.WaitForAvatar || !Avatar.IsAlive();
+        Status = ShoppingStatus.GoBack;
+        Facility.OnShoppingReturned(this, isDirect);
+        if (isDirect)
+        {
+            OnAvatarReturned();
+        }
+
+        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.UseShoppingCart);
     }
 
     private void InstantiateProduct()
     {
-        if (!product.IsAlive() && Model.Product?.MstItem is { } item)
+        if (product.IsAlive())
         {
-            product = FacilityProduct.InstantiateTo(productPosition, facility);
-            product?.Initialize(item, _ => Collect());
+            return;
+        }
+
+        product = FacilityProduct.InstantiateTo(productPosition, Facility);
+        product?.InitializeWithPath(Model.ProductIconPath, _ => Collect());
+        if (!Model.NormalComplete)
+        {
+            return;
+        }
+
+        if (!string.IsNullOrEmpty(Model.soldUserName))
+        {
+            plate = UIManager.Instance.GenerateUI<AvatarNamePlate>();
+            plate.Initialize(productPosition, namePlateOffset, ShoppingCartDecorator.FamilyName(Model));
+            plate.Open();
+        }
+
+        LocalNotificationManager.CancelNotification(Model.cartNumber);
+        if (!ShoppingCartStorage.FindOrCreate(Model.cartNumber).isShowed)
+        {
+            SimpleMessageNotifier.Instance.Add(string.Format(Localization.Get("SimpleMessage.ShoppingCart"), ShoppingCartDecorator.ProductName(Model)), SimpleMessage.Pattern.Default);
+            MarkShowed(true);
         }
     }
+
+    /// <summary>The player hears of each load once.</summary>
+    private void MarkShowed(bool isShowed)
+    {
+        var record = ShoppingCartStorage.FindOrCreate(Model.cartNumber);
+        record.isShowed = isShowed;
+        record.Save();
+    }
+
+    private bool CanCollectAsItem(MstItem item) =>
+        HasRoom(Game.User.Items.CanObtain(item, Model.amount), item.Stored == ItemStoreType.InBarn ? "FacilitySlot.InventoryMax.Barn" : "FacilitySlot.InventoryMax.Silo");
+
+    private bool CanCollectAsCostume() => HasRoom(Game.User.Costumes.CanObtain(Model.amount), "ApparelWorkshopSlot.InventoryMax");
+
+    private bool HasRoom(bool fits, string otherwise)
+    {
+        if (!fits)
+        {
+            Facility.NoticeFieldMessage(Localization.Get(otherwise));
+        }
+
+        return fits;
+    }
+
+    private Vector3 GetIconPosition() => IconLauncher.WorldToUIPoint(productPosition);
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Quorrel;
@@ -14,6 +15,9 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
 
     [Authored("Heard when goods are taken; empty: nothing."), Names(NamesAttribute.Sound)]
     private string collectionSe = "se_common_item_get";
+
+    [Authored("Calls the player who has never been here.")]
+    private SceneObject shinningEffect = null!;
 
     private ShoppingCartWindow? window;
 
@@ -49,22 +53,34 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
         }
         else if (!window.IsAlive())
         {
-            TutorialManager.Instance.Insert(
-                SupplementalTutorialModel.Categories.ShoppingCartTap, () => window = UIManager.Instance.PresentUI<ShoppingCartWindow>(view => view.Initialize(this)), extraTerm: true);
+            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.ShoppingCartTap, OpenWindow, extraTerm: true);
         }
     }
+
+    public override bool IsCallChangeRankLevel() => true;
+
+    public override void OnChangeRankLevel(int beforeRankLevel, int currentRankLevel)
+    {
+        if (beforeRankLevel < MstData!.RequiredRankLevel && MstData.RequiredRankLevel <= currentRankLevel)
+        {
+            Shine(true);
+        }
+    }
+
+    /// <summary>Other towns have filled these carts. They come home one after the other.</summary>
+    public void CartReturnFromOtherTerritory(int[] numbers) =>
+        IngameController.Instance!.ReloadShoppingCart().Done(models => StartRoutine(CartReturn(numbers, models))).AddTo(this);
+
+    public void OnShoppingStart(ShoppingCart cart, AvatarModel avatar) => LinkAvatar(avatar, cart, restore: false);
 
     /// <summary>Brings back the carts, and who is out with them. A butler takes the place of those who have left the family.</summary>
     public override void RestoreWorking()
     {
         var models = SceneContext.IsHome ? IngameController.Instance!.ShoppingCarts : [];
-        for (var i = 0; i < shoppingCart.Count && i < models.Count; i++)
+        UpdateFieldCart(models);
+        foreach (var model in models.Where(static model => model.IsShopping))
         {
-            shoppingCart[i].Initialize(this, models[i]);
-            if (models[i].IsShopping)
-            {
-                LinkAvatar(AvatarManager.Instance.Collection.FindByID(models[i].avatarId ?? 0) ?? GetHandoffButler(), shoppingCart[i], restore: true);
-            }
+            LinkAvatar(AvatarManager.Instance.Collection.FindByID(model.avatarId ?? 0) ?? GetHandoffButler(), GetShoppingCart(model.cartNumber)!, restore: true);
         }
     }
 
@@ -73,7 +89,7 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
     public AvatarControl? LinkAvatar(AvatarModel avatar, ShoppingCart cart, bool restore)
     {
         cartDict[avatar] = cart;
-        return LinkAvatar(avatar, restore);
+        return cart.Avatar = LinkAvatar(avatar, restore);
     }
 
     public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
@@ -88,17 +104,20 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
     /// <summary>Whoever is away stands at the end of the way.</summary>
     public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) => new(Object.ToWorld(GotoLocalPath[^1]), 1);
 
-    /// <summary>The trip is over: he comes back with the cart, and goes home.</summary>
-    public void OnShoppingReturned(ShoppingCart cart)
+    /// <summary>The trip is over: he comes back with the cart, or, if <paramref name="direct"/>, goes home without it.</summary>
+    public void OnShoppingReturned(ShoppingCart cart, bool direct)
     {
-        if (AvatarControls.Find(control => GetAssignedCart(control.ModelData) == cart) is { } shopper)
+        if (cart.Avatar.Alive() is not { } shopper)
         {
-            UnlinkAvatar(shopper, immediate: false);
+            return;
         }
-        else
+
+        if (direct)
         {
-            cart.OnAvatarReturned();
+            cartDict.Remove(shopper.ModelData);
         }
+
+        UnlinkAvatar(shopper, immediate: false);
     }
 
     public void OnCollect()
@@ -106,6 +125,55 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
         if (collectionSe.Length > 0)
         {
             SoundManager.Instance.PlaySound(collectionSe);
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Shine(IsNotice());
+    }
+
+    private bool IsNotice() => SceneContext.IsHome && Model.IsAvailableRank(IngameController.Instance!.User)
+        && TutorialManager.Instance.FindSupplementalTutorial(SupplementalTutorialModel.Categories.ShoppingCartTap) is { IsIncompleted: true };
+
+    private void Shine(bool shine) => shinningEffect.SetActive(shine);
+
+    private void OpenWindow()
+    {
+        Shine(false);
+        window = UIManager.Instance.PresentUI<ShoppingCartWindow>();
+        window.Initialize(shoppingCart);
+    }
+
+    private ShoppingCart? GetShoppingCart(int number) => shoppingCart.Find(cart => cart.IsInitialized && cart.Model.cartNumber == number);
+
+    private void UpdateFieldCart(List<ShoppingCartModel> models)
+    {
+        foreach (var (cart, model) in shoppingCart.Zip(models))
+        {
+            cart.Initialize(this, model);
+        }
+    }
+
+    private IEnumerator CartReturn(int[] numbers, List<ShoppingCartModel> models)
+    {
+        // The other carts keep their records, so the town must know those, too.
+        for (var i = 0; i < models.Count; i++)
+        {
+            if (!numbers.Contains(models[i].cartNumber) && GetShoppingCart(models[i].cartNumber) is { } untouched)
+            {
+                models[i] = untouched.Model;
+            }
+        }
+
+        foreach (var number in numbers)
+        {
+            if (GetShoppingCart(number) is { } cart && models.Find(model => model.cartNumber == number) is { } filled)
+            {
+                cart.BoughtFromUser(filled);
+                yield return new WaitForSeconds(1);
+            }
         }
     }
 

@@ -1,126 +1,191 @@
-using System.Numerics;
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 
-/// <summary>One of the carts, and what can be done with it now.</summary>
+/// <summary>One of the carts, and what can be done with it now. It follows the cart, which the clock and other towns change, too.</summary>
 public class ShoppingCartItem : Component
 {
-    private const float lookSeconds = 1;
+    private const float lookSeconds = 0.5f;
 
     [Authored]
     private Label numberLabel = null!;
 
-    [Authored("What it does.")]
-    private Label stateLabel = null!;
+    [Authored("What a cart does that isn't rented.")]
+    private Label rentableLabel = null!;
 
-    [Authored("What somebody buys.")]
-    private Picture productIcon = null!;
+    [Authored("Shown while a rental runs, or the wait for the next free one.")]
+    private SceneObject rented = null!;
 
-    [Authored("Sends somebody out.")]
-    private SceneObject goButton = null!;
+    [Authored]
+    private Label remainHeadLabel = null!;
 
-    [Authored("Rents the cart that costs nothing.")]
-    private SceneObject freeButton = null!;
+    [Authored]
+    private Label rentedRemainingTimeLabel = null!;
 
-    [Authored("Holds the courses.")]
-    private Container courseGrid = null!;
+    [Authored("Shown while it can be rented for nothing.")]
+    private SceneObject freeBadge = null!;
 
-    [Authored("Rents for some time.")]
-    private Prefab coursePrefab = null!;
+    [Authored("The cart, while it is at home.")]
+    private SceneObject cartSplite = null!;
 
-    [Authored("Where the time of a trip shows.")]
-    private SceneObject remainingTimePosition = null!;
+    [Authored("Shown while goods wait in it.")]
+    private SceneObject purchased = null!;
+
+    [Authored]
+    private Picture purchasedItemIcon = null!;
+
+    [Authored]
+    private Shopping shopping = null!;
+
+    [Authored("Rents it, or sends it out.")]
+    private Button cartButton = null!;
+
+    [Authored]
+    private Label cartButtonLabel = null!;
 
     private ShoppingCart cart = null!;
-    private ShoppingCartFacility station = null!;
-    private Action onClose = null!;
+
+    /// <summary>What it has opened. There is one at a time.</summary>
+    private BaseUI? window;
+
+    private (bool IsRented, bool IsRentableFree, bool IsShopping, bool IsPurchased) shown;
     private float untilLook;
 
-    public void Initialize(ShoppingCart cart, ShoppingCartFacility station, Action onClose)
-    {
-        (this.cart, this.station, this.onClose) = (cart, station, onClose);
-        numberLabel.Text = string.Format(Localization.Get("ShoppingCartWindow.Number"), cart.Model.cartNumber);
-        foreach (var course in Game.Mst.ShoppingCart.Settings)
-        {
-            var item = coursePrefab.InstantiateTo<RentalCourseItem>(courseGrid.Object);
-            item.Initialize(course);
-            item.onTap = Rent;
-        }
+    public Action? OnRentalStateChange { get; set; }
 
-        courseGrid.Reposition();
-        UpdateView();
-        if (cart is { Model.IsShopping: true, Counter: { } counter })
-        {
-            var time = UIManager.Instance.GenerateUI<RemainingTime>("CartRemainingTime");
-            Util.Reparent(remainingTimePosition, time.Object);
-            time.Initialize(counter);
-            time.OnCrystalUsed = (price, apply) =>
-            {
-                cart.ChopTime(price, apply);
-                onClose();
-            };
-            time.Open(false);
-            time.BaseDepth = Object.GetComponentInParent<WindowUI>()!.BaseDepth + 1;
-        }
-    }
+    private ShoppingCartModel Model => cart.Model;
 
-    public void OnFreeButton()
+    private (bool, bool, bool, bool) State => (Model.IsRented, Model.IsRentableFree, Model.IsShopping, Model.IsPurchased);
+
+    public void Initialize(ShoppingCart cart)
     {
-        cart.Model.FreeRental();
+        this.cart = cart;
+        numberLabel.Text = string.Format(Localization.Get("ShoppingCartWindow.Number"), Model.cartNumber);
+        shopping.Initialize(cart);
+        shopping.OnShoppingComplete = UpdateView;
         UpdateView();
     }
 
-    /// <summary>First who goes, then what he buys.</summary>
-    public void OnGoButton() => WorkerChoice.Choose(station, static avatar => avatar.IsAvailable && !avatar.IsWorking(), avatar =>
-        UIManager.Instance.PresentUI<ShoppingWindow>(window =>
+    public void UpdateView()
+    {
+        if (IsDestroyed)
         {
-            window.Initialize(cart, avatar);
-            window.OnGoShopping = onClose;
-        }));
+            return;
+        }
+
+        shown = State;
+        cartButton.Enabled = CartButtonIsEnable();
+        cartButtonLabel.Text = Localization.Get(Model.IsRented ? "ShoppingCartWindow.GoButton" : "ShoppingCartWindow.RentButton");
+        shopping.Object.SetActive(Model.IsShopping);
+        cartSplite.SetActive(!Model.IsShopping);
+        purchased.SetActive(Model.IsPurchased);
+        freeBadge.SetActive(Model.IsRentableFree);
+        if (Model.IsPurchased)
+        {
+            new SpriteLoader(purchasedItemIcon, SpriteLoader.LoadingType.None).Load(Model.ProductIconPath);
+        }
+        else if (Model.IsShopping)
+        {
+            shopping.UpdateView();
+        }
+
+        SetupRentalLabel();
+        OnRentalStateChange?.Invoke();
+    }
+
+    public void OnButtonTap()
+    {
+        if (window.IsAlive() || !CartButtonIsEnable())
+        {
+            return;
+        }
+
+        if (Model.IsRented)
+        {
+            OpenAvatarMenu();
+        }
+        else
+        {
+            OpenRentalMenu();
+        }
+    }
 
     protected override void OnUpdate()
     {
-        untilLook -= FrameClock.Delta;
-        if (untilLook < 0 && cart is not null)
+        if (cart is null || (untilLook -= FrameClock.Delta) > 0)
+        {
+            return;
+        }
+
+        untilLook = lookSeconds;
+        if (shown != State)
         {
             UpdateView();
         }
-    }
-
-    private void Rent(MstShoppingCartSetting course)
-    {
-        var price = cart.Model.IsRented ? course.ExtendPrice : course.Price;
-        UseDiamondWindow.GenerateYesNo(Localization.Get("ShoppingCartWindow.Rent.Message"), price).onUseCrystal = apply =>
-            cart.Model.Rental(course).Done(_ =>
-            {
-                apply(price, Vector3.Zero);
-                UpdateView();
-            }).AddTo(this);
-    }
-
-    private void UpdateView()
-    {
-        untilLook = lookSeconds;
-        var model = cart.Model;
-        var isIdle = model.IsGoToShopping;
-        goButton.SetActive(isIdle && model.IsRented);
-        freeButton.SetActive(isIdle && model.IsRentableFree);
-        courseGrid.Object.SetActive(isIdle && !model.IsFreeCart && !model.IsRented);
-        productIcon.Object.SetActive(!isIdle);
-        if (!isIdle && productIcon.Sprite is null && model.Product?.MstItem is { } item)
+        else
         {
-            new SpriteLoader(productIcon).Load(item.ImagePath);
+            ShowRentalRemainingTime();
+        }
+    }
+
+    private bool CartButtonIsEnable() => Model.IsGoToShopping && (Model.IsRented || !Model.IsNotRentFreeCart);
+
+    private void SetupRentalLabel()
+    {
+        var isCounting = Model.IsRented || Model is { IsNotRentFreeCart: true, IsGoToShopping: true };
+        rented.SetActive(isCounting);
+        rentableLabel.Object.SetActive(!isCounting);
+        remainHeadLabel.Text = Localization.Get(Model.IsRented ? "ShoppingCartItem.Rental.Rented" : "ShoppingCartItem.Rental.NotRentable");
+        rentableLabel.Text = Localization.Get(
+            Model.IsShopping ? "ShoppingCartItem.Rental.Shpping" : Model.IsPurchased ? "ShoppingCartItem.Rental.Collectable" : "ShoppingCartItem.Rental.Rentable");
+        ShowRentalRemainingTime();
+    }
+
+    private void ShowRentalRemainingTime()
+    {
+        if (rented.IsActiveSelf)
+        {
+            rentedRemainingTimeLabel.Text = string.Format(
+                Localization.Get("ShoppingCartItem.Rental.RemainingTime"),
+                Model.IsRented ? Model.RemaingTimeRental : GameTimeHelper.GetTimeText((int)(Model.NextRentableFreeTime - GameTime.Now).TotalSeconds));
+        }
+    }
+
+    /// <summary>Whoever has rented a cart wants to send it out.</summary>
+    private void OpenRentalMenu() => window = UIManager.Instance.PresentUI<RentalCartWindow>(rental =>
+    {
+        rental.Initialize(Model);
+        rental.OnRentalSuccess = UpdateView;
+        rental.OnDisappeared = () =>
+        {
+            if (!IsDestroyed && Model.IsRented)
+            {
+                OpenAvatarMenu();
+            }
+        };
+    });
+
+    private void OpenAvatarMenu()
+    {
+        var candidates = Game.User.Avatars.CollectAbleToGoOut(Game.User.Proposals)
+            .FindAll(static avatar => avatar is { Workable: true, IsAvailable: true } && !avatar.IsWorking() && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
+        if (candidates.Count == 0)
+        {
+            window = ButlerMessagePopup.Generate(Localization.Get("DoesNotHaveAnyWorkableAvatar"));
+            return;
         }
 
-        stateLabel.Text = model.IsShopping ? Localization.Get("ShoppingCartWindow.Shopping")
-            : model.IsPurchased ? Localization.Get("ShoppingCartWindow.Purchased")
-            : model.IsRented ? string.Format(Localization.Get("ShoppingCartWindow.Rented"), TimeUntil(model.rentalEndAt))
-            : model.IsRentableFree ? Localization.Get("ShoppingCartWindow.Free")
-            : model.IsFreeCart ? string.Format(Localization.Get("ShoppingCartWindow.FreeLater"), TimeUntil(model.NextRentableFreeTime))
-            : Localization.Get("ShoppingCartWindow.Rentable");
+        candidates.SortForWork(cart.Facility.MstData!);
+        window = UIManager.Instance.PresentUI<AvatarSelectWindow>(choice =>
+        {
+            choice.ReceiveSettings(Localization.Get("ShoppingCartItem.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.Vitality, candidates, null, 1);
+            choice.onDecide = chosen => OpenItemSelectMenu(chosen[0]);
+        });
     }
 
-    private static string TimeUntil(GameTime time) => GameTimeHelper.GetTimeText((int)(time - GameTime.Now).TotalSeconds, isOver: true);
+    private void OpenItemSelectMenu(AvatarModel avatar) => window = UIManager.Instance.PresentUI<ShoppingWindow>(goods =>
+    {
+        goods.Initialize(cart, avatar);
+        goods.OnGoShopping = UpdateView;
+    });
 }

@@ -5,19 +5,37 @@ namespace Marrowby;
 /// <summary>The four carts: rent one, send somebody out with it, or see how long he still takes.</summary>
 public class ShoppingCartWindow : WindowUI
 {
+    public void Initialize(IReadOnlyList<ShoppingCart> carts) => this.Root<ShoppingCartView>().Initialize(carts);
+}
+
+/// <summary>The carts side by side, and how many of them are rented.</summary>
+public class ShoppingCartView : BaseUI
+{
     [Authored("A cart.")]
-    private Prefab cartPrefab = null!;
+    private Prefab itemPrefab = null!;
 
-    [Authored("Holds the carts.")]
-    private Container cartGrid = null!;
+    [Authored]
+    private Container grid = null!;
 
-    public void Initialize(ShoppingCartFacility station)
+    [Authored]
+    private Label cartCountLabel = null!;
+
+    private List<ShoppingCart> carts = [];
+
+    public void Initialize(IReadOnlyList<ShoppingCart> all)
     {
-        foreach (var cart in station.Carts)
+        carts = [.. all.Where(static cart => cart.IsInitialized)];
+        foreach (var cart in carts)
         {
-            cartPrefab.InstantiateTo<ShoppingCartItem>(cartGrid.Object).Initialize(cart, station, Close);
+            var item = itemPrefab.InstantiateTo<ShoppingCartItem>(grid.Object);
+            item.Initialize(cart);
+            item.OnRentalStateChange = UpdateCartCount;
         }
 
-        cartGrid.Reposition();
+        grid.Reposition();
+        UpdateCartCount();
     }
+
+    public void UpdateCartCount() =>
+        cartCountLabel.Text = string.Format(Localization.Get("ShoppingCartView.CartCount.RentedAndMax"), carts.Count(static cart => cart.Model.IsRented), carts.Count);
 }

@@ -1,28 +1,59 @@
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 
-/// <summary>Something that can be bought in other towns, and how much of it the player has.</summary>
-public class ShoppingItem : Component
+/// <summary>Something that can be bought in other towns, and how much of it the player has. A costume tells more when it is held.</summary>
+public class ShoppingItem : DetailCell
 {
+    [Authored("Shown for goods.")]
+    private SceneObject goodsCell = null!;
+
     [Authored]
-    private InventoryItem inventoryItem = null!;
+    private InventoryItem inventory = null!;
+
+    [Authored]
+    private InventoryCostumeItem inventoryCostume = null!;
 
     [Authored("Shown while it is chosen.")]
     private SceneObject selectItem = null!;
 
-    public MstProduct Product { get; private set; } = null!;
+    public Action<ShoppingItem>? OnTap { get; set; }
 
-    public Action<ShoppingItem>? onTap { get; set; }
+    /// <summary>The words about a costume open.</summary>
+    public Action? OnLongPress { get; set; }
 
-    public void Initialize(MstProduct product, ItemModel owned)
-    {
-        Product = product;
-        inventoryItem.Initialize(owned);
-    }
+    public ItemModel? Item { get; private set; }
+
+    public CostumeItemModel? CostumeItem { get; private set; }
+
+    public void Initialize(ItemModel item) => inventory.Initialize(Item = item);
+
+    public void Initialize(CostumeItemModel costume) => ShowCostume().Initialize(CostumeItem = costume);
+
+    /// <summary>Stands for all that the princess asks for.</summary>
+    public void InitializePrincess() => ShowCostume().InitializePrincess();
 
     public void SetActiveSelectCursor(bool isActive) => selectItem.SetActive(isActive);
 
-    public void OnTap() => onTap?.Invoke(this);
+    public void SelectItem() => OnTap?.Invoke(this);
+
+    protected override BaseUI? GenerateDetailUI(SceneObject target)
+    {
+        if (CostumeItem is null)
+        {
+            return null;
+        }
+
+        OnLongPress?.Invoke();
+        var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
+        detail.Initialize(CostumeItem.MstCostume, target, CostumeDetailView.ShowType.Description);
+        return detail;
+    }
+
+    private InventoryCostumeItem ShowCostume()
+    {
+        goodsCell.SetActive(false);
+        inventoryCostume.Object.SetActive(true);
+        return inventoryCostume;
+    }
 }

@@ -3,102 +3,117 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>What somebody buys in other towns: goods that the town could make itself, as much as he can carry.</summary>
+/// <summary>What somebody buys in other towns. The free cart carries no clothes.</summary>
 public class ShoppingWindow : WindowUI
 {
-    [Authored("Something that can be bought.")]
-    private Prefab itemPrefab = null!;
-
-    [Authored("Holds the goods.")]
-    private Grid goodsGrid = null!;
-
-    [Authored("Who goes.")]
-    private UIAvatarView avatarView = null!;
+    [Authored]
+    private ShoppingItemListView barnView = null!;
 
     [Authored]
-    private Label nameLabel = null!;
+    private ShoppingItemListView siloView = null!;
 
     [Authored]
-    private Label amountLabel = null!;
+    private ShoppingItemListView apparelView = null!;
 
-    [Authored("What all of it costs.")]
-    private Label moneyLabel = null!;
+    [Authored]
+    private SmallTab barnTab = null!;
 
-    [Authored("How long he is away.")]
-    private Label timeLabel = null!;
+    [Authored]
+    private SmallTab siloTab = null!;
+
+    [Authored]
+    private SmallTab apparelTab = null!;
+
+    [Authored]
+    private ShoppingItemDetailView details = null!;
+
+    [Authored("Tells that this cart carries no clothes.")]
+    private SceneObject apparelInactiveLabel = null!;
 
     [Authored]
     private Button goButton = null!;
 
-    private readonly List<ShoppingItem> items = [];
     private ShoppingCart cart = null!;
     private AvatarModel avatar = null!;
-    private MstProduct? targetProduct;
-    private int itemAmount;
 
     /// <summary>He is on his way.</summary>
     public Action? OnGoShopping { get; set; }
 
-    private int Price => itemAmount * (targetProduct?.KioskDefaultMoney ?? 0);
+    private bool IsApparelInactive => cart.Model.IsFreeCart && details.TargetProduct is { IsCostume: true };
+
+    private bool CanGo => details.ItemAmount > 0 && !IsApparelInactive && Game.User.IsEnoughMoney(details.Price);
 
     public void Initialize(ShoppingCart cart, AvatarModel avatar)
     {
         (this.cart, this.avatar) = (cart, avatar);
-        avatarView.Load(avatar);
-        timeLabel.Text = GameTimeHelper.GetTimeText(ShoppingCartModel.ShoppingTimeSec(avatar));
-        foreach (var product in MstProduct.Items)
-        {
-            if (product is { IsAvailableForShopping: true, MstItem: { } goods } && MstItemRecipe.FindByMstItemId(goods.Id) is { } recipe && recipe.RequiredLevel <= Game.User.Level)
-            {
-                var item = itemPrefab.InstantiateTo<ShoppingItem>(goodsGrid.Object);
-                item.Initialize(product, Game.User.Items.FindByMstID(goods.Id));
-                item.onTap = Choose;
-                items.Add(item);
-            }
-        }
-
-        goodsGrid.Reposition();
-        UpdateView();
+        details.OnAmountChange = SetEnableGoShoppingButton;
+        details.SetAvatar(avatar);
+        BarnButton();
     }
 
-    public void OnTapPlusAmountButton() => Change(1);
+    public void BarnButton() => Show(barnView, () => barnView.Initialize(Game.User.Items, ItemStoreType.InBarn, details.SetItem));
 
-    public void OnTapMinusAmountButton() => Change(-1);
+    public void SiloButton() => Show(siloView, () => siloView.Initialize(Game.User.Items, ItemStoreType.InSilo, details.SetItem));
+
+    public void ApparelButton() => Show(apparelView, () => apparelView.Initialize(Game.User.Costumes, details.SetCostume));
 
     public void GoShopping()
     {
-        if (targetProduct is { } product)
+        if (!CanGo)
         {
-            cart.GoToShopping(avatar, product, itemAmount, () =>
+            return;
+        }
+
+        apparelView.ClosePicker();
+        cart.GoToShopping(avatar, details.TargetProduct!, details.TargetColor, details.ItemAmount, () =>
+        {
+            if (!AlreadyDestroyed())
             {
                 OnGoShopping?.Invoke();
                 Close();
-            });
-        }
+            }
+        });
     }
 
-    private void Choose(ShoppingItem chosen)
+    protected override void OnAppear()
     {
-        items.ForEach(item => item.SetActiveSelectCursor(item == chosen));
-        (targetProduct, itemAmount) = (chosen.Product, avatar.AvailableWorkload());
-        UpdateView();
+        base.OnAppear();
+        details.UpdateSlider();
     }
 
-    private void Change(int by)
+    protected override void WillDisappear()
     {
-        if (targetProduct is not null)
+        base.WillDisappear();
+        apparelView.ClosePicker();
+    }
+
+    /// <summary>A list is filled when it is first seen.</summary>
+    private void Show(ShoppingItemListView view, Action fill)
+    {
+        foreach (var (list, tab) in new[] { (barnView, barnTab), (siloView, siloTab), (apparelView, apparelTab) })
         {
-            itemAmount = Math.Clamp(itemAmount + by, 1, Math.Max(1, avatar.AvailableWorkload()));
-            UpdateView();
+            list.Object.SetActive(tab.IsOpen = list == view);
         }
+
+        if (!view.IsInitialize)
+        {
+            fill();
+        }
+
+        ResetSelecting(view);
     }
 
-    private void UpdateView()
+    private void ResetSelecting(ShoppingItemListView view)
     {
-        var isAffordable = Game.User.IsEnoughMoney(Price);
-        nameLabel.Text = targetProduct?.MstItem?.Name ?? Localization.Get("ShoppingWindow.Choose");
-        amountLabel.Text = targetProduct is null ? "-" : itemAmount.ToString();
-        moneyLabel.Text = targetProduct is null ? "-" : (isAffordable ? "" : "[C14444]") + Price.ToString("N0");
-        goButton.Enabled = targetProduct is not null && itemAmount > 0 && isAffordable;
+        apparelView.ClosePicker();
+        view.SetCurrentItem(null);
+        details.SetItem(null);
+    }
+
+    private void SetEnableGoShoppingButton()
+    {
+        goButton.Enabled = CanGo;
+        apparelInactiveLabel.SetActive(IsApparelInactive);
+        details.EnableAmountButtons(details.IsTargetSelected && !IsApparelInactive);
     }
 }

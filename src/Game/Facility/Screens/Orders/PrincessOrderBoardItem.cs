@@ -118,6 +118,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
     {
         Princess.Activate();
         UpdateView();
+        ApparelToolTip.StartPrincessOrder();
         base.ReceiveOrder();
     }
 

@@ -23,6 +23,9 @@ public class ProduceItemWorkbench : Component
     [Authored("Holds the places, by their names.")]
     private Grid produceGrid = null!;
 
+    [Authored("Places on a page.")]
+    private int stocksPerPage = MaxVisibleStockCount;
+
     [Authored("Leads through the pages.")]
     private PagerItem pagerItem = null!;
 
@@ -35,7 +38,8 @@ public class ProduceItemWorkbench : Component
     /// <summary>Something was begun.</summary>
     public Action? OnUtilize { get; set; }
 
-    private int MaxPage => (ProducingCount + avatar.AvailableWorkload() - 1) / MaxVisibleStockCount + 1;
+    /// <summary>The first free place of the page.</summary>
+    protected ProduceStock? FreeStock => emptyProduceStocks.FirstOrDefault();
 
     private int ProducingCount => stocks.Count(static stock => stock.Slot.IsUtilizing);
 
@@ -68,9 +72,8 @@ public class ProduceItemWorkbench : Component
     /// <summary>Begins in the first free place of the page; does nothing without one.</summary>
     public void StartProduce(MstItemRecipe recipe)
     {
-        if (emptyProduceStocks.Count > 0)
+        if (FreeStock is { } stock)
         {
-            var stock = emptyProduceStocks[0];
             if (TutorialManager.InTutorial)
             {
                 // Nobody has to wait for his first bread.
@@ -85,7 +88,7 @@ public class ProduceItemWorkbench : Component
         }
     }
 
-    protected virtual ProduceStock InstantiateToStock() => stockPrefab.InstantiateTo<ProduceStock>(produceGrid.Object);
+    private ProduceStock InstantiateToStock() => stockPrefab.InstantiateTo<ProduceStock>(produceGrid.Object);
 
     protected void ExecuteAfterUtilize(ProduceStock stock, MstItemRecipe recipe)
     {
@@ -98,17 +101,29 @@ public class ProduceItemWorkbench : Component
         stock.UpdateDropItemView();
         emptyProduceStocks.Remove(stock);
         OnUtilize?.Invoke();
-        ShowPager();
+        EnableToNextPage();
     }
+
+    private int CalcMaxPage() => (ProducingCount + avatar.AvailableWorkload() - 1) / stocksPerPage + 1;
+
+    private List<ProduceStock> GenerateVisibleStockList(int start) =>
+    [
+        .. stocks.Where(static stock => stock.Slot.IsUtilizing).OrderBy(static stock => stock.Slot.SlotModel!.startAt)
+            .Concat(stocks.Where(static stock => stock.Slot.IsWaiting).Take(avatar.AvailableWorkload()))
+            .Skip(start).Take(TutorialManager.InTutorial ? 1 : stocksPerPage),
+    ];
 
     private void UpdateStocks(int page)
     {
         currentPage = page;
         emptyProduceStocks.Clear();
-        var start = (page - 1) * MaxVisibleStockCount;
-        var shown = stocks.Where(static stock => stock.Slot.IsUtilizing).OrderBy(static stock => stock.Slot.SlotModel!.startAt)
-            .Concat(stocks.Where(static stock => stock.Slot.IsWaiting).Take(avatar.AvailableWorkload()))
-            .Skip(start).Take(TutorialManager.InTutorial ? 1 : MaxVisibleStockCount).ToList();
+        var start = (page - 1) * stocksPerPage;
+        UpdateVisibleStock(GenerateVisibleStockList(start), start);
+        RepositionPager();
+    }
+
+    private void UpdateVisibleStock(List<ProduceStock> shown, int start)
+    {
         foreach (var stock in stocks)
         {
             stock.Object.SetActive(shown.Contains(stock));
@@ -127,23 +142,24 @@ public class ProduceItemWorkbench : Component
         }
 
         produceGrid.Reposition();
-        ShowPager();
+    }
+
+    private void RepositionPager()
+    {
+        var pages = CalcMaxPage();
+        pagerItem.Object.SetActive(pages > 1);
+        pagerItem.Initialize(currentPage, pages);
+        EnableToNextPage();
     }
 
     /// <summary>The next page only matters when this one is full.</summary>
-    private void ShowPager()
-    {
-        var pages = MaxPage;
-        pagerItem.Object.SetActive(pages > 1);
-        pagerItem.Initialize(currentPage, pages);
-        pagerItem.SetNextEnable(emptyProduceStocks.Count == 0);
-    }
+    private void EnableToNextPage() => pagerItem.SetNextEnable(emptyProduceStocks.Count == 0);
 
     private void OnCompleted(ProduceStock stock)
     {
         if (!IsDestroyed)
         {
-            UpdateStocks(Math.Min(currentPage, MaxPage));
+            UpdateStocks(Math.Min(currentPage, CalcMaxPage()));
         }
     }
 }

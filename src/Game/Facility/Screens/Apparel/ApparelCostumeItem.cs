@@ -1,0 +1,52 @@
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>A cell of the tailor's list: a costume, or all that the parade or the princess asks for.</summary>
+public class ApparelCostumeItem : Component
+{
+    [Authored]
+    private InventoryCostumeItem inventoryCostumeItem = null!;
+
+    [Authored("Shown while it is chosen.")]
+    private SceneObject selection = null!;
+
+    public enum Type
+    {
+        Normal = 0,
+        Parade = 1,
+        Order = 2,
+    }
+
+    public Action<ApparelCostumeItem>? OnTaped { get; set; }
+
+    public Type ItemType { get; private set; }
+
+    /// <summary>None for what somebody asks for.</summary>
+    public MstCostume? MstCostume { get; private set; }
+
+    /// <summary>It is grey when nobody is good enough to sew it.</summary>
+    public void Initialize(MstCostume mstCostume)
+    {
+        (ItemType, MstCostume) = (Type.Normal, mstCostume);
+        inventoryCostumeItem.Initialize(Game.User.Costumes.FindByMstCostume(mstCostume));
+        inventoryCostumeItem.IconColor = MstItemRecipe.FindByMstCostumeId(mstCostume.Id)!.isSkillOk(AvatarManager.Instance.Collection) ? Color.White : Color.Grey;
+    }
+
+    public void InitializeParade()
+    {
+        ItemType = Type.Parade;
+        inventoryCostumeItem.InitializeParade();
+    }
+
+    public void InitializePrincess()
+    {
+        ItemType = Type.Order;
+        inventoryCostumeItem.InitializePrincess();
+    }
+
+    public void SetActiveSelectCursor(bool isActive) => selection.SetActive(isActive);
+
+    public void OnTap() => OnTaped?.Invoke(this);
+}
