@@ -15,8 +15,9 @@ public sealed class HarborTests : TownFacilityTest
         HarborItem? first = null;
         Player.WaitUntil(() => (first = Scenes.FindFirst<HarborItem>()) is { IsSoldOut: false }, "The patterns");
         Host.RunFor(1);
-        Player.Tap("patternButton");
+        Player.Tap("HarborItem");
         Assert.Same(first!, Scenes.FindFirst<HarborPurchaseDetail>()!.Item);
+        Look("harbor");
         Player.Tap(Localization.Get("HarborWindow.Purchase"));
         Host.RunFor(1);
         if (Scenes.FindFirst<UseDiamondWindow>() is not null)

@@ -7,6 +7,38 @@ namespace Marrowby.Tests;
 public sealed class TailorTests : TownFacilityTest
 {
     [Fact]
+    public void TheTableOpensWithWhatThePrincessWasPromised()
+    {
+        ChangeTown(static town =>
+        {
+            FreeEverybody(town);
+            (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"]) = (12, 600);
+            var lessons = Enum.GetValues<SupplementalTutorialModel.Categories>().Select(static lesson => new { category = (int)lesson });
+            town["user"]!["supplementalTutorials"] = System.Text.Json.JsonSerializer.SerializeToNode(lessons);
+        });
+        EnterTown();
+        Facilities.Find<OrderBoardFacility>()!.OnTap(isHome: true);
+        Player.WaitFor("countLabel");
+        Look("order-board");
+        Player.Tap("OrderItem01");
+        Player.Tap("okButton");
+        Player.WaitForEnd("countLabel");
+        Host.RunFor(1);
+        Player.Tap("closeButton");
+        Player.WaitForEnd("OrderBoardWindow");
+
+        Facilities.Find<ApparelFacility>()!.OnTap(isHome: true);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        var table = Player.WaitFor("ApparelToolTip");
+        Look("tailor-princess");
+        Assert.Equal(ApparelToolTip.Page.Princess, ApparelToolTip.CurrentPage);
+        Assert.Equal(
+            OrderBoardManager.Instance.GetPrincessOrder()!.Products!.Select(static wish => wish.MstCostume.Id),
+            table.GetComponentsInChildren<ApparelColorItem>().Select(static item => item.Recipe.MstCostume!.Id));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void ACostumeIsSewnInTheChosenColour()
     {
         var costume = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.gender == AvatarModelEnums.Gender.Female);

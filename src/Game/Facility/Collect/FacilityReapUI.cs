@@ -66,7 +66,7 @@ public class FacilityReapUI : BaseUI
         sprite.Object.SetActive(isStore);
         if (isStore)
         {
-            ShowStore(type);
+            SetInitialization(type);
         }
     }
 
@@ -102,7 +102,7 @@ public class FacilityReapUI : BaseUI
 
     private float Fullness => capacityMaxNum == 0 ? 0 : Math.Min(1, (float)capacityNum / capacityMaxNum);
 
-    private void ShowStore(ItemStoreType type)
+    private void SetInitialization(ItemStoreType type)
     {
         var user = Game.User;
         var (store, count, picture) = type switch

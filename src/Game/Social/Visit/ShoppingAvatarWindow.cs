@@ -116,25 +116,32 @@ public class ShoppingAvatarWindow : WindowUI
         itemInfoContents.SetActive(!isSold);
         if (isSold)
         {
-            messageLabel.Text = Localization.Get("ShoppingAvatarWindow.ThanksComment");
+            SetThankYouComment();
             return;
         }
 
-        messageLabel.Text = Coloured("ProductName", Cart.ProductName) + Localization.Get("ShoppingAvatarWindow.BeggarComment.Particle")
-            + Coloured("ProductAmount", Cart.Amount) + Localization.Get("ShoppingAvatarWindow.BeggarComment.PleaseSell");
+        SetBeggarComment();
         moneyAmountLabel.Text = Cart.Price.ToString("#,0", CultureInfo.InvariantCulture);
         if (Cart.MstCostume is { } costume)
         {
-            var cell = costumeItemPrefab.InstantiateTo<InventoryCostumeItem>(itemIconPos);
-            cell.Initialize(Game.User.Costumes.FindByMstCostume(costume), Cart.MstCostumeColor);
-            cell.LoadIcon();
-            cell.SetAmountLabelText(Game.User.Costumes.AmountOfColor(costume, Cart.MstCostumeColor!));
+            CreateCostumeIcon(costume);
         }
         else
         {
-            inventoryItemPrefab.InstantiateTo<InventoryItem>(itemIconPos).Initialize(Cart.GetProduct(Game.User.Items));
+            CreateItemIcon(Cart.GetProduct(Game.User.Items));
         }
     }
+
+    private void SetThankYouComment() => messageLabel.Text = Localization.Get("ShoppingAvatarWindow.ThanksComment");
+
+    private void SetBeggarComment() => messageLabel.Text =
+        Coloured("ProductName", Cart.ProductName) + Localization.Get("ShoppingAvatarWindow.BeggarComment.Particle")
+        + Coloured("ProductAmount", Cart.Amount) + Localization.Get("ShoppingAvatarWindow.BeggarComment.PleaseSell");
+
+    private void CreateCostumeIcon(MstCostume costume) =>
+        costumeItemPrefab.InstantiateTo<InventoryCostumeItem>(itemIconPos).Initialize(Game.User.Costumes.FindByMstCostume(costume), Cart.MstCostumeColor);
+
+    private void CreateItemIcon(ItemModel? item) => inventoryItemPrefab.InstantiateTo<InventoryItem>(itemIconPos).Initialize(item);
 
     private string Coloured(string key, object value) =>
         Util.FormatTextColorBBCode(string.Format(Localization.Get("ShoppingAvatarWindow.BeggarComment." + key), value), color) + "[-]";

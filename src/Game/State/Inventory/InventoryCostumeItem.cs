@@ -174,7 +174,8 @@ public class InventoryCostumeItem : Component
 
     private void ShowMark(string path)
     {
-        SetGenderIcon(path);
+        SetCostumeIcon(path);
+        genderIcon.Object.SetActive(false);
         EnabledAmountLabel = false;
         EnabledColorPattern = false;
     }

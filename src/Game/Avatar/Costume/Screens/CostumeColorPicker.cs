@@ -11,12 +11,15 @@ namespace Marrowby;
 public class CostumeColorPicker : BaseUI
 {
     private const int MostColors = 10;
-    private const float FarAway = 20;
+    private const float FarAway = 20, EdgeRoom = 8;
 
     private readonly List<CostumeColorPickerItem> items = [];
 
     [Authored("The costume's name.")]
     private Label nameLabel = null!;
+
+    [Authored("It never reaches beyond the window.")]
+    private Widget bubble = null!;
 
     [Authored("A colour.")]
     private Prefab pickerItemPrefab = null!;
@@ -178,6 +181,9 @@ public class CostumeColorPicker : BaseUI
 
         ChangePivot(UIManager.WorldToScreenPoint(targetY.Position).Y < UIManager.Instance.Camera.PixelHeight / 2 ? Pivot.Top : Pivot.Bottom);
         var place = parent.ToLocal(new Vector3(targetX.Position.X, targetY.Position.Y, 0));
+        var (x, margin) = (UIManager.WorldToScreenPoint(targetX.Position).X / WidgetRoot.PixelsPerUnit, (bubble.Size.X / 2) + EdgeRoom);
+        var room = (UIManager.Instance.Camera.PixelWidth / WidgetRoot.PixelsPerUnit) - x;
+        MainPanel!.Object.LocalPosition += new Vector3(MathF.Max(0, margin - x) - MathF.Max(0, margin - room), 0, 0);
         Object.LocalPosition = place + new Vector3(offset.X, pivot == Pivot.Top ? offset.Y : -offset.Y, 0);
     }
 

@@ -17,7 +17,7 @@ public class RouletteCrystalContents : RouletteContentsBase
     private BannerLoader kingTrendBanner = null!;
 
     [Authored]
-    private UI2DSpriteLoader preview = null!;
+    private UIFacilityView preview = null!;
 
     [Authored]
     private Label previewLabel = null!;
@@ -115,7 +115,7 @@ public class RouletteCrystalContents : RouletteContentsBase
         (currentPreview, countDown) = (index, countDownSeconds);
         if (index < decorationPrizes.Count)
         {
-            preview.Load(decorationPrizes[index].ImagePath);
+            preview.Load(decorationPrizes[index].mstDecorationFacilityId!.Value);
             previewLabel.Text = decorationPrizes[index].Name;
         }
     }

@@ -46,11 +46,15 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
 
         if (truck is { ActionState: Truck.ActionStateType.Arrived } && OrderBoardManager.Instance.GetCompleteOrder() is { } complete)
         {
-            truck.Collect(complete, null);
+            UIManager.Instance.Lock(UIManager.LockType.Transparent, true);
+            truck.Collect(complete, static () => UIManager.Instance.Unlock());
             return;
         }
 
-        window = UIManager.Instance.PresentUI<OrderBoardWindow>(view => view.Initialize(truck!));
+        TutorialManager.Instance.Insert(
+            SupplementalTutorialModel.Categories.PrincessOrder,
+            () => window = UIManager.Instance.PresentUI<OrderBoardWindow>(view => view.Initialize(truck!)),
+            extraTerm: !TutorialManager.InTutorial && Game.User.Rank.Level >= PrincessOrderModel.activateRankLevel);
     }
 
     public override void RestoreWorking()
@@ -143,7 +147,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
                 possible[i].SetActive(deliverable);
             }
 
-            LookAfterPrincess();
+            PrincessOrderRoutine();
             yield return new WaitForSeconds(updateInterval);
         }
     }
@@ -161,7 +165,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     }
 
     /// <summary>When she has got over a failure, she has a new wish.</summary>
-    private void LookAfterPrincess()
+    private void PrincessOrderRoutine()
     {
         if (Game.User.Rank.Level < PrincessOrderModel.activateRankLevel || OrderBoardManager.Instance.GetPrincessOrder() is not { IsNew: false } order)
         {

@@ -172,6 +172,11 @@ public class Truck : FieldObject
         yield return new WaitForSeconds(awaySeconds);
         body.Sprite = paidSprite;
         yield return Drive(1, 0);
+        ShipComplete();
+    }
+
+    private void ShipComplete()
+    {
         Show(ActionStateType.Arrived);
         onShipComplete?.Invoke();
     }

@@ -162,7 +162,7 @@ public class ApparelToolTip : WindowUI
     {
         var mstCostumes = Game.User.Items.WorkshopItems().Where(static pattern => pattern.amount > 0)
             .Select(static pattern => MstCostume.FindByPatternID(pattern.mstItemId)).OfType<MstCostume>()
-            .Where(costume => costume.Gender == gender && MstItemRecipe.FindByMstCostumeId(costume.Id) is not null)
+            .Where(costume => costume.Gender == gender && !costume.IsDefaultCostume && MstItemRecipe.FindByMstCostumeId(costume.Id) is not null)
             .OrderByDescending(static costume => costume.Id).ToList();
         FillList(mstCostumes.Count, (index, item) => item.Initialize(mstCostumes[index]));
         SetCurrentCostumeItem(null);

@@ -83,7 +83,7 @@ public class ShoppingItemListView : Component
     private static IEnumerable<MstCostume> FilterAndCreateItem() =>
         from product in MstProduct.Costumes
         let costume = product.MstCostume!
-        where product.IsAvailableForShopping && costume.IsActivatedByRank(Game.User.Rank.Level)
+        where product.IsAvailableForShopping && !costume.IsDefaultCostume && costume.IsActivatedByRank(Game.User.Rank.Level)
         orderby costume.Rarity, costume.Id
         select costume;
 
@@ -102,7 +102,8 @@ public class ShoppingItemListView : Component
         scrollView.ResetPosition();
     }
 
-    private void OnCostumeSelect(ShoppingItem cell) => TogglePicker(cell, cell.CostumeItem!.ItemTuples.ConvertAll(static tuple => new CostumeColorPicker.PickerCostume(tuple)));
+    private void OnCostumeSelect(ShoppingItem cell) =>
+        TogglePicker(cell, [.. cell.CostumeItem!.ItemTuples.OrderBy(static tuple => tuple.Color.Id).Select(static tuple => new CostumeColorPicker.PickerCostume(tuple))]);
 
     private void OnPrincessTap(ShoppingItem cell, List<PrincessOrderProductModel> wishes) => TogglePicker(cell, wishes.ConvertAll(static wish =>
         new CostumeColorPicker.PickerCostume(Game.User.Costumes.FindByMstCostume(wish.MstCostume).ItemTuple(wish.MstCostumeColor), wish.Amount)));

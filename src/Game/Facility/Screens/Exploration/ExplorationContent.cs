@@ -20,12 +20,12 @@ public class ExplorationContent : Component
 
     public bool IsSkillFul { get; private set; }
 
-    public void Initialize(MstItemRecipe recipe, bool isSkillful)
+    public void Initialize(MstItemRecipe recipe, bool isSkillFul)
     {
-        (Recipe, IsSkillFul) = (recipe, isSkillful);
+        (Recipe, IsSkillFul) = (recipe, isSkillFul);
         cell.Initialize(Game.User.Items.FindByMstID(recipe.ProductId));
-        cell.SetColor(isSkillful ? Color.White : missed);
-        skillPoor.SetActive(!isSkillful);
+        cell.SetColor(isSkillFul ? Color.White : missed);
+        skillPoor.SetActive(!isSkillFul);
         SetRareLabel();
     }
 

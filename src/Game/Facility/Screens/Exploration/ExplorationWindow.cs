@@ -48,12 +48,7 @@ public class ExplorationWindow : ConfirmWindow
         requiredToolAmount = explorers.FindAll(static explorer => explorer.useTool).Count;
         toolItemModel = Game.User.Items.FindByMstID(FacilityModel.Explorer.ToolItemId(facility.mstFacilityId));
         InitializeObtainView();
-        foreach (var explorer in explorers)
-        {
-            avatarContentPrefab.InstantiateTo<ExplorerContent>(workAvatarGrid.Object).Initialize(explorer, facility.MstFacility);
-        }
-
-        workAvatarGrid.Reposition();
+        InitializeAvatarsView(explorers);
         confirmButtons.SetActive(counter is null);
         remainingTimePosition.SetActive(counter is not null);
         if (counter is null)
@@ -112,6 +107,16 @@ public class ExplorationWindow : ConfirmWindow
         }
 
         obtainItemGrid.Reposition();
+    }
+
+    private void InitializeAvatarsView(List<FacilityModel.Explorer> explorers)
+    {
+        foreach (var explorer in explorers)
+        {
+            avatarContentPrefab.InstantiateTo<ExplorerContent>(workAvatarGrid.Object).Initialize(explorer, facility.MstFacility);
+        }
+
+        workAvatarGrid.Reposition();
     }
 
     private void ShowTime(RemainingCounter counter)

@@ -2,8 +2,8 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A pattern on sale. What is sold, or what the player has already, can't be chosen.</summary>
-public class HarborItem : Component
+/// <summary>A pattern on sale. What is sold, or what the player has already, can't be chosen. Held, it tells what its costume takes.</summary>
+public class HarborItem : DetailCell
 {
     [Authored("Shown while it is chosen.")]
     private SceneObject checkFrame = null!;
@@ -28,6 +28,9 @@ public class HarborItem : Component
 
     public Action<HarborItem>? onTap { get; set; }
 
+    /// <summary>The words about its costume open.</summary>
+    public Action? onLongPress { get; set; }
+
     public void Initialize(CostumePatternLineupModel pattern, CostumeItemModel costume)
     {
         Model = pattern;
@@ -48,5 +51,18 @@ public class HarborItem : Component
         {
             onTap?.Invoke(this);
         }
+    }
+
+    protected override BaseUI? GenerateDetailUI(SceneObject target)
+    {
+        if (IsSoldOut)
+        {
+            return null;
+        }
+
+        onLongPress?.Invoke();
+        var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
+        detail.Initialize(Costume.MstCostume, target, CostumeDetailView.ShowType.Ingredient);
+        return detail;
     }
 }

@@ -52,7 +52,7 @@ public class HarborPurchaseDetail : Component
         foreach (var price in pattern.MstItemRecipe.Ingredients)
         {
             var owned = new ItemModel { mstItemId = price.MstItemId, amount = CostumePatternLineupModel.OwnedOf(price.MstItemId) };
-            materialPrefab.InstantiateTo<IngredientItem>(grid.Object).Initialize(owned, price.Amount);
+            materialPrefab.InstantiateTo<MaterialItem>(grid.Object).Initialize(owned, price.Amount);
         }
 
         grid.Reposition();

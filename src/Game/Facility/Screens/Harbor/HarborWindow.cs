@@ -10,7 +10,7 @@ namespace Marrowby;
 /// </summary>
 public class HarborWindow : WindowUI
 {
-    private static readonly Vector2 pickerPlace = new(0, 60);
+    private const float ColorPickerPosY = 60;
 
     [Authored("How long the ship stays.")]
     private Label timerLabel = null!;
@@ -36,7 +36,13 @@ public class HarborWindow : WindowUI
     [Authored("When it ends.")]
     private Label campaignDateLabel = null!;
 
-    private readonly List<HarborItem> items = [];
+    [Authored("Where a press lets go of what is chosen.")]
+    private List<ApparelPressDetector> pressDetectors = [];
+
+    [Authored("Heard for a purchase."), Names(NamesAttribute.Sound)]
+    private string decideButtonSE = "se_common_decide";
+
+    private MstCostumeColor? currentCostumeColor;
     private HarborItem? currentItem;
     private HarborModel harbor = null!;
     private RemainingCounter? counter;
@@ -54,6 +60,7 @@ public class HarborWindow : WindowUI
         purchaseDetail.ClearItem();
         campaignObj.SetActive(false);
         timerLabel.Text = "";
+        pressDetectors.ForEach(detector => detector.onPressed = (_, _) => ResetSelect());
         var loading = LoadingIcon.InstantiateTo(loadingIconPos);
         harbor.Update().Done(_ =>
         {
@@ -81,8 +88,8 @@ public class HarborWindow : WindowUI
         purchaseDetail.SelectItem(item);
         purchaseButton.Enabled = true;
         var picker = colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        picker.offset = pickerPlace;
-        picker.OnColorSelected = picker.OpenMannequinPanel;
+        picker.offset = new Vector2(0, ColorPickerPosY);
+        picker.OnColorSelected = OnSelectCostumeColor;
         picker.Initialize(item.Costume, item.Object);
         picker.Open(true);
     }
@@ -101,7 +108,7 @@ public class HarborWindow : WindowUI
         }
         else if (item.Model.IsTradable(Game.User.Crystal, Belongings))
         {
-            SoundManager.Instance.PlaySound("se_common_decide");
+            SoundManager.Instance.PlaySound(decideButtonSE);
             harbor.Trade(item.Model).WithLock().Done(_ => OnPurchaseSuccess(item, takeMoney: true)).Conflict(ShowConflict).AddTo(this);
         }
         else
@@ -165,7 +172,7 @@ public class HarborWindow : WindowUI
                 item.Initialize(lineup, Game.User.Costumes.FindByMstCostume(costume));
                 item.SetSoldOut(IsGone(lineup));
                 item.onTap = OnTapItem;
-                items.Add(item);
+                item.onLongPress = ClosePicker;
             }
         }
 
@@ -242,8 +249,24 @@ public class HarborWindow : WindowUI
         purchaseButton.Enabled = false;
     }
 
+    /// <summary>A mannequin wears the colour, until it is tapped again.</summary>
+    private void OnSelectCostumeColor(MstCostume costume, MstCostumeColor color)
+    {
+        currentCostumeColor = color == currentCostumeColor ? null : color;
+        if (currentCostumeColor is null)
+        {
+            colorPicker?.CloseMannequinPanel();
+            colorPicker?.ResetSelectColor();
+        }
+        else
+        {
+            colorPicker?.OpenMannequinPanel(costume, color);
+        }
+    }
+
     private void ClosePicker()
     {
+        currentCostumeColor = null;
         colorPicker.Alive()?.Close();
         colorPicker = null;
     }

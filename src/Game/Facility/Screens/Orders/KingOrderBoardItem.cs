@@ -11,6 +11,12 @@ public class KingOrderBoardItem : OrderBoardItem
     [Authored("How long it still stays, or waits.")]
     private Label timeLabel = null!;
 
+    [Authored("Shown while he pays more.")]
+    private SceneObject campaignBadge = null!;
+
+    [Authored]
+    private Label campaignLabel = null!;
+
     private RemainingCounter? time;
 
     /// <summary>Nobody refuses the king.</summary>
@@ -20,15 +26,21 @@ public class KingOrderBoardItem : OrderBoardItem
     {
         base.EnableActiveView();
         ShowReward(rankLabel, Game.Evt.IsKingOrderFever, Game.Evt.GetCampaignRankPoint(Order.Mst!.RankPoint));
+        if (Game.Evt.IsKingOrderFever)
+        {
+            campaignLabel.Text = string.Format(Localization.Get("OrderBoardItem.CampaignLabel"), Game.Evt.kingOrderFever.multiplier);
+        }
+
         SetRemainingTimer();
     }
 
     protected override void SetRemainingTimer()
     {
+        campaignBadge.SetActive(Order.IsEnabled && Game.Evt.IsKingOrderFever);
         var opens = Order.EnabledAt ?? GameTime.Now;
         time = Order.IsEnabled ? Count(opens, opens.AddHours(OrderModel.effectiveTime)) : Count(GameTime.Now, opens);
-        time.OnProgress = ShowTime;
-        ShowTime();
+        time.OnProgress = UpdateDiscription;
+        UpdateDiscription();
     }
 
     protected override void OnComplete() => OrderBoardManager.Instance.ReloadIndex().AddTo(this).Done(_ =>
@@ -37,5 +49,5 @@ public class KingOrderBoardItem : OrderBoardItem
         UpdateView();
     });
 
-    private void ShowTime() => timeLabel.Text = TextOf(time!);
+    private void UpdateDiscription() => timeLabel.Text = TextOf(time!);
 }

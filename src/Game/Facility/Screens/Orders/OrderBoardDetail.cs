@@ -55,11 +55,11 @@ public class OrderBoardDetail : Component
         rankIconObj.SetActive(paysRank);
         if (order is PrincessOrderModel princess)
         {
-            ShowPrincess(princess);
+            CheckCostume(princess);
         }
         else
         {
-            ShowOrder(order.Mst!, order.IsKingOrder);
+            CheckItem(order.Mst!, order.IsKingOrder);
         }
     }
 
@@ -90,7 +90,7 @@ public class OrderBoardDetail : Component
     private void ShowCampaign(string key, float multiplier, GameTime end) =>
         campaignLabel.Text = string.Format(Localization.Get(key), multiplier) + " " + string.Format(Localization.Get("OrderBoardDatail.Campaign.Period"), end.ToString("M/d HH:mm"));
 
-    private void ShowOrder(MstOrder mst, bool isKing)
+    private void CheckItem(MstOrder mst, bool isKing)
     {
         var evt = Game.Evt;
         orderTitle.Text = mst.Title;
@@ -108,7 +108,7 @@ public class OrderBoardDetail : Component
         }
     }
 
-    private void ShowPrincess(PrincessOrderModel order)
+    private void CheckCostume(PrincessOrderModel order)
     {
         var rank = Game.User.Rank.Level;
         var (usual, gained) = (order.RewardRankPointBase(rank), order.GainedRankPoint(rank));

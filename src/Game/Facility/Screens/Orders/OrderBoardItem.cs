@@ -33,6 +33,9 @@ public class OrderBoardItem : Component
     [Authored("What it pays.", Optional = true)]
     private Label? moneyLabel;
 
+    [Authored(Optional = true)]
+    private Label? expLabel;
+
     [Authored("Where the time shows that it still waits.")]
     private SceneObject remainingTimePos = null!;
 
@@ -41,6 +44,9 @@ public class OrderBoardItem : Component
 
     private RemainingTime? remainingTime;
     private RemainingCounter? counter;
+
+    /// <summary>It was thrown away, and the next one isn't there yet.</summary>
+    private bool isThrown;
 
     /// <summary>The player has chosen it.</summary>
     public Action<OrderBoardItem>? onSelect { get; set; }
@@ -51,12 +57,7 @@ public class OrderBoardItem : Component
     public virtual void Initialize(OrderModel order)
     {
         Order = order;
-        if (lockView is not null)
-        {
-            lockView.Initialize(order.ReNumber);
-            lockView.onUnlock = OnUnlock;
-        }
-
+        GenerateLockView();
         SetActiveToggle(false);
         UpdateView();
     }
@@ -88,7 +89,7 @@ public class OrderBoardItem : Component
     /// <summary>Only an open order can be chosen.</summary>
     public virtual void ReceiveOrder()
     {
-        if (Order.IsEnabled)
+        if (Order.IsEnabled && !isThrown)
         {
             onSelect?.Invoke(this);
         }
@@ -98,9 +99,14 @@ public class OrderBoardItem : Component
     public virtual void ThrowDustBox()
     {
         var before = Order;
+        isThrown = true;
         SoundManager.Instance.PlaySound("se_req_order_tip");
         SetActiveToggle(false);
-        before.Delete().AddTo(this).Done(next => Follow(before, next));
+        before.Delete().AddTo(this).Done(next =>
+        {
+            isThrown = false;
+            Follow(before, next);
+        });
     }
 
     public void StopCounter()
@@ -118,6 +124,11 @@ public class OrderBoardItem : Component
         if (moneyLabel is not null)
         {
             ShowReward(moneyLabel, Game.Evt.IsOrderFever, Game.Evt.GetCampaignMoney(mst.Money));
+        }
+
+        if (expLabel is not null)
+        {
+            ShowReward(expLabel, Game.Evt.IsExpOrderFever, Game.Evt.GetCampaignExpPoint(mst.ExpPoint));
         }
     }
 
@@ -151,6 +162,8 @@ public class OrderBoardItem : Component
         activeGraphic.SetActive(isActive);
         standbyGraphic.SetActive(isStandby);
         lockView?.Object.SetActive(!isActive && !isStandby);
+        icon.Object.SetActive(isActive);
+        moreLabel.Object.SetActive(isActive);
     }
 
     protected void ShowGoods(List<string> pictures)
@@ -182,6 +195,12 @@ public class OrderBoardItem : Component
     {
         RemainingTimeExecuter.StopTimer(counter);
         base.OnDestroyed();
+    }
+
+    private void GenerateLockView()
+    {
+        lockView?.Initialize(Order.ReNumber, Order.ReNumber >= OrderModel.lockOrderNumberMin ? OrderItemLockView.UnlockType.Crystal : OrderItemLockView.UnlockType.Rankup);
+        lockView?.onUnlock = OnUnlock;
     }
 
     private RemainingTime GenerateRemainingTime()

@@ -8,7 +8,7 @@ namespace Marrowby;
 /// <summary>The order board: the orders of the town, and the chosen one, which the truck takes away.</summary>
 public class OrderBoardWindow : WindowUI
 {
-    private const int royalPlaces = 2;
+    private const int RoyalOrderRangeMax = 2;
 
     private static readonly Vector2 orderHand = new(0, -40);
     private static readonly Vector2 truckHand = new(0, 30);
@@ -42,22 +42,7 @@ public class OrderBoardWindow : WindowUI
     public void Initialize(Truck truck)
     {
         this.truck = truck;
-        for (var i = 0; i < OrderItemPrefabList.Count; i++)
-        {
-            var item = OrderItemPrefabList[i].InstantiateTo<OrderBoardItem>(uiGrid.Object);
-            item.Object.Name = $"OrderItem{i:00}";
-            item.Initialize(Board.FindOrInitializeByIndex(i));
-            item.onSelect = OnSelectItem;
-            orderItemList.Add(item);
-        }
-
-        if (TutorialManager.InTutorial)
-        {
-            // King and princess don't know the town yet.
-            orderItemList.Take(royalPlaces).ToList().ForEach(static item => item.Object.SetActive(false));
-        }
-
-        uiGrid.Reposition();
+        GenarateOrderItems();
         ResetWindow();
         GenerateNotification(Board.GetPrincessOrder());
     }
@@ -109,8 +94,7 @@ public class OrderBoardWindow : WindowUI
         }
         else if (order is PrincessOrderModel princess ? princess.IsPossible(Game.User.Costumes) : order.IsPossible(Game.User.Items))
         {
-            uiGrid.Object.SetActive(false);
-            Deliver(order, order.Complete, null);
+            DecideTruck(order);
         }
         else
         {
@@ -147,7 +131,7 @@ public class OrderBoardWindow : WindowUI
         base.OnAppear();
         if (TutorialManager.InTutorial)
         {
-            IndicatorFactory.GenerateForUI(orderItemList[royalPlaces].Object, orderHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Tap);
+            IndicatorFactory.GenerateForUI(orderItemList[RoyalOrderRangeMax].Object, orderHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Tap);
         }
     }
 
@@ -197,6 +181,26 @@ public class OrderBoardWindow : WindowUI
         }
     }
 
+    private void GenarateOrderItems()
+    {
+        for (var i = 0; i < OrderItemPrefabList.Count; i++)
+        {
+            var item = OrderItemPrefabList[i].InstantiateTo<OrderBoardItem>(uiGrid.Object);
+            item.Object.Name = $"OrderItem{i:00}";
+            item.Initialize(Board.FindOrInitializeByIndex(i));
+            item.onSelect = OnSelectItem;
+            orderItemList.Add(item);
+        }
+
+        if (TutorialManager.InTutorial)
+        {
+            // King and princess don't know the town yet.
+            orderItemList.Take(RoyalOrderRangeMax).ToList().ForEach(static item => item.Object.SetActive(false));
+        }
+
+        uiGrid.Reposition();
+    }
+
     private bool IsResetDetail(OrderBoardItem item) => item.Order is PrincessOrderModel princess
         && (princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready || (selectingItem?.Order is PrincessOrderModel && princess.IsFailed));
 
@@ -206,6 +210,24 @@ public class OrderBoardWindow : WindowUI
         selectingItem = null;
         orderDetail.DeactiveDetail();
         dustboxButtonObj.Enabled = truckButtonObj.Enabled = false;
+    }
+
+    private void DecideTruck(OrderModel order)
+    {
+        uiGrid.Object.SetActive(false);
+        Deliver(order, order.Complete, null);
+    }
+
+    private void UseDiamondTruck(OrderModel order, int crystal, Action<int, Vector3> apply) => Deliver(order, order.Vend, () => apply(crystal, Vector3.Zero));
+
+    private void OnStartTruck(OrderModel order)
+    {
+        if (TutorialManager.InTutorial)
+        {
+            TutorialManager.Instance.CompleteOneStep();
+        }
+
+        truck.Alive()?.StartShipping(order);
     }
 
     /// <summary>Takes the payment of the order before, if it waits, and sends the truck off with this one when the server agrees.</summary>
@@ -232,16 +254,7 @@ public class OrderBoardWindow : WindowUI
 
         Board.AddOrder(next);
         paid?.Invoke();
-        if (TutorialManager.InTutorial)
-        {
-            TutorialManager.Instance.CompleteOneStep();
-        }
-
-        if (truck.IsAlive())
-        {
-            truck.StartShipping(order);
-        }
-
+        OnStartTruck(order);
         if (!IsDestroyed)
         {
             GenerateNotification(next);
@@ -268,8 +281,7 @@ public class OrderBoardWindow : WindowUI
         {
             if (order.IsEnabled)
             {
-                var price = dialog.NeedCrystalAmount;
-                Deliver(order, order.Vend, () => apply(price, Vector3.Zero));
+                UseDiamondTruck(order, dialog.NeedCrystalAmount, apply);
                 return;
             }
 

@@ -18,15 +18,21 @@ public class OrderItemLockView : Component
 
     private int orderNumber;
 
+    public enum UnlockType
+    {
+        Rankup = 0,
+        Crystal = 1,
+    }
+
     /// <summary>Gets the first order of the place.</summary>
     public Action<OrderModel>? onUnlock { get; set; }
 
     private static FacilityModel? Board => Game.User.Facilities.OrderBoard;
 
-    public void Initialize(int orderNumber)
+    public void Initialize(int orderNumber, UnlockType type)
     {
         this.orderNumber = orderNumber;
-        var isForSale = orderNumber >= OrderModel.lockOrderNumberMin;
+        var isForSale = type == UnlockType.Crystal;
         buttonPos.Object.SetActive(isForSale && !Game.User.InTutorial);
         rankIcon.SetActive(!isForSale && !Game.User.InTutorial);
         if (isForSale)

@@ -13,7 +13,13 @@ public class PrincessOrderBoardItem : OrderBoardItem
     private Label rankLabel = null!;
 
     [Authored("How glad she is.")]
-    private Label percentageLabel = null!;
+    private Label activePercentageLabel = null!;
+
+    [Authored("The same while she waits or is sad.")]
+    private Label failedPercentageLabel = null!;
+
+    [Authored("How often she can still be promised something today.")]
+    private Label countLabel = null!;
 
     [Authored("How long is left.")]
     private Label timeLabel = null!;
@@ -22,16 +28,21 @@ public class PrincessOrderBoardItem : OrderBoardItem
     private SceneObject activeBadge = null!;
 
     [Authored("Cheers her up for crystals.")]
-    private UseDiamondButton recoverButton = null!;
+    private SceneObject failedOrderGraphic = null!;
+
+    [Authored]
+    private Label needCrystalLabel = null!;
 
     private RemainingCounter? time;
+
+    private static int RecoverPrice => Game.Config.Price.princessOrderRecoverPrice;
 
     private PrincessOrderModel Princess => (PrincessOrderModel)Order;
 
     public override void UpdateView()
     {
         var rank = Game.User.Rank.Level;
-        recoverButton.Object.SetActive(false);
+        failedOrderGraphic.SetActive(false);
         activeBadge.SetActive(false);
         if (rank < PrincessOrderModel.activateRankLevel || Princess.Products is null)
         {
@@ -46,21 +57,22 @@ public class PrincessOrderBoardItem : OrderBoardItem
         }
 
         var isSad = Princess.IsFailed || Princess.IsRecovered;
-        Show(isActive: !isSad, isStandby: isSad);
+        var isWaiting = isSad || Princess.IsLimitOverTodayActivate;
+        var isOffered = !isWaiting && Princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready;
+        Show(isActive: !isWaiting, isStandby: isWaiting);
         ShowGoods(Princess.Products.ConvertAll(static wish => wish.MstCostume.ThumbnailPath(wish.MstCostumeColor)));
         ShowCheck(Princess.IsEnabled && Princess.IsPossible(Game.User.Costumes));
         rankLabel.Text = Princess.GainedRankPoint(rank).ToString();
-        percentageLabel.Text = string.Format(Localization.Get("PrincessOrder.Enjoyment.Parcent"), Princess.CurrentEnjoyment);
-        activeBadge.SetActive(Princess is { PrincessOrderState: OrderModelEnums.PrincessOrderStates.Ready, IsLimitOverTodayActivate: false });
-        if (isSad)
-        {
-            recoverButton.Object.SetActive(true);
-            recoverButton.Initialize(Game.Config.Price.princessOrderRecoverPrice, Localization.Get("PrincessOrder.UseDiamondWindow.Message"));
-            recoverButton.okOnClickListener = OnRecover;
-        }
-
+        activePercentageLabel.Text = failedPercentageLabel.Text = string.Format(Localization.Get("PrincessOrder.Enjoyment.Parcent"), Princess.CurrentEnjoyment);
+        activeBadge.SetActive(isOffered);
+        countLabel.Object.SetActive(isOffered);
+        countLabel.Text = string.Format(Localization.Get("PrincessOrderItem.CountLabel"), Princess.TodayRemainCount);
+        failedOrderGraphic.SetActive(isSad);
+        needCrystalLabel.Text = $"{RecoverPrice}";
         SetRemainingTimer();
     }
+
+    public void OnUseCryStalButton() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.PrincessOrderUseCrystal, AskToRecover, extraTerm: true);
 
     /// <summary>A wish that waits is only promised after a question, and when there is somebody to sew it.</summary>
     public override void ReceiveOrder()
@@ -90,8 +102,8 @@ public class PrincessOrderBoardItem : OrderBoardItem
             : Princess.PrincessOrderState != OrderModelEnums.PrincessOrderStates.Ready ? Princess.FailAt
             : GameTimeHelper.BeginningOfDay(1);
         time = Count(GameTime.Now, end);
-        time.OnProgress = ShowTime;
-        ShowTime();
+        time.OnProgress = UpdateDiscription;
+        UpdateDiscription();
         timeLabel.Object.SetActive(Princess.PrincessOrderState != OrderModelEnums.PrincessOrderStates.Ready || Princess.IsLimitOverTodayActivate);
     }
 
@@ -122,7 +134,10 @@ public class PrincessOrderBoardItem : OrderBoardItem
         base.ReceiveOrder();
     }
 
-    private void OnRecover(int crystal, Action<int, Vector3> applyMethod)
+    private void AskToRecover() =>
+        UseDiamondWindow.GenerateYesNo(Localization.Get("PrincessOrder.UseDiamondWindow.Message"), RecoverPrice).onUseCrystal = apply => OnDiamondUsed(RecoverPrice, apply);
+
+    private void OnDiamondUsed(int crystal, Action<int, Vector3> applyMethod)
     {
         LocalNotificationManager.CancelNotification(Order.Id);
         var before = Order;
@@ -133,5 +148,5 @@ public class PrincessOrderBoardItem : OrderBoardItem
         });
     }
 
-    private void ShowTime() => timeLabel.Text = TextOf(time!);
+    private void UpdateDiscription() => timeLabel.Text = TextOf(time!);
 }

@@ -33,7 +33,7 @@ public class ProduceDetailUI : Component
     [Authored("Its size is the size of the whole.", Optional = true)]
     private Widget? background;
 
-    private Color skillColor;
+    private Color? skillColor;
 
     /// <summary>-1 without a background.</summary>
     public float BackgroundWidth => background.IsAlive() ? background.Size.X : -1;
@@ -55,14 +55,12 @@ public class ProduceDetailUI : Component
         var (name, amount) = Product(recipe);
         itemLabel.Text = name;
         inventoryItemAmountLabel.Text = amount.ToString();
-        skillNameLabel.Color = skillColor;
+        skillNameLabel.Color = skillColor ??= skillNameLabel.Color;
         RecipeTexts.ShowSkill(skillNameLabel, recipe, recipe.RequiredSkillLevel != 0);
         durationLabel.Text = GameTimeHelper.GetTimeText((int)recipe.CompleteSeconds(avatar));
         dressCode.SetActive(recipe.IsCostumeType);
         dressCodeLabel.Text = recipe.IsCostumeType ? recipe.MstCostume!.Rarity.ToString() : "";
     }
-
-    protected override void OnCreated() => skillColor = skillNameLabel.Color;
 
     private static (string Name, int Amount) Product(MstItemRecipe recipe) =>
         recipe.IsItemType ? (recipe.MstItem?.Name ?? "", Game.User.Items.AmountOfItem(recipe.ProductId))

@@ -11,8 +11,8 @@ public class RecipePages : Component
     /// <summary>Keeps recipes of one level in the order of their numbers.</summary>
     private const int levelWeight = 1000;
 
-    private readonly List<MstItemRecipe> recipes = [];
-    private readonly List<SceneObject> cells = [];
+    private readonly List<MstItemRecipe> mstRecipes = [];
+    private readonly List<SceneObject> itemContents = [];
     private readonly List<Pager> pagers = [];
 
     [Authored("Recipes on a page.")]
@@ -41,15 +41,15 @@ public class RecipePages : Component
     public void Initialize(IEnumerable<MstItemRecipe> all, Func<SceneObject, MstItemRecipe, SceneObject> makeCell)
     {
         var level = Game.User.Level;
-        recipes.AddRange(all.Where(recipe => recipe.RequiredLevel <= level).OrderBy(static recipe => recipe.RequiredLevel * levelWeight + recipe.Id));
-        foreach (var recipe in recipes)
+        mstRecipes.AddRange(all.Where(recipe => recipe.RequiredLevel <= level).OrderBy(static recipe => recipe.RequiredLevel * levelWeight + recipe.Id));
+        foreach (var recipe in mstRecipes)
         {
             var cell = makeCell(itemGrid.Object, recipe);
             cell.Name = $"{recipe.RequiredLevel:0000}_{recipe.Id:0000}";
-            cells.Add(cell);
+            itemContents.Add(cell);
         }
 
-        for (var page = 0; page * countPerPage < recipes.Count; page++)
+        for (var page = 0; page * countPerPage < mstRecipes.Count; page++)
         {
             var dot = pagerPrefab.InstantiateTo<Pager>(pagerGrid.Object);
             dot.Object.Name = $"{page:0000}";
@@ -58,7 +58,7 @@ public class RecipePages : Component
 
         pagerButton.SetActive(pagers.Count > 1);
         pagerGrid.Object.SetActive(pagers.Count > 1);
-        Show(0);
+        UpdatePageContents(0);
     }
 
     public void OnPagerButton()
@@ -69,16 +69,16 @@ public class RecipePages : Component
             return;
         }
 
-        Show((CurrentPage + 1) % pagers.Count);
+        UpdatePageContents((CurrentPage + 1) % pagers.Count);
     }
 
-    private void Show(int page)
+    private void UpdatePageContents(int page)
     {
         CurrentPage = page;
         var end = (page + 1) * countPerPage;
-        for (var i = 0; i < cells.Count; i++)
+        for (var i = 0; i < itemContents.Count; i++)
         {
-            cells[i].SetActive(i >= page * countPerPage && i < end);
+            itemContents[i].SetActive(i >= page * countPerPage && i < end);
         }
 
         for (var i = 0; i < pagers.Count; i++)
@@ -87,6 +87,8 @@ public class RecipePages : Component
         }
 
         itemGrid.Reposition();
-        newIcon.SetActive(recipes.Skip(end).Any(RecipeStorage.IsNewRecipe));
+        UpdateNewIcon(end);
     }
+
+    private void UpdateNewIcon(int end) => newIcon.SetActive(mstRecipes.Skip(end).Any(RecipeStorage.IsNewRecipe));
 }

@@ -65,14 +65,7 @@ public class ProduceItemChooseView : WindowUI
 
     public override void Close(bool animation)
     {
-        foreach (var content in contents)
-        {
-            if (content.IsAlive())
-            {
-                content.Stop(null);
-            }
-        }
-
+        StopDraging();
         base.Close(animation);
         OnClose?.Invoke();
         OnClose = null;
@@ -88,10 +81,17 @@ public class ProduceItemChooseView : WindowUI
         }
     }
 
-    /// <summary>In his first lessons the player makes one thing, and sees it ready.</summary>
+    private void StopDraging() => contents.ForEach(static content => content.Alive()?.Stop(null));
+
     private void OnUtilize()
     {
         UpdateAvatarPhysicalLabel();
+        AdvanceTutorialStep();
+    }
+
+    /// <summary>In his first lessons the player makes one thing, and sees it ready.</summary>
+    private void AdvanceTutorialStep()
+    {
         if (TutorialManager.InTutorial)
         {
             TutorialManager.Instance.CompleteOneStep();
