@@ -21,9 +21,6 @@ public class CostumeList : Component
     [Authored("Shown where there are none.", Optional = true)]
     private SceneObject? emptyLabel;
 
-    [Authored("Colours that the family doesn't have can be chosen, too.")]
-    private bool offersAll;
-
     private CostumeColorPicker? picker;
     private ChangeClothesItem? currentItem;
 
@@ -67,7 +64,7 @@ public class CostumeList : Component
         }
 
         picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        picker.Initialize(item.CostumeItem, item.Object, OnColorSelected is null ? CostumeColorPicker.Option.NonSelectable(true) : CostumeColorPicker.Option.Selectable(!offersAll));
+        picker.Initialize(item.CostumeItem, item.Object, OnColorSelected is null ? CostumeColorPicker.Option.NonSelectable(true) : CostumeColorPicker.Option.Selectable(true));
         picker.offset = new Vector2(0, 60);
         picker.OnColorSelected = OnColorSelected;
         picker.OnPickerMoved = _ => ClearSelection();
