@@ -20,10 +20,12 @@ internal sealed class Options
                                  [--edition zh-tw] [--to FOLDER] [--size 1280x720]
           --server               runs the game server alone
                                  [--port NUMBER] [--listen ADDRESS]
+          --join ADDRESS         plays on such a server, together with others
+                                 --secret FILE: a copy of its secret.txt
           --content FOLDER       where the built content lies
         """;
 
-    private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "calendar-day", "port", "listen"];
+    private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "calendar-day", "port", "listen", "join", "secret"];
     private static readonly string[] Switches = ["help", "full-screen", "new-household", "sample-household", "gallery", "server"];
     private readonly Dictionary<string, string> _values = [];
 

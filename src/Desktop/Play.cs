@@ -14,11 +14,13 @@ internal static class Play
     {
         if (AppLinks.HandOver(Program, URLScheme.Scheme, args)) return 0;
         ServerOptions town;
+        (string Address, string Secret)? joined;
         try
         {
             var root = options.Value("data");
             DataPath.Use(root);
             town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server") };
+            joined = Joined(options);
         }
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
         {
@@ -36,7 +38,7 @@ internal static class Play
             using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
             using var links = AppLinks.Listen(Program);
             content.GetAwaiter().GetResult();
-            GameStart.Run(() => Connect(server = Task.Run(() => GameServer.StartAsync(town))));
+            GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();
             ApplicationExit.Settle();
             return 0;
@@ -62,8 +64,23 @@ internal static class Play
     private static async Task Connect(Task<GameServer> starting)
     {
         var server = await starting;
-        Deployment.Current.UseLocalServer(server.Address, server.SharedSecret);
-        LocalShelf.Open(server.SharedSecret);
+        Use(server.Address, server.SharedSecret);
+    }
+
+    private static void Use(string address, string secret)
+    {
+        Deployment.Current.UseLocalServer(address, secret);
+        LocalShelf.Open(secret);
+    }
+
+    /// <summary>A server that runs already, in place of the player's own. The account there needs a folder apart from the one at home.</summary>
+    private static (string Address, string Secret)? Joined(Options options)
+    {
+        if (options.Value("join") is not { } address) return null;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp) throw new FormatException("--join wants an address such as http://127.0.0.1:8080.");
+        if (options.Value("secret") is not { Length: > 0 } file) throw new FormatException("--join wants --secret FILE: a copy of secret.txt from the server's folder.");
+        if (!options.Has("data")) throw new FormatException("--join wants --data FOLDER: the town on that server is another than your own.");
+        return (address.TrimEnd('/'), File.ReadAllText(file).Trim());
     }
 
     /// <summary>Requests under way are finished first: what was answered is kept.</summary>
