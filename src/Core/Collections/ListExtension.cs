@@ -38,7 +38,7 @@ public static class ListExtension
 
     /// <summary>A random element; the default of the type when the list is empty.</summary>
     public static T? Sample<T>(this IList<T> list) =>
-        list.Count == 0 ? default : list[Random.Shared.Next(list.Count)];
+        list.Count == 0 ? default : list[Brackwood.IListExtension.Chance.Next(list.Count)];
 
     /// <summary>Throws <see cref="ArgumentOutOfRangeException"/> when the list does not hold the item.</summary>
     public static void MoveToTop<T>(this List<T> list, T item)

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Marrowby.Server;
+using Microsoft.Extensions.Time.Testing;
 
 namespace Marrowby.Tests;
 
@@ -14,7 +15,11 @@ public abstract class FlowTest : IDisposable
 
     protected FlowTest()
     {
-        Host = new HeadlessHost(new HostOptions { Draws = Pictures is not null }) { IsWatched = false };
+        // Every run is the same game: the same noon, the same luck.
+        Dice.Seed(1);
+        Brackwood.IListExtension.Chance = new Random(1);
+        var noon = new FakeTimeProvider(new DateTimeOffset(2026, 12, 26, 12, 0, 0, TimeSpan.Zero));
+        Host = new HeadlessHost(new HostOptions { Draws = Pictures is not null, Time = noon }) { IsWatched = false };
         Player = new Driver(Host);
         DataPath.Use(folder);
         Deployment.Current = new Deployment();
@@ -79,6 +84,7 @@ public abstract class FlowTest : IDisposable
             DataFolder = Path.Combine(folder, "server"),
             ContentFolder = ServerContent,
             Time = Host.Time,
+            Dice = new Random(1),
             FirstHousehold = FirstHousehold,
             CalendarDay = CalendarDay,
         });

@@ -130,7 +130,7 @@ public class AnnouncementDetailView : BaseUI
         grid.Reposition();
         pagerGrid.Reposition();
         centerOnChild.ChildCentered = child => ShowPage(child.SiblingIndex + 1);
-        currentPageNum = Random.Shared.Next(Pages) + 1;
+        currentPageNum = Dice.Range(0, Pages) + 1;
         centerOnChild.CenterOn(grid.Object.GetChild(currentPageNum - 1));
     }
 

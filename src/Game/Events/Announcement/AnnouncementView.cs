@@ -179,5 +179,5 @@ public class AnnouncementView : BaseUI
 
     /// <summary>The most important first; equals take turns, so that none is always last.</summary>
     private IEnumerable<AnnouncementModel> SortRandomAnnouncement() =>
-        announcements.OrderByDescending(static model => model.priority).ThenBy(static _ => Random.Shared.Next());
+        announcements.OrderByDescending(static model => model.priority).ThenBy(static _ => Dice.Value);
 }

@@ -121,7 +121,7 @@ public class AvatarOperationNeighborWidget : AvatarOperationBase
 
     private static void ProposeMaid()
     {
-        var answer = Random.Shared.Next(maidMoods.Length);
+        var answer = Dice.Range(0, maidMoods.Length);
         AvatarConfirmWindow.GenerateOKAsMaid(Localization.Get($"{texts}Maid.Message{answer + 1}.Text"), new AnimationRequest(maidMoods[answer]));
     }
 

@@ -69,7 +69,7 @@ public class TradeVoyageHappeningRendition : Component
             : PlayNegative();
     }
 
-    public Promise<Unit> PlayHappeningResult(bool isSuccess) => PlaySelection($"{(isSuccess ? "Success" : "Fail")}{Random.Shared.Next(OutcomeVariants) + 1:00}");
+    public Promise<Unit> PlayHappeningResult(bool isSuccess) => PlaySelection($"{(isSuccess ? "Success" : "Fail")}{Dice.Range(0, OutcomeVariants) + 1:00}");
 
     public void PlayComplete() => animator.SetTrigger("CurtainOpen");
 
