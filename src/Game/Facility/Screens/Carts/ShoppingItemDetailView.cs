@@ -67,8 +67,8 @@ public class ShoppingItemDetailView : Component
 
     public void UpdateSlider()
     {
-        avatarWorkEfficiencySlider.SetThumb(true);
-        avatarWorkEfficiencySlider.SetWorkEfficiency(avatar.ability.WorkVelocity);
+        avatarWorkEfficiencySlider.SetThumb(avatar is not null);
+        avatarWorkEfficiencySlider.SetWorkEfficiency(avatar?.ability.WorkVelocity ?? 0);
     }
 
     public void EnableAmountButtons(bool isEnabled) => plusButton.Enabled = minusButton.Enabled = isEnabled;
