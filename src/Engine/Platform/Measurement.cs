@@ -26,14 +26,14 @@ public interface IAnalytics
 }
 
 /// <summary>The number by which advertisers know a device.</summary>
-public interface IAdvertisingId
+public interface IAdIdentifier
 {
     /// <summary>Answers later; with null where there is none.</summary>
-    void Ask(Action<string?> onAnswered);
+    void GetAdvertisingId(Action<string?> onAnswered);
 }
 
 /// <summary>Counts nothing, tells nobody, and is known to no advertiser.</summary>
-public sealed class NoMeasurement : IAttribution, IAnalytics, IAdvertisingId
+public sealed class NoMeasurement : IAttribution, IAnalytics, IAdIdentifier
 {
     public bool IsRunning { get; private set; }
 
@@ -49,5 +49,5 @@ public sealed class NoMeasurement : IAttribution, IAnalytics, IAdvertisingId
 
     public void SendPurchase(string product, double price, string currency) { }
 
-    public void Ask(Action<string?> onAnswered) => MainThread.Post(() => onAnswered(null));
+    public void GetAdvertisingId(Action<string?> onAnswered) => MainThread.Post(() => onAnswered(null));
 }

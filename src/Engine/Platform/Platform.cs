@@ -18,7 +18,7 @@ public static class Platform
     public static ISocialNetwork SocialNetwork { get; set; } = new LocalSocialNetwork();
     public static IAttribution Attribution { get; set; } = new NoMeasurement();
     public static IAnalytics Analytics { get; set; } = new NoMeasurement();
-    public static IAdvertisingId AdvertisingId { get; set; } = new NoMeasurement();
+    public static IAdIdentifier AdIdentifier { get; set; } = new NoMeasurement();
 
     /// <summary>None until the program has said what is for sale.</summary>
     public static IStore? Store { get; set; }

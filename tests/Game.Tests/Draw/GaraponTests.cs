@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Model;
 
 namespace Marrowby.Tests;
 
@@ -72,6 +73,11 @@ public sealed class GaraponTests : FairTest
         Player.Tap("catalogToggle");
         Look("recycle-catalog");
         Player.Tap("detailToggle");
+        Player.Tap("sortButton");
+        Await<DecoSortWindow>();
+        Look("recycle-sort");
+        Player.Press(Key.Escape);
+        Await<GaraponRecycleViewController>();
         Player.Tap(Localization.Get("GaraponRecycle.Decide"));
         Await<GaraponRecycleConfirmWindow>();
         Look("recycle-confirm");
@@ -131,6 +137,7 @@ public sealed class GaraponTests : FairTest
         Player.Tap(Await<GaraponRecycleViewController>().Object.GetComponentInChildren<GaraponRecycleCatalogItem>()!.DraggableIcon.Object);
         Player.Tap(Localization.Get("GaraponRecycle.Decide"));
         Player.Tap(Util.FindInChildren(Await<GaraponRecycleConfirmWindow>().Object, "recycleButton")!);
+        Look("recycle-limit");
         Player.Tap(Util.FindInChildren(Await<GaraponRecycleLimitConfirmWindow>().Object, "recycleButton")!);
         Player.WaitUntil(static () => !Game.User.Garapon.Recycle.Received, "The load");
         Reload();
@@ -138,6 +145,24 @@ public sealed class GaraponTests : FairTest
         Player.WaitUntil(static () => Game.User.Garapon.Recycle.Received, "The points");
         Assert.Equal(600, Game.User.Garapon.CurrentPoint);
         AssertServerAgrees();
+    }
+
+    [Fact]
+    public void InAnotherTownTheSistersOnlyIntroduceThemselves()
+    {
+        Enter();
+        var friend = 0;
+        FriendModel.GameUsers(1, [], "rank", true, "").Done(friends => friend = friends.Entries.MaxBy(static entry => entry.User.MstRank.Level)!.User.Id);
+        Player.WaitUntil(() => friend > 0, "A friend");
+        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, friend);
+        Player.WaitUntil(static () => !SceneContext.IsHome && IngameController.Instance?.Loaded == true && IngameController.IsNormalState, "The other town", 60);
+        var garapon = Approach<Garapon>();
+        garapon.OnTap(isHome: false);
+        Assert.False(UIManager.Instance.RootNavigationController.TopUI is WindowUI);
+        garapon.Object.GetComponentInChildren<NpcAvatarControl>()!.OnTap(isHome: false);
+        Await<AvatarWindow>();
+        Look("hostess");
+        Assert.Empty(Complaints);
     }
 
     [Theory]

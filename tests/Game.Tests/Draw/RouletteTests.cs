@@ -76,6 +76,15 @@ public sealed class RouletteTests : FairTest
         Confirm<ConfirmWindow>();
         TakePrize(window);
         Await<RouletteWindow>();
+        Player.Press(Key.Escape);
+        Player.WaitUntil(static () => IngameController.IsNormalState && UIManager.Instance.Object.GetComponentInChildren<RouletteLineupListWindow>(true) is null, "The end of both windows");
+
+        // The butler knows the way there, too.
+        var menu = UIManager.Instance.PresentUI<ButlerMenuWindow>();
+        Await<ButlerMenuWindow>();
+        Player.Tap(Localization.Get("ButlerMenuButton.Title.TicketRoulette"));
+        Await<RouletteWindow>();
+        Assert.False(menu.IsAlive() || Player.Sees("lineupButton"));
         Player.Tap("ticketPlayButton");
         Player.WaitFor(Localization.Get("RouletteView.Ticket.NotEnough.Message"));
         AssertServerAgrees();

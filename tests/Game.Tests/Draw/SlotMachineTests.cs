@@ -71,6 +71,28 @@ public sealed class SlotMachineTests : FairTest
         Assert.Equal(crystal, Game.User.Crystal);
     }
 
+    [Fact]
+    public void PatternsThatThePlayerHasAreNotOnTheReelAndTheLastOneEmptiesIt()
+    {
+        CalendarDay = FirstDay;
+        ChangeTown(static town =>
+        {
+            foreach (var pattern in new[] { 8, 9, 10, 11, 24, 25, 26, 27, 28, 29, 30, 108, 109, 110, 111, 124, 125, 126, 127 })
+            {
+                town["items"]!.AsArray().Add(new System.Text.Json.Nodes.JsonObject { ["id"] = 1000 + pattern, ["mstItemId"] = 1000 + pattern, ["amount"] = 1 });
+            }
+        });
+        Enter();
+        Assert.Single(OpenMachine().RemainPrizeIds);
+        Player.Tap("useCrystalStartButton");
+        Confirm<UseDiamondWindow>();
+        Assert.Equal(1128, TakePrize().mstCostumePatternId);
+        Player.WaitFor("completedLabel");
+        Assert.False(Player.Sees("useCrystalStartButton"));
+        Look("slot-complete");
+        Assert.Empty(Complaints);
+    }
+
     private SlotMachineModel OpenMachine()
     {
         var machine = Approach<SlotMachine>();

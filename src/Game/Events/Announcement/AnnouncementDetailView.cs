@@ -24,6 +24,9 @@ public class AnnouncementDetailView : BaseUI
     [Authored]
     private Label titleLabel = null!;
 
+    [Authored]
+    private BannerLoader kingTrendBanner = null!;
+
     [Authored("Leads to a page on the net.")]
     private Button detailButton = null!;
 
@@ -73,6 +76,7 @@ public class AnnouncementDetailView : BaseUI
     public void Initialize(AnnouncementModel model)
     {
         titleLabel.Text = model.Title;
+        kingTrendBanner.ShowOrHide(model.KingTrend?.AnnouncementBannerPath);
         Array.ForEach([noBannerDisplayArea, withBannerDisplayArea, detailButton.Object, goToSeeButton.Object], static part => part.SetActive(false));
         var icon = LoadingIcon.InstantiateTo(loadingIconPosition);
         AnnouncementModel.Detail(model.Id).WithLock().AddTo(this).Conflict(static message => ConfirmWindow.GenerateOK(message)).Done(found =>

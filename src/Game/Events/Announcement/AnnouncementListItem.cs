@@ -39,11 +39,18 @@ public class AnnouncementBannerListItem : AnnouncementListItem
     [Authored]
     private BannerLoader banner = null!;
 
+    [Authored]
+    private BannerLoader kingTrendBanner = null!;
+
     public override void Initialize(AnnouncementModel model)
     {
         base.Initialize(model);
         LoadImages();
     }
 
-    public void LoadImages() => banner.LoadImage(model.ImagePath, enableLoadingIcon: true);
+    public void LoadImages()
+    {
+        banner.LoadImage(model.ImagePath, enableLoadingIcon: true);
+        kingTrendBanner.ShowOrHide(model.KingTrend?.KingTrendBannerForListPath);
+    }
 }

@@ -27,6 +27,10 @@ public class AnnouncementModel(Announcement data)
 
     public int? OprRouletteId => data.oprRouletteId;
 
+    /// <summary>The event that the prizes of its roulette help with, if it tells of such a roulette.</summary>
+    public OprRoulette.RelatedEvent? KingTrend =>
+        OprRoulette.ActiveCrystalRoulettes.Find(roulette => roulette.id == OprRouletteId && roulette.HasKingTrend)?.relatedEvent;
+
     /// <summary>The banner's address; empty when it has none.</summary>
     public string ImagePath => string.IsNullOrEmpty(data.imagePath) ? "" : AssetConfig.BaseUrl + "/" + data.imagePath;
 

@@ -9,7 +9,11 @@ public static class AttributionHelper
 
     private static bool isStaging => AppConfig.Environment.Current == AppEnvironment.Option.Staging;
 
-    private static AttributionSetting Setting => isProduction || isStaging ? Deployment.Current.AttributionRelease : Deployment.Current.AttributionTest;
+    private static AttributionSetting releaseSetting => Deployment.Current.AttributionRelease;
+
+    private static AttributionSetting testSetting => Deployment.Current.AttributionTest;
+
+    private static AttributionSetting Setting => isProduction || isStaging ? releaseSetting : testSetting;
 
     /// <summary>Does nothing once the service runs.</summary>
     public static void Initialize()

@@ -28,6 +28,16 @@ public class BannerLoader : Component
         request.Send();
     }
 
+    /// <summary>For a banner that is there only sometimes, and comes without a sign of waiting.</summary>
+    public void ShowOrHide(string? imageUrl)
+    {
+        Object.SetActive(imageUrl is not null);
+        if (imageUrl is not null)
+        {
+            LoadImage(imageUrl, enableLoadingIcon: false);
+        }
+    }
+
     public void SetTexture(Texture tex)
     {
         texture2d = tex;

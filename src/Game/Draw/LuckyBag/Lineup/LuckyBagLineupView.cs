@@ -22,12 +22,12 @@ public class LuckyBagLineupView : BaseUI
     private int currentLuckyBagIndex;
     private (MstCostume Costume, MstCostumeColor Color)? selected;
     private MannequinPanel? mannequinPanel;
+    private float scrolledAtTap;
 
     public void Initialize()
     {
         bags = EvtLuckyBagSale.Current!.luckyBags;
         scrollView.Initialize<LuckyBagLineupListItem>(0, itemPrefab.gameObject!, Cells, (index, item) => item.Initialize(lineups[index].MstCostumeId, OnIconTap));
-        scrollView.DragEnded += CloseMannequinPanel;
         OnBagButtonClicked(0);
     }
 
@@ -49,6 +49,15 @@ public class LuckyBagLineupView : BaseUI
     {
         mannequinPanel.Alive()?.Close();
         (mannequinPanel, selected) = (null, null);
+    }
+
+    /// <summary>The mannequin goes when the list is scrolled.</summary>
+    protected override void OnUpdate()
+    {
+        if (selected is not null && Math.Abs(scrollView.Center.Y - scrolledAtTap) > 1)
+        {
+            CloseMannequinPanel();
+        }
     }
 
     private void UpdateTabs()
@@ -87,7 +96,7 @@ public class LuckyBagLineupView : BaseUI
             return;
         }
 
-        selected = (mstCostume, mstCostumeColor);
+        (selected, scrolledAtTap) = ((mstCostume, mstCostumeColor), scrollView.Center.Y);
         if (!mannequinPanel.IsAlive())
         {
             mannequinPanel = UIManager.Instance.GenerateUI<MannequinPanel>();

@@ -79,17 +79,13 @@ public class CutinLuckyBagWindow : WindowUI
             return;
         }
 
-        if (showedCount >= results.Count)
-        {
-            OnSkipAllResult();
-        }
-        else if (showedCount == 0)
+        if (showedCount == 0 && results.Count > 0)
         {
             OpenFristResult();
         }
         else
         {
-            Move("hide");
+            OpenNextResult();
         }
     }
 
@@ -116,6 +112,18 @@ public class CutinLuckyBagWindow : WindowUI
         ChangeResultView();
         skipButton.SetActive(true);
         Move("show");
+    }
+
+    private void OpenNextResult()
+    {
+        if (showedCount < results.Count)
+        {
+            Move("hide");
+        }
+        else
+        {
+            OnSkipAllResult();
+        }
     }
 
     private void Move(string trigger)

@@ -34,12 +34,7 @@ public class RouletteLineupListItem : Component
         banner.LoadImage(roulette.BannerPath, true);
         saleObject.SetActive(roulette.IsSaleOpen);
         saleLabel.Text = string.Format(Localization.Get("RouletteLineupListView.Item.Sale"), roulette.Sale?.singlePlayPrice);
-        kingTrendBanner.Object.SetActive(roulette.HasKingTrend);
-        if (roulette.HasKingTrend)
-        {
-            kingTrendBanner.LoadImage(roulette.relatedEvent.KingTrendBannerForListPath, false);
-        }
-
+        kingTrendBanner.ShowOrHide(roulette.HasKingTrend ? roulette.relatedEvent.KingTrendBannerForListPath : null);
         flavorLabel.Text = roulette.flavorText;
         endAtLabel.Object.SetActive(roulette.endAt is not null);
         endAtLabel.Text = string.Format(Localization.Get("RouletteLineupListView.Item.EndAt"), roulette.endAt?.ToString("M/d H:mm"));

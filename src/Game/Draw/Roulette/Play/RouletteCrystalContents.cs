@@ -39,12 +39,7 @@ public class RouletteCrystalContents : RouletteContentsBase
     public override void UpdateView()
     {
         base.UpdateView();
-        kingTrendBanner.Object.SetActive(oprRoulette.HasKingTrend);
-        if (oprRoulette.HasKingTrend)
-        {
-            kingTrendBanner.LoadImage(oprRoulette.relatedEvent.KingTrendBannerPath, false);
-        }
-
+        kingTrendBanner.ShowOrHide(oprRoulette.HasKingTrend ? oprRoulette.relatedEvent.KingTrendBannerPath : null);
         termLabel.Text = string.Format(
             Localization.Get("RouletteView.CrystalContents.Term"), oprRoulette.startAt.ToString("M/d H:mm"), oprRoulette.endAt?.ToString("M/d H:mm"));
         Preview(0);

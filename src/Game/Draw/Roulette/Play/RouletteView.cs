@@ -61,6 +61,10 @@ public class RouletteView : NavigationUI<UITitleNavigationBar>
 
     public void OnPlay() => PlayRoulette(false);
 
+    public void OnPlaySaleSingle() => PlayRoulette(false);
+
+    public void OnPlaySaleMultiple() => PlayRoulette(true);
+
     public void OnOpenList() => UIManager.Instance.PresentUI<RoulettePrizeListWindow>().Initialize(oprRoulette);
 
     public void OnLineupListButtonClicked()
@@ -80,13 +84,16 @@ public class RouletteView : NavigationUI<UITitleNavigationBar>
             saleWindow = UIManager.Instance.GenerateUI<RouletteSaleSelectWindow>();
             AddChild(saleWindow, true);
             saleWindow.Initialize(oprRoulette);
-            saleWindow.onBuySinglePlay = () => PlayRoulette(false);
-            saleWindow.onBuyMutiplePlay = () => PlayRoulette(true);
+            saleWindow.onBuySinglePlay = OnPlaySaleSingle;
+            saleWindow.onBuyMutiplePlay = OnPlaySaleMultiple;
             saleWindow.Open();
         }
     }
 
-    private void PlayRoulette(bool isMultiple) => (oprRoulette.IsActive ? contents.ConfirmPlay(isMultiple) : UnitPromise.Rejected(new RouletteNotActiveException()))
+    private Promise<Unit> ConfirmActive() => oprRoulette.IsActive ? UnitPromise.Resolved : UnitPromise.Rejected(new RouletteNotActiveException());
+
+    private void PlayRoulette(bool isMultiple) => ConfirmActive()
+        .Then(_ => contents.ConfirmPlay(isMultiple))
         .AddTo(this)
         .Done(_ =>
         {

@@ -2,8 +2,8 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>One roulette, for crystals or for tickets. It can't be left while the wheel turns.</summary>
-public class RouletteWindow : WindowUI
+/// <summary>One roulette, for crystals or for tickets.</summary>
+public class RouletteWindow : MachineWindow
 {
     /// <summary>Where the player came from; it waits unseen.</summary>
     private RouletteLineupListWindow? lineupWindow;
@@ -34,14 +34,6 @@ public class RouletteWindow : WindowUI
         }
     }
 
-    public override void OnCloseButtonClicked()
-    {
-        if (!disableBackButton)
-        {
-            base.OnCloseButtonClicked();
-        }
-    }
-
     /// <summary>However it is closed, the lineup doesn't wait any longer.</summary>
     protected override void OnGone() => lineupWindow.Alive()?.Object.Destroy();
 
@@ -50,15 +42,6 @@ public class RouletteWindow : WindowUI
         var view = UIManager.Instance.GenerateUI<RouletteView>();
         view.Initialize(roulette, useLineup);
         SetRootUI(view);
-        view.onPlay = () =>
-        {
-            LockButtons();
-            disableBackButton = true;
-        };
-        view.onRecievePrize = () =>
-        {
-            UnlockButtons();
-            disableBackButton = false;
-        };
+        (view.onPlay, view.onRecievePrize) = (BeginPlay, EndPlay);
     }
 }

@@ -30,6 +30,9 @@ public class SlotMachineView : BaseUI
     [Authored]
     private Button useCrystalStartButton = null!;
 
+    [Authored("Takes the place of both when nothing is left to win.")]
+    private SceneObject completedNote = null!;
+
     private SlotMachineModel model = null!;
     private PatternLineupWindow? patternLineupWindow;
 
@@ -104,6 +107,7 @@ public class SlotMachineView : BaseUI
     {
         useCrystalStartButton.Object.SetActive(!active);
         freePlayField.Object.SetActive(!active && Evt.chargeButtonVisible);
+        completedNote.SetActive(active);
         reel.SetCompleteView(active);
     }
 

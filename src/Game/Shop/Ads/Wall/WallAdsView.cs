@@ -60,7 +60,7 @@ public class WallAdsView : NavigationUI
         }
 
         var loading = LoadingIcon.InstantiateTo(webViewRect.Object);
-        Platform.AdvertisingId.Ask(advertisingId =>
+        Platform.AdIdentifier.GetAdvertisingId(advertisingId =>
         {
             if (this.IsAlive() && navigation is not null)
             {

@@ -31,7 +31,8 @@ public partial class InAppPurchase
             store = present;
             currentJob = null;
             jobs.Clear();
-            store.BillingNotSupported += static error => Debug.Log("Billing is not supported: " + error);
+            store.BillingSupported += billingSupportedEvent;
+            store.BillingNotSupported += billingNotSupportedEvent;
             store.InventorySucceeded += queryInventorySucceededEvent;
             store.InventoryFailed += queryInventoryFailedEvent;
             store.PurchaseSucceeded += purchaseSucceededEvent;
@@ -74,7 +75,7 @@ public partial class InAppPurchase
                 return;
             }
 
-            if (currentJob.Receipt is null)
+            if (currentJob.jobType == GooglePlayJob.JobType.Purchase)
             {
                 store!.Purchase(currentJob.ProductId);
             }
@@ -83,6 +84,10 @@ public partial class InAppPurchase
                 store!.Consume(currentJob.ProductId);
             }
         }
+
+        private static void billingSupportedEvent() => Debug.Log("Billing is supported.");
+
+        private static void billingNotSupportedEvent(string error) => Debug.Log("Billing is not supported: " + error);
 
         private static void queryInventorySucceededEvent(IReadOnlyList<StorePurchase> purchases, IReadOnlyList<StoreProduct> details)
         {
@@ -152,6 +157,15 @@ public partial class InAppPurchase
 
         /// <summary>Buys a product, or with the server's receipt ends its purchase.</summary>
         private sealed record GooglePlayJob(
-            string ProductId, ServerReceipt? Receipt, Action<InAppPurchase, int, int>? OnSuccess, Action<HTTPErrorResponse?>? OnError, Action? OnCancel);
+            string ProductId, ServerReceipt? Receipt, Action<InAppPurchase, int, int>? OnSuccess, Action<HTTPErrorResponse?>? OnError, Action? OnCancel)
+        {
+            public enum JobType
+            {
+                Purchase = 0,
+                Consume = 1,
+            }
+
+            public JobType jobType => Receipt is null ? JobType.Purchase : JobType.Consume;
+        }
     }
 }
