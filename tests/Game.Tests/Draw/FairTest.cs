@@ -22,11 +22,12 @@ public abstract class FairTest : FlowTest
         return thing;
     }
 
+    /// <summary>Taps its upper half, behind which the town lies.</summary>
     protected void Touch(FieldObject thing)
     {
         Player.WaitUntil(static () => IngameController.IsNormalState && !UIManager.Instance.IsLocked, "The free town");
         var box = thing.Object.GetComponent<TouchShape>()!.Bounds;
-        Player.TapAt(IngameCamera.Instance.Camera.WorldToScreen(new System.Numerics.Vector2((box.Left + box.Right) / 2, (box.Top + box.Bottom) / 2)));
+        Player.TapAt(IngameCamera.Instance.Camera.WorldToScreen(new System.Numerics.Vector2((box.Left + box.Right) / 2, box.Top - box.Height / 4)));
     }
 
     /// <summary>Waits until a screen of that kind is on top and can be used.</summary>
