@@ -56,6 +56,7 @@ public sealed class AdTests : FairTest
         Enter();
         FeatureScreens.Present("WallAdsWindow");
         Player.WaitFor(Localization.Get("WallAdsView.Empty"));
+        Await<WallAdsWindow>();
         Look("wall");
         Player.Press(Key.Escape);
         Player.WaitForEnd("webViewRect");

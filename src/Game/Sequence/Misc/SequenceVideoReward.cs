@@ -83,6 +83,8 @@ public class SequenceVideoReward : SequenceBase
         filter?.Initialize(null, reverse);
         IngameCamera.ScreenEffect.ChangeFilter(filter);
         fadeMusic(filter?.AnimeSecond ?? 1);
+        // The lock takes its place in the next frame; a window opened before that would lie under it.
+        yield return null;
         while (filter is { Anime: true })
         {
             yield return null;
