@@ -51,13 +51,22 @@ public class BringFriendView : CandidateListView
 
     protected override void OnProposalConfirmed(AvatarModel avatarModel)
     {
-        if (schedule is not null && AvatarManager.Instance.IsCapacityOver)
+        if (ringWindow.IsAlive())
+        {
+            return;
+        }
+
+        if (schedule is null)
+        {
+            OpenSelectTutorialRingWindow(selectedAvatar!);
+        }
+        else if (AvatarManager.Instance.IsCapacityOver)
         {
             MakeRoom();
         }
-        else if (!ringWindow.IsAlive())
+        else
         {
-            OpenSelectRingWindow(selectedAvatar!);
+            OpenSelectRingWindow(selectedAvatar!, schedule);
         }
     }
 
@@ -104,18 +113,18 @@ public class BringFriendView : CandidateListView
         retirableAvatarListWindow.OnDisappeared = UpdateCapacityLabel;
     }
 
-    private void OpenSelectRingWindow(NpcAvatarModel candidate)
+    private void OpenSelectTutorialRingWindow(NpcAvatarModel candidate)
+    {
+        ringWindow = UIManager.Instance.PresentUI<SelectRingWindow>();
+        ringWindow.InitializeTutorial(GetMstRingItem(candidate)!.Crystal);
+        ringWindow.onRing = () => OnMarryRequestSuccsessForTutorial(candidate);
+    }
+
+    private void OpenSelectRingWindow(NpcAvatarModel candidate, NpcSpouseScheduleModel schedule)
     {
         var ring = GetMstRingItem(candidate)!;
         var owned = Game.User.Items.AmountOfItem(ring.Id);
         ringWindow = UIManager.Instance.PresentUI<SelectRingWindow>();
-        if (schedule is null)
-        {
-            ringWindow.InitializeTutorial(ring.Crystal);
-            ringWindow.onRing = () => OnMarryRequestSuccsessForTutorial(candidate);
-            return;
-        }
-
         if (owned > 0)
         {
             ringWindow.InitializeItem(ring, owned, isParty: false);

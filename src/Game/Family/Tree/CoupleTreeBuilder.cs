@@ -11,10 +11,20 @@ public class CoupleTreeBuilder
     public void Build(PrimogenialCouple root)
     {
         AssignGeneration(root);
-        InitBloodLine(root);
-        ResolveBloodLine(CollectHeadCouples(root));
+        BuildFamilyLine(root);
+    }
+
+    private static void BuildFamilyLine(Couple root)
+    {
+        BuildBloodLine(root);
         RefineChildOrderInTree(root);
         AssignFamilyLine(root);
+    }
+
+    private static void BuildBloodLine(Couple root)
+    {
+        InitBloodLine(root);
+        ResolveBloodLine(CollectHeadCouples(root));
     }
 
     private static void AssignGeneration(Couple root) => root.ApplyToEachDepth(static (couples, depth) => couples.ForEach(couple => couple.Generation = depth));
@@ -45,15 +55,20 @@ public class CoupleTreeBuilder
         return heads;
     }
 
-    /// <summary>From each head back to where an earlier one has been.</summary>
     private static void ResolveBloodLine(SortedDictionary<int, Couple> heads)
     {
         foreach (var head in heads.Values)
         {
-            for (var line = head.BloodLine; line?.IsPriorityResolved() == false; line = line.Parent)
-            {
-                line.ResolvePriority();
-            }
+            RunBackAndResolveBloodLine(head.BloodLine);
+        }
+    }
+
+    /// <summary>From a head back to where an earlier one has been.</summary>
+    private static void RunBackAndResolveBloodLine(BloodLine head)
+    {
+        for (var line = head; line?.IsPriorityResolved() == false; line = line.Parent)
+        {
+            line.ResolvePriority();
         }
     }
 
