@@ -18,7 +18,8 @@ public partial class ParadeManager
         }
         else
         {
-            LocalNotificationManager.SetNotification(NotificationModel.Type.Parade, Localization.Get("Parade.CanNextParade.Notification"), seconds, NotificationModel.ParadeNotificationID);
+            LocalNotificationManager.SetNotification(NotificationModel.Type.Parade, Localization.Get("Parade.CanNextParade.Notification"), seconds,
+                NotificationModel.ParadeNotificationID);
         }
     }
 
@@ -108,7 +109,8 @@ public partial class ParadeManager
     private Promise<Unit> WaitForCalm()
     {
         var calm = new Deferred<Unit>();
-        Observable.EveryUpdate().Where(static _ => SequenceManager.Instance.Empty && UIManager.Instance is { UICount: 0, IsLocked: false }).Take(1).Subscribe(calm.Resolve).AddTo(this);
+        Observable.EveryUpdate().Where(static _ => SequenceManager.Instance.Empty && UIManager.Instance is { UICount: 0, IsLocked: false }).Take(1)
+            .Subscribe(calm.Resolve).AddTo(this);
         return calm;
     }
 

@@ -48,7 +48,8 @@ internal static class FriendParades
     public static void Map(Routes routes)
     {
         routes.Get("/api/parade/neighbor_bundle", NeighborBundle);
-        routes.Get("/api/friend_parade_noble_demands", call => call.Page(Held(call).Where(parade => NobleDemands.Missing(DemandOf(call, parade)) > 0), parade => Describe(call, parade)));
+        routes.Get("/api/friend_parade_noble_demands", call => call.Page(Held(call).Where(parade => NobleDemands.Missing(DemandOf(call, parade)) > 0),
+            parade => Describe(call, parade)));
         routes.Patch("/api/friend_parade_noble_demands/{id:int}/deliver", Deliver);
     }
 

@@ -33,7 +33,8 @@ internal static class Nobles
 
     /// <summary>In the order in which they come.</summary>
     public static ParadeNobleType[] Train(bool isPrince2) =>
-        [ParadeNobleType.Knight, ParadeNobleType.Minister, ParadeNobleType.Princess, isPrince2 ? ParadeNobleType.Prince2 : ParadeNobleType.Prince, ParadeNobleType.Queen, ParadeNobleType.King];
+        [ParadeNobleType.Knight, ParadeNobleType.Minister, ParadeNobleType.Princess, isPrince2 ? ParadeNobleType.Prince2 : ParadeNobleType.Prince,
+            ParadeNobleType.Queen, ParadeNobleType.King];
     public static void Bring(Call call, ParadeBook book, ParadeNobleType type)
     {
         var noble = new ParadeNoble { id = call.Home.NewId("noble"), paradeId = book.Summary.totalCount + 1, nobleType = type, startedAt = call.Now, friendDeliveries = [] };
@@ -105,7 +106,9 @@ internal static class Nobles
     }
 
     private static void SetAnger(Call call, ParadeNoble noble, int level) =>
-        (noble.angryStartedAt, noble.angryUntil) = level > 0 ? (noble.angryStartedAt, call.Now.AddSeconds(ParadeEvent.Of(call).setting.angryUntilByLevel[level])) : ((GameTime?)null, (GameTime?)null);
+        (noble.angryStartedAt, noble.angryUntil) = level > 0
+            ? (noble.angryStartedAt, call.Now.AddSeconds(ParadeEvent.Of(call).setting.angryUntilByLevel[level]))
+            : ((GameTime?)null, (GameTime?)null);
 
     /// <summary>Whoever suits him perfectly takes two levels off; others one, as often in a hundred as they suit him.</summary>
     private static ParadeNoble Appease(Call call)
@@ -186,7 +189,7 @@ internal static class Nobles
         var ((_, bonus, share), (money, exp)) = (Grades[(int)result.grade], Wage(call));
         result.cheerPoint = Math.Clamp(call.Form.Int("cheer_point"), 0, MostCheers * ParadeMembers.CheerPoint(call, book.Parade!.members));
         result.timeBonusPoint = result.nobleType == ParadeNobleType.Knight ? 0 : bonus;
-        result.trendPoint = ParadeEvent.Of(call).KingTrends.Sum(trend => trend.Point * Math.Min(trend.AmountMax, call.Home.Facilities.Count(owned => owned.MstFacilityId == trend.MstFacilityId)));
+        result.trendPoint = KingTrend.Bonus(ParadeEvent.Of(call).KingTrends, call.Home, result.cheerPoint + result.timeBonusPoint);
         result.money = money * share / 100 * result.membersCount;
         result.exp = exp * share / 100 * result.membersCount;
         result.rankPoint = result.nobleType is ParadeNobleType.Queen or ParadeNobleType.King ? result.membersCount : 0;

@@ -9,7 +9,7 @@ internal sealed class ParadeEvent : ParadePlan
 
     public List<Prize> Rewards { get; init; } = [];
     public List<ParadeReception> Receptions { get; init; } = [];
-    public List<Trend> KingTrends { get; init; } = [];
+    public List<KingTrend> KingTrends { get; init; } = [];
 
     public static ParadeEvent Of(Call call) => call.World.Content.Events.Record<ParadeEvent>(Name);
 
@@ -19,7 +19,4 @@ internal sealed class ParadeEvent : ParadePlan
 
         public int? NobleFinishedCount { get; init; }
     }
-
-    /// <summary>A decoration that adds points to every visit, for up to so many of it.</summary>
-    public sealed record Trend(int MstFacilityId, int Point, int AmountMax);
 }

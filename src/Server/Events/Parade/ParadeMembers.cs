@@ -15,7 +15,8 @@ internal static class ParadeMembers
         foreach (var (path, inCrystals) in new[] { ("reduce_manneri", false), ("reduce_manneri_with_crystal", true) })
         {
             routes.Patch($"/api/parade/{path}", call => Cure(call, null, inCrystals));
-            routes.Patch($"/api/parade/members/{{id:int}}/{path}", call => Cure(call, Parades.Open(call).members.Find(member => member.id == call.Id()) ?? throw Parades.Changed(call), inCrystals));
+            routes.Patch($"/api/parade/members/{{id:int}}/{path}",
+                call => Cure(call, Parades.Open(call).members.Find(member => member.id == call.Id()) ?? throw Parades.Changed(call), inCrystals));
         }
     }
 

@@ -49,10 +49,12 @@ internal static class ParadeRankings
 
     private static IEnumerable<ParadeSummary> Everybody(Call call, ParadeBook book) => Rivals(call, book.Round).Values.Append(book.Summary);
 
-    private static EventStandings ByPoints(Call call, ParadeBook book) => new(call, Everybody(call, book).Where(one => one.totalPoint > 0).Select(one => (one.userId, one.totalPoint)));
+    private static EventStandings ByPoints(Call call, ParadeBook book) =>
+        new(call, Everybody(call, book).Where(one => one.totalPoint > 0).Select(one => (one.userId, one.totalPoint)));
 
     private static EventStandings ByTime(Call call, ParadeBook book) =>
-        new(call, Everybody(call, book).Where(one => one.totalCount >= ParadeEvent.Of(call).minimumAverageRankingCount).Select(one => (one.userId, one.averageTime)), lowestFirst: true);
+        new(call, Everybody(call, book).Where(one => one.totalCount >= ParadeEvent.Of(call).minimumAverageRankingCount).Select(one => (one.userId, one.averageTime)),
+            lowestFirst: true);
 
     private static object Page(Call call, EventStandings standings)
     {

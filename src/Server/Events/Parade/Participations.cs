@@ -74,7 +74,8 @@ internal static class Participations
 
     private static ParadeBook.Participation Named(Call call) => Parades.Book(call).Participations.Find(one => one.Id == call.Id()) ?? throw Parades.Changed(call);
 
-    private static ParadeBook.Participation Running(Call call) => Named(call) is var named && !call.HasCome(named.EndAt) ? named : throw Parades.Conflict(call, "Parade.FriendOver");
+    private static ParadeBook.Participation Running(Call call) =>
+        Named(call) is var named && !call.HasCome(named.EndAt) ? named : throw Parades.Conflict(call, "Parade.FriendOver");
 
     private static ParadeParticipation Assign(Call call, ParadeBook.Participation participation)
     {

@@ -173,7 +173,8 @@ public sealed class OwnParadeTests : ParadeTest
         Reload(EvtParade.Current.endAt.AddMinutes(1) - GameTime.Now);
         TapKnight();
         Player.WaitFor("eventTermination");
-        Assert.Contains(Answer(Model.LetterModel.Load()).Select(static letter => letter.Title), static title => title.Contains(Localization.Get("Server.Parade.PointRanking"), StringComparison.Ordinal));
+        Assert.Contains(Answer(Model.LetterModel.Load()).Select(static letter => letter.Title),
+            static title => title.Contains(Localization.Get("Server.Parade.PointRanking"), StringComparison.Ordinal));
         Assert.Empty(Complaints);
     }
 
@@ -235,7 +236,8 @@ public sealed class OwnParadeTests : ParadeTest
     private int Cheer()
     {
         Host.RunFor(0.5);
-        var members = All<ParadeCheerController>().Select(static member => IngameCamera.Instance.Camera.WorldToScreen(member.Object.Position + new Vector3(0, 44, 0)).AsVector2()).ToList();
+        var members = All<ParadeCheerController>()
+            .Select(static member => IngameCamera.Instance.Camera.WorldToScreen(member.Object.Position + new Vector3(0, 44, 0)).AsVector2()).ToList();
         Player.Drag([Driver.PointOf(Player.WaitFor("hand")), .. members, members[0]], 0.15);
         Look("cheer", 0.1);
         return ParadeNobleRecord.FindByParadeNobleId(Noble.Id)!.CheerPoint;

@@ -146,13 +146,9 @@ public abstract class ParadeTest : SocialTest
     {
         town["user"]!["status"]!["crystal"] = 900;
         town["user"]!["supplementalTutorials"]!.AsArray().RemoveAll(static seen => (int)seen!["category"]! == (int)Lesson.Parade);
-        foreach (var facility in town["facilities"]!.AsArray())
-        {
-            facility!["assignedAvatarId"] = null;
-            facility["slots"]!.AsArray().Clear();
-            facility["explorers"]!.AsArray().Clear();
-        }
+        FreeEverybody(town);
     });
 
-    protected static IEnumerable<T> All<T>() where T : Component => Scenes.Current.Roots.Concat(Scenes.Lasting.Roots).SelectMany(static root => root.GetComponentsInChildren<T>());
+    protected static IEnumerable<T> All<T>() where T : Component =>
+        Scenes.Current.Roots.Concat(Scenes.Lasting.Roots).SelectMany(static root => root.GetComponentsInChildren<T>());
 }

@@ -29,7 +29,8 @@ public class ParadeAssignItem : ParadeMemberCard
         set => selectionMark.SetActive(value);
     }
 
-    public void Initialize(ParadeMemberModel member, ParadeMemberComparer comparer, bool joined, bool selected, Action<ParadeAssignItem> onSelectAvatar, Action<ParadeAssignItem> onDetailAvatar)
+    public void Initialize(ParadeMemberModel member, ParadeMemberComparer comparer, bool joined, bool selected, Action<ParadeAssignItem> onSelectAvatar,
+        Action<ParadeAssignItem> onDetailAvatar)
     {
         (this.onSelectAvatar, this.onDetailAvatar, Selection) = (onSelectAvatar, onDetailAvatar, selected);
         joinedLabel.SetActive(joined);

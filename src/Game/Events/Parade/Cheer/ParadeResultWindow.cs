@@ -111,7 +111,8 @@ public class ParadeResultWindow : WindowUI
         }
         else
         {
-            SoundManager.Instance.PlaySoundImmediate(result.ParadeGrade == Grade.Excellent ? "jingle_very_good" : result.ParadeGrade <= Grade.Normal ? "jingle_good" : "jingle_keep_trying");
+            SoundManager.Instance.PlaySoundImmediate(result.ParadeGrade == Grade.Excellent ? "jingle_very_good"
+                : result.ParadeGrade <= Grade.Normal ? "jingle_good" : "jingle_keep_trying");
         }
     }
 

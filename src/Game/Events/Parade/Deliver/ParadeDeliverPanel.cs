@@ -60,7 +60,8 @@ public class ParadeDeliverPanel : ParadeNoblePanel
         baseUI.Close();
     }
 
-    public void OnChangeButtonTap() => Haggle("Change", ParadeNobleModel.IsChangeDemandLevel(Game.User, noble.NobleType), ParadeNobleDecorator.CanNotChangeDemandMessage, noble.ChangeDemand);
+    public void OnChangeButtonTap() =>
+        Haggle("Change", ParadeNobleModel.IsChangeDemandLevel(Game.User, noble.NobleType), ParadeNobleDecorator.CanNotChangeDemandMessage, noble.ChangeDemand);
 
     public void OnReduceButtonTap() => Haggle("Reduce", Demand.RemainAmount >= 2, ParadeNobleDecorator.CanNotReduceDemandMessage, noble.ReduceDemand);
 
@@ -84,11 +85,13 @@ public class ParadeDeliverPanel : ParadeNoblePanel
     {
         if (noble.IsAngryCountMax)
         {
-            ButlerMessagePopup.Generate(Text("AngryLimit.Butler.ConfirmMessage"), AnimationRequest.Avatar.Hate("Sweat"), supplementaryText: Text("AngryLimit.System.ConfirmMessage"));
+            ButlerMessagePopup.Generate(Text("AngryLimit.Butler.ConfirmMessage"), AnimationRequest.Avatar.Hate("Sweat"),
+                supplementaryText: Text("AngryLimit.System.ConfirmMessage"));
         }
         else if (!isAllowed)
         {
-            UIManager.Instance.PresentUI<AvatarCommentWindow>().Initialize(noble.ToAvatarModel(), refusal(noble) ?? "", Text($"CanNot{how}.Tips"), AnimationRequest.Parade.Hate(0, 1, 0));
+            UIManager.Instance.PresentUI<AvatarCommentWindow>()
+                .Initialize(noble.ToAvatarModel(), refusal(noble) ?? "", Text($"CanNot{how}.Tips"), AnimationRequest.Parade.Hate(0, 1, 0));
         }
         else
         {

@@ -66,7 +66,8 @@ public class ParadeAvatarControl : NpcAvatarControl
 
     private void GenerateTalkController(DummyType type)
     {
-        TalkController = type == DummyType.Knight ? Object.AddComponent<ParadeKnightTalkController>() : IsNobleType(type) ? Object.AddComponent<ParadeNobleTalkController>() : null;
+        TalkController = type == DummyType.Knight ? Object.AddComponent<ParadeKnightTalkController>()
+            : IsNobleType(type) ? Object.AddComponent<ParadeNobleTalkController>() : null;
         TalkController?.Initialize(this);
     }
 

@@ -29,7 +29,8 @@ public class FriendParadeAssignViewController : AbstractParadeAssignViewControll
 
             var crystals = Setting.participationRemoveCrystal * removeMembers.Count;
             var question = ButlerUseCrystalWindow.GenerateYesNo(crystals, Text("RemoveByCrystal.Confirm"));
-            question.onUseCrystal = apply => ExecuteAssign(participation.AssignMembers(addMembers, removeMembers).Conflict(_ => question.Close())).Done(_ => apply(crystals, Vector3.Zero));
+            question.onUseCrystal = apply => ExecuteAssign(participation.AssignMembers(addMembers, removeMembers).Conflict(_ => question.Close()))
+                .Done(_ => apply(crystals, Vector3.Zero));
         });
 
     protected override void AssignOb() => HireOb("Ob.Friend.Confirm", participation.AssignOb, UpdateParticipation);

@@ -17,7 +17,8 @@ public class ParadeParticipatingAvatarListView : ParadePage
     public void Initialize()
     {
         SetTitle("ParadeParticipatingAvatarListView.Title");
-        var away = Bundle.Participations.SelectMany(static participation => participation.Members, static (participation, member) => (participation.ParadeOwnerName, member)).ToList();
+        var away = Bundle.Participations.SelectMany(static participation => participation.Members,
+            static (participation, member) => (participation.ParadeOwnerName, member)).ToList();
         nothingLabel.SetActive(away.Count == 0);
         foreach (var (number, (owner, member)) in away.Index())
         {

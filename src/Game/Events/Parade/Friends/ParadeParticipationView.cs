@@ -45,7 +45,8 @@ public class ParadeParticipationView : ParadeFriendListView<ParadeParticipationS
         (indexType == IndexType.New ? FriendParadeModel.Participables(page) : FriendParadeModel.Participations(page))
         .Select<ParadePagerModel<ParadeParticipationSummaryModel>>(static pager => pager);
 
-    protected override void InitializeItem(SceneObject item, ParadeParticipationSummaryModel entry) => item.GetComponent<ParadeParticipationItem>()!.Initialize(entry, OnParticipateButtonClicked);
+    protected override void InitializeItem(SceneObject item, ParadeParticipationSummaryModel entry) =>
+        item.GetComponent<ParadeParticipationItem>()!.Initialize(entry, OnParticipateButtonClicked);
 
     private void Initialize(IndexType type)
     {

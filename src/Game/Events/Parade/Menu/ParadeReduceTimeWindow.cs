@@ -23,7 +23,8 @@ public class ParadeReduceTimeWindow : WindowUI
 
     private static ParadeModel Parade => Game.User.ParadeBundle.Parade!;
 
-    public static void Present(Action onImmediateReduce) => UIManager.Instance.PresentUI<ParadeReduceTimeWindow>(window => window.onImmediateReduce = onImmediateReduce).UpdateView();
+    public static void Present(Action onImmediateReduce) =>
+        UIManager.Instance.PresentUI<ParadeReduceTimeWindow>(window => window.onImmediateReduce = onImmediateReduce).UpdateView();
 
     public void OnCoinButtonClicked() => PayWith(coins: true);
 

@@ -36,7 +36,8 @@ public class ParadeMemberModel(Data.ParadeMember data) : ParadeMemberModelEnums
     public bool IsManneri => data.manneri >= ParadeRules.ManneriLimit;
 
     /// <summary>Resolves with none for the butler.</summary>
-    public Promise<AvatarModel?> Avatar => data.avatarId is { } id ? AvatarModelPool.Fetch(id).Select<AvatarModel?>(static avatar => avatar) : Promises.Resolved<AvatarModel?>(null);
+    public Promise<AvatarModel?> Avatar =>
+        data.avatarId is { } id ? AvatarModelPool.Fetch(id).Select<AvatarModel?>(static avatar => avatar) : Promises.Resolved<AvatarModel?>(null);
 
     /// <summary>Whom a screen shows for him.</summary>
     public Promise<AvatarModel> Figure => Avatar.Select(static avatar => avatar ?? DummyAvatarModelFactory.Butler());

@@ -20,7 +20,8 @@ public static class EvtParadeReceptionDecorator
         { IsGender: true } asked => Localization.Get(asked.IsTrueValue ? "Common.Gender.Female" : "Common.Gender.Male"),
         { IsMarry: true } asked => Localization.Get(asked.IsTrueValue ? "Common.Marry.Married" : "Common.Marry.NotMarry"),
         _ when range.IsRange => string.Format(Text("Requirement.GraterThanEqualAndLessThan"), range.grater.value, range.less.value - 1),
-        var asked => string.Format(Text($"Requirement.{asked.relationalOperator}"), asked.IsAge ? string.Format(Localization.Get("Common.Avatar.AgeText"), asked.value) : asked.value),
+        var asked => string.Format(Text($"Requirement.{asked.relationalOperator}"),
+            asked.IsAge ? string.Format(Localization.Get("Common.Avatar.AgeText"), asked.value) : asked.value),
     };
 
     public static string AptitudeMark(AptitudeGrade grade) => Text($"AptitudeMark.{grade}");

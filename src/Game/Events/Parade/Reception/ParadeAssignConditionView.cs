@@ -78,7 +78,8 @@ public class ParadeAssignConditionItem : Component
     {
         foreach (var (place, label) in reasonableLabels.Index())
         {
-            label.Text = receptions.Find(reception => (int)reception.receptionType == place) is { } held ? EvtParadeReceptionDecorator.AptitudeMark(held.GetAptitudeGrade(avatar)) : "-";
+            label.Text = receptions.Find(reception => (int)reception.receptionType == place) is { } held
+                ? EvtParadeReceptionDecorator.AptitudeMark(held.GetAptitudeGrade(avatar)) : "-";
         }
     }
 

@@ -1,0 +1,41 @@
+using Data;
+using static Data.ParadeReception;
+using static Data.ParadeReception.Requirement;
+
+namespace Marrowby.Tests;
+
+public class ParadeRulesTests
+{
+    /// <summary>Charm from 50 to 79, two stars of cooking, and married.</summary>
+    private static readonly ParadeReception dinner = new()
+    {
+        requirements =
+        [
+            new() { factor = Factor.Charm, value = 50 },
+            new() { factor = Factor.Charm, value = 80, relationalOperator = RelationalOperators.LessThan },
+            new() { factor = Factor.Cooking, value = 2 },
+            new() { factor = Factor.Marry, value = 1 },
+        ],
+    };
+
+    [Theory]
+    [InlineData(50, 2, 1, 100, AptitudeGrade.Best)]
+    [InlineData(79, 3, 1, 100, AptitudeGrade.Best)]
+    [InlineData(80, 2, 1, 98, AptitudeGrade.Better)]
+    [InlineData(50, 1, 1, 80, AptitudeGrade.Better)]
+    [InlineData(25, 2, 1, 50, AptitudeGrade.Good)]
+    [InlineData(50, 2, 0, 20, AptitudeGrade.Good)]
+    [InlineData(25, 0, 0, 0, AptitudeGrade.Bad)]
+    public void Whoever_misses_a_bound_suits_a_noble_less(int charm, int cooking, int married, float aptitude, AptitudeGrade grade)
+    {
+        Assert.Equal(aptitude, ParadeRules.Aptitude(dinner, factor => factor switch { Factor.Charm => charm, Factor.Cooking => cooking, _ => married }));
+        Assert.Equal(grade, GetAptitudeGrade(aptitude));
+    }
+
+    [Theory]
+    [InlineData(1, 2, true)]
+    [InlineData(0, 2, false)]
+    [InlineData(99, 1, false)]
+    [InlineData(100, 1, true)]
+    public void The_last_of_the_anger_takes_a_perfect_host(float aptitude, int angryLevel, bool can) => Assert.Equal(can, ParadeRules.CanAppease(aptitude, angryLevel));
+}
