@@ -97,7 +97,10 @@ public class WidgetAvatarBase : Widget
     public void ChangeAnimation(AnimationRequest request)
     {
         AnimationRequest = request;
-        clip = Animations.Find(request.name, request.overrideName ?? "");
+
+        // Those of the parade have movements of their own.
+        var set = ModelData is DummyAvatarModel { IsParade: true } figure ? ParadeAvatarControlManager.GetAnimations(figure).Name : request.overrideName;
+        clip = Animations.Find(request.name, set ?? "");
         startTime = FrameClock.Time - (request.startNormalizedTime * clip.Seconds);
         Restart();
     }

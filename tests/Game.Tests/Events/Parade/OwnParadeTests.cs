@@ -60,7 +60,7 @@ public sealed class OwnParadeTests : ParadeTest
         Look("hurry");
         Tap("reduceButton");
         Tap("okButton");
-        Until(() => !Parade.IsFinished && Player.Sees("alignAudienceButton"), "The next parade");
+        Until(() => Manager.IsTroopsArrived && Player.Sees("alignAudienceButton"), "The next parade");
         Assert.True(Parade.IsPrince2);
         CloseAll();
         Scenes.FindFirst<ParadeRankingBoard>()!.OnTap(isHome: true);
@@ -86,7 +86,7 @@ public sealed class OwnParadeTests : ParadeTest
         Tap("changeButton");
         Player.WaitFor("AvatarCommentWindow");
         Look("refusal");
-        UIManager.Instance.RootNavigationController.TopUI!.Close();
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
         Player.WaitForEnd("AvatarCommentWindow");
         var wanted = Noble.Demand!.RemainAmount;
         Tap("reduceButton");
