@@ -111,7 +111,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         var signature = new Signature(SharedSecret);
         var store = new HouseholdStore(database);
-        var world = new World(content, clock, options.Dice, store, database.Keep("began", clock.Text), options.CalendarDay);
+        var world = new World(content, clock, store, database.Keep("began", clock.Text), options);
         var settlers = new Settlers(world, options.FirstHousehold);
         var accounts = new Accounts(database, signature, clock, content.Texts)
         {
@@ -156,6 +156,7 @@ public sealed class GameServer : IAsyncDisposable
         SettingRequests.Map(routes, accounts);
         EventCalendar.Map(routes);
         Balloons.Map(routes);
+        GiftedChildren.Map(routes);
         News.Map(routes);
         Tutorial.Map(routes);
         LandRequests.Map(routes);

@@ -33,6 +33,9 @@ public sealed record ServerOptions
     /// <summary>The day of the calendar of events on which the first player came.</summary>
     public int CalendarDay { get; init; }
 
+    /// <summary>Events of the calendar that are not held, by name.</summary>
+    public IReadOnlyCollection<string> PausedEvents { get; init; } = [];
+
     /// <summary>Trouble made on purpose.</summary>
     public Faults Faults { get; init; } = Faults.None;
 

@@ -6,14 +6,14 @@ public sealed class World
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
-    internal World(GameContent content, Clock clock, Random dice, HouseholdStore store, GameTime began, int calendarDay)
+    internal World(GameContent content, Clock clock, HouseholdStore store, GameTime began, ServerOptions options)
     {
         Content = content;
         Clock = clock;
-        Dice = dice;
+        Dice = options.Dice;
         this.store = store;
         Began = began;
-        Events = new EventCalendar(content.Events, new DateTimeOffset(clock.DayOf(began), clock.Now.Offset).AddDays(-calendarDay));
+        Events = new EventCalendar(content.Events, new DateTimeOffset(clock.DayOf(began), clock.Now.Offset).AddDays(-options.CalendarDay), options.PausedEvents);
         Neighbours = new Neighbourhood(content.Master, content.Texts, began);
     }
 

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Marrowby.Server;
 
 /// <summary>Which events are held when. They begin and end at midnight, counted from the day on which the first player came.</summary>
-public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
+public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadOnlyCollection<string> paused)
 {
     /// <summary>The events that clients hear of, each with what its record needs besides the authored part, its id and its times.</summary>
     private static readonly Dictionary<string, Action<Call, EventRound, JsonObject>?> Served = new()
@@ -12,6 +12,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
         ["business"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
         [CostumeRequests.Donation] = null,
         ["expFever"] = null,
+        [GiftedChildren.Name] = GiftedChildren.Complete,
         ["kingOrderFever"] = null,
         ["luckyBagSale"] = null,
         ["orderFever"] = null,
@@ -51,7 +52,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight)
     /// <summary>The round that began last, even if it is long over; null before the first.</summary>
     public EventRound? Latest(string name, GameTime now)
     {
-        if (plan.Calendar.FirstOrDefault(days => days.Event == name) is not { } days)
+        if (paused.Contains(name) || plan.Calendar.FirstOrDefault(days => days.Event == name) is not { } days)
         {
             return null;
         }

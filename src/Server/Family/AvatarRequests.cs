@@ -64,7 +64,7 @@ internal static class AvatarRequests
     private static object Retire(Call call)
     {
         var avatar = call.Home.Avatars.Get(call.Id());
-        if (avatar.IsHead || call.AgeOf(avatar) < LifeStages.RetireAgeMin || (avatar.State == AvatarState.Voyaging && call.Ship().IsAtSea))
+        if (avatar.IsHead || call.IsGifted(avatar.Id) || call.AgeOf(avatar) < LifeStages.RetireAgeMin || (avatar.State == AvatarState.Voyaging && call.Ship().IsAtSea))
         {
             throw new Refusal($"avatar {avatar.Id} cannot retire");
         }

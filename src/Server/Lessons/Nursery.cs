@@ -111,6 +111,7 @@ internal static class Nursery
             child.Ability.Vitality = Raise(child.Ability.Vitality, body);
             child.Ability.Charm = Raise(child.Ability.Charm, charm);
             call.GainExp(exp);
+            GiftedPoints.Add(call, GiftedPoints.ForPraise(call, child.Id, mind + body + charm + exp));
             call.Achieve(MstAchievementEnums.Categories.PraiseChild, praises);
         }
 

@@ -18,7 +18,13 @@ internal static class Praises
 
     public static bool Waits(Call call) => call.Home.Praises.Any(praise => !praise.Received && praise.ExpiresAt > call.Now);
 
-    private static object Describe(Call call, Praise praise)
+    /// <summary>A friend is taken to have praised each child that he names equally often.</summary>
+    private static int GiftedPointsOf(Call call, Praise praise) =>
+        praise.Details.Sum(detail => GiftedPoints.ForPraise(call, detail.avatarId, praise.PraiseCount / praise.Details.Count));
+
+    private static object Describe(Call call, Praise praise) => Describe(call, praise, GiftedPointsOf(call, praise));
+
+    private static object Describe(Call call, Praise praise, int giftedPoint)
     {
         var who = Acquaintance.Of(call, praise.UserId);
         return new
@@ -27,7 +33,7 @@ internal static class Praises
             userId = praise.UserId,
             userNickname = who.Nickname,
             praiseCount = praise.PraiseCount,
-            giftedPoint = 0,
+            giftedPoint,
             expPoint = praise.ExpPoint,
             vitality = praise.Details.Sum(detail => detail.vitality),
             intelligence = praise.Details.Sum(detail => detail.intelligence),
@@ -55,6 +61,7 @@ internal static class Praises
     private static object Receive(Call call)
     {
         var sum = new Praise { UserId = call.Home.Id, ExpiresAt = call.Now };
+        var giftedPoints = 0;
         foreach (var id in call.Form.Ids("nursery_praise_summary_ids[]").Distinct())
         {
             var praise = call.Home.Praises.Get((int)id);
@@ -64,6 +71,7 @@ internal static class Praises
             }
 
             praise.Received = true;
+            giftedPoints += GiftedPointsOf(call, praise);
             sum.UserId = praise.UserId;
             sum.PraiseCount += praise.PraiseCount;
             sum.ExpPoint += praise.ExpPoint;
@@ -79,6 +87,7 @@ internal static class Praises
             charm = child.Sum(detail => detail.charm),
         })];
         call.GainExp(sum.ExpPoint);
-        return Describe(call, sum);
+        GiftedPoints.Add(call, giftedPoints);
+        return Describe(call, sum, giftedPoints);
     }
 }

@@ -29,7 +29,7 @@ internal static class School
         var avatar = call.Idle(call.Form.Int("avatar_id"));
         var id = call.Form.Int("mst_skill_curriculum_id");
         var course = Array.Find(call.Master.Mst.skillCurriculums, row => row.id == id);
-        if (course.id == 0 || !LifeStages.CanGoToSchool(call.AgeOf(avatar)) ||
+        if (course.id == 0 || !(LifeStages.CanGoToSchool(call.AgeOf(avatar)) || call.IsGiftedPupil(avatar)) ||
             course.skillLevel != ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, course.skillType, avatar.Skill.Of(course.skillType)))
         {
             throw new Refusal($"avatar {avatar.Id} cannot take course {id}");

@@ -39,6 +39,7 @@ internal static class UniversityGifts
         }
 
         pay(gift.MstItemId);
+        GiftedPoints.Add(call, GiftedPoints.ForPresent(call, entry.AvatarId, gift.MstItemId));
         var ability = call.Home.Avatars.Get(entry.AvatarId).Ability;
         var more = Math.Min(Math.Max(1, ability.Charm / 10), limits.concentrationMax - now);
         entry.LastConcentration = now + more;

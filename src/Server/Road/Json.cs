@@ -13,6 +13,9 @@ internal static class Json
 {
     public static readonly JsonSerializerOptions Options = Make();
 
+    /// <summary>An answer that says "there is none", where no answer at all would say nothing.</summary>
+    public static readonly object Null = JsonSerializer.SerializeToElement<object?>(null);
+
     private const string TimeForm = "yyyy-MM-ddTHH:mm:ss.fffzzz";
 
     public static byte[] Write(object value) => JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), Options);

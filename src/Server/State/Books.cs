@@ -35,6 +35,8 @@ public sealed class Books
 
     public BalloonBook? Balloon { get; set; }
 
+    public GiftedBook? Gifted { get; set; }
+
     /// <summary>The last round of the train event in which the household took part.</summary>
     public BusinessBook? Business { get; set; }
 

@@ -32,5 +32,6 @@ internal static class Settlement
         School.Settle(call);
         Universities.Settle(call);
         Nursery.Settle(call);
+        GiftedChildren.Settle(call);
     }
 }

@@ -8,7 +8,7 @@ namespace Marrowby.Tests;
 public abstract class FlowTest : IDisposable
 {
     /// <summary>With PICTURES=folder the tests draw, and keep what they <see cref="Look"/> at.</summary>
-    private static readonly string? Pictures = Environment.GetEnvironmentVariable("PICTURES");
+    protected static readonly string? Pictures = Environment.GetEnvironmentVariable("PICTURES");
 
     private readonly string folder = Directory.CreateTempSubdirectory("marrowby").FullName;
     private GameServer? town;
@@ -43,6 +43,9 @@ public abstract class FlowTest : IDisposable
 
     /// <summary>Unless he is, a player of high rank is spared the introduction to the sea trade.</summary>
     protected bool IsNewToTrade { get; set; }
+
+    /// <summary>Events that aren't held. The knight would knock at every door from the second day on.</summary>
+    protected List<string> PausedEvents { get; } = ["gifted"];
 
     /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
     protected List<string> Complaints { get; } = [];
@@ -87,6 +90,7 @@ public abstract class FlowTest : IDisposable
             Dice = new Random(1),
             FirstHousehold = FirstHousehold,
             CalendarDay = CalendarDay,
+            PausedEvents = PausedEvents,
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
         LocalShelf.Open(town.SharedSecret);

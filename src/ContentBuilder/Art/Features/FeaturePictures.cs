@@ -9,6 +9,7 @@ public static class FeaturePictures
         ["marriage"] = MarriagePictures.All,
         ["fair"] = FairPictures.All,
         ["placement"] = PlacementArrows.All,
+        ["gifted"] = GiftedPictures.All,
         ["kiosk"] = KioskPictures.All,
         ["railway"] = RailwayPictures.All,
         ["nursery"] = NurseryPictures.All,

@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -72,6 +73,31 @@ public class AvatarSwitchBase : Component
 
     public void ShowSkillUpEffect(Skill.Type skill, int val) =>
         avatarPanel.ShowPowerUpEffect(string.Format(Localization.Get("Common.Avatar.Skill.Name"), AvatarDecorator.SkillText(skill)), val);
+
+    /// <summary>Tells what an item has done to him.</summary>
+    public void ShowItemEffect(MstItem item, int rise)
+    {
+        if (item.IsVitality)
+        {
+            ShowVitalityUpEffect(rise);
+        }
+        else if (item.IsIntelligence)
+        {
+            ShowIntelligenceUpEffect(rise);
+        }
+        else if (item.IsCharm)
+        {
+            ShowCharmUpEffect(rise);
+        }
+        else if (item.IsPersonality)
+        {
+            ShowPersonalityUpEffect(rise);
+        }
+        else if (item.IsSkillUp)
+        {
+            ShowSkillUpEffect(item.SkillType, item.Power);
+        }
+    }
 
     private void Turn(int index)
     {

@@ -8,6 +8,12 @@ public class AvatarSwitchWidget : AvatarSwitchBase
     [Authored("Shines around rare candidates.")]
     private SceneObject effect = null!;
 
+    [Authored("Lies behind the gifted child.")]
+    private SceneObject giftedBackground = null!;
+
+    private bool CanDisplayGiftedBackground =>
+        GiftedManager.EventVisible && (IngameController.IsGiftedAvatar(avatar) || Game.User.GiftedAction.IsReturnGiftedAvatar(avatar));
+
     public override void Initialize(AvatarModel model, List<AvatarModel> allAvatarModels)
     {
         base.Initialize(model, allAvatarModels);
@@ -20,6 +26,7 @@ public class AvatarSwitchWidget : AvatarSwitchBase
         base.UpdateWidget();
         var isRare = avatar is NpcAvatarModel { rare: true };
         effect.SetActive(isRare);
+        giftedBackground.SetActive(avatar is not NpcAvatarModel && CanDisplayGiftedBackground);
         if (avatar is NpcAvatarModel)
         {
             avatarPanel.AvatarView.AnimationRequest = isRare ? AnimationRequest.Avatar.Idle("Rarity") : AnimationRequest.Idle();

@@ -107,28 +107,7 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
     /// <summary>The figure tells what an item has done to him.</summary>
     private void ShowAfterUseItem(ItemModel usedItem, int upperValue)
     {
-        var item = usedItem.Mst!;
-        if (item.IsVitality)
-        {
-            switchWidget.ShowVitalityUpEffect(upperValue);
-        }
-        else if (item.IsIntelligence)
-        {
-            switchWidget.ShowIntelligenceUpEffect(upperValue);
-        }
-        else if (item.IsCharm)
-        {
-            switchWidget.ShowCharmUpEffect(upperValue);
-        }
-        else if (item.IsPersonality)
-        {
-            switchWidget.ShowPersonalityUpEffect(upperValue);
-        }
-        else if (item.IsSkillUp)
-        {
-            switchWidget.ShowSkillUpEffect(item.SkillType, item.Power);
-        }
-
+        switchWidget.ShowItemEffect(usedItem.Mst!, upperValue);
         skillWidget.Refresh();
     }
 

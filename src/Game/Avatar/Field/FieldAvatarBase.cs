@@ -98,6 +98,7 @@ public abstract class FieldAvatarBase : FieldObject
         prevDirStatus.Set(dirStatus);
         partsRenderer.Initialize(model, atlas, forceAdult: false);
         InitRender();
+        EffectGiftedAvatar.PutOn(Object, model)?.InitializeField();
         onReady = OnControlReady;
     }
 

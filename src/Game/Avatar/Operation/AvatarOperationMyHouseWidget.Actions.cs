@@ -33,10 +33,8 @@ public partial class AvatarOperationMyHouseWidget
 
     public void OnChangeClothesButtonClick()
     {
-        if (avatar.IsVoyaging)
+        if (!AvatarCare.MayChangeClothes(avatar))
         {
-            AvatarConfirmWindow.GenerateOK(Localization.Get("ChangeClothes.AvatarVoyaging"), avatar, new AnimationRequest(AnimationRequest.hateTag));
-            SoundManager.Instance.PlaySound("se_common_hate");
             return;
         }
 
@@ -69,25 +67,9 @@ public partial class AvatarOperationMyHouseWidget
         }
     }
 
-    public void OnNameChangeButtonClick()
-    {
-        var input = UIManager.Instance.PresentUI<NameInputWindow>();
-        input.ReceiveSettings(avatar);
-        input.onOK = OnNameChangeOK;
-    }
+    public void OnNameChangeButtonClick() => AvatarCare.Rename(avatar, this, () => view.NavigationBar?.UpdateView());
 
-    /// <summary>Shows what a baby will look like, and the way to change it.</summary>
-    public void OnFutureButtonClick()
-    {
-        var child = avatar;
-        var popup = DNAManipulateConfirm.GeneratePopup();
-        popup.SetupView(child);
-        popup.onManipulate = () =>
-        {
-            DNAManipulateController.AvatarId = child.id;
-            IngameController.Instance?.MoveDNAManipulate();
-        };
-    }
+    public void OnFutureButtonClick() => AvatarCare.ShowFuture(avatar);
 
     private void ConfirmRetire()
     {
@@ -129,26 +111,4 @@ public partial class AvatarOperationMyHouseWidget
         AvatarManager.Instance.Workers.Count < Game.User.HouseCapacityWithBonus
         || Game.User.Facilities.MyHouse?.NextExpansion is { } next && Game.User.Level >= next.RequiredLevel
         || AvatarManager.Instance.Workers.Exists(worker => worker.id != avatar.id && worker.CanRetire && !Game.User.Proposals.Hesitant(worker));
-
-    private void OnNameChangeOK(NameInputWindow window, string newName)
-    {
-        if (newName.Length == 0)
-        {
-            Tell("NoChange", () => window.ReceiveSettings(avatar));
-            return;
-        }
-
-        avatar.UpdateName(newName)
-            .WithLock(UIManager.LockType.Normal)
-            .AddTo(this)
-            .Done(_ =>
-            {
-                view.NavigationBar?.UpdateView();
-                Tell("Confirm.Success", () => window.Close());
-            })
-            .Conflict(_ => Tell("Confirm.Failed", () => window.ReceiveSettings(avatar)));
-    }
-
-    private static void Tell(string key, Action onOK) =>
-        ConfirmWindow.Generate(Localization.Get("AvatarDetailView.AvatarName." + key), Localization.Get("AvatarDetailView.AvatarName.Confirm.Close")).onOK = _ => onOK();
 }

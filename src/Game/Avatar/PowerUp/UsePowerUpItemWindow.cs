@@ -165,6 +165,10 @@ public class UsePowerUpItemWindow : WindowUI
                 : mst.IsCharm ? AvatarModel.Ability.Type.Charm
                 : AvatarModel.Ability.Type.Personality,
                 value);
+            if (!mst.IsPersonality)
+            {
+                IngameController.Gifted?.TryAddPoint(avatar, EvtGifted.Current.PointsPerAbility(value), default);
+            }
         }
         else if (mst.IsSkillUp)
         {

@@ -68,6 +68,7 @@ public class WidgetAvatarBase : Widget
         looks = null;
         MarkShape();
         ChangeLooks(model);
+        EffectGiftedAvatar.PutOn(Object, model)?.InitializeUI();
     }
 
     /// <summary>Takes on other looks as soon as their pictures are there, and keeps the old ones until then. The last call counts.</summary>

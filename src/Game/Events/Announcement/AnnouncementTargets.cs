@@ -10,12 +10,19 @@ public static class AnnouncementTargets
 {
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.6);
 
-    public static bool CanShow(AnnouncementCameraTarget target) => WindowOf(target) is { } window ? FeatureScreens.Has(window) : Find(target) is not null;
+    public static bool CanShow(AnnouncementCameraTarget target) =>
+        target == AnnouncementCameraTarget.Gifted ? GiftedManager.EventVisible && Game.User.Gifted.IsEntered
+        : WindowOf(target) is { } window ? FeatureScreens.Has(window)
+        : Find(target) is not null;
 
     /// <summary>The camera leaves when the windows have closed.</summary>
     public static void Show(AnnouncementCameraTarget target)
     {
-        if (WindowOf(target) is { } window)
+        if (target == AnnouncementCameraTarget.Gifted)
+        {
+            GiftedManager.OpenMenu();
+        }
+        else if (WindowOf(target) is { } window)
         {
             FeatureScreens.Present(window);
         }

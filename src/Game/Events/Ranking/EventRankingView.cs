@@ -29,6 +29,15 @@ public abstract class EventRankingView : BaseUI
     /// <summary>Null until the first has come.</summary>
     public EventRankingPage? Page { get; private set; }
 
+    /// <summary>Makes one the content of a window, at its first page.</summary>
+    public static void PutInto<T>(WindowUI window)
+        where T : EventRankingView
+    {
+        var view = UIManager.Instance.GenerateUI<T>();
+        window.SetRootUI(view);
+        view.Initialize();
+    }
+
     public virtual void Initialize()
     {
         totalingLabel.SetActive(false);

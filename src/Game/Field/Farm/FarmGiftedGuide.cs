@@ -18,6 +18,9 @@ public class FarmGiftedGuide : Component
     [Authored("Right of it.")]
     private Vector2 myHouseFrontRightPos;
 
+    /// <summary>Between the two before the door, at the height of their heads.</summary>
+    public Vector3 CameraPos => new(((myHouseFrontLeftPos + myHouseFrontRightPos) / 2) + new Vector2(0, 40), 0);
+
     public Vector2 MoveStartPos => moveStartPos;
 
     public Vector2 MoveEndPos => moveEndPos;

@@ -94,6 +94,11 @@ public partial class ScenarioManager : Component
         {
             yield return garapon;
         }
+
+        if (IngameController.Gifted?.GetLoadingScenarioFlow() is { } gifted)
+        {
+            yield return gifted;
+        }
     }
 
     private void Begin()

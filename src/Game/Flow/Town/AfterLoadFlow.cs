@@ -47,6 +47,8 @@ public partial class AfterLoadFlow : Component
 
         // Gifts of the day come before what was earned while away, people after it, and announcements last.
         return ShowLoginBonus().AddTo(this)
+            .Then(_ => ShowGiftedHowToPlay().AddTo(this))
+            .Then(_ => ShowGiftedDailyReward().AddTo(this))
             .Then(_ => ShowTimeSaleAnnounce().AddTo(this))
             .Then(_ => ShowAssortmentSaleAnnounce().AddTo(this))
             .Then(_ => LoadPanelMissions().AddTo(this))
@@ -110,6 +112,7 @@ public partial class AfterLoadFlow : Component
 
     private IEnumerator FirstCutinFlow()
     {
+        var giftedIcon = GiftedManager.EventVisible && poolingPoint.GiftedPoint != 0 ? IconLauncher.Instance.CreateHomingGiftedPointIcon(default, poolingPoint.GiftedPoint) : null;
         if (poolingPoint.RankPoint != 0)
         {
             IngameController.AddRankPoint(poolingPoint.RankPoint, PlaceOf(static widget => widget.AchievementTransform), IconLauncher.Type.Popup, false);
@@ -120,6 +123,11 @@ public partial class AfterLoadFlow : Component
         {
             IngameController.AddExp(poolingPoint.ExpPoint, PlaceOf(static widget => widget.ExpTransform), IconLauncher.Type.Popup, false);
             yield return WaitForSequences();
+        }
+
+        while (giftedIcon.IsAlive())
+        {
+            yield return null;
         }
 
         AvatarEventChecker.Instance.CheckAllEvent(true, true, null);

@@ -16,7 +16,7 @@ public partial class IngameController
 
     public static BusinessManager? Business { get => field.Alive(); set; }
 
-    public static EventManager? Gifted { get => field.Alive(); set; }
+    public static GiftedManager? Gifted { get => field.Alive(); set; }
 
     public static ParadeManager? Parade { get => field.Alive(); set; }
 
@@ -25,6 +25,8 @@ public partial class IngameController
 
     /// <summary>In the order in which they tell of their rewards.</summary>
     internal static EventManager?[] Events => [Gifted, Business, Balloon, Parade];
+
+    public static bool IsGiftedAvatar(AvatarModel? avatar) => Gifted?.IsGifted(avatar) ?? false;
 
     /// <summary>The town is being rearranged. Parades go on elsewhere, too, so theirs always waits.</summary>
     public void SuspendObserve()
@@ -61,8 +63,8 @@ public partial class IngameController
         Balloon?.Initialize();
         Business = events.business is null ? null : Make<BusinessManager>("BusinessManager");
         Ready(Business).Done(_ => progress.Increment(business));
-        Gifted = events.gifted is null || TutorialManager.InTutorial ? null : Make<EventManager>("GiftedManager");
-        Ready(Gifted).Done(_ => progress.Increment(gifted));
+        Gifted = events.gifted is null || TutorialManager.InTutorial ? null : Make<GiftedManager>(nameof(GiftedManager));
+        (Gifted?.Initialize(neighborGiftedAvatarId) ?? UnitPromise.Resolved).Done(_ => progress.Increment(gifted));
         SetupLayoutManager();
         SetupScenarioManager().Done(_ => progress.Increment(scenario));
         return progress;

@@ -100,7 +100,14 @@ public partial class IngameController
 
     private void OnScenarioStart() => sceneState.Change(SceneState.State.Scenario);
 
-    private void OnScenarioEnd() => StartRoutine(WaitStateChange(null));
+    /// <summary>After the scenarios of a load come the first news, which free the player themselves.</summary>
+    private void OnScenarioEnd()
+    {
+        if (!afterLoadFlow.IsAlive())
+        {
+            StartRoutine(WaitStateChange(null));
+        }
+    }
 
     /// <summary>Whoever moves the town wants to see it.</summary>
     private void OnCameraDrag()
@@ -215,6 +222,7 @@ public partial class IngameController
 
         FarmRoot.Obstacle.Active = true;
         NpcSpouseScheduler.Activate();
+        Gifted?.ResumeObserve();
         SequenceURLPropose.CheckAndGenerate();
         SequenceURLInvitation.CheckAndGenerate();
     }
@@ -222,6 +230,7 @@ public partial class IngameController
     private static void DeactivateFieldEvent()
     {
         NpcSpouseScheduler.Deactivate();
+        Gifted?.SuspendObserve();
         if (SimpleMessageNotifier.Exist)
         {
             SimpleMessageNotifier.Instance.Deactivate();
@@ -237,6 +246,7 @@ public partial class IngameController
 
     private void FinishSceneFlow()
     {
+        Gifted?.UpdateSummary();
         sceneState.Change(SceneState.State.FirstNews);
         afterLoadFlow.Execute().AddTo(this).Done(_ =>
         {

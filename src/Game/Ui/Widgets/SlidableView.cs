@@ -38,6 +38,7 @@ public class SlidableView : BaseUI
     {
         var slides = sliderContents.Select(content => content.InstantiateTo<T>(grid.Object)).ToList();
         grid.Reposition();
+        scrollView.ResetPosition();
         Setup(slides.Count);
         return slides;
     }
@@ -68,7 +69,7 @@ public class SlidableView : BaseUI
 
     private void UpdateView()
     {
-        pageNumberLabel.Text = $"{currentPage}/{sliderCount}";
+        pageNumberLabel.Text = sliderCount > 1 ? $"{currentPage}/{sliderCount}" : "";
         leftPager.SetActive(currentPage > 1);
         rightPager.SetActive(currentPage < sliderCount);
         okButton.SetActive(okButton.IsActiveSelf || currentPage >= sliderCount);

@@ -45,12 +45,19 @@ public partial class AvatarManager
     /// <summary>The avatar has learned something. True, with a message, when it has reached a new level.</summary>
     public bool AddSkillPoint(AvatarModel avatar, Skill.Type skill, int points)
     {
+        var before = avatar.skill.GetSkillLevelInType(skill);
         if (!avatar.skill.SkillPointAddition(skill, points))
         {
             return false;
         }
 
-        TellSkill(avatar, skill);
+        var told = TellSkill(avatar, skill);
+        if (IngameController.IsGiftedAvatar(avatar))
+        {
+            var earned = EvtGifted.Current.PointForSkillUp(before, avatar.skill.GetSkillLevelInType(skill));
+            told.Done(banner => banner.onFinish += () => IngameController.Gifted?.TryAddPoint(avatar, earned, banner.CenterPosition));
+        }
+
         AvatarStorage.Update(avatar);
         return true;
     }
@@ -87,8 +94,9 @@ public partial class AvatarManager
         });
     }
 
-    private static void TellSkill(AvatarModel avatar, Skill.Type skill) => SimpleMessageNotifier.Instance.Add(
-        string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)), SimpleMessage.Pattern.Default);
+    private static Promise<SimpleMessage> TellSkill(AvatarModel avatar, Skill.Type skill) => SimpleMessageNotifier.Instance.Add(
+        string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)),
+        IngameController.IsGiftedAvatar(avatar) ? SimpleMessage.Pattern.Gifted : SimpleMessage.Pattern.Default);
 
     internal static void TellBirth(AvatarModel child) => SimpleMessageNotifier.Instance.AddWithAvatarCategory(
         child.id!.Value, string.Format(Localization.Get("SimpleMessage.BornedAvatar"), child.name), SimpleMessage.Pattern.Default);

@@ -49,6 +49,26 @@ public class NpcAvatarControlManager : ControlManagerBase
         }
     }
 
+    /// <summary>Anybody, moving as the family does, for as long as a scene lasts.</summary>
+    public AvatarControl GenerateActor(AvatarModel avatar)
+    {
+        var control = Create(avatar);
+        FarmRoot.Instance.Put(control);
+        return control;
+    }
+
+    public void DestroyActor(FieldAvatarBase actor)
+    {
+        if (actor is NpcAvatarControl scripted)
+        {
+            DestroyControl(scripted);
+        }
+        else
+        {
+            actor.Alive()?.Object.Destroy();
+        }
+    }
+
     public void DestroyAllControls()
     {
         foreach (var control in controllers.ToArray())
@@ -180,10 +200,12 @@ public class NpcAvatarControlManager : ControlManagerBase
         return npcs[npc] = control;
     }
 
-    private AvatarControl Create(DummyType npc)
+    private AvatarControl Create(DummyType npc) => Create(DummyAvatarModelFactory.Create(npc, 1)!);
+
+    private AvatarControl Create(AvatarModel avatar)
     {
         var control = avatarFieldPrefab.gameObject!.Copy(Object).GetComponent<AvatarControl>()!;
-        control.Initialize(DummyAvatarModelFactory.Create(npc, 1)!);
+        control.Initialize(avatar);
         return control;
     }
 }

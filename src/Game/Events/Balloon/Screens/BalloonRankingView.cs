@@ -3,12 +3,7 @@ namespace Marrowby;
 /// <summary>The window of the board that tells who has most points.</summary>
 public class BalloonRankingWindow : WindowUI
 {
-    public void Initialize()
-    {
-        var view = UIManager.Instance.GenerateUI<BalloonRankingView>();
-        SetRootUI(view);
-        view.Initialize();
-    }
+    public void Initialize() => EventRankingView.PutInto<BalloonRankingView>(this);
 }
 
 /// <summary>Who has most points from balloons.</summary>

@@ -1,0 +1,59 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>What the player can do for somebody of his family, on whichever page he finds him.</summary>
+public static class AvatarCare
+{
+    /// <summary>Asks for a name until the server takes one. The request ends with the page.</summary>
+    public static void Rename(AvatarModel avatar, Component page, Action onRenamed)
+    {
+        var input = UIManager.Instance.PresentUI<NameInputWindow>();
+        input.ReceiveSettings(avatar);
+        input.onOK = (window, newName) =>
+        {
+            if (newName.Length == 0)
+            {
+                Tell("NoChange", () => window.ReceiveSettings(avatar));
+                return;
+            }
+
+            avatar.UpdateName(newName)
+                .WithLock(UIManager.LockType.Normal)
+                .AddTo(page)
+                .Done(_ =>
+                {
+                    onRenamed();
+                    Tell("Confirm.Success", () => window.Close());
+                })
+                .Conflict(_ => Tell("Confirm.Failed", () => window.ReceiveSettings(avatar)));
+        };
+    }
+
+    /// <summary>Shows what a baby will look like, and the way to change it.</summary>
+    public static void ShowFuture(AvatarModel child)
+    {
+        var popup = DNAManipulateConfirm.GeneratePopup();
+        popup.SetupView(child);
+        popup.onManipulate = () =>
+        {
+            DNAManipulateController.AvatarId = child.id;
+            IngameController.Instance?.MoveDNAManipulate();
+        };
+    }
+
+    /// <summary>Somebody at sea can't, and says so.</summary>
+    public static bool MayChangeClothes(AvatarModel avatar)
+    {
+        if (avatar.IsVoyaging)
+        {
+            AvatarConfirmWindow.GenerateOK(Localization.Get("ChangeClothes.AvatarVoyaging"), avatar, new AnimationRequest(AnimationRequest.hateTag));
+            SoundManager.Instance.PlaySound("se_common_hate");
+        }
+
+        return !avatar.IsVoyaging;
+    }
+
+    private static void Tell(string key, Action onOK) =>
+        ConfirmWindow.Generate(Localization.Get("AvatarDetailView.AvatarName." + key), Localization.Get("AvatarDetailView.AvatarName.Confirm.Close")).onOK = _ => onOK();
+}

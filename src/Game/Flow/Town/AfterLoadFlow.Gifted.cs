@@ -1,0 +1,35 @@
+using Marrowby.Engine;
+using R3;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+// What belongs to the gifted child.
+public partial class AfterLoadFlow
+{
+    /// <summary>The child has just come. Where the event has a page of its own, that is offered after the slides.</summary>
+    private static Promise<Unit> ShowGiftedHowToPlay()
+    {
+        if (IngameController.Gifted is not { ShowedStartScenario: true })
+        {
+            return UnitPromise.Resolved;
+        }
+
+        var slides = UIManager.Instance.PresentUI<GiftedSlideWindow>();
+        slides.InitializeForHowToPlay();
+        return Gone(slides).Then(static _ =>
+        {
+            if (EvtGifted.Current.WebUrl is not { Length: > 0 } url)
+            {
+                return UnitPromise.Resolved;
+            }
+
+            var dialog = ConfirmWindow.GenerateYesNo(Localization.Get("Gifted.Confirm.HowToPlay"));
+            dialog.OKWithoutClose = true;
+            dialog.onOK = _ => Platform.Browser.Open(url);
+            return Gone(dialog);
+        });
+    }
+
+    private static Promise<Unit> ShowGiftedDailyReward() => IngameController.Gifted?.ReceiveDailyReward() ?? UnitPromise.Resolved;
+}

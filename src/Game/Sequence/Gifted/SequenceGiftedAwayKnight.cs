@@ -1,0 +1,45 @@
+using System.Collections;
+using System.Numerics;
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>The knight comes at a run, and the child runs off with him.</summary>
+public class SequenceGiftedAwayKnight : GiftedSequence
+{
+    private const string moveSoundName = "se_troops_enter";
+    private const float moveSoundVolume = 0.5f;
+
+    private AvatarControl? gifted;
+    private NpcAvatarControl knight = null!;
+
+    public void Initialize(AvatarControl? gifted, NpcAvatarControl knight) => (this.gifted, this.knight) = (gifted, knight);
+
+    protected override IEnumerator Flow()
+    {
+        var child = Game.User.Gifted.Avatar;
+        yield return Watch(Run(MoveEndPos), BreathSeconds);
+        yield return Slides(static window => window.InitializeForAway());
+        yield return Watch(LeaveKnight(), BreathSeconds);
+        yield return Slides(window => window.InitializeForAwayButler(child));
+        yield return Ask(GiftedAction.GoAway(), static _ => { });
+        if (child is not null && !Game.User.Gifted.IsGrowing)
+        {
+            yield return Until(told => AvatarManager.Instance.ReleaseGiftedAvatar(child).Done(_ => told()));
+        }
+    }
+
+    private IEnumerator LeaveKnight()
+    {
+        gifted?.RunGifted(FarmRoot.GiftedGuide.MoveStartPos);
+        yield return new WaitForSeconds(0.2f);
+        yield return Run(MoveStartPos);
+    }
+
+    private IEnumerator Run(Vector3 target)
+    {
+        SoundManager.Instance.PlaySoundLoop(moveSoundName, moveSoundVolume);
+        yield return Until(arrived => knight.RunToTarget(target, arrived));
+        SoundManager.Instance.Stop(loopOnly: true);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Collections;
+using Marrowby.Engine;
+using Model;
+
+namespace Marrowby;
+
+/// <summary>The prince has heard of the child, and brings presents. They are shown once the server has granted them.</summary>
+public class SequenceGiftedVisitNoble : GiftedSequence
+{
+    private NpcAvatarControl noble = null!;
+
+    public void Initialize(NpcAvatarControl noble) => this.noble = noble;
+
+    protected override IEnumerator Flow()
+    {
+        yield return Watch(Until(arrived => noble.WalkToTarget(MoveEndPos, arrived)), BreathSeconds);
+        yield return Slides(static window => window.InitializeForVisit());
+        yield return Ask(GiftedAction.ReceiveVisitReward(), static _ => { });
+        if (Game.User.Gifted.IsVisitRewardReceived)
+        {
+            yield return ShowRewardList(EvtGifted.Current);
+            yield return Watch(LeaveAndReceive(EvtGifted.Current));
+        }
+    }
+
+    private static IEnumerable<EvtGiftedPrince2Item> ItemsOf(EvtGifted evt) => evt.Prince2Items.Where(static item => item.MstItem is not null);
+
+    private static IEnumerator ShowRewardList(EvtGifted evt) => Gone(ItemListWindow.Generate(
+        [MstItemAndAmount.CoinDummy(evt.Prince2Money), MstItemAndAmount.CrystalDummy(evt.Prince2Crystal), .. ItemsOf(evt).Select(static item => new MstItemAndAmount(item.MstItem, item.Amount))],
+        showZero: false,
+        Localization.Get("Gifted.VisitNoble.ReceiveReward")));
+
+    private static IEnumerator ReceiveReward(EvtGifted evt)
+    {
+        var (icons, status) = (IconLauncher.Instance, IngameController.IngamePanel!.Normal.Status);
+        foreach (var item in ItemsOf(evt))
+        {
+            Game.User.Items.ObtainItem(item.mstItemId, item.Amount);
+        }
+
+        icons.CreateHomingProductIcons([.. ItemsOf(evt).Select(static item => new IconLauncher.HomingProductIconInfo(default, item.MstItem, item.Amount))], 0.2f);
+        yield return Until(shown => status.ShowCurrency().Done(_ => shown()));
+        if (evt.Prince2Money > 0)
+        {
+            Game.User.Money += evt.Prince2Money;
+            icons.CreateHomingMoneyIcon(default, evt.Prince2Money);
+            yield return new WaitForSeconds(0.2f);
+        }
+
+        if (evt.Prince2Crystal > 0)
+        {
+            yield return Until(arrived => IngameController.ObtainCrystalWithHomingIcon(evt.Prince2Crystal, default).onArrived += _ => arrived());
+        }
+
+        yield return new WaitForSeconds(2);
+        yield return Until(hidden => status.HideCurrency().Done(_ => hidden()));
+    }
+
+    private IEnumerator LeaveAndReceive(EvtGifted evt)
+    {
+        var leaving = StartRoutine(Leave(noble));
+        yield return ReceiveReward(evt);
+        yield return leaving;
+    }
+}

@@ -1,0 +1,228 @@
+using System.Text.Json.Nodes;
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>The gifted event: a knight leaves a child with the family, fetches it when it is grown, and it comes back to stay.</summary>
+internal static class GiftedChildren
+{
+    public const string Name = "gifted";
+
+    /// <summary>The points of the keenest neighbour at the end of a round.</summary>
+    private const int BestRival = 16_000;
+
+    /// <summary>What it has of each ability at least, before anybody has taught it anything.</summary>
+    private const int Talent = 30;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/api/gifted", call => Current(call) is { } book ? Describe(call, book) : Json.Null);
+        routes.Post("/api/gifted", Create);
+        routes.Get("/api/gifted/avatar", call => Away(call, Entered(call)));
+        routes.Patch("/api/gifted/go_away", call =>
+        {
+            var book = Entered(call);
+            var isGrown = call.Home.Avatars.Find(book.AvatarId) is not { } child || call.AgeOf(child) >= GiftedRules.AwayAge;
+            TakeAway(call, isGrown || call.HasCome(RoundOf(call, book).EndAt) ? book : throw Conflict(call, "NotYet"));
+            return null;
+        });
+        routes.Patch("/api/gifted/adopt", call => TakeIn(call, Entered(call)));
+        routes.Patch("/api/gifted/marry", Marry);
+        routes.Patch("/api/gifted/refuse", call =>
+        {
+            var book = Entered(call);
+            Away(call, book);
+            (book.ReturnedHome, book.Away) = (true, null);
+            return null;
+        });
+        routes.Patch("/api/gifted/receive_prince_reward", ReceiveVisit);
+        routes.Patch("/api/gifted/receive_daily_reward", ReceiveParcel);
+        routes.Post("/api/gifted/receive_reward", call =>
+        {
+            var book = Entered(call);
+            call.GiveOnce(Plan(call).Rewards, call.Form.Int("reward_id"), book.Received, prize => book.Points >= prize.Point);
+            return null;
+        });
+        routes.Get("/api/gifted/polling", call => Current(call) is { } book ? Standings(call, book).Place : 0);
+        routes.Get("/api/gifted/ranking", call => Standings(call, Entered(call))
+            .Asked(row => new { point = row.Score, rankNumber = row.Place, user = EventStandings.Profile(call, row.UserId) }).AsPager());
+    }
+
+    public static GiftedPlan Plan(Call call) => call.World.Content.Events.Record<GiftedPlan>(Name);
+
+    /// <summary>What the client's record has besides the authored part.</summary>
+    public static void Complete(Call call, EventRound round, JsonObject record)
+    {
+        record["displayUntil"] = Json.Text(round.DisplayEndAt);
+        record["createLimit"] = Json.Text(CreateLimit(call, round));
+    }
+
+    /// <summary>
+    /// A round that is over pays its last place. When nothing is shown of it any more, a child that nobody has fetched or
+    /// welcomed stays with the family.
+    /// </summary>
+    public static void Settle(Call call)
+    {
+        if (call.Home.Books.Gifted is not { } book)
+        {
+            return;
+        }
+
+        var round = RoundOf(call, book);
+        GiftedPoints.Count(call, book);
+        if (!book.IsClosed && round.EndAt < call.Now)
+        {
+            book.IsClosed = true;
+            call.SendRankingPrizes(Plan(call).Rewards, "Ranking", book.Points > 0 ? Standings(call, book).Place : 0, "Banner.gifted.Title");
+        }
+
+        if (round.DisplayEndAt < call.Now)
+        {
+            if (book.Away is not null)
+            {
+                TakeIn(call, book);
+            }
+
+            call.Home.Books.Gifted = null;
+        }
+    }
+
+    private static GameTime CreateLimit(Call call, EventRound round) => round.StartAt.AddDays(Plan(call).CreateLimitDay).AddSeconds(-1);
+
+    private static EventRound RoundOf(Call call, GiftedBook book) => call.World.Events.Round(Name, book.Round);
+
+    private static Refusal Conflict(Call call, string key) => Refusal.Conflict(call.World.Content.Texts["Server.Gifted." + key]);
+
+    private static GiftedBook? Current(Call call)
+    {
+        Settle(call);
+        return call.Home.Books.Gifted;
+    }
+
+    private static GiftedBook Entered(Call call) => Current(call) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.Event.Over"]);
+
+    /// <summary>Whoever has a child is listed, with points or without.</summary>
+    private static EventStandings Standings(Call call, GiftedBook book) =>
+        new(call, EventStandings.Rivals(call, Name, RoundOf(call, book), BestRival).Where(rival => rival.Score > 0).Append((call.Home.Id, book.Points)));
+
+    private static bool HasParcelOfToday(Call call, GiftedBook book) => book.DailyAt is { } last && call.World.Clock.DayOf(last) == call.World.Clock.DayOf(call.Now);
+
+    private static Gifted Describe(Call call, GiftedBook book) => new()
+    {
+        id = book.Round,
+        userId = call.Home.Id,
+        avatarId = book.AvatarId,
+        evtGiftedId = book.Round,
+        point = book.Points,
+        ranking = Standings(call, book).Place,
+        princeRewardReceived = book.WasVisited,
+        returnedHome = book.ReturnedHome,
+        awayAt = book.AwayAt,
+        receivedEvtRewardIds = [.. book.Received],
+        isReceivedDailyReward = book.AwayAt is not null || HasParcelOfToday(call, book),
+    };
+
+    private static object Create(Call call)
+    {
+        var gender = (AvatarModelEnums.Gender)call.Form.Int("gender");
+        if (!Enum.IsDefined(gender))
+        {
+            throw new Refusal("there is no such gender");
+        }
+
+        if (Current(call) is not null || call.World.Events.Running(Name, call.Now) is not { } round || !call.HasCome(round.StartAt) || CreateLimit(call, round).AddHours(1) < call.Now)
+        {
+            throw Conflict(call, "TooLate");
+        }
+
+        var child = call.World.Neighbours.Stranger(call.Dice.Next(), 0, 1, call.Now, call.Master.RankOf(call.Home.User).level, gender);
+        var clothes = Array.Find(call.Master.Mst.costumes, row => row.gender == gender && row.rarity == 0);
+        (child.HashCode, child.Relationship, child.Origin, child.Birthday) = (null, null, AvatarOrigin.Gifted, call.Now.AddMinutes(-1));
+        child.Id = call.Home.NewId("avatar");
+        child.Costume = new WornCostume { MstCostumeId = clothes.id, MstCostumeColorId = clothes.colors[0] };
+        child.Ability = new Ability { Vitality = Talented(), Intelligence = Talented(), Charm = Talented(), Personality = 10 + call.Dice.Next(30) };
+        call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
+        var book = call.Home.Books.Gifted = new GiftedBook { Round = round.Id, AvatarId = child.Id, CountedAbilities = GiftedPoints.AbilitiesOf(child) };
+        return new { avatar = child, gifted = Describe(call, book) };
+
+        int Talented() => Talent + call.Dice.Next(11);
+    }
+
+    /// <summary>It leaves whatever it is at. Work that it has begun is finished by the butler.</summary>
+    private static void TakeAway(Call call, GiftedBook book)
+    {
+        if (book.AwayAt is not null)
+        {
+            return;
+        }
+
+        book.AwayAt = call.Now;
+        var home = call.Home;
+        if (home.Avatars.Find(book.AvatarId) is not { } child)
+        {
+            book.ReturnedHome = true;
+            return;
+        }
+
+        home.NurseryStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.NurseryStudents.Remove(student));
+        home.SchoolStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.SchoolStudents.Remove(student));
+        home.UniversityEntries.Where(entry => entry.AvatarId == child.Id).ToList().ForEach(entry => home.UniversityEntries.Remove(entry));
+        child.UniversityDegree = child.UniversityDegree is { State: DegreeState.Received } ? child.UniversityDegree : null;
+        child.Work = new Work();
+        home.Avatars.Remove(child);
+        book.Away = child;
+    }
+
+    private static Avatar Away(Call call, GiftedBook book) => book.Away ?? throw Conflict(call, "NotAway");
+
+    /// <summary>There is always room for the child that was brought up here.</summary>
+    private static Avatar TakeIn(Call call, GiftedBook book)
+    {
+        var child = Away(call, book);
+        (book.ReturnedHome, book.Away) = (true, null);
+        return call.Home.Avatars.Add(child);
+    }
+
+    private static Avatar Marry(Call call)
+    {
+        var book = Entered(call);
+        var (child, partner) = (Away(call, book), call.Home.Avatars.Get(call.Form.Int("avatar_id")));
+        if (partner.SpouseId is not null || partner.Gender == child.Gender || partner.State == AvatarState.Voyaging
+            || !LifeStages.CanHaveFamily(call.AgeOf(partner)) || !LifeStages.CanHaveFamily(call.AgeOf(child)))
+        {
+            throw Conflict(call, "CannotMarry");
+        }
+
+        call.Home.Books.FriendVisits.RemoveAll(visit => visit.AvatarId == partner.Id);
+        (partner.SpouseId, child.SpouseId, partner.MarriageActivity) = (child.Id, partner.Id, false);
+        return TakeIn(call, book);
+    }
+
+    private static object? ReceiveVisit(Call call)
+    {
+        var (book, plan) = (Entered(call), Plan(call));
+        if (book.WasVisited || call.Home.Avatars.Find(book.AvatarId) is not { } child || book.AwayAt is not null || GiftedPoints.AbilitiesOf(child).Sum() < plan.PrinceRewardAbility)
+        {
+            throw Conflict(call, "NotYet");
+        }
+
+        book.WasVisited = true;
+        call.GiveDrop(plan.PrinceCrystal, plan.PrinceMoney, null);
+        plan.PrinceItems.ForEach(goods => call.Give(goods.MstItemId, goods.Amount));
+        return null;
+    }
+
+    /// <summary>Each day that the child is here the knight sends one thing of each kind.</summary>
+    private static List<ResponseGiftedDailyReward> ReceiveParcel(Call call)
+    {
+        if (Current(call) is not { AwayAt: null, IsClosed: false } book || HasParcelOfToday(call, book))
+        {
+            return [];
+        }
+
+        book.DailyAt = call.Now;
+        var parcel = Plan(call).DailyItems.ConvertAll(kind => new ResponseGiftedDailyReward { mstItemId = kind[call.Dice.Next(kind.Length)], amount = 1 });
+        parcel.ForEach(row => call.Give(row.mstItemId, row.amount));
+        return parcel;
+    }
+}

@@ -1,0 +1,59 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// What bringing up the gifted child earns. Growth is counted by looking at the child, so that it needn't matter where it has
+/// learned; only praise and presents have to be told.
+/// </summary>
+internal static class GiftedPoints
+{
+    /// <summary>The avatar is the gifted child, and still lives with the family.</summary>
+    public static bool IsGifted(this Call call, int avatarId) => call.Home.Books.Gifted is { AwayAt: null } book && book.AvatarId == avatarId;
+
+    /// <summary>It may study as soon as it can walk.</summary>
+    public static bool IsGiftedPupil(this Call call, Avatar avatar) => call.IsGifted(avatar.Id) && call.AgeOf(avatar) >= LifeStages.ChildAgeMin;
+
+    /// <summary>What so many praises are worth: nothing for other children, or when the event is over.</summary>
+    public static int ForPraise(Call call, int avatarId, int count) => IsEarning(call, avatarId) ? count * GiftedChildren.Plan(call).PointsPerPraise : 0;
+
+    public static int ForPresent(Call call, int avatarId, int mstItemId) =>
+        IsEarning(call, avatarId) ? call.Master.Item(mstItemId).crystal * GiftedChildren.Plan(call).PointsPerUniversityGift : 0;
+
+    public static void Add(Call call, int points)
+    {
+        if (call.Home.Books.Gifted is { IsClosed: false } book)
+        {
+            book.Points += points;
+        }
+    }
+
+    /// <summary>Adds what the child has gained since the last look.</summary>
+    public static void Count(Call call, GiftedBook book)
+    {
+        if (book.IsClosed || book.AwayAt is not null || call.Home.Avatars.Find(book.AvatarId) is not { } child)
+        {
+            return;
+        }
+
+        var plan = GiftedChildren.Plan(call);
+        var (abilities, learning) = (AbilitiesOf(child), LearningOf(call, plan, child));
+        book.Points += plan.PointsPerAbility * abilities.Zip(book.CountedAbilities, (now, before) => Math.Max(0, now - before)).Sum();
+        book.Points += Math.Max(0, learning - book.CountedLearning);
+        (book.CountedAbilities, book.CountedLearning) = (abilities, learning);
+    }
+
+    public static int[] AbilitiesOf(Avatar child) => [child.Ability.Vitality, child.Ability.Intelligence, child.Ability.Charm];
+
+    private static bool IsEarning(Call call, int avatarId) =>
+        call.IsGifted(avatarId) && call.World.Events.Running(GiftedChildren.Name, call.Now)?.Id == call.Home.Books.Gifted!.Round;
+
+    private static int LearningOf(Call call, GiftedPlan plan, Avatar child)
+    {
+        var points = Enum.GetValues<SkillEnums.Type>().Where(skill => child.Skill.Of(skill) > 0).Sum(skill => GiftedRules.PointsForSkill(
+            0, ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill, child.Skill.Of(skill)), plan.PointsForSkillOne, plan.PointsForSkillTwo, plan.PointsForSkillThree));
+        return child.UniversityDegree is { State: DegreeState.Received } degree
+            ? points + plan.PointsForUniversityGraduation + (degree.Rank == 1 ? plan.PointsForTopGraduation : 0)
+            : points;
+    }
+}

@@ -1,0 +1,188 @@
+using System.Text.Json.Nodes;
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>The gifted child, from the night in which it comes to the day on which it stays.</summary>
+public sealed class GiftedTests : EventTest
+{
+    private const int Tonic = 527;
+
+    private static IGiftedModel Gifted => Game.User.Gifted;
+
+    [Fact]
+    public void TheChildEarnsPointsAndThePrinceComesToSeeIt()
+    {
+        Welcome("femaleButton", "entry");
+        var child = Gifted.Avatar!;
+        Assert.Equal((AvatarModel.Gender.Female, AvatarModel.Origin.Gifted), (child.gender, child.origin));
+        LookAtPeople("hud", 2);
+        Player.Tap(nameof(GiftedSummaryView));
+        Player.WaitFor("futureButton");
+        LookAtPeople("menu-baby");
+        Player.Tap("useItemButton");
+        Player.Tap("abilityTabDown");
+        var before = child.ability.vitality + child.ability.intelligence + child.ability.charm;
+        for (var used = 0; !Gifted.WillVisit; used++)
+        {
+            var points = Gifted.Point;
+            Assert.True(used < 40);
+            UseTonic();
+            Player.WaitUntil(() => Gifted.Point > points, "Points for the tonic");
+        }
+
+        Assert.Equal(EvtGifted.Current.PointsPerAbility(child.ability.vitality + child.ability.intelligence + child.ability.charm - before), Gifted.Point);
+        Player.Press(Key.Escape);
+        Player.Tap("rewardButton");
+        Player.WaitFor("receiveButtonContent");
+        Look("rewards");
+        Player.Tap("receiveButtonContent");
+        Player.WaitFor("receivedContent");
+        Player.Tap("backButton");
+        Player.Tap("rankingButton");
+        Player.WaitFor("pagerLabel");
+        Look("ranking");
+
+        var crystals = Game.User.Crystal;
+        CloseWindows();
+        ReadSlides("visit");
+        Player.WaitFor(nameof(ItemListWindow));
+        Look("visit-presents");
+        CloseWindows();
+        WaitForFreedom();
+        Assert.Equal(crystals + EvtGifted.Current.Prince2Crystal, Game.User.Crystal);
+        Assert.Equal(Gifted.Point, Answer(Api.GiftedApi.Show())!.point);
+        Assert.IsType<ServerConflict>(Refusal(Api.GiftedApi.ReceiveVisitReward()));
+        AssertServerAgrees();
+    }
+
+    [Theory]
+    [InlineData("adoptButton")]
+    [InlineData("marryButton")]
+    public void TheKnightFetchesItAndItComesBackToStay(string choice)
+    {
+        Welcome("maleButton");
+        var id = Gifted.AvatarId;
+        Host.Skip(TimeSpan.FromDays(10.1));
+        IngameController.Instance!.RestartAndReload();
+        ReadSlides("away");
+        ReadSlides("away-butler");
+        WaitForFreedom();
+        Assert.DoesNotContain(Game.User.Avatars, avatar => avatar.id == id);
+        Look("hud-away", 2);
+        Player.Tap(nameof(GiftedSummaryView));
+        Player.WaitFor("butlerMessageLabel");
+        LookAtPeople("menu-away");
+        CloseWindows();
+
+        Host.Skip(TimeSpan.FromDays(1));
+        IngameController.Instance!.RestartAndReload();
+        ReadSlides("return");
+        Player.WaitFor(choice);
+        LookAtPeople("choice");
+        Player.Tap(choice);
+        if (choice == "marryButton")
+        {
+            Player.WaitFor("proposalButton");
+            LookAtPeople("partners");
+            Player.Tap("proposalButton");
+            LookAtPeople("propose");
+        }
+
+        Player.Tap("okButton");
+        WaitForFreedom();
+        Reload();
+        Assert.Equal(choice == "marryButton", Game.User.Avatars.Single(avatar => avatar.id == id).IsMarried);
+        Assert.True(Gifted.IsReturnedHome);
+        AssertServerAgrees();
+    }
+
+    /// <summary>The first evening of the event, up to the knight's first parcel.</summary>
+    private void Welcome(string gender, string? look = null)
+    {
+        CalendarDay = 1;
+        PausedEvents.Clear();
+        ChangeTown(static town =>
+        {
+            FreeEverybody(town);
+            town["items"]!.AsArray().RemoveAll(static row => (int)row!["mstItemId"]! == Tonic);
+            town["items"]!.AsArray().Add(new JsonObject { ["mstItemId"] = Tonic, ["amount"] = 40 });
+        });
+        Open();
+        Player.Tap("startButton");
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+        LookAtPeople("night", 4);
+        ReadSlides(look);
+        Player.WaitFor("rightPagerButton", 40);
+        Player.Tap("rightPagerButton");
+        Look("gender");
+        Player.Tap(gender);
+        Player.Tap("okButton");
+        ReadSlides(look is null ? null : "named");
+        ReadSlides(look is null ? null : "how-to");
+        Player.WaitFor("itemNames");
+        Look("parcel");
+        Player.Tap("okButton");
+        WaitForTown();
+    }
+
+    private void UseTonic()
+    {
+        Player.Tap(Scenes.FindFirst<UsePowerUpItemWindow>()!.Object.GetComponentsInChildren<UseAvatarPowerUpItem>().First(static cell => cell.Model.mstItemId == Tonic).Object);
+        Player.Tap("useButton");
+        Player.Tap("okButton");
+    }
+
+    private void ReadSlides(string? look)
+    {
+        Player.WaitUntil(() => Pass() && Player.Sees(nameof(GiftedSlideWindow)), "Slides", 60);
+        var window = Player.WaitFor(nameof(GiftedSlideWindow));
+        for (var page = 0; window.IsAlive(); page++)
+        {
+            Host.RunFor(0.4);
+            if (look is not null)
+            {
+                LookAtPeople($"{look}-{page}");
+            }
+
+            var isLast = window.FindDeep("closeObject")!.IsActive;
+            Player.Tap(isLast ? "closeObject" : "rightPagerButton");
+            Player.WaitUntil(() => !isLast || !window.IsAlive(), "The end of the slides");
+        }
+    }
+
+    private void LookAtPeople(string name, double afterSeconds = 0.6)
+    {
+        if (Pictures is not null)
+        {
+            Player.WaitUntil(
+                static () => UIManager.Instance.Object.GetComponentsInChildren<UIAvatarView>().All(static view => view.Control is null || view.IsReady)
+                    && FarmRoot.Instance.Object.GetComponentsInChildren<FieldAvatarBase>().All(static figure => figure.IsReady),
+                "Everybody's pictures",
+                120);
+            Look(name, afterSeconds);
+        }
+    }
+
+    /// <summary>Closes whatever else greets the player. Always true.</summary>
+    private static bool Pass()
+    {
+        TakeGift();
+        return true;
+    }
+
+    /// <summary>After so many days the old retire, one after the other.</summary>
+    private void WaitForFreedom(int calm = 0) => Player.WaitUntil(
+        () =>
+        {
+            if (UIManager.Instance is { IsLocked: false, RootNavigationController.TopUI: { IsAnimating: false } top })
+            {
+                top.Close(false);
+            }
+
+            calm = IngameController.IsNormalState && SequenceManager.Instance.Empty ? calm + 1 : 0;
+            return calm > 90;
+        },
+        "The end of the scene",
+        90);
+}
