@@ -198,6 +198,7 @@ public sealed class GameServer : IAsyncDisposable
         CostumeRequests.Map(routes);
         LayoutRequests.Map(routes);
         LoginCalendar.Map(routes);
+        LoginWalk.Map(routes);
         PanelMissions.Map(routes);
         Parades.Map(routes);
         Scenarios.Map(routes);

@@ -11,7 +11,7 @@ public static class Filters
 
     private static readonly Vector3 Tint = new(0.46f, 0.46f, 0.74f), Lift = new(0.05f, 0.03f, 0.11f);
 
-    public static Recipe Recipe() => new("filters", Sources.Bundles + ContentBuild.Hash($"{Faded} {Tint} {Lift} stencil"), () =>
+    public static Recipe Recipe() => new("filters", Sources.Bundles + ContentBuild.Hash($"{Faded} {Tint} {Lift}"), () =>
     {
         var draft = new BundleDraft("resources/filters.bundle");
         draft.Add("Texture", "Filters/DuskColours", ".png", Dusk(), new() { ["mipmaps"] = false });
@@ -19,7 +19,6 @@ public static class Filters
         Add(draft, "Distortion", "Filters/Distortion");
         Add(draft, "Dusk", "Filters/ColorCorrection2DLut", "Filters/DuskColours");
         Add(draft, "CharactorLighting", "Filters/CharactorLighting", "Filters/DuskColours");
-        Add(draft, "Stencil", "Sprites/Stencil");
         return [draft];
     });
 

@@ -15,6 +15,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
         [GiftedChildren.Name] = GiftedChildren.Complete,
         ["kingOrderFever"] = null,
         ["luckyBagSale"] = null,
+        [LoginWalk.Name] = LoginWalk.Complete,
         ["orderFever"] = null,
         ["parade"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
         ["slotMachine"] = null,

@@ -6,11 +6,7 @@ namespace Marrowby.Server;
 /// <summary>The monthly calendar of login rewards. Its rows come from the master data, day by day.</summary>
 internal static class LoginCalendar
 {
-    public static void Map(Routes routes)
-    {
-        routes.Get("/api/login_bonus", _ => Array.Empty<object>());
-        routes.Post("/api/login_bonus/receive", Receive);
-    }
+    public static void Map(Routes routes) => routes.Post("/api/login_bonus/receive", Receive);
 
     /// <summary>The calendar of this month as the operation data carries it.</summary>
     public static object Of(Call call)
@@ -53,16 +49,8 @@ internal static class LoginCalendar
         bonus.NormalLoginBonusHistories.RemoveAll(entry => entry.OprLoginBonusId != IdOf(call.World.Clock.DayOf(call.Now)));
     }
 
-    private static LoginBonusHistory Receive(Call call)
+    public static void Give(Call call, MstLoginBonusReward reward)
     {
-        TurnPage(call);
-        var today = call.World.Clock.DayOf(call.Now);
-        if (call.Form.Int("opr_login_bonus_id") != IdOf(today) || call.Home.User.LoginBonus.NormalReceived)
-        {
-            throw Refusal.Conflict(call.World.Content.Texts["Server.LoginBonusReceived"]);
-        }
-
-        var reward = RewardOf(call, today.Day);
         switch (reward.rewardCategory)
         {
             case LoginBonusRewardCategory.Money:
@@ -81,7 +69,18 @@ internal static class LoginCalendar
                 call.Home.Wardrobe.Add(reward.rewardId!.Value, reward.rewardSubId ?? 1, reward.amount);
                 break;
         }
+    }
 
+    private static LoginBonusHistory Receive(Call call)
+    {
+        TurnPage(call);
+        var today = call.World.Clock.DayOf(call.Now);
+        if (call.Form.Int("opr_login_bonus_id") != IdOf(today) || call.Home.User.LoginBonus.NormalReceived)
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.LoginBonusReceived"]);
+        }
+
+        Give(call, RewardOf(call, today.Day));
         call.Home.Books.LoginBonusAt = call.Now;
         call.Achieve(MstAchievementEnums.Categories.TotalLoginDay);
         PanelMissions.CountLogin(call);

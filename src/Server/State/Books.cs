@@ -84,6 +84,8 @@ public sealed class Books
 
     public GameTime? LoginBonusAt { get; set; }
 
+    public WalkBook? Walk { get; set; }
+
     /// <summary>When the client last took everything about the player from here.</summary>
     public GameTime? SnapshotAt { get; set; }
 

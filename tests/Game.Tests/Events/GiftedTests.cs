@@ -6,7 +6,7 @@ namespace Marrowby.Tests;
 /// <summary>The gifted child, from the night in which it comes to the day on which it stays.</summary>
 public sealed class GiftedTests : EventTest
 {
-    private const int Tonic = 527;
+    private const int Tonic = 529;
 
     private static IGiftedModel Gifted => Game.User.Gifted;
 
@@ -65,6 +65,8 @@ public sealed class GiftedTests : EventTest
         var id = Gifted.AvatarId;
         Host.Skip(TimeSpan.FromDays(10.1));
         IngameController.Instance!.RestartAndReload();
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null, "The knight", 60);
+        LookAtPeople("fetching", 1);
         ReadSlides("away");
         ReadSlides("away-butler");
         WaitForFreedom();
@@ -104,14 +106,21 @@ public sealed class GiftedTests : EventTest
         PausedEvents.Clear();
         ChangeTown(static town =>
         {
+            // The old would retire before the child is grown.
             FreeEverybody(town);
+            town["avatars"]![0]!["birthday"] = town["avatars"]![2]!["birthday"]!.DeepClone();
+            town["avatars"]![1]!["birthday"] = town["avatars"]![3]!["birthday"]!.DeepClone();
             town["items"]!.AsArray().RemoveAll(static row => (int)row!["mstItemId"]! == Tonic);
             town["items"]!.AsArray().Add(new JsonObject { ["mstItemId"] = Tonic, ["amount"] = 40 });
         });
+        var events = Path.Combine(ServerContent, "ja", "events.json");
+        var plan = JsonNode.Parse(File.ReadAllText(events))!;
+        plan["gifted"]!["princeRewardAbility"] = 121;
+        File.WriteAllText(events, plan.ToJsonString());
         Open();
         Player.Tap("startButton");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
-        LookAtPeople("night", 4);
+        LookAtPeople("night", 5);
         ReadSlides(look);
         Player.WaitFor("rightPagerButton", 40);
         Player.Tap("rightPagerButton");
@@ -171,7 +180,7 @@ public sealed class GiftedTests : EventTest
         return true;
     }
 
-    /// <summary>After so many days the old retire, one after the other.</summary>
+    /// <summary>Closes whatever is shown, until nothing comes any more.</summary>
     private void WaitForFreedom(int calm = 0) => Player.WaitUntil(
         () =>
         {

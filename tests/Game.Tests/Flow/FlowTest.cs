@@ -44,8 +44,8 @@ public abstract class FlowTest : IDisposable
     /// <summary>Unless he is, a player of high rank is spared the introduction to the sea trade.</summary>
     protected bool IsNewToTrade { get; set; }
 
-    /// <summary>Events that aren't held. The knight would knock at every door from the second day on.</summary>
-    protected List<string> PausedEvents { get; } = ["gifted"];
+    /// <summary>Events that aren't held. Knight and maid would hold up every test that plays on another day than the first.</summary>
+    protected List<string> PausedEvents { get; } = ["gifted", "loginBonus"];
 
     /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
     protected List<string> Complaints { get; } = [];

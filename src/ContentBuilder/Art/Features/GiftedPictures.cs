@@ -82,10 +82,10 @@ public static class GiftedPictures
 
     private static void Castle(Art art, SKColor wall, SKColor roof)
     {
-        art.Fill(Shape.Box(570, 124, 640, 152), wall);
+        art.Fill(Shape.Box(570, 124, 640, 162), wall);
         foreach (var (x, top) in ((float, float)[])[(570, 112), (605, 96), (640, 112)])
         {
-            art.Fill(Shape.Box(x - 9, top, x + 9, 154), wall);
+            art.Fill(Shape.Box(x - 9, top, x + 9, 164), wall);
             art.Fill(Shape.Poly(1, x - 12, top, x, top - 22, x + 12, top), roof);
             art.Fill(Shape.Box(x - 2, top + 8, x + 2, top + 16, 2), Palette.Gold[0.2f]);
         }

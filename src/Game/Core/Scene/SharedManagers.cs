@@ -9,7 +9,7 @@ public static class SharedManagers
     public static readonly string[] Names =
     [
         "SharedPrefab", "SharedMaterial", "SharedDB", "AssetBundleLoader", "UIManager", "BgmManager", "SoundManager", "TutorialManager", "AssetManager", "AtlasManager",
-        "IconLauncher", "ScreenCapturer", "StopWatchController", "IntervalLogger", "LocalNotificationManager", "LocationManager",
+        "IconLauncher", "ScreenCapturer", "StopWatchController", "IntervalLogger", "LocalNotificationManager", "PushNotification", "LocationManager",
     ];
 
     public static void Create()

@@ -7,8 +7,6 @@ namespace Marrowby;
 /// <summary>A day of a calendar. A day with several gifts shows a closed bag until one of them has been taken.</summary>
 public class CalendarItem : Component, IPressHandler, IDragHandler
 {
-    private static readonly Vector3 above = new(0, 120, 0), below = new(0, -120, 0);
-
     [Authored]
     private Picture itemIcon = null!;
 
@@ -114,16 +112,7 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
     /// <summary>Tells about a thing on the side of the cell that has more room.</summary>
     private void OpenDetailUI()
     {
-        if (detailUI.IsAlive() || CreateDetail(Object.Position.Y <= 0) is not { } detail)
-        {
-            return;
-        }
-
-        detailUI = detail;
-        var root = Object.GetComponentInParent<BaseUI>()!;
-        root.AddChild(detail, true);
-        detail.BaseDepth = root.MaxDepth + 1;
-        detail.Open();
+        detailUI = detailUI.Alive() ?? LoginGift.OpenDetail(CreateDetail(Object.Position.Y <= 0), Object);
     }
 
     private BaseUI? CreateDetail(bool isLow)
@@ -135,26 +124,7 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
             return names;
         }
 
-        switch (reward!.rewardCategory)
-        {
-            case OprLoginBonusReward.Category.Costume:
-                var (costume, color) = LoginGift.CostumeOf(reward);
-                var clothes = UIManager.Instance.GenerateUI<CostumeDetailView>();
-                clothes.Initialize(costume, Object, CostumeDetailView.ShowType.Description);
-                clothes.Offset = isLow ? above : below;
-                clothes.OpenMannequinPanel(costume, color);
-                return clothes;
-            case OprLoginBonusReward.Category.Item when LoginGift.ItemOf(reward) is { IsAbilityItem: true } or { IsSkillItem: true }:
-                var power = UIManager.Instance.GenerateUI<ParamUpItemDetailUI>();
-                power.Initialize(LoginGift.ItemOf(reward), Object, isLow ? above : below);
-                return power;
-            case OprLoginBonusReward.Category.Item:
-                var thing = UIManager.Instance.GenerateUI<InventoryItemDetailUI>();
-                thing.Initialize(LoginGift.ItemOf(reward), Object, isLow ? above : below);
-                return thing;
-            default:
-                return null;
-        }
+        return LoginGift.CreateDetail(reward!, Object, isLow);
     }
 
     private void CloseDetailUI() => detailUI.Alive()?.Close();

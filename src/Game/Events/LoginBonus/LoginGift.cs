@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
 
@@ -7,6 +8,27 @@ namespace Marrowby;
 public static class LoginGift
 {
     private const string coins = "Icons/Item/Coin_0000", crystals = "Icons/Item/Crystal_0000";
+
+    private static readonly Vector3 above = new(0, 120, 0), below = new(0, -120, 0);
+
+    /// <summary>A gift of the walk, as a calendar would have it.</summary>
+    public static OprLoginBonusReward Of(LoginBonusRewardBase gift) => new()
+    {
+        day = gift.DayNumber,
+        rewardCategory = gift.RewardCategory switch
+        {
+            LoginBonusRewardCategory.Money => OprLoginBonusReward.Category.Money,
+            LoginBonusRewardCategory.Crystal => OprLoginBonusReward.Category.Crystal,
+            LoginBonusRewardCategory.Item => OprLoginBonusReward.Category.Item,
+            LoginBonusRewardCategory.Costume => OprLoginBonusReward.Category.Costume,
+            _ => OprLoginBonusReward.Category.DecorationFacility,
+        },
+        mstItemId = gift.RewardId,
+        mstDecorationFacilityId = gift.RewardId,
+        mstCostumeId = gift.RewardId,
+        mstCostumeColorId = gift.RewardSubId,
+        amount = gift.Amount,
+    };
 
     public static string NameOf(OprLoginBonusReward reward) => reward.rewardCategory switch
     {
@@ -57,6 +79,49 @@ public static class LoginGift
             default:
                 throw Unknown(reward);
         }
+    }
+
+    /// <summary>What tells about a gift, over a cell that lies low and else under it. Null for what needs no words.</summary>
+    public static BaseUI? CreateDetail(OprLoginBonusReward reward, SceneObject cell, bool isLow)
+    {
+        switch (reward.rewardCategory)
+        {
+            case OprLoginBonusReward.Category.Costume:
+                var (costume, color) = CostumeOf(reward);
+                var clothes = UIManager.Instance.GenerateUI<CostumeDetailView>();
+                clothes.Initialize(costume, cell, CostumeDetailView.ShowType.Description);
+                clothes.Offset = isLow ? above : below;
+                clothes.OpenMannequinPanel(costume, color);
+                return clothes;
+            case OprLoginBonusReward.Category.Item when ItemOf(reward) is { IsAbilityItem: true } or { IsSkillItem: true }:
+                var power = UIManager.Instance.GenerateUI<ParamUpItemDetailUI>();
+                power.Initialize(ItemOf(reward), cell, isLow ? above : below);
+                return power;
+            case OprLoginBonusReward.Category.Item when MstCostume.FindByPatternID(ItemOf(reward).Id) is { } sewn:
+                var colors = UIManager.Instance.GenerateUI<CostumeColorPicker>();
+                colors.Initialize(Game.User.Costumes.FindByMstCostume(sewn)!, cell, CostumeColorPicker.Option.NonSelectable(invalidateEmpty: false));
+                return colors;
+            case OprLoginBonusReward.Category.Item:
+                var thing = UIManager.Instance.GenerateUI<InventoryItemDetailUI>();
+                thing.Initialize(ItemOf(reward), cell, isLow ? above : below);
+                return thing;
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>Shows it in front of the screen to which the cell belongs.</summary>
+    public static BaseUI? OpenDetail(BaseUI? detail, SceneObject cell)
+    {
+        if (detail is not null)
+        {
+            var root = cell.GetComponentInParent<BaseUI>()!;
+            root.AddChild(detail, true);
+            detail.BaseDepth = root.MaxDepth + 1;
+            detail.Open();
+        }
+
+        return detail;
     }
 
     public static MstItem ItemOf(OprLoginBonusReward reward) =>

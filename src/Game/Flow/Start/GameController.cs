@@ -99,6 +99,11 @@ public partial class GameController : SingletonBehaviour<GameController>
         Game.User.achievementTrackers.CreateAll(Game.Mst.Achievements);
         TutorialManager.Instance.Initialize(Game.User);
         LocalStorage.Initialize();
+        if (!Game.User.InTutorial)
+        {
+            PushNotification.Instance.RegisterPushToken();
+        }
+
         lastLoggedAt = GameTime.Now;
         isReady = true;
     }

@@ -47,6 +47,7 @@ public partial class AfterLoadFlow : Component
 
         // Gifts of the day come before what was earned while away, people after it, and announcements last.
         return ShowLoginBonus().AddTo(this)
+            .Then(_ => ShowLoginWalk().AddTo(this))
             .Then(_ => ShowGiftedHowToPlay().AddTo(this))
             .Then(_ => ShowGiftedDailyReward().AddTo(this))
             .Then(_ => ShowTimeSaleAnnounce().AddTo(this))

@@ -89,7 +89,7 @@ public class GiftedScenarioVisitFlow : GiftedScenarioFlow
     {
         BgmManager.Instance.Stop();
         HideHud(PanelNormal.ControllablePattern.TopRight);
-        PutButler(Guide.MyHouseFrontLeftPos);
+        PutButler(Guide.MyHouseFrontRightPos);
         noble = PutVisitor(DummyType.Prince2);
     }
 }
@@ -106,8 +106,8 @@ public class GiftedScenarioAwayFlow : GiftedScenarioFlow
     {
         BgmManager.Instance.Stop();
         HideHud();
-        PutButler(Guide.MyHouseFrontRightPos);
-        gifted = Game.User.Gifted.Avatar is { } child ? Put(child, Guide.MyHouseFrontLeftPos, isArriving: false) : null;
+        PutButler(Guide.MyHouseFrontLeftPos);
+        gifted = Game.User.Gifted.Avatar is { } child ? Put(child, Guide.MyHouseFrontRightPos, isArriving: false) : null;
         knight = PutVisitor(DummyType.Knight);
     }
 }
@@ -126,7 +126,7 @@ public class GiftedScenarioReturnFlow : GiftedScenarioFlow
     {
         SoundUtil.PlayBGMWithUserRank(Game.User.Rank.Level, false, false);
         HideHud();
-        PutButler(Guide.MyHouseFrontLeftPos);
+        PutButler(Guide.MyHouseFrontRightPos);
         giftedControl = Put(gifted, Guide.MoveStartPos, isArriving: true);
     }
 }

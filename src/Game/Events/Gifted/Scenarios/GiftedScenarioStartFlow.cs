@@ -36,7 +36,7 @@ public class GiftedScenarioStartFlow : GiftedScenarioFlow
         effectRain = effectRainPrefab.InstantiateTo(Object);
         effectRain.Position = Guide.CameraPos with { Z = 0 };
         FarmRoot.Landscape.SetFloatingEffectActive(false);
-        butler = PutButler(Guide.MyHouseFrontLeftPos);
+        butler = PutButler(Guide.MyHouseFrontRightPos);
         knight = PutVisitor(DummyType.Knight);
 
         var effect = IngameCamera.ScreenEffect;
@@ -46,7 +46,6 @@ public class GiftedScenarioStartFlow : GiftedScenarioFlow
             filter.Positions = [default, default];
             effect.ChangeFilter(filter);
             effect.Enabled = true;
-            butler.PartsRenderer.SharedMaterial = knight.PartsRenderer.SharedMaterial = SharedMaterial.Find("Filters/Stencil")!;
         }
 
         SoundManager.Instance.PlaySoundLoop("se_gifted_start_env");

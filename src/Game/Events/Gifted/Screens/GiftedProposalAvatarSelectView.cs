@@ -37,7 +37,7 @@ public class GiftedProposalAvatarSelectView : WindowPage
     private ScrollView scrollView = null!;
 
     [Authored("Holds the candidates.")]
-    private Container grid = null!;
+    private Container partners = null!;
 
     private AvatarModel gifted = null!;
     private List<AvatarModel> fiances = [];
@@ -64,13 +64,13 @@ public class GiftedProposalAvatarSelectView : WindowPage
     {
         foreach (var avatar in fiances)
         {
-            var item = itemPrefab.InstantiateTo<GiftedProposalAvatarItem>(grid.Object);
+            var item = itemPrefab.InstantiateTo<GiftedProposalAvatarItem>(partners.Object);
             item.Initialize(avatar);
             (item.onDetail, item.onDefaultCostume, item.onProposal) = (OnDetailFiance, OnDefaultCostume, OnProposal);
             items.Add(item);
         }
 
-        grid.Reposition();
+        partners.Reposition();
         scrollView.ResetPosition();
     }
 

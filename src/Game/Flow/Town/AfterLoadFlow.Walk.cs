@@ -1,0 +1,47 @@
+using Api;
+using R3;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+// The maid's walk, a step for each day on which the player comes while its event runs.
+public partial class AfterLoadFlow
+{
+    /// <summary>A failure doesn't keep back what comes after it.</summary>
+    private Promise<Unit> ShowLoginWalk()
+    {
+        if (EvtLoginBonus.Current is not { IsActive: true } evt)
+        {
+            return UnitPromise.Resolved;
+        }
+
+        var done = new Deferred<Unit>();
+        LoginBonusApi.Index().AddTo(this).Fail(_ => done.Resolve(Unit.Default)).Done(ways =>
+        {
+            if (ways.Find(static way => way.IsSpecial) is not { IsUnreceivedToday: true } special || special.currentDay >= evt.MaxDay)
+            {
+                done.Resolve(Unit.Default);
+                return;
+            }
+
+            LoginBonusApi.Walk(evt.id).WithLock().AddTo(this).Fail(_ => done.Resolve(Unit.Default))
+                .Done(step => Gone(OpenWalk(step.ConvartModelToLoginBonusReward(), ways.Find(static way => !way.IsSpecial))).Done(done.Resolve));
+        });
+        return done;
+    }
+
+    private static LoginBonusWindow OpenWalk(LoginBonusModel.Reward step, LoginBonusModel? normal)
+    {
+        var window = UIManager.Instance.PresentUI<LoginBonusWindow>();
+        if (step.currentDay == 1 && normal is not null)
+        {
+            window.InitializeFirstSpecial(step, normal);
+        }
+        else
+        {
+            window.OpenSpecialBonusView(step, isHistory: false);
+        }
+
+        return window;
+    }
+}
