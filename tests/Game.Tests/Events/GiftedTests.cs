@@ -40,7 +40,7 @@ public sealed class GiftedTests : EventTest
         Player.WaitFor("receivedContent");
         Player.Tap("backButton");
         Player.Tap("rankingButton");
-        Player.WaitFor("pagerLabel");
+        Player.WaitUntil(static () => Scenes.FindFirst<GiftedRankingView>()?.Page is not null, "The ranking");
         Look("ranking");
 
         var crystals = Game.User.Crystal;

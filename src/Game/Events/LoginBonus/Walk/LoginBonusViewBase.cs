@@ -91,7 +91,7 @@ public abstract class LoginBonusViewBase : WindowPage
 
         table.Reposition();
         scrollView.ResetPosition();
-        SetScrollViewPosition(reward.currentDay);
+        StartRoutine(SetScrollViewPosition(reward.currentDay));
         maid.LocalPosition = new Vector3(Math.Max(0, (reward.currentDay * cellWidth) - (isHistory ? 0 : moveMaidPosX)), 0, 0);
     }
 
@@ -112,8 +112,10 @@ public abstract class LoginBonusViewBase : WindowPage
         butlerItemPrefab.InstantiateTo<LoginBonusButlerItem>(table.Object).Initialize(butlerMessage);
     }
 
-    private void SetScrollViewPosition(int index)
+    /// <summary>A list goes to its start in its first frame.</summary>
+    private IEnumerator SetScrollViewPosition(int index)
     {
+        yield return null;
         var hidden = scrollView.Bounds.Width - scrollView.Panel.ClipBox.Width;
         if (hidden > 0)
         {
