@@ -124,6 +124,7 @@ public sealed class GiftedTests : EventTest
         ReadSlides(look);
         Player.WaitFor("rightPagerButton", 40);
         Player.Tap("rightPagerButton");
+        Host.RunFor(0.4);
         Look("gender");
         Player.Tap(gender);
         Player.Tap("okButton");

@@ -32,14 +32,14 @@ public class SequenceGiftedVisitNoble : GiftedSequence
 
     private static IEnumerator ReceiveReward(EvtGifted evt)
     {
-        var (icons, status) = (IconLauncher.Instance, IngameController.IngamePanel!.Normal.Status);
+        var icons = IconLauncher.Instance;
         foreach (var item in ItemsOf(evt))
         {
             Game.User.Items.ObtainItem(item.mstItemId, item.Amount);
         }
 
         icons.CreateHomingProductIcons([.. ItemsOf(evt).Select(static item => new IconLauncher.HomingProductIconInfo(default, item.MstItem, item.Amount))], 0.2f);
-        yield return Until(shown => status.ShowCurrency().Done(_ => shown()));
+        yield return Until(shown => IngameController.IngamePanel!.Normal.Show().Done(_ => shown()));
         if (evt.Prince2Money > 0)
         {
             Game.User.Money += evt.Prince2Money;
@@ -51,9 +51,6 @@ public class SequenceGiftedVisitNoble : GiftedSequence
         {
             yield return Until(arrived => IngameController.ObtainCrystalWithHomingIcon(evt.Prince2Crystal, default).onArrived += _ => arrived());
         }
-
-        yield return new WaitForSeconds(2);
-        yield return Until(hidden => status.HideCurrency().Done(_ => hidden()));
     }
 
     private IEnumerator LeaveAndReceive(EvtGifted evt)

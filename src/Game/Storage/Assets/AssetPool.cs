@@ -75,6 +75,9 @@ public sealed class AssetPool
         return Load<T>(path, disposer);
     }
 
+    /// <summary>Their holder is gone: they are assets like all others again.</summary>
+    public static void EndLasting() => Instance.lasting.Clear();
+
     public static bool IsLoaded(string path) => Instance.assetHandlers.GetValueOrDefault(path) is { IsLoaded: true };
 
     /// <summary>Frees everything that nobody holds, and begins to note anew what is asked for.</summary>

@@ -49,7 +49,7 @@ public abstract class GiftedScenarioFlow : Component, IScenarioFlow
         return over;
     }
 
-    protected static void HideHud(PanelNormal.ControllablePattern pattern = PanelNormal.ControllablePattern.None) => IngameController.IngamePanel?.Normal.Hide(pattern);
+    protected static void HideHud() => IngameController.IngamePanel?.Normal.Hide(PanelNormal.ControllablePattern.None);
 
     /// <summary>Puts the people on the stage.</summary>
     protected abstract void Prepare();
@@ -84,11 +84,11 @@ public class GiftedScenarioVisitFlow : GiftedScenarioFlow
 
     public override Promise<Unit> ShowScenario() => Play<SequenceGiftedVisitNoble>(sequence => sequence.Initialize(noble));
 
-    /// <summary>The purse is shown again when his presents fly.</summary>
+    /// <summary>The HUD comes back when his presents fly.</summary>
     protected override void Prepare()
     {
         BgmManager.Instance.Stop();
-        HideHud(PanelNormal.ControllablePattern.TopRight);
+        HideHud();
         PutButler(Guide.MyHouseFrontRightPos);
         noble = PutVisitor(DummyType.Prince2);
     }
