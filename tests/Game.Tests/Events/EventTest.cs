@@ -62,6 +62,7 @@ public abstract class EventTest : FlowTest
     {
         var window = Player.WaitFor("SupplementTutorialWindow");
         Player.WaitFor("pageNumberLabel");
+        Player.WaitUntil(() => !UIManager.Instance.IsLocked && !window.GetComponent<BaseUI>()!.IsAnimating, "The explanation at rest");
         for (var page = 0; window.FindDeep("rightPager")!.IsActive; page++)
         {
             Look($"{look}-{page}");
