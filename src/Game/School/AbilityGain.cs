@@ -4,7 +4,7 @@ namespace Marrowby;
 public readonly record struct AbilityGain(int Vitality, int Intelligence, int Charm)
 {
     /// <summary>All points won; losses don't count against them.</summary>
-    public int Won => Math.Max(0, Vitality) + Math.Max(0, Intelligence) + Math.Max(0, Charm);
+    private int Won => Math.Max(0, Vitality) + Math.Max(0, Intelligence) + Math.Max(0, Charm);
 
     /// <summary>Always with its sign.</summary>
     public static string Text(int change) => change.ToString("+0;-0");
@@ -14,5 +14,23 @@ public readonly record struct AbilityGain(int Vitality, int Intelligence, int Ch
         AvatarManager.Instance.AddAbility(avatar, AvatarModel.Ability.Type.Vitality, Vitality);
         AvatarManager.Instance.AddAbility(avatar, AvatarModel.Ability.Type.Intelligence, Intelligence);
         AvatarManager.Instance.AddAbility(avatar, AvatarModel.Ability.Type.Charm, Charm);
+    }
+
+    /// <summary>For the gifted child it counts in the knight's event, with a scene of its own. Then, or at once for others, it goes on.</summary>
+    public void TryGainGiftedPoint(AvatarModel avatar, UniversityDegreeModel? degree = null, Action? onFinish = null)
+    {
+        var (ability, graduate, top) = IngameController.IsGiftedAvatar(avatar) && GiftedManager.EventActive && EvtGifted.Current is { } evt
+            ? (evt.PointsPerAbility(Won), degree is null ? 0 : evt.PointsForUniversityGraduation, degree is { IsTop: true } ? evt.PointsForTopGraduation : 0)
+            : default;
+        if (ability + graduate + top <= 0)
+        {
+            onFinish?.Invoke();
+            return;
+        }
+
+        var scene = SequenceManager.Instance.Generate<SequenceGiftedGainPoint>();
+        scene.SetParameters(avatar, ability, graduate, top);
+        scene.onSequenceFinish += onFinish;
+        SequenceManager.Instance.StartSequence();
     }
 }

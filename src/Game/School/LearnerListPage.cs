@@ -38,7 +38,7 @@ public abstract class LearnerListPage : WindowPage
     {
         var byAge = new AvatarCollection(people);
         byAge.SortBirthday(true);
-        var sorted = new AvatarCollection(byAge.OrderByDescending(Game.User.GiftedAction.IsGiftedAvatar));
+        var sorted = new AvatarCollection(byAge.OrderByDescending(IngameController.IsGiftedAvatar));
         sorted.HeadToFirst();
         return sorted;
     }

@@ -147,6 +147,23 @@ public sealed class UniversityTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Theory]
+    [InlineData(7, 1, UniversityReportModel.Grade.Excellent)]
+    [InlineData(7, 2, UniversityReportModel.Grade.Good)]
+    [InlineData(50, 30, UniversityReportModel.Grade.Satisfactory)]
+    [InlineData(50, 31, UniversityReportModel.Grade.Passing)]
+    [InlineData(0, 1, UniversityReportModel.Grade.Passing)]
+    public void TheSharesOfTheGradesAreRoundedUp(int enrolled, int rank, UniversityReportModel.Grade grade) =>
+        Assert.Equal((int)grade, UniversityRules.Grade(new() { excellent = 0.1, good = 0.3, satisfactory = 0.6 }, rank, enrolled));
+
+    [Theory]
+    [InlineData(80, 599, 80)]
+    [InlineData(80, 1500, 78)]
+    [InlineData(80, 1_000_000, 10)]
+    [InlineData(140, 0, 100)]
+    public void ConcentrationFadesWithinItsLimits(int last, double seconds, int now) =>
+        Assert.Equal(now, UniversityRules.Concentration(new() { concentrationMin = 10, concentrationMax = 100 }, last, seconds, 600));
+
     private static AvatarModel Person(int id) => Game.User.Avatars.FindByID(id)!;
 
     /// <summary>In a town of high rank, whose people have finished their work and are far from retiring.</summary>

@@ -108,7 +108,7 @@ public class NurseryChild : Component, INurseryChild
             return false;
         }
 
-        Model.PraiseStudent(Game.User.GiftedAction.IsGiftedAvatar(Avatar));
+        Model.PraiseStudent(IngameController.IsGiftedAvatar(Avatar));
         PraiseAvatar();
         if (Model.State == NurseryFacilityStudentModel.States.Pleasure)
         {
@@ -209,11 +209,15 @@ public class NurseryChild : Component, INurseryChild
 
     private void ShowParamUpMessage()
     {
+        if (Model.increasedStatus == NurseryFacilityStudentModel.IncreasedStatuses.None)
+        {
+            return;
+        }
+
         var place = IconLauncher.WorldToUIPoint(Object);
+        TryAddGiftedPoint(EvtGifted.Current?.PointsPerPraise(1), place);
         switch (Model.increasedStatus)
         {
-            case NurseryFacilityStudentModel.IncreasedStatuses.None:
-                break;
             case NurseryFacilityStudentModel.IncreasedStatuses.ExpPoint when SceneContext.IsHome:
                 IngameController.AddExp(1, place, IconLauncher.Type.Homing, true);
                 break;
@@ -238,11 +242,14 @@ public class NurseryChild : Component, INurseryChild
         var message = Localization.Get(isMost ? "NurseryFacility.Param.Max" : "NurseryFacility.Param.Increase");
         AvatarManager.Instance.AddAbilityInField(
             Avatar, ability, 1, string.Format(message, Localization.Get($"NurseryFacility.Param.{ability}")), Object.Position);
+        TryAddGiftedPoint(EvtGifted.Current?.PointsPerAbility(1), place);
         if (!SceneContext.IsHome)
         {
             IconLauncher.Instance.CreatePoolingRankIcon(place, 1);
         }
     }
+
+    private void TryAddGiftedPoint(int? point, Vector3 place) => IngameController.Gifted?.TryAddPoint(Avatar, point ?? 0, place);
 
     /// <summary>For crystals, which are taken when the server agrees. The wait that ends then sends the child home.</summary>
     private void ChopTime(int needCrystal, Action<int, Vector3> apply) => Model.ForceReturn().Done(_ => apply(needCrystal, Vector3.Zero));

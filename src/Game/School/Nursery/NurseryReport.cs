@@ -26,7 +26,11 @@ public sealed class NurseryReport
             Model.Gain.ApplyTo(child);
             var window = UIManager.Instance.PresentUI<NurseryReportWindow>();
             window.Initialize(Model, child);
-            window.OnDisappeared = UpUserStatus;
+            window.OnDisappeared = () =>
+            {
+                UpUserStatus();
+                Model.Gain.TryGainGiftedPoint(child);
+            };
         }
         else
         {

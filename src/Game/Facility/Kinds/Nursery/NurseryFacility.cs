@@ -168,7 +168,7 @@ public partial class NurseryFacility : RankUpFacilityBase
         }
 
         // The eldest first, but before them one whose gift the player looks after.
-        var sorted = children.OrderByDescending(static child => Game.User.GiftedAction.IsGiftedAvatar(child)).ThenByDescending(static child => child.Age).ToList();
+        var sorted = children.OrderByDescending(static child => IngameController.IsGiftedAvatar(child)).ThenByDescending(static child => child.Age).ToList();
         TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.ActivateNursery, Present, extraTerm: true);
 
         void Present() => avatarSelectWindow = UIManager.Instance.PresentUI<AvatarSelectWindow>(window =>

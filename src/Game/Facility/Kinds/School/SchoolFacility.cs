@@ -23,7 +23,7 @@ public class SchoolFacility : SchoolHouse
     private static List<SchoolFacilityStudentModel> studentModels => IngameController.Instance!.SchoolStudents;
 
     /// <summary>A gifted child may go as soon as it can walk.</summary>
-    public static bool CanGotoSchool(AvatarModel avatar) => avatar.CanGotoSchool || (!avatar.IsBaby && Game.User.GiftedAction.IsGiftedAvatar(avatar));
+    public static bool CanGotoSchool(AvatarModel avatar) => avatar.CanGotoSchool || (!avatar.IsBaby && IngameController.IsGiftedAvatar(avatar));
 
     /// <summary>He is at school, or could go there now.</summary>
     public bool IsPupil(AvatarModel avatar) => ControlOf(avatar) is not null || (CanGotoSchool(avatar) && avatar.IsAvailable);

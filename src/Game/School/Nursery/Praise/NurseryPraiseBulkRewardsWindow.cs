@@ -27,7 +27,10 @@ public class NurseryPraiseBulkRewardsWindow : NurseryPraiseRewardWindow
         {
             if (Game.User.Avatars.FindByID(detail.avatarId) is { } child)
             {
-                NurseryPraiseSummaryModel.GainOf(detail).ApplyTo(child);
+                var gain = NurseryPraiseSummaryModel.GainOf(detail);
+                gain.ApplyTo(child);
+                IngameController.Gifted?.TryAddPoint(child, summary.GiftedPoint, Vector3.Zero);
+                gain.TryGainGiftedPoint(child);
             }
         }
 

@@ -89,7 +89,7 @@ public class NurseryPraiseWindow : WindowUI
 
     private void OnGotoOther(int playerId)
     {
-        var travellers = Game.User.Avatars.Count(static avatar => avatar is { Workable: true, IsVoyaging: false } && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
+        var travellers = Game.User.Avatars.Count(static avatar => avatar is { Workable: true, IsVoyaging: false } && !IngameController.IsGiftedAvatar(avatar));
         AvatarManager.Instance.GoOut(travellers >= Game.User.HouseCapacityWithBonus, avatar => Save(() =>
         {
             Close();

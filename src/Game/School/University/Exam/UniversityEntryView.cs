@@ -60,6 +60,10 @@ public class UniversityEntryView : UniversityAvatarPage
         {
             IngameController.AddExp(1, avatarTurnView.Object.Position, IconLauncher.Type.Homing, true);
         }
+        else if (status is not null && EvtGifted.Exist)
+        {
+            IngameController.Gifted?.TryAddPoint(Avatar, EvtGifted.Current.PointsPerAbility(1), default);
+        }
 
         universityEntryScore.UpdateView();
         Observable.Timer(beforeEffects).Where(_ => IsActiveAndEnabled).Subscribe(_ =>

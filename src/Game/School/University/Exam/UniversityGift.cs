@@ -86,15 +86,24 @@ public class UniversityGift : Component
         }
         else if (item.amount > 0)
         {
-            Send(universityEntry.Gift(gift), () => item.DecreaseAmount(1));
+            Send(universityEntry.Gift(gift), () => item.DecreaseAmount(1)).Done(_ => TryAddGiftedPoint(item));
         }
         else
         {
             var dialog = ShortageItemDialog.Generate(
                 Localization.Get("ShortageItemDialog.Notice"), Localization.Get("OrderBoardWindow.ShortageItemDialog.OK"),
                 Localization.Get("OrderBoardWindow.ShortageItemDialog.Cancel"), new Dictionary<ItemModel, int> { [item] = 1 });
-            dialog.onUseCrystal = apply =>
-                Send(universityEntry.GiftWithCrystal(gift), () => apply(dialog.NeedCrystalAmount, Vector3.Zero)).Conflict(_ => dialog.Alive()?.Close());
+            dialog.onUseCrystal = apply => Send(universityEntry.GiftWithCrystal(gift), () => apply(dialog.NeedCrystalAmount, Vector3.Zero))
+                .Done(_ => TryAddGiftedPoint(item))
+                .Conflict(_ => dialog.Alive()?.Close());
+        }
+    }
+
+    private void TryAddGiftedPoint(ItemModel item)
+    {
+        if (EvtGifted.Exist)
+        {
+            IngameController.Gifted?.TryAddPoint(selectAvatar, EvtGifted.Current.PointForUniversityGift(item, 1), Vector3.Zero);
         }
     }
 

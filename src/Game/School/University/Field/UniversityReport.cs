@@ -39,7 +39,7 @@ public sealed class UniversityReport
         UIManager.Instance.PresentUI<UniversityReportWindow>(window => window.Initialize(report, Avatar, university)).OnDisappeared = () =>
         {
             IngameController.AddRankPoint(report.rankPoint, Vector3.Zero, IconLauncher.Type.Homing, true);
-            TryGainUniversityCostume(report);
+            report.Gain.TryGainGiftedPoint(Avatar, Avatar.universityDegree, () => TryGainUniversityCostume(report));
         };
         Remove();
     }

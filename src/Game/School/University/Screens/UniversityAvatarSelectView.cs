@@ -32,7 +32,7 @@ public class UniversityAvatarSelectView : LearnerListPage
 
     /// <summary>A gifted child may try at any age, as soon as it can walk.</summary>
     private static bool CanEnter(AvatarModel avatar) =>
-        avatar.IsAvailable && (avatar.CanEntryUniversity || (!avatar.IsBaby && Game.User.GiftedAction.IsGiftedAvatar(avatar)));
+        avatar.IsAvailable && (avatar.CanEntryUniversity || (!avatar.IsBaby && IngameController.IsGiftedAvatar(avatar)));
 
     private void CollectAvatars()
     {
