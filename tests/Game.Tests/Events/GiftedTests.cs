@@ -56,6 +56,39 @@ public sealed class GiftedTests : EventTest
         AssertServerAgrees();
     }
 
+    [Fact]
+    public void PraiseAndLessonsEarnWhatTheServerCounts()
+    {
+        Welcome("maleButton");
+        WaitForFreedom();
+        var nursery = FacilityManager.Instance.Find<NurseryFacility>()!;
+        nursery.OnTap(isHome: true);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.WaitUntil(() => nursery.AvatarControls is [var first] && first.IsNurseryPlaying(), "The child at play", 120);
+        var child = nursery.AvatarControls[0].Object.GetComponent<NurseryChild>()!;
+        Assert.Same(Gifted.Avatar, child.Avatar);
+
+        child.Praise();
+        Answer(NurseryFacilityStudentModel.SendPraiseResults(Game.User.Id, [child.Model.praiseResult]));
+        var praised = Gifted.Point;
+        Assert.True(praised >= EvtGifted.Current.PointsPerPraise(1));
+        Assert.Equal(praised, Answer(Api.GiftedApi.Show())!.point);
+
+        nursery.AssignTutor(Answer(TutorModel.Create(Game.Config.TutorPrice.lowerHour, Model.MstTutor.Categories.Vitality)));
+        Host.Skip(TimeSpan.FromHours(Game.Config.TutorPrice.lowerHour));
+        Player.WaitUntil(() => nursery.ExistsTutorReport, "The tutor's report");
+        WaitForFreedom();
+        nursery.OnTap(isHome: true);
+        Player.WaitFor(nameof(NurseryReportWindow));
+        Player.Tap("closeButton");
+        Player.WaitFor(nameof(GiftedGainPointWindow));
+        Look("lesson-points", 1.5);
+        WaitForFreedom();
+        Assert.True(Gifted.Point > praised);
+        Assert.Equal(Gifted.Point, Answer(Api.GiftedApi.Show())!.point);
+        Assert.Empty(Complaints);
+    }
+
     [Theory]
     [InlineData("adoptButton")]
     [InlineData("marryButton")]
