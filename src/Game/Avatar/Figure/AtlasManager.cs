@@ -71,12 +71,6 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     /// <summary>Files that nobody has used for long are deleted now and then.</summary>
     private readonly CacheCleaner cleaner = new(AtlasDiskCache.CacheDirectory, AtlasDiskCache.Extension);
 
-    protected override void OnDestroyed()
-    {
-        AssetPool.EndLasting();
-        base.OnDestroyed();
-    }
-
     private void Load(AvatarAtlas atlas, AvatarModel model, string print, bool isBaby, bool isKept)
     {
         var pictures = new CompositeDisposable();

@@ -48,7 +48,7 @@ public sealed class FigureLooks
     /// <summary>Somebody of the fixed cast, by the name of his atlas. Held until the disposer is disposed.</summary>
     /// <param name="print">"_field" for the small print of those who walk about.</param>
     public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, string print = "") =>
-        AssetPool.LoadLasting<BindAsset>(Things + print, disposer).Then(things => AssetPool.LoadLasting<BindAsset>("AvatarAtlasHolder/" + atlasName + print, disposer)
+        AssetPool.Load<BindAsset>(Things + print, disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print, disposer)
             .Select(looks => looks is null ? null : new FigureLooks(TableOf(looks), things, StatureOf(atlasName, age)) { IsOfFixedStature = true }));
 
     /// <summary>Somebody whose parts are being packed, with what people carry. The texture ends with the disposer.</summary>
@@ -57,7 +57,7 @@ public sealed class FigureLooks
         parts.Then(packed =>
         {
             disposer.Add(packed);
-            return AssetPool.LoadLasting<BindAsset>(Things + print, disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature));
+            return AssetPool.Load<BindAsset>(Things + print, disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature));
         });
 
     /// <summary>The same pictures at another size.</summary>

@@ -18,7 +18,6 @@ public sealed class AssetPool
 
     private readonly Dictionary<string, AssetHandler> assetHandlers = [];
     private readonly HashSet<string> touched = [];
-    private readonly HashSet<string> lasting = [];
     private readonly List<string> disposablePriority = [];
     private readonly List<string> willDispose = [];
     private readonly List<IReadOnlyDictionary<string, object>> externalDictionaries = [];
@@ -67,17 +66,6 @@ public sealed class AssetPool
         return reference.Load<T>();
     }
 
-    /// <summary>For holders that outlive scenes: it isn't taken from them when the next scene doesn't ask for it.</summary>
-    public static Promise<T?> LoadLasting<T>(string path, ICollection<IDisposable> disposer)
-        where T : class
-    {
-        Instance.lasting.Add(path);
-        return Load<T>(path, disposer);
-    }
-
-    /// <summary>Their holder is gone: they are assets like all others again.</summary>
-    public static void EndLasting() => Instance.lasting.Clear();
-
     public static bool IsLoaded(string path) => Instance.assetHandlers.GetValueOrDefault(path) is { IsLoaded: true };
 
     /// <summary>Frees everything that nobody holds, and begins to note anew what is asked for.</summary>
@@ -87,12 +75,12 @@ public sealed class AssetPool
         Instance.AssetGC(isHard: true);
     }
 
-    /// <summary>Frees everything that was not asked for since the last <see cref="Cleanup"/>, whoever holds it, but for what is lasting.</summary>
+    /// <summary>Frees everything that was not asked for since the last <see cref="Cleanup"/>, whoever holds it.</summary>
     public static void UnloadUntouchedAssets()
     {
         foreach (var path in Assets)
         {
-            if (!Instance.touched.Contains(path) && !(Instance.lasting.Contains(path) && Instance.assetHandlers[path].ReferenceCount > 1))
+            if (!Instance.touched.Contains(path))
             {
                 Instance.Free(path);
             }
