@@ -22,7 +22,8 @@ internal static class LoginWalk
     /// <summary>The month's calendar goes by the date.</summary>
     private static IEnumerable<object> Ways(Call call)
     {
-        yield return new { currentDay = call.World.Clock.DayOf(call.Now).Day, loginBonusType = "NormalLoginBonus", receivedAt = call.Home.Books.LoginBonusAt ?? call.World.Began };
+        var day = Math.Min(call.World.Clock.DayOf(call.Now).Day, call.Master.Mst.loginBonusRewards.Length);
+        yield return new { currentDay = day, loginBonusType = "NormalLoginBonus", receivedAt = call.Home.Books.LoginBonusAt ?? call.World.Began };
         if (call.World.Events.Running(Name, call.Now) is { } round)
         {
             yield return Describe(BookOf(call, round));

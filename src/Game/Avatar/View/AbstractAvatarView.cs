@@ -21,7 +21,6 @@ public abstract class AbstractAvatarView : Component
     [Authored("What whoever stands there does, unless he is told something else.")]
     private string pose = Marrowby.AnimationRequest.idleTag;
 
-    private bool currentFlip;
     private AnimationRequest? currentAnimRequest;
     private WidgetAvatarBase? control;
     private LoadingIcon? loadingIcon;
@@ -34,12 +33,12 @@ public abstract class AbstractAvatarView : Component
         set => loadingIconType = value;
     }
 
-    /// <summary>Lasts until somebody else is loaded.</summary>
+    /// <summary>Also for whoever is loaded next. Templates set it through here.</summary>
     public bool Flip
     {
         set
         {
-            currentFlip = value;
+            flip = value;
             SetFlip(value);
         }
     }
@@ -96,7 +95,6 @@ public abstract class AbstractAvatarView : Component
     {
         SetScale(scale);
         Avatar = null;
-        currentFlip = flip;
         RemoveControl();
         control = null;
     }
@@ -129,7 +127,7 @@ public abstract class AbstractAvatarView : Component
         loadingIcon?.Destroy();
         loadingIcon = null;
         SetupView();
-        SetFlip(currentFlip);
+        SetFlip(flip);
     }
 
     /// <summary>Takes away all that was made for whoever was shown.</summary>
