@@ -39,18 +39,18 @@ public static class AnnouncementTargets
         _ => null,
     };
 
-    private static string? FixedObjectOf(AnnouncementCameraTarget target) => target switch
+    private static Type? FixedObjectOf(AnnouncementCameraTarget target) => target switch
     {
-        AnnouncementCameraTarget.Roulette => "Roulette",
-        AnnouncementCameraTarget.SlotMachine => "SlotMachine",
-        AnnouncementCameraTarget.LuckyBag when Game.Evt.IsLuckyBagShopOpen => nameof(LuckyBagShop),
-        AnnouncementCameraTarget.Donation => "CostumeDonation",
-        AnnouncementCameraTarget.MyShip => "TradeShipHarbor",
-        AnnouncementCameraTarget.Mushroom => "VideoRewardMushroom",
-        AnnouncementCameraTarget.Balloon => nameof(Balloon),
-        AnnouncementCameraTarget.Business => "Station",
-        AnnouncementCameraTarget.Parade => "ParadeFootStool",
-        AnnouncementCameraTarget.University => "University",
+        AnnouncementCameraTarget.Roulette => typeof(Roulette),
+        AnnouncementCameraTarget.SlotMachine => typeof(SlotMachine),
+        AnnouncementCameraTarget.LuckyBag when Game.Evt.IsLuckyBagShopOpen => typeof(LuckyBagShop),
+        AnnouncementCameraTarget.Donation => typeof(CostumeDonation),
+        AnnouncementCameraTarget.MyShip => typeof(TradeShipHarbor),
+        AnnouncementCameraTarget.Mushroom => typeof(VideoRewardMushroom),
+        AnnouncementCameraTarget.Balloon => typeof(Balloon),
+        AnnouncementCameraTarget.Business => typeof(Station),
+        AnnouncementCameraTarget.Parade => typeof(ParadeFootStool),
+        AnnouncementCameraTarget.University => typeof(University),
         _ => null,
     };
 
@@ -58,7 +58,7 @@ public static class AnnouncementTargets
     {
         if (FixedObjectOf(target) is { } kind)
         {
-            return FarmRoot.Instance.Object.GetComponentsInChildren<FieldObject>().FirstOrDefault(thing => thing.GetType().Name == kind)?.Object;
+            return FarmRoot.Instance.Object.GetComponentsInChildren<FieldObject>().FirstOrDefault(kind.IsInstanceOfType)?.Object;
         }
 
         FacilityCategory? category = target switch
