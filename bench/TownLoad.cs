@@ -61,7 +61,7 @@ internal static class TownLoad
     private static void Invite(int count)
     {
         var (family, costumes) = (Game.User.Avatars, Game.Mst.Costumes);
-        var area = new StrollArea(new Vector2(925, 440), 340, 340);
+        var area = new VisitedCoordinates(new Vector2(925, 440), 340, 340);
         for (var i = 0; i < count; i++)
         {
             var guest = family[i % family.Count].Clone();

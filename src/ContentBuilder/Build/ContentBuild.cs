@@ -29,7 +29,7 @@ public static class ContentBuild
             GroundPictures.Recipe(content), .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), UiPictures.Stage(), .. IconPictures.Recipes(tables.Master),
             .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. ScenePictures.Recipes(cache), .. BannerPictures.Recipes(tables.Texts, cache, faults),
             .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
-            TownMap.Recipe(content), FieldBits.Recipe(), .. FeaturePictures.Recipes(),
+            TownMap.Recipe(content), FieldBits.Recipe(), .. FeaturePictures.Recipes(), GuestFigures.Recipe(),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));
         var bundles = new Kitchen(output, faults, pantry).Make(recipes, say);

@@ -10,6 +10,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
     {
         [Balloons.Name] = Balloons.Complete,
         ["business"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
+        [TownGuests.Name] = TownGuests.Complete,
         [CostumeRequests.Donation] = null,
         ["expFever"] = null,
         [GiftedChildren.Name] = GiftedChildren.Complete,

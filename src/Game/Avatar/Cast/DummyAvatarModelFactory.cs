@@ -17,6 +17,9 @@ public static partial class DummyAvatarModelFactory
 
     private const int unknownSpouseId = -1;
 
+    /// <summary>The town's guests are as small and round-headed as children of this age.</summary>
+    private const int guestAge = 9;
+
     /// <summary>The number tells followers apart; the others ignore it. Null for what is nobody.</summary>
     public static DummyAvatarModel? Create(DummyType type, int atlasNumber) => type switch
     {
@@ -112,6 +115,14 @@ public static partial class DummyAvatarModelFactory
     public static DummyAvatarModel CaronJumbo() => Caron().DrawnFrom("CaronJumboAtlas");
 
     public static DummyAvatarModel ButlerJumbo() => Butler().DrawnFrom("ButlerJumboAtlas");
+
+    /// <summary>A guest of the town who does the butler's work. Null for one who has no figure.</summary>
+    public static DummyAvatarModel? CollaborationButler(EvtCollaboration.Category category) => category switch
+    {
+        EvtCollaboration.Category.KetterlyMascot => Make(DummyType.Butler, "MopselAtlas", Gender.Male, guestAge),
+        EvtCollaboration.Category.GuestMascot => Make(DummyType.Butler, "QuilletAtlas", Gender.Female, guestAge),
+        _ => null,
+    };
 
     private static DummyAvatarModel Follower(DummyType type, int number, Gender gender, int age) =>
         Make(type, $"{type}Atlas{number:D2}", gender, age);

@@ -91,7 +91,7 @@ public abstract class FieldAvatarBase : FieldObject
         Object.SetActive(true);
         modelData = model;
         ReleaseAtlas();
-        ReleaseReplaceTempAtlas();
+        ReleaseRepalaceTempAtlas();
         atlas = AtlasManager.Instance.GetAvatarAtlas(model);
         atlas.Retain();
         dirStatus.Set(front: true, left: true);
@@ -110,7 +110,7 @@ public abstract class FieldAvatarBase : FieldObject
     {
         modelData = model;
         replaceWithEffect = withEffect;
-        ReleaseReplaceTempAtlas();
+        ReleaseRepalaceTempAtlas();
         replaceTempAtlas = AtlasManager.Instance.GetAvatarAtlas(model);
         replaceTempAtlas.Retain();
         replaceTempAtlas.PackedCallback = OnControlReloadReady;
@@ -152,16 +152,13 @@ public abstract class FieldAvatarBase : FieldObject
     protected override void OnLateUpdate()
     {
         UpdateOrders();
-        if (partsRenderer.Color != Color)
-        {
-            partsRenderer.SetColor(Color);
-        }
+        UpdateColors();
     }
 
     protected override void OnDestroyed()
     {
         ReleaseAtlas();
-        ReleaseReplaceTempAtlas();
+        ReleaseRepalaceTempAtlas();
         base.OnDestroyed();
     }
 
@@ -192,24 +189,31 @@ public abstract class FieldAvatarBase : FieldObject
         Object.LocalScale = Object.LocalScale with { X = dirStatus.IsFront == dirStatus.IsLeft ? width : -width };
     }
 
+    private void UpdateColors() => partsRenderer.SetColor(Color);
+
     private void OnControlReady() => partsRenderer.SetAvatarSprites();
 
     private void OnControlReloadReady()
     {
         ReloadSettingsReady();
-        ReleaseAtlas();
-        (atlas, replaceTempAtlas) = (replaceTempAtlas, null);
-        partsRenderer.Initialize(modelData, atlas!, forceAdult: false);
-        partsRenderer.SetAvatarSprites();
+        ReloadAtlasReady();
         if (replaceWithEffect)
         {
             SharedPrefab.Find("EffectGrowth")!.InstantiateTo(Object);
         }
     }
 
+    private void ReloadAtlasReady()
+    {
+        ReleaseAtlas();
+        (atlas, replaceTempAtlas) = (replaceTempAtlas, null);
+        partsRenderer.Initialize(modelData, atlas!, forceAdult: false);
+        partsRenderer.SetAvatarSprites();
+    }
+
     private void ReleaseAtlas() => Release(ref atlas, OnControlReady);
 
-    private void ReleaseReplaceTempAtlas() => Release(ref replaceTempAtlas, OnControlReloadReady);
+    private void ReleaseRepalaceTempAtlas() => Release(ref replaceTempAtlas, OnControlReloadReady);
 
     private static void Release(ref AvatarAtlas? held, Action callback)
     {

@@ -38,7 +38,7 @@ public static class AtlasDiskCache
     {
         var deferred = new Deferred<PackedParts>();
         IODispatcher.Instance.ReadTarFile(AtlasPath(hash))
-            .Done(entries => Background.Run(() => Read(entries), deferred.Resolve, e =>
+            .Done(entries => Background.Run(() => new PackedParts(CreateTexture(entries), DeserializeRects(entries)), deferred.Resolve, e =>
             {
                 Drop(hash, "Load Atlas Faild.\n" + e.Message);
                 deferred.Reject(e);
@@ -51,13 +51,12 @@ public static class AtlasDiskCache
         return deferred;
     }
 
-    private static PackedParts Read(List<TarInfo> entries)
-    {
-        var texture = Texture.Decode("Avatar Atlas", Find(entries, textureNameTag));
-        return JsonConvert.DeserializeObject<Dictionary<string, PackedParts.Place>>(Encoding.ASCII.GetString(Find(entries, rectNameTag))) is { Count: > 0 } places
-            ? new PackedParts(texture, places)
+    private static Texture CreateTexture(List<TarInfo> entries) => Texture.Decode("Avatar Atlas", Find(entries, textureNameTag));
+
+    private static Dictionary<string, PackedParts.Place> DeserializeRects(List<TarInfo> entries) =>
+        JsonConvert.DeserializeObject<Dictionary<string, PackedParts.Place>>(Encoding.ASCII.GetString(Find(entries, rectNameTag))) is { Count: > 0 } places
+            ? places
             : throw new InvalidDataException("There are no parts.");
-    }
 
     private static byte[] Find(List<TarInfo> entries, string name)
     {

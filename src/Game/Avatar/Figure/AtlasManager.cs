@@ -68,6 +68,9 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     /// <summary>Forgets pictures that nobody shows, as far as there are too many.</summary>
     public void RemoveUnusedCache() => ShiftCacheAsPossible(CacheLimitOnMemory);
 
+    /// <summary>Deletes all that is kept on the device. Routines can wait for what it returns.</summary>
+    public Routine ClearAllLocalCache() => cleaner.CacheAllClearAsync(this);
+
     /// <summary>Files that nobody has used for long are deleted now and then.</summary>
     private readonly CacheCleaner cleaner = new(AtlasDiskCache.CacheDirectory, AtlasDiskCache.Extension);
 

@@ -57,7 +57,7 @@ public sealed class AvatarAtlas(string hashKey)
         ])
         {
             // Two parts may share a version while their content isn't known yet, so the path counts as well.
-            text.Append(path).Append(path.Length == 0 ? "" : AssetBundleLoader.Instance.AssetVersion(path).ToString());
+            text.Append(path).Append(GetVersion(path));
         }
 
         return MD5.Generate(text.Append(request?.ToString()).ToString());
@@ -102,6 +102,8 @@ public sealed class AvatarAtlas(string hashKey)
         grown.Clear();
         looks = null;
     }
+
+    private static string GetVersion(string assetPath) => assetPath.Length == 0 ? "" : AssetBundleLoader.Instance.AssetVersion(assetPath).ToString();
 
     private void ForgetMovements()
     {

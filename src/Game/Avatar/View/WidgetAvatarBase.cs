@@ -109,18 +109,17 @@ public class WidgetAvatarBase : Widget
     /// <summary>Does what the same person is doing in the town. Whoever isn't there stands still.</summary>
     public void SyncAnimation(AvatarModel model)
     {
-        var figure = !AvatarManager.Exist ? null
-            : model.IsButler ? AvatarManager.Avatars.FindByHandoffID(model.id) : AvatarManager.Avatars.FindByID(model.id);
-        if (figure is null)
+        var found = FindFieldControl(model);
+        if (found is not AvatarControl figure)
         {
-            ChangeAnimation(Marrowby.AnimationRequest.Idle());
+            ChangeAnimation((found as NpcAvatarControl)?.AnimRequest ?? Marrowby.AnimationRequest.Idle());
             return;
         }
 
         var set = figure.OverrideAnimationName ?? "";
         var state = set is "Parade" or "FriendParade" or "Bow" ? Marrowby.AnimationRequest.idleTag
             : figure.Facility is not { } place || figure.IsActionGroup(ActionGroup.Unique) ? figure.AnimationName
-            : WorkAt(place);
+            : GetFacilityAnimName(place);
         ChangeAnimation(new AnimationRequest(state, set));
     }
 
@@ -166,7 +165,13 @@ public class WidgetAvatarBase : Widget
         base.OnDestroyed();
     }
 
-    private static string WorkAt(FacilityBase place) => place.MstData switch
+    private static FieldAvatarBase? FindFieldControl(AvatarModel model) =>
+        !AvatarManager.Exist ? null
+        : model is DummyAvatarModel { IsParade: true } courtier ? AvatarManager.ParadeAvatars?.FindControl(courtier)
+        : model.IsButler ? AvatarManager.Avatars.FindByHandoffID(model.id)
+        : AvatarManager.Avatars.FindByID(model.id);
+
+    private static string GetFacilityAnimName(FacilityBase place) => place.MstData switch
     {
         null or { IsDecoration: true } => Marrowby.AnimationRequest.idleTag,
         { Category: FacilityCategory.School or FacilityCategory.Nursery or FacilityCategory.ShoppingCart } => Marrowby.AnimationRequest.walkTag,

@@ -15,7 +15,7 @@ public class ButlerMenuWindow : WindowUI
     private UIAvatarView WidgetAvatar = null!;
 
     [Authored("Where a guest stands instead.")]
-    private SceneObject WidgetCollaboAvatar = null!;
+    private UIAvatarView WidgetCollaboAvatar = null!;
 
     [Authored]
     private SceneObject butlerDeskObj = null!;
@@ -42,14 +42,9 @@ public class ButlerMenuWindow : WindowUI
 
     protected override void OnStarted()
     {
-        var figure = Guest is { } guest ? ShippedContent.Templates.Find($"Prefabs/Collaboration/{guest.category}") : null;
-        if (figure is null)
+        if (Guest is not { } guest || NpcAvatarControlManager.CallWidgetCollaborationButler(guest.category, WidgetCollaboAvatar) is null)
         {
             WidgetAvatar.Load(DummyAvatarModelFactory.Butler());
-        }
-        else
-        {
-            Util.InstantiateTo(WidgetCollaboAvatar, figure);
         }
 
         titleLabel.Text = Game.Evt.IsCollaboration ? EvtCollaboration.Current.characterName : Localization.Get("ButlerMenu.Title.Default");
@@ -68,6 +63,9 @@ public class ButlerEventView : Component
     [Authored]
     private Label eventPeriodLabel = null!;
 
+    [Authored("Leads to the guest's own page, if he has one.")]
+    private SceneObject helpButton = null!;
+
     private EvtCollaboration? collaboration;
 
     /// <summary>Hidden without a guest.</summary>
@@ -80,6 +78,7 @@ public class ButlerEventView : Component
             return;
         }
 
+        helpButton.SetActive(!string.IsNullOrEmpty(guest.webUrl));
         eventNameLabel.Text = guest.title;
         eventPeriodLabel.Text = string.Format(
             Localization.Get("ButlerMenuWindow.ButlerEventView.EventPeriod"), GameTimeHelper.GetMMDDTimeText(guest.startAt), GameTimeHelper.GetMMDDTimeText(guest.endAt));

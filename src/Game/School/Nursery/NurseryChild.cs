@@ -38,10 +38,7 @@ public class NurseryChild : Component, INurseryChild
         (control, Model, facility) = (avatarControl, student, nursery);
         control.extraTapTrigger = (isHome, _) => OnTap(isHome);
         control.ChangeLayerByAttribute();
-        if (student.State != NurseryFacilityStudentModel.States.Pleasure)
-        {
-            ShowMood();
-        }
+        ShowMood();
 
         Counter = new RemainingCounter { OnProgress = Recover, OnCompleted = OnCompleted };
         Counter.Initialize(student.startAt, student.returnAt);
@@ -122,7 +119,7 @@ public class NurseryChild : Component, INurseryChild
     public void PraiseAvatar()
     {
         SoundManager.Instance.PlaySoundImmediate("se_etc_stroke");
-        ShowMood();
+        control.PraiseReaction(Model);
     }
 
     /// <summary>The child is no longer in the nursery's care.</summary>
@@ -160,21 +157,7 @@ public class NurseryChild : Component, INurseryChild
             : null;
     }
 
-    public void ShowMood()
-    {
-        switch (Model.State)
-        {
-            case NurseryFacilityStudentModel.States.Angry:
-                control.React(ActionStatus.Sleep);
-                break;
-            case NurseryFacilityStudentModel.States.Pleasure:
-                control.React(ActionStatus.Happy);
-                break;
-            default:
-                control.React(ActionStatus.Wait, "Expressionless");
-                break;
-        }
-    }
+    public void ShowMood() => control.SetNurseryState(Model);
 
     /// <summary>After a while it likes praise again. Only a child that has got angry stays so.</summary>
     private void Recover()

@@ -9,7 +9,7 @@ public abstract class VisitedAvatar : FieldObject
     public AvatarControl Control { get; private set; } = null!;
 
     /// <summary>Gives the visitor his part of the field, and puts him into its middle.</summary>
-    public void Initialize(AvatarControl control, StrollArea area)
+    public void Initialize(AvatarControl control, VisitedCoordinates area)
     {
         Control = control;
         SetArea(area);
@@ -17,7 +17,7 @@ public abstract class VisitedAvatar : FieldObject
     }
 
     /// <summary>Others have come or gone, and the ground is shared anew.</summary>
-    public void SetArea(StrollArea area) => Control.StrollArea = area;
+    public void SetArea(VisitedCoordinates area) => Control.StrollArea = area;
 
     protected abstract void Enter(Vector2 place);
 }

@@ -5,7 +5,7 @@ public partial class AvatarControl
     /// <summary>One thing that a body does, and the movement that shows it.</summary>
     /// <param name="isMoveAction">The avatar gets on while it does so.</param>
     /// <param name="connectStatus">What follows when the movement has ended; Invalid: nothing does.</param>
-    private class ActionStateBase(AvatarControl avatar, string animation, bool isMoveAction, ActionStatus connectStatus, params ActionGroup[] groups)
+    private abstract class ActionStateBase(AvatarControl avatar, string animation, bool isMoveAction, ActionStatus connectStatus, params ActionGroup[] groups)
     {
         protected readonly AvatarControl avatar = avatar;
 

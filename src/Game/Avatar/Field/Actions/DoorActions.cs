@@ -15,7 +15,7 @@ public partial class AvatarControl
         Scale = new Vector2(MathF.CopySign(size, Object.LocalScale.X), MathF.CopySign(size, Object.LocalScale.Y));
 
     /// <summary>Gets smaller and fades on the last steps into a door, and stays so inside.</summary>
-    private sealed class ActionStateEnterFacility(AvatarControl avatar)
+    private abstract class ActionStateEnterBase(AvatarControl avatar)
         : ActionStateBase(avatar, AnimationRequest.walkTag, isMoveAction: true, ActionStatus.Invalid, ActionGroup.EnterFacility)
     {
         /// <summary>The share of the way at the end of which he can't be seen any more.</summary>
@@ -40,7 +40,7 @@ public partial class AvatarControl
     }
 
     /// <summary>Grows out of a door on the first steps.</summary>
-    private sealed class ActionStateLeaveFacility(AvatarControl avatar)
+    private abstract class ActionStateLeaveBase(AvatarControl avatar)
         : ActionStateBase(avatar, AnimationRequest.walkTag, isMoveAction: true, ActionStatus.Invalid, ActionGroup.LeaveFacility)
     {
         public override void ChangeAction()
@@ -63,6 +63,10 @@ public partial class AvatarControl
 
         public override void LeaveAction() => avatar.SetDoorScale(1);
     }
+
+    private sealed class ActionStateEnterFacility(AvatarControl avatar) : ActionStateEnterBase(avatar);
+
+    private sealed class ActionStateLeaveFacility(AvatarControl avatar) : ActionStateLeaveBase(avatar);
 
     /// <summary>Stands where nobody sees him, as in the house before he comes out.</summary>
     private sealed class ActionStateInvisible(AvatarControl avatar) : ActionStateBase(avatar, AnimationRequest.idleTag, isMoveAction: false, ActionStatus.Invalid)

@@ -52,6 +52,8 @@ public partial class AvatarControl
 
         public void SetInput(ComInput input) => comInput |= input;
 
+        public void ClearInput() => comInput = ComInput.Invalid;
+
         public bool ContainsInput(ComInput flags) => (comInput & flags) == flags;
     }
 

@@ -7,7 +7,7 @@ public partial class AvatarControl
     private const string constructSet = "Construct";
 
     /// <summary>Works at a building site. Each builder has points of his own, so that nobody stands on another one's feet.</summary>
-    private sealed class ComStateConstruct(AvatarControl avatar) : ComStateWorking(avatar)
+    private sealed class ComStateConstruct(AvatarControl avatar) : ComStateWorkingBase(avatar)
     {
         private enum ConstructType
         {
@@ -20,7 +20,7 @@ public partial class AvatarControl
 
         protected override void ChooseRange()
         {
-            var (assigned, count) = (-1, 0);
+            var (assignNum, count) = (-1, 0);
             foreach (var other in Com.targetTileObject!.AvatarControls)
             {
                 if (other.OverrideAnimationName != constructSet)
@@ -30,33 +30,33 @@ public partial class AvatarControl
 
                 if (other == avatar)
                 {
-                    assigned = count;
+                    assignNum = count;
                 }
 
                 count++;
             }
 
             // Whoever isn't marked yet comes last.
-            if (assigned < 0)
+            if (assignNum < 0)
             {
-                assigned = count++;
+                assignNum = count++;
             }
 
-            var split = GetSplitNumber(assigned, count);
+            var split = GetSplitNumber(assignNum, count);
             var (points, rest) = Math.DivRem(vertexRangeMax, count);
             vertexRangeMin = split * points + Math.Min(split, rest);
             vertexRangeMax = (split + 1) * points + Math.Min(split + 1, rest);
         }
 
         /// <summary>The first builder takes the points that show best at each kind of site.</summary>
-        private int GetSplitNumber(int assigned, int count) => (GetConstructType(), count) switch
+        private int GetSplitNumber(int assignNum, int count) => (GetConstructType(), count) switch
         {
-            (ConstructType.Sea, _) or (_, 1) => assigned,
-            (ConstructType.Mine or ConstructType.Mountain, 2) or (ConstructType.TradeShip, 2) => 1 - assigned,
-            (ConstructType.Mine or ConstructType.Mountain, _) => assigned switch { 0 => 1, 1 => 0, _ => 2 },
-            (ConstructType.TradeShip, _) => assigned switch { 0 => 2, 1 => 1, _ => 0 },
-            (_, 2) => assigned,
-            _ => assigned switch { 0 => 0, 1 => 2, _ => 1 },
+            (ConstructType.Sea, _) or (_, 1) => assignNum,
+            (ConstructType.Mine or ConstructType.Mountain, 2) or (ConstructType.TradeShip, 2) => 1 - assignNum,
+            (ConstructType.Mine or ConstructType.Mountain, _) => assignNum switch { 0 => 1, 1 => 0, _ => 2 },
+            (ConstructType.TradeShip, _) => assignNum switch { 0 => 2, 1 => 1, _ => 0 },
+            (_, 2) => assignNum,
+            _ => assignNum switch { 0 => 0, 1 => 2, _ => 1 },
         };
 
         private ConstructType GetConstructType() => Com.targetTileObject is not FacilityBase site ? ConstructType.TradeShip : site.MstData?.Category switch

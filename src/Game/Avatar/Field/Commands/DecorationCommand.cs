@@ -42,6 +42,12 @@ public partial class AvatarControl
                 if (actionDecoFacility.IsAlive())
                 {
                     actionDecoFacility.SetPlayingAvatar(avatar);
+
+                    // A decoration that is turned round mirrors those who ride on it once more.
+                    if (actionDecoFacility is { IsFront: false, IsAnimationWithAvatar: true })
+                    {
+                        avatar.SetDirection(avatar.IsFront, !avatar.IsLeft);
+                    }
                 }
             }
 

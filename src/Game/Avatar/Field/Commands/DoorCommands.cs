@@ -73,7 +73,7 @@ public partial class AvatarControl
         public float CurrentPathDistance { get; private set; }
 
         /// <summary>He grows out of a door, instead of just walking off.</summary>
-        protected virtual bool IsOutOfDoor => Com.fromTileObject is { HasDoor: true };
+        protected virtual bool CheckLeaveActionFacility() => Com.fromTileObject is { HasDoor: true };
 
         public override void Reset()
         {
@@ -85,7 +85,7 @@ public partial class AvatarControl
 
         public override void ComUpdate()
         {
-            if (Com.timer >= Com.delaySeconds && Follow(pathTracer, IsOutOfDoor ? ComInput.LeaveTarget : ComInput.Walk))
+            if (Com.timer >= Com.delaySeconds && Follow(pathTracer, CheckLeaveActionFacility() ? ComInput.LeaveTarget : ComInput.Walk))
             {
                 ArrivedEndPoint();
             }
@@ -93,7 +93,7 @@ public partial class AvatarControl
 
         public override void LeaveCom(ComStatus nextSta)
         {
-            avatar.SetDoorScale(1);
+            ResetScale();
             avatar.Alpha = 1;
         }
 
@@ -101,6 +101,8 @@ public partial class AvatarControl
         protected abstract (SceneObject? Origin, Path2D Path)? GetWayOut();
 
         protected abstract void ArrivedEndPoint();
+
+        protected void ResetScale() => avatar.SetDoorScale(1);
 
         /// <summary>Without a way he comes straight to where people enter.</summary>
         protected (SceneObject? Origin, Path2D Path)? WayOutOf(TileObject? departure) => departure.IsAlive()
@@ -154,7 +156,7 @@ public partial class AvatarControl
         /// <summary>He boards a ship unseen.</summary>
         public override void LeaveCom(ComStatus nextSta)
         {
-            avatar.SetDoorScale(1);
+            ResetScale();
             if (nextSta != ComStatus.LeaveVoyage)
             {
                 avatar.Alpha = 1;

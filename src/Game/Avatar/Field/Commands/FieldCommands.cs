@@ -57,13 +57,13 @@ public partial class AvatarControl
         /// <summary>A neighbouring corner of the tile, or the same corner of a field beside it.</summary>
         protected override Vector2 SelectMoveTarget()
         {
-            if (FieldUnderFeet() is not { } uv)
+            if (CheckAvatarInPlowField() is not { } uv)
             {
                 Debug.LogWarning("Not Avatar in plowfield");
                 return avatar.Facility is { } field ? Flat(field.Position) : avatar.Position;
             }
 
-            var side = SideOfMiddle(uv);
+            var side = CheckDirectionFromTileCenter(uv);
             var isUpright = side is Direction.Bottom or Direction.Top;
             targets.Clear();
             targets.Add(Corner(uv, isUpright ? Direction.Right : Direction.Top));
@@ -81,7 +81,7 @@ public partial class AvatarControl
             }
         }
 
-        private GridUV? FieldUnderFeet()
+        private GridUV? CheckAvatarInPlowField()
         {
             foreach (var way in around)
             {
@@ -95,7 +95,7 @@ public partial class AvatarControl
             return null;
         }
 
-        private Direction SideOfMiddle(GridUV uv)
+        private Direction CheckDirectionFromTileCenter(GridUV uv)
         {
             var way = avatar.Position - Flat(Tiles.TileCenter(uv));
             return MathF.Abs(way.X) > MathF.Abs(way.Y)
@@ -123,10 +123,6 @@ public partial class AvatarControl
             return IsCrop(ahead) ? ahead : IsCrop(-ahead) ? -ahead : 0;
         }
 
-        private bool IsCrop(int side)
-        {
-            var place = new Vector3(avatar.Position + new Vector2(side * armLength, 0), 0);
-            return FarmRoot.Territory.GetAttribute(Tiles.WorldToUV(place))?.Facility is PlowFieldFacility;
-        }
+        private bool IsCrop(int side) => GetTerritoryAttribute(avatar.Position + new Vector2(side * armLength, 0))?.Facility is PlowFieldFacility;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quorrel;
 
 namespace Marrowby;
@@ -27,7 +28,7 @@ public partial class AvatarControl
 
             var path = new Path2D([cart.LocalPosition], false);
             path.AddRange(((ICartStation)Com.targetTileObject!).GotoLocalPath ?? []);
-            if (System.Numerics.Vector2.Distance(Com.targetTileObject.Object.ToWorld(path[^1]), avatar.Position) < samePlace)
+            if (IsRestore(Com.targetTileObject.Object.ToWorld(path[^1])))
             {
                 avatar.SetComStatus(ComStatus.Invalid);
                 return;
@@ -52,6 +53,8 @@ public partial class AvatarControl
         }
 
         protected override void OnEndPoint() => avatar.SetComStatus(ComStatus.Invalid);
+
+        private bool IsRestore(Vector2 endOfWay) => Vector2.Distance(endOfWay, avatar.Position) < samePlace;
     }
 
     /// <summary>Brings the cart back, and goes home.</summary>

@@ -51,7 +51,7 @@ public partial class AvatarControl
     /// <summary>Gets out after the delay. Whoever isn't in yet just turns back.</summary>
     private sealed class ComStateLeaveTrain(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
-        protected override bool IsOutOfDoor => true;
+        protected override bool CheckLeaveActionFacility() => true;
 
         public override void Reset()
         {
@@ -105,7 +105,7 @@ public partial class AvatarControl
     /// <summary>Off the ship, and home.</summary>
     private sealed class ComStateLeaveVoyage(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
-        protected override bool IsOutOfDoor => true;
+        protected override bool CheckLeaveActionFacility() => true;
 
         private bool InHarbor => Com.fromTileObject.Alive() is { } harbor && (avatar.LastOverrideAnimationName == voyageSet
             ? harbor.GetEntranceTile(avatar).u < avatar.GetGridPoint().u

@@ -68,7 +68,7 @@ public partial class AvatarControl
     }
 
     /// <summary>Strolls about in the part of the town that was given to the visitor.</summary>
-    private sealed class ComStateVisited(AvatarControl avatar) : ComStateStroll(avatar)
+    private class ComStateVisitedNeighbor(AvatarControl avatar) : ComStateStroll(avatar)
     {
         /// <summary>How far he keeps from the border.</summary>
         private const float threshold = 30;
@@ -77,6 +77,8 @@ public partial class AvatarControl
             ? area.At(Dice.Range(threshold, area.SizeU - threshold), Dice.Range(threshold, area.SizeV - threshold))
             : avatar.Position;
     }
+
+    private sealed class ComStateVisitedShopper(AvatarControl avatar) : ComStateVisitedNeighbor(avatar);
 
     /// <summary>Somebody new in the family walks up to the church, bows, and goes home.</summary>
     private sealed class ComStateJoinFarm(AvatarControl avatar) : ComStatePathBase(avatar)
@@ -100,16 +102,11 @@ public partial class AvatarControl
             }
             else if (timer > 0)
             {
-                timer -= FrameClock.Delta;
-                if (timer <= 0)
-                {
-                    Com.SetInput(ComInput.Working);
-                }
+                ComUpdateWait();
             }
-            else if (avatar.animControl.CountOfPlayLoop > 0)
+            else
             {
-                avatar.OnArrivedTarget();
-                avatar.ReturnToStartPoint(null, immediate: false, 0);
+                ComUpdateBow();
             }
         }
 
@@ -119,6 +116,24 @@ public partial class AvatarControl
         {
             avatar.SetDirection(isFront: true, isLeft: true);
             (timer, isArrived) = (waitSeconds, true);
+        }
+
+        private void ComUpdateWait()
+        {
+            timer -= FrameClock.Delta;
+            if (timer <= 0)
+            {
+                Com.SetInput(ComInput.Working);
+            }
+        }
+
+        private void ComUpdateBow()
+        {
+            if (avatar.animControl.CountOfPlayLoop > 0)
+            {
+                avatar.OnArrivedTarget();
+                avatar.ReturnToStartPoint(null, immediate: false, 0);
+            }
         }
     }
 }

@@ -7,10 +7,8 @@ namespace Marrowby;
 public partial class AvatarControl
 {
     /// <summary>Walks to where he is sent, and does there what suits the place.</summary>
-    private sealed class ComStateGotoWalk(AvatarControl avatar, float speedScale = 1) : ComStatePathBase(avatar)
+    private class ComStateGotoWalk(AvatarControl avatar) : ComStatePathBase(avatar)
     {
-        protected override float SpeedScale => speedScale;
-
         public override void Reset()
         {
             if (Com.targetTileObject.Alive()?.GetJourneyCommand(avatar) is { } other and not ComStatus.GotoWalk)
@@ -42,6 +40,11 @@ public partial class AvatarControl
             var way = path.Count < 2 ? -Vector2.UnitY : last - path[^2];
             path[^1] = Flat(way.Y < 0 ? Tiles.TileTop(tile) : way.Y > 0 ? Tiles.TileBottom(tile) : way.X < 0 ? Tiles.TileRight(tile) : Tiles.TileLeft(tile));
         }
+    }
+
+    private sealed class ComStateGotoRun(AvatarControl avatar) : ComStateGotoWalk(avatar)
+    {
+        protected override float SpeedScale => 2;
     }
 
     /// <summary>Walks back to the house, or to where the head of the family waits.</summary>

@@ -7,7 +7,7 @@ namespace Marrowby;
 public partial class AvatarControl
 {
     /// <summary>Goes about between the points at which the target is worked at, and works for a while at each.</summary>
-    private class ComStateWorking(AvatarControl avatar) : ComStateBase(avatar)
+    private abstract class ComStateWorkingBase(AvatarControl avatar) : ComStateBase(avatar)
     {
         private const float waitTime = 3;
 
@@ -28,15 +28,10 @@ public partial class AvatarControl
 
         public override void Reset()
         {
-            workPath = new Path2D();
-            for (var i = 0; i < (Workplace?.GetVertexPropertyCount() ?? 0); i++)
-            {
-                workPath.Add(Workplace!.GetVertexProperty(i).vertex);
-            }
-
+            CacheWorkPath();
             (vertexRangeMin, vertexRangeMax, timer) = (0, workPath.Count, 0);
             ChooseRange();
-            PlanWalk();
+            SelectMovePath();
         }
 
         public override void ComUpdate()
@@ -75,7 +70,7 @@ public partial class AvatarControl
             }
             else
             {
-                PlanWalk();
+                SelectMovePath();
             }
 
             Com.SetInput(ComInput.Walk);
@@ -85,6 +80,15 @@ public partial class AvatarControl
         /// <summary>Leaves some of the points to others.</summary>
         protected virtual void ChooseRange()
         {
+        }
+
+        private void CacheWorkPath()
+        {
+            workPath = new Path2D();
+            for (var i = 0; i < (Workplace?.GetVertexPropertyCount() ?? 0); i++)
+            {
+                workPath.Add(Workplace!.GetVertexProperty(i).vertex);
+            }
         }
 
         private void Work(VertexProperty point)
@@ -98,7 +102,7 @@ public partial class AvatarControl
         }
 
         /// <summary>From the nearest point along all those between to one chosen by chance.</summary>
-        private void PlanWalk()
+        private void SelectMovePath()
         {
             if (vertexRangeMin >= vertexRangeMax)
             {
@@ -148,6 +152,12 @@ public partial class AvatarControl
             return chosen;
         }
     }
+
+    private sealed class ComStateStockFarm(AvatarControl avatar) : ComStateWorkingBase(avatar);
+
+    private sealed class ComStateManufacturer(AvatarControl avatar) : ComStateWorkingBase(avatar);
+
+    private sealed class ComStateApparel(AvatarControl avatar) : ComStateWorkingBase(avatar);
 
     /// <summary>Goes into the mill, as far as the way leads, and works there.</summary>
     private sealed class ComStateFeedMill(AvatarControl avatar) : ComStateBase(avatar)

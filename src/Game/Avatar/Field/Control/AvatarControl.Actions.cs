@@ -21,18 +21,18 @@ public partial class AvatarControl
 
     private void CreateActionStates()
     {
-        Add(ActionStatus.Wait, new ActionStateBase(this, AnimationRequest.idleTag, false, ActionStatus.Invalid, ActionGroup.CanTap));
-        Add(ActionStatus.Walk, new ActionStateBase(this, AnimationRequest.walkTag, true, ActionStatus.Invalid, ActionGroup.CanTap));
+        Add(ActionStatus.Wait, new ActionStateWait(this));
+        Add(ActionStatus.Walk, new ActionStateWalk(this));
         Add(ActionStatus.LeaveFacility, new ActionStateLeaveFacility(this));
         Add(ActionStatus.EnterFacility, new ActionStateEnterFacility(this));
-        Add(ActionStatus.Working, new ActionStateBase(this, AnimationRequest.workingTag, false, ActionStatus.Invalid, ActionGroup.Working, ActionGroup.CanTap));
-        Add(ActionStatus.Working2, new ActionStateBase(this, AnimationRequest.working2Tag, false, ActionStatus.Invalid, ActionGroup.Working, ActionGroup.CanTap));
-        Add(ActionStatus.Working3, new ActionStateBase(this, AnimationRequest.working3Tag, false, ActionStatus.Invalid, ActionGroup.Working, ActionGroup.CanTap));
-        Add(ActionStatus.Happy, new ActionStateBase(this, AnimationRequest.happyTag, false, ActionStatus.Invalid, ActionGroup.Unique));
-        Add(ActionStatus.Sleep, new ActionStateBase(this, AnimationRequest.sleepTag, false, ActionStatus.Invalid, ActionGroup.Unique));
+        Add(ActionStatus.Working, new ActionStateWorking(this));
+        Add(ActionStatus.Working2, new ActionStateWorking2(this));
+        Add(ActionStatus.Working3, new ActionStateWorking3(this));
+        Add(ActionStatus.Happy, new ActionStateHappy(this));
+        Add(ActionStatus.Sleep, new ActionStateSleep(this));
         Add(ActionStatus.Invisible, new ActionStateInvisible(this));
-        Add(ActionStatus.Totter, new ActionStateBase(this, AnimationRequest.totterTag, false, ActionStatus.Wait, ActionGroup.Working));
-        Add(ActionStatus.Tired, new ActionStateBase(this, AnimationRequest.tiredTag, false, ActionStatus.Invalid));
+        Add(ActionStatus.Totter, new ActionStateTotter(this));
+        Add(ActionStatus.Tired, new ActionStateTired(this));
 
         void Add(ActionStatus status, ActionStateBase state) => actStateTable[(int)status] = state;
     }

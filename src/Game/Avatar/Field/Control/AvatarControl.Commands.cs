@@ -33,23 +33,23 @@ public partial class AvatarControl
 
     private void ComUpdate()
     {
-        comControl.comInput = ComInput.Invalid;
+        comControl.ClearInput();
         ComState?.ComUpdate();
     }
 
     private void CreateCommandStates()
     {
         Add(ComStatus.GotoWalk, new ComStateGotoWalk(this));
-        Add(ComStatus.GotoRun, new ComStateGotoWalk(this, speedScale: 2));
+        Add(ComStatus.GotoRun, new ComStateGotoRun(this));
         Add(ComStatus.ReturnWalk, new ComStateReturnWalk(this));
         Add(ComStatus.LeaveMyHouse, new ComStateLeaveMyHouse(this));
         Add(ComStatus.EnterMyHouse, new ComStateEnterMyHouse(this));
         Add(ComStatus.EnterFacility, new ComStateEnterFacility(this));
         Add(ComStatus.LeaveFacility, new ComStateLeaveFacility(this));
         Add(ComStatus.PlowField, new ComStatePlowField(this));
-        Add(ComStatus.StockFarm, new ComStateWorking(this));
-        Add(ComStatus.Manufacturer, new ComStateWorking(this));
-        Add(ComStatus.Apparel, new ComStateWorking(this));
+        Add(ComStatus.StockFarm, new ComStateStockFarm(this));
+        Add(ComStatus.Manufacturer, new ComStateManufacturer(this));
+        Add(ComStatus.Apparel, new ComStateApparel(this));
         Add(ComStatus.FeedMill, new ComStateFeedMill(this));
         Add(ComStatus.Construct, new ComStateConstruct(this));
         Add(ComStatus.ActionDecoration, new ComStateActionDecoration(this));
@@ -67,8 +67,8 @@ public partial class AvatarControl
         Add(ComStatus.ReturnPraingBaby, new ComStateReturnPraingBaby(this));
         Add(ComStatus.GoToShopping, new ComStateGotoShopping(this));
         Add(ComStatus.ReturnShopping, new ComStateReturnShopping(this));
-        Add(ComStatus.VisitedNeighbor, new ComStateVisited(this));
-        Add(ComStatus.VisitedShopper, new ComStateVisited(this));
+        Add(ComStatus.VisitedNeighbor, new ComStateVisitedNeighbor(this));
+        Add(ComStatus.VisitedShopper, new ComStateVisitedShopper(this));
         Add(ComStatus.JoinFarm, new ComStateJoinFarm(this));
         Add(ComStatus.GotoTrain, new ComStateGotoTrain(this));
         Add(ComStatus.EnterTrain, new ComStateEnterTrain(this));

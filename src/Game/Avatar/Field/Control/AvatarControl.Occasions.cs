@@ -16,7 +16,7 @@ public partial class AvatarControl
     public Action? onRunAhead;
 
     /// <summary>The part of the field in which he strolls as a visitor.</summary>
-    public StrollArea? StrollArea { get; set; }
+    public VisitedCoordinates? StrollArea { get; set; }
 
     /// <summary>A neighbour on a visit.</summary>
     public void SetVisitedNeighbor(Vector2 startPos)
@@ -57,16 +57,33 @@ public partial class AvatarControl
 
     public bool IsNurseryPlaying() => comStatus == ComStatus.Nursery;
 
-    /// <summary>Shows a feeling, looking to the player. Sleeping children don't stroll, and happy ones wait a while.</summary>
-    public void React(ActionStatus feeling, string? set = null)
+    /// <summary>A child that has had enough of praise shows it; a glad one just plays on.</summary>
+    public void SetNurseryState(NurseryFacilityStudentModel student)
+    {
+        if (student.State != NurseryFacilityStudentModel.States.Pleasure)
+        {
+            PraiseReaction(student);
+        }
+    }
+
+    /// <summary>Shows how it takes praise, looking to the player. Sleeping children don't stroll, and happy ones wait a while.</summary>
+    public void PraiseReaction(NurseryFacilityStudentModel student)
     {
         SetDirection(isFront: true, IsLeft);
-        if (set is not null)
+        switch (student.State)
         {
-            OverrideAnimation(set);
+            case NurseryFacilityStudentModel.States.Angry:
+                SetActionStatus(ActionStatus.Sleep);
+                break;
+            case NurseryFacilityStudentModel.States.Pleasure:
+                SetActionStatus(ActionStatus.Happy);
+                break;
+            default:
+                OverrideAnimation("Expressionless");
+                ToWait();
+                break;
         }
 
-        SetActionStatus(feeling);
         SignalToCom(ComSignal.Reset);
     }
 

@@ -73,7 +73,7 @@ public partial class AvatarControl
             MathF.Abs(way.X) > epsilon ? way.X < 0 : IsLeft);
         SetActionStatus(ActionStatus.Totter);
         if (comStatus == ComStatus.GotoWalk && comControl.targetTileObject is null
-            && FarmRoot.Territory.GetAttribute(Tiles.WorldToUV(new Vector3(comControl.targetPos, 0)))?.TileObj == obj)
+            && GetTerritoryAttribute(comControl.targetPos)?.TileObj == obj)
         {
             comControl.SetTarget(Position);
             SetComStatus(ComStatus.Invalid);
@@ -98,6 +98,9 @@ public partial class AvatarControl
         SetDepth(TileObject.CalculateZOrder(Object.Position, around.GetGridPoint(), around.GetGridSize(), adjustCenter: true));
     }
 
+    /// <summary>What lies on the tile at a point of the world.</summary>
+    private static TerritoryAttribute? GetTerritoryAttribute(Vector2 pos) => FarmRoot.Territory.GetAttribute(Tiles.WorldToUV(new Vector3(pos, 0)));
+
     /// <summary>To the nearest side beyond which the ground is free; to the nearest one when it is free nowhere.</summary>
     private Vector2 WayOutOf(TileObject obj)
     {
@@ -107,7 +110,7 @@ public partial class AvatarControl
         {
             var way = Flat(Tiles.GridPositionToWorld(side.X, side.Y)) - Position;
             var beyond = Position + way + (way == Vector2.Zero ? way : Vector2.Normalize(way) * pushDistance);
-            var canStand = FarmRoot.Territory.GetAttribute(Tiles.WorldToUV(new Vector3(beyond, 0))) is { IsMovable: true };
+            var canStand = GetTerritoryAttribute(beyond) is { IsMovable: true };
             if (canStand == isFree ? way.Length() < nearest.Length() : canStand)
             {
                 (nearest, isFree) = (way, canStand);

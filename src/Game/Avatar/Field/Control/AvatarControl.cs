@@ -12,6 +12,9 @@ public partial class AvatarControl : FieldAvatarBase
     /// <summary>Walking, in units a second.</summary>
     public const float DefaultUniformSpeed = 90;
 
+    /// <summary>A guest of the town takes his time.</summary>
+    public const float CollaborationUniformSpeed = 45;
+
     /// <summary>What moves less in a frame doesn't turn.</summary>
     private const float DirectionThreshold = 0.1f;
 
@@ -32,6 +35,10 @@ public partial class AvatarControl : FieldAvatarBase
     /// <summary>He is in the house, and comes out of its door when he is needed.</summary>
     private bool isEnterHouse;
 
+    /// <summary>His walking speed as a share of the usual one; his feet step as fast.</summary>
+    private float pace = 1;
+
+    private AvatarSettings? avatarSettings;
     private AssignProperty? assignProperty;
     private Action<AvatarControl>? onArrivedToHome;
     private Action<AvatarControl>? onArrivedTarget;
@@ -71,6 +78,15 @@ public partial class AvatarControl : FieldAvatarBase
         base.Initialize(model);
         isMoving = ActState.IsMoveAction;
         isEnterHouse = SceneContext.IsHome && model.userId == Game.User.Id;
+        avatarSettings?.ReloadFieldSettings(model);
+    }
+
+    /// <summary>Shows a guest who stands in for the butler.</summary>
+    public void InitializeCollaborationButler(DummyAvatarModel guest)
+    {
+        Initialize(guest);
+        walking = new Move2DUniformLinear(Object, CollaborationUniformSpeed, Move2DBase.Mode.World);
+        pace = CollaborationUniformSpeed / DefaultUniformSpeed;
     }
 
     /// <summary>Has a task now. With <paramref name="needHandoff"/> a butler takes it over when the avatar leaves the family.</summary>
@@ -86,25 +102,23 @@ public partial class AvatarControl : FieldAvatarBase
     public bool CanMoveFreely() => !SceneContext.IsHome
         || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
 
-    /// <summary>Whoever stands, walks or works passes the tap on to what he works at.</summary>
+    /// <summary>Whoever stands, walks or works passes the tap on to what he works at. In other towns everybody tells about himself.</summary>
     public override void OnTap(bool isHome)
     {
-        if (!IsActionGroup(ActionGroup.CanTap))
+        if (IsActionGroup(ActionGroup.CanTap))
         {
-            return;
+            if (extraTapTrigger is { } trigger)
+            {
+                trigger(isHome, this);
+                return;
+            }
+
+            TileObject?.OnAvatarTap(isHome);
         }
 
-        if (extraTapTrigger is { } trigger)
+        if (!isHome && Object.GetComponent<NurseryChild>() is null)
         {
-            trigger(isHome, this);
-        }
-        else
-        {
-            TileObject?.OnAvatarTap(isHome);
-            if (!isHome)
-            {
-                ShowPage();
-            }
+            ShowPage();
         }
     }
 
@@ -125,6 +139,7 @@ public partial class AvatarControl : FieldAvatarBase
     {
         base.OnCreated();
         animControl = Object.NeedComponent<AvatarAnimationControl>();
+        avatarSettings = Object.GetComponent<AvatarSettings>();
         standing = new Move2DStop(Object);
         walking = new Move2DUniformLinear(Object, DefaultUniformSpeed, Move2DBase.Mode.World);
         comControl = new ComControl(this);
@@ -154,8 +169,11 @@ public partial class AvatarControl : FieldAvatarBase
     protected override void ChangeOfUpDown(bool force)
     {
         base.ChangeOfUpDown(force);
-        animControl.ChangeAnimation(ActState.AnimRequest);
+        var request = ActState.AnimRequest;
+        animControl.ChangeAnimation(isMoving ? request with { speed = request.speed * pace } : request);
     }
+
+    protected override void ReloadSettingsReady() => avatarSettings?.ReloadFieldSettings(ModelData);
 
     private void MoveDirectionUpdate(Vector2 velocity) => dirStatus.Set(
         MathF.Abs(velocity.Y) > DirectionThreshold ? velocity.Y < 0 : IsFront,

@@ -24,7 +24,7 @@ public partial class AvatarControlManager : ControlManagerBase
     public AvatarControl GenerateControl(AvatarModel model)
     {
         var control = GetOrCreate(model);
-        CleaningTileObject(control);
+        Cleaning(control);
         control.Object.Name = GetDefaultName(control);
         return control;
     }
@@ -38,21 +38,22 @@ public partial class AvatarControlManager : ControlManagerBase
         }
 
         var control = GetOrCreate(head);
-        CleaningTileObject(control);
+        Cleaning(control);
         control.Object.Name = "FamilyHead";
         control.GoToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0), 0);
         return control;
     }
 
-    /// <summary>The player's avatar enters somebody else's town.</summary>
+    /// <summary>The player's avatar enters somebody else's town, with the family's name over it.</summary>
     public AvatarControl GenerateGuest(AvatarModel model)
     {
-        var control = GetOrCreate(model);
-        CleaningTileObject(control);
-        control.Object.Name = GetDefaultName(control);
+        var control = GenerateControl(model);
         control.Position = AvatarManager.Instance.EnterPointForGuest;
         control.SetDirection(isFront: false, isLeft: true);
         control.GoToTarget(new Vector3(AvatarManager.Instance.WaitPointForGuest, 0), 0);
+        var plate = UIManager.Instance.GenerateUI<AvatarNamePlate>();
+        plate.Initialize(control.Object, namePlateOffset, UserDecorator.FamilyName(Game.User));
+        plate.Open(false);
         return control;
     }
 
@@ -199,14 +200,23 @@ public partial class AvatarControlManager : ControlManagerBase
     }
 
     /// <summary>Whoever only plays, or strolls about as a visitor, leaves that for something new.</summary>
-    private static void CleaningTileObject(AvatarControl control)
+    private static void Cleaning(AvatarControl control)
+    {
+        CleaningTileObject(control);
+        CleaningVisitedNeighbor(control);
+    }
+
+    private static void CleaningVisitedNeighbor(AvatarControl control)
     {
         if (control.Object.GetComponent<VisitedAvatar>() is { } visit)
         {
             AvatarManager.VisitedAvatars.Detach(visit, removeModel: true);
             AvatarManager.VisitedAvatars.RecalculateNeighborCoordinates();
         }
+    }
 
+    private static void CleaningTileObject(AvatarControl control)
+    {
         if (control.TileObject is not { } place)
         {
             return;

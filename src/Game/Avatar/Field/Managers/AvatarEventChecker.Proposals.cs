@@ -69,6 +69,8 @@ public partial class AvatarEventChecker
 
     private static AvatarModel? Worker(int id) => AvatarManager.Instance.FindModelByID(id);
 
+    private static bool AvatarExists(int id) => Worker(id) is not null;
+
     /// <summary>Offers are told once each. Those that came while the player was away are counted already.</summary>
     private static void CheckEventMarriageOffer(bool isFirst)
     {
@@ -76,12 +78,17 @@ public partial class AvatarEventChecker
         {
             if (offer is { Pending: true, IsNew: false, ShowedOffer: false } && Worker(offer.toAvatarId) is { } wooed)
             {
-                offer.ShowedOffer = true;
-                SimpleMessageNotifier.Instance.AddWithAvatarCategory(
-                    offer.toAvatarId, string.Format(Localization.Get("SimpleMessage.MarriageOffer"), wooed.name), SimpleMessage.Pattern.Default);
+                ShowSimpleMessage(offer, wooed);
                 IngameController.Achieve(MstAchievement.Categories.ReceiveProposal, isFirst ? 0 : 1);
             }
         }
+    }
+
+    private static void ShowSimpleMessage(ProposalModel offer, AvatarModel wooed)
+    {
+        offer.ShowedOffer = true;
+        SimpleMessageNotifier.Instance.AddWithAvatarCategory(
+            offer.toAvatarId, string.Format(Localization.Get("SimpleMessage.MarriageOffer"), wooed.name), SimpleMessage.Pattern.Default);
     }
 
     /// <summary>Somebody of the family has said yes, and leaves.</summary>
@@ -154,19 +161,7 @@ public partial class AvatarEventChecker
         }
     }
 
-    private void CheckChurchIcons()
-    {
-        var (isHesitant, isRejected) = (false, false);
-        foreach (var proposal in Game.User.Proposals.Sent)
-        {
-            if (!proposal.Pending && Worker(proposal.fromAvatarId) is not null)
-            {
-                isHesitant |= proposal.Hesitant;
-                isRejected |= proposal.Rejected;
-            }
-        }
+    private void CheckIconRetry() => noticeRetry?.Invoke(Game.User.Proposals.Sent.Exists(static proposal => proposal.Hesitant && AvatarExists(proposal.fromAvatarId)));
 
-        noticeRetry?.Invoke(isHesitant);
-        noticeReject?.Invoke(isRejected);
-    }
+    private void CheckIconReject() => noticeReject?.Invoke(Game.User.Proposals.Sent.Exists(static proposal => proposal.Rejected && AvatarExists(proposal.fromAvatarId)));
 }

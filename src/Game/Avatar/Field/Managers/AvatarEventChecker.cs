@@ -11,11 +11,19 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
 
     private readonly List<AvatarModel> changed = [];
     private GameTime lastCheckIntervalEventAt;
-    private GameTime checkNow;
     private Routine? interval;
     private int busy = -1;
 
     public bool IsActive => interval is not null;
+
+    /// <summary>When the look began that is under way.</summary>
+    private GameTime CheckNow { get; set; }
+
+    private static bool ExistsForceRetireEvent =>
+        SequenceManager.Instance.Exists<SequenceForceRetire>() || SequenceManager.Instance.Exists<SequenceForceRetireHead>();
+
+    /// <summary>He belongs to the crew, and the ship is under way.</summary>
+    public static bool InOcean(AvatarModel avatar) => avatar.IsVoyaging && Game.User.TradeShip is { IsVoyaging: true };
 
     public void StartInterval() => interval ??= StartRoutine(IntervalControl());
 
@@ -28,39 +36,38 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
     /// <summary>What has happened since the last look is told once.</summary>
     public void CheckIntervalEvent(bool isFirst = false)
     {
-        checkNow = GameTime.Now;
+        CheckNow = GameTime.Now;
         CheckEventRebuildAvatar();
         CheckForceRetire();
         if (SceneContext.IsHome)
         {
             CheckEventMarriageOffer(isFirst);
-            CheckChurchIcons();
+            CheckIconRetry();
+            CheckIconReject();
         }
 
         ShowBusyHands();
-        lastCheckIntervalEventAt = checkNow;
+        lastCheckIntervalEventAt = CheckNow;
     }
 
     /// <summary>The avatar has reached the age since the last look.</summary>
     public bool CheckBecomeAge(AvatarModel avatar, int age)
     {
         var moment = avatar.birthday.AddSeconds((double)age * Game.Config.GameYear);
-        return lastCheckIntervalEventAt < moment && moment <= checkNow;
+        return lastCheckIntervalEventAt < moment && moment <= CheckNow;
     }
 
     /// <summary>Sailors who have grown too old retire in the next port. Tells afterwards whether anybody did.</summary>
     public void CheckTradeEvent(Action<bool> onChecked)
     {
-        var sequences = SequenceManager.Instance;
-        bool IsLeaving() => sequences.Exists<SequenceForceRetire>() || sequences.Exists<SequenceForceRetireHead>();
-        if (!Game.User.TradeShip.IsVoyaging && !IsLeaving())
+        if (!ExistsForceRetireEvent)
         {
-            Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsVoyaging: true }).ForEach(QueueRetirement);
+            Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsVoyaging: true } && !InOcean(avatar)).ForEach(QueueRetirement);
         }
 
-        if (IsLeaving())
+        if (ExistsForceRetireEvent)
         {
-            sequences.StartSequence(() => onChecked(true));
+            SequenceManager.Instance.StartSequence(() => onChecked(true));
         }
         else
         {
@@ -113,7 +120,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         }
     }
 
-    /// <summary>Whoever has worked long enough retires, as soon as the player has nothing else before him. Ships are waited for.</summary>
+    /// <summary>Whoever has worked long enough retires, as soon as the player has nothing else before him. A ship at sea is waited for.</summary>
     private void CheckForceRetire()
     {
         if (!SceneContext.IsHome || !IngameController.IsNormalState || TutorialManager.InTutorial || !SequenceManager.Instance.Empty)
@@ -121,7 +128,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
             return;
         }
 
-        Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsVoyaging: false }).ForEach(QueueRetirement);
+        Find(AvatarManager.Instance.Workers, static avatar => avatar.CanForceRetire && !InOcean(avatar)).ForEach(QueueRetirement);
         if (!SequenceManager.Instance.Empty)
         {
             SequenceManager.Instance.StartSequence();

@@ -51,7 +51,7 @@ public partial class AvatarManager
             return false;
         }
 
-        var told = TellSkill(avatar, skill);
+        var told = PushSkillUpMessage(avatar, skill);
         if (IngameController.IsGiftedAvatar(avatar))
         {
             var earned = EvtGifted.Current.PointForSkillUp(before, avatar.skill.GetSkillLevelInType(skill));
@@ -85,7 +85,7 @@ public partial class AvatarManager
                 {
                     if (record.LevelOf(skill) < avatar.skill.GetSkillLevelInType(skill))
                     {
-                        TellSkill(avatar, skill);
+                        PushSkillUpMessage(avatar, skill);
                     }
                 }
 
@@ -94,7 +94,7 @@ public partial class AvatarManager
         });
     }
 
-    private static Promise<SimpleMessage> TellSkill(AvatarModel avatar, Skill.Type skill) => SimpleMessageNotifier.Instance.Add(
+    private static Promise<SimpleMessage> PushSkillUpMessage(AvatarModel avatar, Skill.Type skill) => SimpleMessageNotifier.Instance.Add(
         string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)),
         IngameController.IsGiftedAvatar(avatar) ? SimpleMessage.Pattern.Gifted : SimpleMessage.Pattern.Default);
 

@@ -35,7 +35,8 @@ public class ParadeAvatarControlManager : ControlManagerBase
     public T? GenerateControl<T>(DummyAvatarModel model, Vector3 startPosition)
         where T : ParadeAvatarControl => GenerateControl(model, startPosition) as T;
 
-    public ParadeAvatarControl? FindControlByID(int? id) => controllers.Find(control => control.Id == id);
+    /// <summary>The whole cast shares one id, so the model itself tells who is meant.</summary>
+    public ParadeAvatarControl? FindControl(DummyAvatarModel model) => controllers.Find(control => control.IsAlive() && control.ModelData == model);
 
     public void DestroyControl(ParadeAvatarControl? control)
     {

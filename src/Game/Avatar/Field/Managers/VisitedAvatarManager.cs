@@ -33,14 +33,15 @@ public class VisitedAvatarManager : ControlManagerBase
     public void Initialize(List<VisitingUserModel> visitors, List<VisitingShopperModel> shoppers)
     {
         (this.visitors, this.shoppers) = (visitors, shoppers);
-        ShowAll();
+        InitializeNeighbors();
+        InitializeShoppers();
         if (!TutorialManager.InTutorial)
         {
             InitializeTeacher(showMessage: true);
         }
     }
 
-    /// <summary>The butler comes, once. He may have a word for the player.</summary>
+    /// <summary>The butler comes, once, or the guest who stands in for him. He may have a word for the player.</summary>
     public void InitializeTeacher(bool showMessage)
     {
         if (visits.Exists(static visit => visit is TeacherButler))
@@ -48,9 +49,10 @@ public class VisitedAvatarManager : ControlManagerBase
             return;
         }
 
-        var butler = AvatarManager.NpcAvatars.CallAvatar(DummyType.Butler, default(Vector3), immediate: true);
+        var butler = (Game.Evt.IsCollaboration ? AvatarManager.NpcAvatars.CallCollaborationButler(EvtCollaboration.Current.category) : null)
+            ?? AvatarManager.NpcAvatars.CallAvatar(DummyType.Butler, default(Vector3), immediate: true);
         var visit = butler.Object.AddComponent<TeacherButler>();
-        visit.Initialize(butler, StrollArea.Strip(0, 1, teacherButlerAreaStart, teacherButlerAreaSize));
+        visit.Initialize(butler, GetVisitedCoordinates(0, 1, teacherButlerAreaStart, teacherButlerAreaSize));
         visits.Add(visit);
         if (showMessage)
         {
@@ -94,7 +96,7 @@ public class VisitedAvatarManager : ControlManagerBase
         var neighbors = visits.FindAll(static visit => visit is VisitedNeighborHeadAvatar);
         for (var i = 0; i < neighbors.Count; i++)
         {
-            neighbors[i].SetArea(StrollArea.Strip(i, neighbors.Count, neighborAreaStart, neighborAreaSize));
+            neighbors[i].SetArea(GetVisitedCoordinates(i, neighbors.Count, neighborAreaStart, neighborAreaSize));
         }
     }
 
@@ -111,12 +113,22 @@ public class VisitedAvatarManager : ControlManagerBase
 
     public Promise<Unit> SwitchUserData(UserModel user)
     {
-        ShowAll();
+        InitializeNeighbors();
+        InitializeShoppers();
         InitializeTeacher(showMessage: false);
         return Promises.Resolved(Unit.Default);
     }
 
-    private void ShowAll()
+    /// <summary>One of several equal strips of a part of the field, side by side.</summary>
+    private static VisitedCoordinates GetVisitedCoordinates(int number, int count, GridUV areaStart, GridUV areaSize)
+    {
+        var tiles = FarmRoot.Territory.Tiles;
+        var width = areaSize.v * tiles.TileLength / count;
+        var start = tiles.TileTop(areaStart) + tiles.AxisV * (number * width);
+        return new VisitedCoordinates(new Vector2(start.X, start.Y), areaSize.u * tiles.TileLength, width);
+    }
+
+    private void InitializeNeighbors()
     {
         visits.RemoveAll(static visit => !visit.IsAlive());
         for (var i = 0; i < visitors.Count; i++)
@@ -124,21 +136,30 @@ public class VisitedAvatarManager : ControlManagerBase
             var visitor = visitors[i];
             if (!visits.Exists(visit => visit is VisitedNeighborHeadAvatar { History: var known } && known == visitor))
             {
-                Show<VisitedNeighborHeadAvatar>(visitor, StrollArea.Strip(i, visitors.Count, neighborAreaStart, neighborAreaSize), visit => visit.History = visitor);
+                GenerateVisitedNeighborHeadAvatar(visitor, GetVisitedCoordinates(i, visitors.Count, neighborAreaStart, neighborAreaSize));
             }
         }
+    }
 
+    private void InitializeShoppers()
+    {
         for (var i = 0; i < shoppers.Count; i++)
         {
             var shopper = shoppers[i];
             if (!visits.Exists(visit => visit is VisitedShoppingAvatar { Shopper: var known } && known == shopper))
             {
-                Show<VisitedShoppingAvatar>(shopper, StrollArea.Strip(i, shoppers.Count, shoppingAreaStart, shoppingAreaSize), visit => visit.Shopper = shopper);
+                GenerateVisitedShoppingAvatar(shopper, GetVisitedCoordinates(i, shoppers.Count, shoppingAreaStart, shoppingAreaSize));
             }
         }
     }
 
-    private void Show<T>(VisitingUserModel user, StrollArea area, Action<T> introduce)
+    private void GenerateVisitedNeighborHeadAvatar(VisitingUserModel visitor, VisitedCoordinates area) =>
+        Show<VisitedNeighborHeadAvatar>(visitor, area, visit => visit.History = visitor);
+
+    private void GenerateVisitedShoppingAvatar(VisitingShopperModel shopper, VisitedCoordinates area) =>
+        Show<VisitedShoppingAvatar>(shopper, area, visit => visit.Shopper = shopper);
+
+    private void Show<T>(VisitingUserModel user, VisitedCoordinates area, Action<T> introduce)
         where T : VisitedAvatar, new()
     {
         var control = AvatarManager.Avatars.GenerateControl(user.Avatar);

@@ -26,12 +26,25 @@ public class NpcAvatarControlManager : ControlManagerBase
         _ => $"{DummyType.AlmightyTeacher}",
     };
 
+    /// <summary>Shows a guest in a screen. None, and the place stays empty, for one who has no figure.</summary>
+    public static WidgetAvatarBase? CallWidgetCollaborationButler(EvtCollaboration.Category category, UIAvatarView place)
+    {
+        if (DummyAvatarModelFactory.CollaborationButler(category) is not { } guest)
+        {
+            return null;
+        }
+
+        place.Load(guest);
+        place.AnimationRequest = AnimationRequest.Avatar.Idle("Wave");
+        return place.Control;
+    }
+
     // ---- Those who only do what a scene tells
 
     /// <summary>Fails for somebody who has no movements of his own.</summary>
     public NpcAvatarControl GenerateControl(DummyAvatarModel avatar)
     {
-        var animations = AvatarAnimationDB.Find($"{avatar.type}") ?? throw new ArgumentException("Can't Get NpcAvatarAnimations: " + avatar.name);
+        var animations = GetAnimations(avatar);
         var control = fieldGenericPrefab.gameObject!.Copy(Object).GetComponent<NpcAvatarControl>()!;
         control.Initialize(avatar, animations);
         control.Object.Name = $"{avatar.type}";
@@ -103,6 +116,22 @@ public class NpcAvatarControlManager : ControlManagerBase
         return control;
     }
 
+    /// <summary>A guest takes the butler's place on the field. None for one who has no figure.</summary>
+    public AvatarControl? CallCollaborationButler(EvtCollaboration.Category category)
+    {
+        if (DummyAvatarModelFactory.CollaborationButler(category) is not { } guest)
+        {
+            return null;
+        }
+
+        DestroyAvatarControl(DummyType.Butler);
+        var control = avatarFieldPrefab.gameObject!.Copy(Object).GetComponent<AvatarControl>()!;
+        control.InitializeCollaborationButler(guest);
+        control.Object.Name = $"{category}";
+        FarmRoot.Instance.Put(control);
+        return npcs[DummyType.Butler] = control;
+    }
+
     /// <summary>Sends somebody to a point where he leaves the field. Nothing happens when he isn't there.</summary>
     public void ReturnAvatar(DummyType npc, Vector3 returnAt, Action<AvatarControl>? onReturned = null) =>
         Return(npc, control => control.GoToTarget(returnAt, 0), onReturned);
@@ -151,6 +180,9 @@ public class NpcAvatarControlManager : ControlManagerBase
             DestroyAvatarControl(npc);
         }
     }
+
+    private static AvatarAnimation GetAnimations(DummyAvatarModel avatar) =>
+        AvatarAnimationDB.Find($"{avatar.type}") ?? throw new ArgumentException("Can't Get NpcAvatarAnimations: " + avatar.name);
 
     /// <summary>The maid stays with the children, and so does a teacher.</summary>
     private bool IsFreeNpc(DummyType npc) => npc != DummyType.Maid && (!DummyAvatarModel.IsNpcTutor(npc) || Find(npc)?.TileObject is null);

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <param name="StartPos">Its top corner.</param>
 /// <param name="SizeU">How far it reaches along the grid, in units.</param>
 /// <param name="SizeV">The same along the other side.</param>
-public readonly record struct StrollArea(Vector2 StartPos, float SizeU, float SizeV)
+public readonly record struct VisitedCoordinates(Vector2 StartPos, float SizeU, float SizeV)
 {
     public Vector2 Center => At(SizeU / 2, SizeV / 2);
 
@@ -15,16 +15,5 @@ public readonly record struct StrollArea(Vector2 StartPos, float SizeU, float Si
     {
         var way = FarmRoot.Territory.Tiles.AxisU * u + FarmRoot.Territory.Tiles.AxisV * v;
         return StartPos + new Vector2(way.X, way.Y);
-    }
-
-    /// <summary>One of several equal strips of a part of the field, side by side.</summary>
-    public static StrollArea Strip(int number, int count, GridUV start, GridUV size)
-    {
-        var tiles = FarmRoot.Territory.Tiles;
-        var (top, width) = (tiles.TileTop(start), size.v * tiles.TileLength / count);
-        return new StrollArea(new Vector2(top.X, top.Y), size.u * tiles.TileLength, width) switch
-        {
-            var first => first with { StartPos = first.At(0, number * width) },
-        };
     }
 }
