@@ -18,6 +18,7 @@ internal static class Gallery
         {
             Title = "Gallery", Size = options.Size, Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
         });
+        host.IsWatched = false;
         ShippedContent.Load(Path.Combine(options.ContentFolder, "resources"), edition, withSamples: true);
         // Sample data may show anything that the game downloads later.
         foreach (var bundle in Directory.GetFiles(options.ContentFolder, "*.vbundle", SearchOption.AllDirectories))
@@ -42,19 +43,55 @@ internal static class Gallery
         return missing == 0 ? 0 : 1;
     }
 
-    /// <summary>Screens open as they do in the game; everything else is put before the player's eyes.</summary>
+    /// <summary>A screen whose code needs a town is drawn once more without that code: its sample data stands in.</summary>
     private static void Draw(HeadlessHost host, TemplateLibrary templates, string name, string file)
+    {
+        var hasFailed = false;
+        Log.Output = null;
+        Log.Written += Listen;
+        Draw(host, templates, file, parent => Open(templates, name, parent));
+        Log.Written -= Listen;
+        Log.Output = Console.Error;
+        if (hasFailed) Draw(host, templates, file, parent => ShowBare(templates, name, parent));
+
+        void Listen(LogEntry entry)
+        {
+            if (entry.Kind is LogKind.Exception) hasFailed = true;
+            else if (entry.Kind is LogKind.Error or LogKind.Warning) Console.Error.WriteLine(entry.Text);
+        }
+    }
+
+    private static void Draw(HeadlessHost host, TemplateLibrary templates, string file, Action<SceneObject> show)
     {
         var root = templates.Create("UIRoot");
         var camera = root.GetComponentInChildren<Camera>()!;
         camera.Clear = CameraClear.Background;
         camera.Background = Engine.Color.Parse("#6C8F5A");
-        if (templates.Find(name)!.GetComponent<BaseUI>() is not null) UIManager.Instance.PresentUI(name);
-        else templates.Create(name, camera.Object).SetActive(true);
+        try { show(camera.Object); }
+        catch (Exception e) { Log.Exception(e); }
         host.RunFor(0.7);
         new Driver(host).Save(file);
         UIManager.Instance.Clear();
         root.DestroyNow();
         host.Step();
+    }
+
+    /// <summary>Screens open as they do in the game; everything else is put before the player's eyes.</summary>
+    private static void Open(TemplateLibrary templates, string name, SceneObject parent)
+    {
+        if (templates.Find(name)!.GetComponent<BaseUI>() is not null) UIManager.Instance.PresentUI(name);
+        else templates.Create(name, parent).SetActive(true);
+    }
+
+    private static void ShowBare(TemplateLibrary templates, string name, SceneObject parent)
+    {
+        var sleeping = new SceneObject("Bare", parent);
+        sleeping.SetActive(false);
+        var screen = templates.Create(name, sleeping);
+        screen.SetActive(true);
+        screen.GetComponent<Animator>()?.DestroyNow();
+        foreach (var code in screen.GetComponentsInChildren<Component>(includeInactive: true))
+            if (code.GetType().Assembly == typeof(BaseUI).Assembly && code is not (Widget or ScrollView or UIAvatarView)) code.DestroyNow();
+        sleeping.SetActive(true);
     }
 }
