@@ -27,9 +27,14 @@ public abstract class Component : EngineObject
         {
             if (_enabled == value) return;
             _enabled = value;
-            if (!IsDestroyed && Object is not null) Lifecycle.Refresh(this);
+            if (IsDestroyed || Object is null) return;
+            Lifecycle.Refresh(this);
+            if (!Object.IsActive) OnSwitchedAsleep();
         }
     }
+
+    /// <summary>It was switched on or off while its object sleeps, of which no other hook tells.</summary>
+    private protected virtual void OnSwitchedAsleep() { }
 
     public bool IsActiveAndEnabled => _enabled && !IsDestroyed && Object is not null && Object.IsActive;
 

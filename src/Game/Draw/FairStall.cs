@@ -16,8 +16,7 @@ public abstract class FairStall : TileObject
 
     public override GridUV GetGridSize() => gridSize;
 
-    /// <summary>Gives way to people, but not to the paving and flower beds that it hides; among stalls the front one wins.</summary>
-    public override int RaycastPriority(List<SceneObject> hitObjs) => OrderInLayer - OrderInLayerManager.maxOrderNum;
+    protected override bool HidesWhatIsBehind => true;
 
     public override void OnTap(bool isHome)
     {

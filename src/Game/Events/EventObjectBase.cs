@@ -11,6 +11,8 @@ public class EventObjectBase : TileObject
     [Authored("The path of its look; empty: the template's name.")]
     private string look = "";
 
+    protected override bool HidesWhatIsBehind => true;
+
     /// <summary>Null when nothing is painted for it.</summary>
     protected FieldLookView? Look { get; private set; }
 

@@ -57,6 +57,19 @@ public sealed class CarryingTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ARoofBelongsToItsBuildingWhateverStandsBehindIt()
+    {
+        EnterTown();
+        var kiosk = Facilities.Find(static facility => facility.Category == FacilityCategory.Kiosk)!;
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, kiosk.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        var awning = IngameCamera.Instance.Camera.WorldToScreen(Flat(kiosk.GetTopPoint() + new Vector3(0, 40, 0)));
+        Assert.True(Facilities.MyHouse!.Object.GetComponent<PolygonShape>()!.Contains(IngameCamera.Instance.Camera.ScreenToWorld(awning)));
+        Player.TapAt(awning);
+        Assert.Same(kiosk, IngameController.Instance!.FocusedObject);
+    }
+
     /// <summary>Something movable in the middle of the window.</summary>
     private void Lift()
     {

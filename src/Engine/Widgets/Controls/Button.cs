@@ -110,6 +110,8 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
 
     protected internal override void OnEnabled() => Show();
 
+    private protected override void OnSwitchedAsleep() => Show();
+
     protected internal override void OnDisabled()
     {
         _isPressed = _isOver = false;

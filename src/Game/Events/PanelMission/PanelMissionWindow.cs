@@ -55,7 +55,7 @@ public class PanelMissionWindow : WindowUI
                 FeatureScreens.Present("AvatarListWindow");
                 break;
             case PanelMissionCategory.MarriageInChurch:
-                Lead("ChurchWindow", FacilityCategory.Church);
+                FeatureScreens.Present("ChurchWindow");
                 break;
             case PanelMissionCategory.ConstructApparel:
                 FocusCamera(FacilityCategory.Workshop);
@@ -70,7 +70,7 @@ public class PanelMissionWindow : WindowUI
                 FocusCamera(FacilityCategory.Harbor);
                 break;
             case PanelMissionCategory.PutProductInKiosk:
-                Lead("KioskWindow", FacilityCategory.Kiosk, Game.User.Facilities.Kiosk);
+                FeatureScreens.Present("KioskWindow", Game.User.Facilities.Kiosk);
                 break;
             case PanelMissionCategory.GotoSchool:
                 FocusCamera(FacilityCategory.School);
@@ -150,15 +150,6 @@ public class PanelMissionWindow : WindowUI
 
     private static bool CanPlayCompleteRewardAnimation(OprPanelMissionDetail detail) =>
         Game.Opr.PanelMission.FindBoard(detail.Id) is { } board && Game.Opr.PanelMission.IsReceived(board);
-
-    /// <summary>The window of a feature, or the place where it will stand.</summary>
-    private static void Lead(string window, FacilityCategory place, object? subject = null)
-    {
-        if (FeatureScreens.Present(window, subject) is null)
-        {
-            FocusCamera(place);
-        }
-    }
 
     private static void FocusCamera(FacilityCategory category)
     {

@@ -21,6 +21,8 @@ public partial class FacilityBase : TileObject
 
     public override string RootName => FarmRoot.facilitiesRootName;
 
+    protected override bool HidesWhatIsBehind => MstData is { IsDecoration: false };
+
     /// <summary>Giving it one places and turns the object. It is an empty one until then.</summary>
     [AllowNull]
     public FacilityModel Model

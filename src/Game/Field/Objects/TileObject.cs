@@ -42,8 +42,15 @@ public partial class TileObject : FieldObject
 
     private static TerritoryTiles Tiles => FarmRoot.Territory.Tiles;
 
-    /// <summary>Gives way to everything else on the field; among its like what stands further back wins.</summary>
-    public override int RaycastPriority(List<SceneObject> hitObjs) => -base.RaycastPriority(hitObjs);
+    /// <summary>It is touched all over its picture, and has something to say to a tap.</summary>
+    protected virtual bool HidesWhatIsBehind => false;
+
+    /// <summary>
+    /// Gives way to everything else on the field. Of two buildings or trees the player means the one that he sees; they go before
+    /// paving and flower beds, among which what lies further back wins.
+    /// </summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) =>
+        HidesWhatIsBehind ? OrderInLayer - OrderInLayerManager.maxOrderNum - 1 : -base.RaycastPriority(hitObjs);
 
     /// <summary>How many tiles it covers along u and v.</summary>
     public virtual GridUV GetGridSize() => GridUV.one;

@@ -36,6 +36,8 @@ public partial class ObstacleObject : TileObject
     /// <summary>Nothing of it is to be seen any more.</summary>
     private bool playedRemoveAnime;
 
+    protected override bool HidesWhatIsBehind => true;
+
     public override string RootName => FarmRoot.obstaclesRootName;
 
     public void Initialize(MstObstacle mst)

@@ -82,7 +82,6 @@ public class TitleController : SceneController
         base.OnCreated();
         startButton.Click.Add(OnStartButtonClicked);
         settingButton.Click.Add(OnTitleSettingButton);
-        settingButton.Object.SetActive(FeatureScreens.Has(settingWindow));
     }
 
     protected override void InitTransition()

@@ -10,10 +10,10 @@ public partial class IngameController
     /// <summary>The HUD of the present town; null while another scene is shown.</summary>
     public static IngamePanel? IngamePanel => Instance?.uiRoot.Alive()?.IngamePanel;
 
-    /// <summary>The shop of the field; null while the program has none.</summary>
+    /// <summary>The shop of the field; null while another scene is shown.</summary>
     public static Shop? Shop => Instance?.uiRoot.Alive()?.Shop;
 
-    /// <summary>The counter of goods that are brought in; null while the program has none.</summary>
+    /// <summary>The counter of goods that are brought in; null while another scene is shown.</summary>
     public static FacilityReapUI? ReapUI => Instance?.uiRoot.Alive()?.ReapUI as FacilityReapUI;
 
     public IngameUIRoot? IngameUIRoot => uiRoot.Alive();

@@ -17,6 +17,8 @@ public class RankingBoard : TileObject
     private readonly RankingBundle friendRankingData = new();
     private RankingWindow? window;
 
+    protected override bool HidesWhatIsBehind => true;
+
     public override GridUV GetGridSize() => size;
 
     public override void OnTap(bool isHome)

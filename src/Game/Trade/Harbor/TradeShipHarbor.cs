@@ -27,6 +27,8 @@ public partial class TradeShipHarbor : TileObject, ILayoutBehaviour
     private TradeShipModel tradeShip = null!;
     private TradeShipFieldObject? fieldShip;
 
+    protected override bool HidesWhatIsBehind => true;
+
     public bool IsComingBack => fieldShip?.IsComingBack == true;
 
     /// <summary>Where to look to see the ship.</summary>

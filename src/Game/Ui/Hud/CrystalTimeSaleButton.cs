@@ -104,7 +104,7 @@ public class CrystalTimeSaleButton : Component
     {
         var isAssortment = IsAssortmentShown;
         onClicked?.Invoke();
-        FeatureScreens.Present("CrystalChargeWindow")?.Object.SendMessage(isAssortment ? "ForceAssortmentSale" : "ForceTimeSale");
+        FeatureScreens.Present("CrystalChargeWindow").Object.SendMessage(isAssortment ? "ForceAssortmentSale" : "ForceTimeSale");
     }
 
     private bool IsAssortmentShown =>

@@ -84,22 +84,19 @@ public partial class IngameMenuWidget : Component
     public void Initialize(bool minimum, Action? onClicked)
     {
         this.onClicked = onClicked;
-        Offer(settingButton, !minimum, "SettingWindow");
-        Offer(layoutButton, !minimum, "LayoutWindow");
-        Offer(locationMatchingButton, !minimum, "LocationMatchingWindow");
-        Offer(announcementButton, !minimum, "AnnouncementWindow");
-        Offer(friendButton, true, "FriendListWindow");
+        settingButton.SetActive(!minimum);
+        layoutButton.SetActive(!minimum);
+        locationMatchingButton.SetActive(!minimum);
+        announcementButton.SetActive(!minimum);
+        friendButton.SetActive(true);
         lobiButton.SetActive(!minimum && OfficialSite.CommunityURL != "");
-        familyTreeButton.SetActive(!minimum && FeatureScreens.Has("FamilyTreeScene"));
+        familyTreeButton.SetActive(!minimum);
         guestBookButton?.SetActive(false);
         beginnerButton.Initialize(onClicked);
-        DisplayPanelMissionButton = !minimum && IsInPanelMissionRank && !IsPanelMissionCompleted && FeatureScreens.Has("PanelMissionWindow");
+        DisplayPanelMissionButton = !minimum && IsInPanelMissionRank && !IsPanelMissionCompleted;
         menuButton.Initialize();
         menuButton.onWillOpen = () => friendButtonBadgeContents.SetActive(true);
         menuButton.onWillClose = () => friendButtonBadgeContents.SetActive(false);
-        SceneObject[] ways =
-            [settingButton, layoutButton, locationMatchingButton, announcementButton, friendButton, lobiButton, familyTreeButton, beginnerButton.Object];
-        menuButton.Object.SetActive(Array.Exists(ways, static way => way.IsActiveSelf));
         if (IsInPanelMissionRank)
         {
             RefreshPanelMissionBadgeCount();
@@ -107,7 +104,7 @@ public partial class IngameMenuWidget : Component
     }
 
     public void UpdatePanelMissionButton() => DisplayPanelMissionButton =
-        SceneContext.IsHome && IsInPanelMissionRank && !IsPanelMissionCompleted && FeatureScreens.Has("PanelMissionWindow");
+        SceneContext.IsHome && IsInPanelMissionRank && !IsPanelMissionCompleted;
 
     // ---- What waits there
 
@@ -150,7 +147,4 @@ public partial class IngameMenuWidget : Component
         badge.SetActive(count > 0);
         label.Text = count.ToString();
     }
-
-    /// <summary>What the program doesn't have yet isn't offered.</summary>
-    private static void Offer(SceneObject button, bool isWanted, string window) => button.SetActive(isWanted && FeatureScreens.Has(window));
 }

@@ -27,10 +27,10 @@ public class IngameUIRoot : BaseUI
 
     public IngamePanel IngamePanel => ingamePanel;
 
-    /// <summary>The shop of the field; null while the program has none.</summary>
+    /// <summary>The shop of the field; null until it is initialised.</summary>
     public Shop? Shop => shop as Shop;
 
-    /// <summary>The counter of goods that are brought in; null while the program has none.</summary>
+    /// <summary>The counter of goods that are brought in; null until it is initialised.</summary>
     public BaseUI? ReapUI => reapUI;
 
     /// <summary>Once for each scene. The owner is the player whose town is visited, or null at home.</summary>
@@ -38,15 +38,11 @@ public class IngameUIRoot : BaseUI
     {
         ingamePanel.Open(false);
         reapUI = Make("FacilityReapUI", reapUIRoot);
-        reapUI?.Close(false);
+        reapUI.Close(false);
         shop = Make("Shop", shopRoot);
-        if (FeatureScreens.Has("TradePanel"))
-        {
-            tradePanel = UIManager.Instance.GenerateUI("TradePanel");
-            AddChild(tradePanel, true);
-            tradePanel.BaseDepth = tradeDepth;
-        }
-
+        tradePanel = UIManager.Instance.GenerateUI("TradePanel");
+        AddChild(tradePanel, true);
+        tradePanel.BaseDepth = tradeDepth;
         IconLauncher.Counters = new HudCounters(this);
         if (owner is not null)
         {
@@ -54,7 +50,7 @@ public class IngameUIRoot : BaseUI
             return;
         }
 
-        ingamePanel.InitializeForMyTerritory(shop is null ? null : OpenShop);
+        ingamePanel.InitializeForMyTerritory(OpenShop);
         Shop?.Initialize(Game.User);
         TradeSummaryLabel.Ship?.IsTradeMode.Subscribe(TradeMode).AddTo(this);
     }
@@ -116,13 +112,8 @@ public class IngameUIRoot : BaseUI
         base.OnDestroyed();
     }
 
-    private static BaseUI? Make(string name, SceneObject place)
+    private static BaseUI Make(string name, SceneObject place)
     {
-        if (!FeatureScreens.Has(name))
-        {
-            return null;
-        }
-
         var ui = UIManager.Instance.GenerateUI(name);
         Util.Reparent(place, ui.Object);
         return ui;

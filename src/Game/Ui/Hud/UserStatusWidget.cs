@@ -28,9 +28,6 @@ public class UserStatusWidget : Component
     [Authored]
     private Label popularityLabel = null!;
 
-    [Authored("Sells crystals.")]
-    private SceneObject chargeButton = null!;
-
     [Authored("Crystals are cheaper for those who buy their first.")]
     private SceneObject diamondSaleIcon = null!;
 
@@ -91,7 +88,6 @@ public class UserStatusWidget : Component
         this.onClicked = onClicked;
         moneyLabel.TextValue = Game.User.Money;
         diamondLabel.TextValue = Game.User.Crystal;
-        chargeButton.SetActive(FeatureScreens.Has("CrystalChargeWindow"));
         avatarObject.SetActive(!minimum);
         popularityObject.SetActive(!minimum);
         universitySummary.Object.SetActive(!minimum);

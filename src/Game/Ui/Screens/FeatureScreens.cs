@@ -1,21 +1,13 @@
 namespace Marrowby;
 
-/// <summary>
-/// Opens the windows of other features by their names, and tells each whom it is about. A window that the program doesn't
-/// have isn't offered to the player.
-/// </summary>
+/// <summary>Opens the windows of other features by their names, and tells each whom it is about.</summary>
 public static class FeatureScreens
 {
     public static bool Has(string name) => ShippedContent.Templates.Has(name);
 
-    /// <summary>Calls the window's "Initialize", if it has one, with what it is about. Null when there is no such window.</summary>
-    public static BaseUI? Present(string name, object? subject = null)
+    /// <summary>Calls the window's "Initialize", if it has one, with what it is about.</summary>
+    public static BaseUI Present(string name, object? subject = null)
     {
-        if (!Has(name))
-        {
-            return null;
-        }
-
         var window = UIManager.Instance.PresentUI(name);
         window.Object.SendMessage("Initialize", subject);
         return window;

@@ -8,6 +8,8 @@ public abstract class ParadeFixture : TileObject
     [Authored("Where its pictures go.")]
     private SceneObject look = null!;
 
+    protected override bool HidesWhatIsBehind => true;
+
     protected override void OnCreated()
     {
         // The pictures must stand before the sprites are counted.

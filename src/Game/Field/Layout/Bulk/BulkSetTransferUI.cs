@@ -9,8 +9,6 @@ namespace Marrowby;
 /// </summary>
 public class BulkSetTransferUI : TransferUI
 {
-    private const int arrowOrder = OrderInLayerManager.maxOrderNum + 1;
-
     [Authored("The arrows.")]
     private Prefab BulkSetArrowPrefab = null!;
 
@@ -57,7 +55,7 @@ public class BulkSetTransferUI : TransferUI
         base.Initialize(strategy);
         generator = new FacilitiesDragLineGenerator(Facility!, strategy is TransferShopPurchase);
         arrow = FarmRoot.Instance.Instantiate<BulkSetArrow>(BulkSetArrowPrefab.gameObject!);
-        arrow.SetSortingOrder(arrowOrder);
+        arrow.SetSortingOrder(OrderInLayerManager.bulkSetArrowOrderNum);
         SetupArrow();
     }
 
