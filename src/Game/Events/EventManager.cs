@@ -5,8 +5,7 @@ using Vowline.StreamBridge;
 namespace Marrowby;
 
 /// <summary>
-/// Looks after an event for as long as a town is shown. The town makes one from the template of its name while the event runs,
-/// and leaves out what the program doesn't have.
+/// Looks after an event for as long as a town is shown. The town makes one from the template of its name while the event runs.
 /// </summary>
 public abstract class EventManager : Component
 {

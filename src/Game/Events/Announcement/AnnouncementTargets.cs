@@ -12,8 +12,7 @@ public static class AnnouncementTargets
 
     public static bool CanShow(AnnouncementCameraTarget target) =>
         target == AnnouncementCameraTarget.Gifted ? GiftedManager.EventVisible && Game.User.Gifted.IsEntered
-        : WindowOf(target) is { } window ? FeatureScreens.Has(window)
-        : Find(target) is not null;
+        : WindowOf(target) is not null || Find(target) is not null;
 
     /// <summary>The camera leaves when the windows have closed.</summary>
     public static void Show(AnnouncementCameraTarget target)

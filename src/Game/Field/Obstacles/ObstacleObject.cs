@@ -36,7 +36,7 @@ public partial class ObstacleObject : TileObject
     /// <summary>Nothing of it is to be seen any more.</summary>
     private bool playedRemoveAnime;
 
-    protected override bool HidesWhatIsBehind => true;
+    protected override bool HidesWhatIsBehind => !IsPiledUntappedBlock();
 
     public override string RootName => FarmRoot.obstaclesRootName;
 

@@ -72,9 +72,8 @@ public partial class IngameController
 
     private static Promise<Unit> Ready(EventManager? manager) => manager?.Initialize() ?? UnitPromise.Resolved;
 
-    /// <summary>Null when the program doesn't have it.</summary>
-    private T? Make<T>(string name)
-        where T : EventManager => FeatureScreens.Has(name) ? Util.InstantiateTo<T>(Object, ShippedContent.Templates.Find(name)!) : null;
+    private T Make<T>(string name)
+        where T : EventManager => Util.InstantiateTo<T>(Object, ShippedContent.Templates.Find(name)!);
 
     /// <summary>A new rank may bring the parades to the town that is shown.</summary>
     private void SetupParadeManager()

@@ -3,8 +3,6 @@ namespace Marrowby;
 /// <summary>Opens the windows of other features by their names, and tells each whom it is about.</summary>
 public static class FeatureScreens
 {
-    public static bool Has(string name) => ShippedContent.Templates.Has(name);
-
     /// <summary>Calls the window's "Initialize", if it has one, with what it is about.</summary>
     public static BaseUI Present(string name, object? subject = null)
     {
