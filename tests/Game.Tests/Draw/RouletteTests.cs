@@ -9,6 +9,8 @@ public sealed class RouletteTests : FairTest
         var crystal = Game.User.Crystal;
         var window = OpenWheel();
         Assert.True(RouletteStorage.IsAllCrystalRouletteChecked());
+        Assert.Equal("Ui/ribbon-feast", RibbonOf(window));
+        Player.WaitUntil(() => window.Object.GetComponentInChildren<TweenAlpha>(true)?.Progress == 1 && Player.Sees("lineupFirstTimeIcon"), "The mark of the other roulettes");
         Look("roulette");
         Player.Tap("listButton");
         var list = Await<RoulettePrizeListWindow>();
@@ -71,6 +73,7 @@ public sealed class RouletteTests : FairTest
         Await<RouletteLineupListWindow>();
         Player.Tap("bookmarkButton");
         var window = Await<RouletteWindow>();
+        Assert.Equal("Ui/ribbon", RibbonOf(window));
         Look("roulette-ticket");
         Player.Tap("ticketPlayButton");
         Confirm<ConfirmWindow>();
@@ -90,6 +93,8 @@ public sealed class RouletteTests : FairTest
         AssertServerAgrees();
     }
 
+    private static string? RibbonOf(RouletteWindow window) => window.Object.GetComponentInChildren<ThemeSprite>()!.Object.GetComponent<Picture>()!.SpriteName;
+
     private RouletteWindow OpenWheel()
     {
         Touch(Approach<Roulette>());
@@ -101,6 +106,7 @@ public sealed class RouletteTests : FairTest
         OpenWheel();
         Player.Tap("lineupButton");
         Await<RouletteLineupListWindow>();
+        Player.WaitFor("firstTimeIcons");
         Look("roulette-lineup");
         Player.Tap("saleLabel");
         return Await<RouletteWindow>();

@@ -24,6 +24,7 @@ public class Roulette : FairStall, FarmFixedObjects.IInitializer, ILayoutBehavio
     public void Initialize()
     {
         StartLayoutEdit();
+        PreloadShopItemIcon();
         var now = GameTime.Now;
         var resets = OprRoulette.ActiveCrystalRoulettes
             .SelectMany(roulette => (roulette.Sale?.resetAts ?? []).Where(time => time > now).Select(time => (Time: time, roulette.id)))
@@ -71,6 +72,15 @@ public class Roulette : FairStall, FarmFixedObjects.IInitializer, ILayoutBehavio
         else
         {
             NoticeFieldMessage(Localization.Get("Roulette.FieldMessage.ClosedRoulette"));
+        }
+    }
+
+    /// <summary>The wheel shall be full as soon as it is seen.</summary>
+    private static void PreloadShopItemIcon()
+    {
+        foreach (var path in OprRoulette.ActiveCrystalRoulettes.SelectMany(static roulette => roulette.roulettePrizes).Select(static prize => prize.ImagePath).Distinct())
+        {
+            AssetManager.Instance.Get<object>(path, static _ => { });
         }
     }
 

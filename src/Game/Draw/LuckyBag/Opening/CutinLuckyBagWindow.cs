@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using Vowline.StreamBridge;
 
 namespace Marrowby;
 
@@ -59,7 +60,7 @@ public class CutinLuckyBagWindow : WindowUI
     private bool isCutinAnimating;
     private bool isSkipped;
 
-    /// <summary>The list of all is filled at once; that also fetches the pictures that are shown one by one.</summary>
+    /// <summary>The list of all is filled at once; that also fetches the pictures that are shown one by one, and no tap counts until they are there.</summary>
     public void Initialize(List<LuckyBagResultModel> results, int crystal, string luckyBagImagePath)
     {
         (this.results, this.crystal) = (results, crystal);
@@ -68,8 +69,12 @@ public class CutinLuckyBagWindow : WindowUI
         luckyBagIcon.Load(luckyBagImagePath);
         cutinAnimator.Object.NeedComponent<AnimatorEventHandler>().OnStateChanged = OnAnimationStateChanged;
         itemParent.Columns = Math.Clamp(results.Count > 6 ? (results.Count + 1) / 2 : results.Count, 1, 6);
-        results.ForEach(result => resultItemPrefab.InstantiateTo<LuckyBagResultItem>(itemParent.Object).Initialize(result));
+        var pictures = results.ConvertAll(result => resultItemPrefab.InstantiateTo<LuckyBagResultItem>(itemParent.Object).Initialize(result));
         itemParent.Reposition();
+        if (pictures.Exists(static picture => picture.IsPending))
+        {
+            Promises.AllDone(pictures).WithLock(UIManager.LockType.Normal).AddTo(this);
+        }
     }
 
     public void OnTap()

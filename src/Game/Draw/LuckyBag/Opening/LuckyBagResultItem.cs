@@ -14,9 +14,10 @@ public class LuckyBagResultItem : Component
 
     private SpriteLoader? loader;
 
-    public void Initialize(LuckyBagResultModel item)
+    /// <summary>Resolves when the picture is there, or known to be missing.</summary>
+    public Promise<Sprite?> Initialize(LuckyBagResultModel item)
     {
         nameLine.Show(item.MstCostume);
-        (loader ??= new SpriteLoader(iconSprite, SpriteLoader.LoadingType.None)).Load(item.MstCostume.ThumbnailPath(item.MstCostumeColor));
+        return (loader ??= new SpriteLoader(iconSprite, SpriteLoader.LoadingType.None)).Load(item.MstCostume.ThumbnailPath(item.MstCostumeColor));
     }
 }

@@ -55,10 +55,27 @@ public class RouletteLineupListView : BaseUI
     /// <summary>A sale may have been used meanwhile.</summary>
     public void RefreshListItems()
     {
+        firstTimeIcons.ForEach(static mark => mark.SetActive(false));
+        UpdateView();
+    }
+
+    /// <summary>The window has come to rest.</summary>
+    public void OnViewAppeared()
+    {
+        foreach (var category in Enum.GetValues<Category>())
+        {
+            if (oprRoulettes.Exists(roulette => roulette.ContainsCategory(category) && !Game.User.IsPlayedRouletteSale(roulette)))
+            {
+                FirstTimeMark.FadeIn(firstTimeIcons[(int)category]);
+            }
+        }
+    }
+
+    private void UpdateView()
+    {
         foreach (var category in Enum.GetValues<Category>())
         {
             tabs[(int)category].IsOpen = category == currentCategory;
-            firstTimeIcons[(int)category].SetActive(oprRoulettes.Exists(roulette => roulette.ContainsCategory(category) && !Game.User.IsPlayedRouletteSale(roulette)));
         }
 
         Util.DeleteAllChildren(grid.Object);
@@ -75,7 +92,7 @@ public class RouletteLineupListView : BaseUI
     private void Choose(Category category)
     {
         currentCategory = category;
-        RefreshListItems();
+        UpdateView();
         scrollView.ResetPosition();
     }
 

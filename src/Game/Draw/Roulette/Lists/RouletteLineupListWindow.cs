@@ -15,8 +15,8 @@ public class RouletteLineupListWindow : WindowUI
     public override void Open(bool animation)
     {
         closeAction = CloseType.Destroy;
-        base.Open(animation);
         view?.RefreshListItems();
+        base.Open(animation);
     }
 
     /// <summary>Makes room for a roulette, which the caller sets up.</summary>
@@ -26,5 +26,11 @@ public class RouletteLineupListWindow : WindowUI
         closeAction = CloseType.Disable;
         Close();
         return window;
+    }
+
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        view?.OnViewAppeared();
     }
 }

@@ -48,7 +48,7 @@ public class RouletteView : NavigationUI<UITitleNavigationBar>
     {
         oprRoulette = roulette;
         lineupButton.Object.SetActive(useLineup);
-        lineupFirstTimeIcon.SetActive(OprRoulette.ActiveCrystalRoulettes.Exists(other => other != roulette && !Game.User.IsPlayedRouletteSale(other)));
+        lineupFirstTimeIcon.SetActive(false);
         var isTicket = roulette.rouletteType == OprRoulette.Type.Ticket;
         crystalContents.Object.SetActive(!isTicket);
         ticketContents.Object.SetActive(isTicket);
@@ -59,13 +59,22 @@ public class RouletteView : NavigationUI<UITitleNavigationBar>
         contents.UpdateView();
     }
 
+    /// <summary>The window has come to rest.</summary>
+    public void ShowFirstTimeMark()
+    {
+        if (OprRoulette.ActiveCrystalRoulettes.Exists(other => other != oprRoulette && !Game.User.IsPlayedRouletteSale(other)))
+        {
+            FirstTimeMark.FadeIn(lineupFirstTimeIcon);
+        }
+    }
+
     public void OnPlay() => PlayRoulette(false);
 
     public void OnPlaySaleSingle() => PlayRoulette(false);
 
     public void OnPlaySaleMultiple() => PlayRoulette(true);
 
-    public void OnOpenList() => UIManager.Instance.PresentUI<RoulettePrizeListWindow>().Initialize(oprRoulette);
+    public void OnOpenList() => UIManager.Instance.PresentUI<RoulettePrizeListWindow>(list => list.Theme = Theme).Initialize(oprRoulette);
 
     public void OnLineupListButtonClicked()
     {
