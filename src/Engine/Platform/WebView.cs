@@ -45,7 +45,7 @@ public sealed class BrowserWebView(IBrowser browser) : IWebView
     {
         if (!_isVisible || _waiting is not { } address) return;
         _waiting = null;
-        var isOpen = browser.Open(address);
+        var isOpen = address.StartsWith("file:", StringComparison.Ordinal) ? browser.OpenOwnPage(address) : browser.Open(address);
         MainThread.Post(() => (isOpen ? Loaded : Failed)?.Invoke(address));
     }
 

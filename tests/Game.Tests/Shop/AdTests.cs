@@ -66,7 +66,31 @@ public sealed class AdTests : FairTest
         FeatureScreens.Present("WallAdsWindow");
         Player.WaitUntil(() => witness.Heard.Count > 0, "The page");
         Assert.Matches($@"^https://wall\.example/\?user_id={Game.User.UserCode}&crypt=[0-9a-f]{{40}}$", Assert.Single(witness.Heard));
+        Player.Tap("urlButton");
+        Player.WaitFor(witness.Heard[0]);
+        Look("wall-address");
         Assert.Equal((10, 48, 10, 20), WebViewHandler.Margins([new(10, 20, 0), new(10, 520, 0), new(310, 520, 0), new Vector3(310, 20, 0)], new Size(320, 568)));
+    }
+
+    [Fact]
+    public void APageThatShipsWithTheProgramIsOpenedFromThePlayersFolder()
+    {
+        var witness = new Witness();
+        Platform.Browser = witness;
+        string[] names = ["trial wall.html", "trial wall.jpg"];
+        Array.ForEach(names, static name => File.WriteAllText(Path.Join(Folders.Shipped, name), name));
+        var page = WebViewHandler.GenerateTo(new SceneObject("wall"));
+        page.IsVisible = true;
+        foreach (var url in new[] { "missing.html", "../trial wall.html", "trial wall.jpg", "trial wall.html?user_id=a" })
+        {
+            page.LoadURL(url);
+        }
+
+        Array.ForEach(names, static name => File.Delete(Path.Join(Folders.Shipped, name)));
+        Assert.Matches(@"^file:///.*/trial%20wall\.html\?user_id=a$", Assert.Single(witness.Heard));
+        Assert.All(names, static name => Assert.Equal(name, File.ReadAllText(Path.Join(DataPath.InternalFilesPath, name))));
+        Assert.False(new SystemBrowser().Open(witness.Heard[0]));
+        Assert.True(new SystemBrowser().OpenOwnPage(witness.Heard[0]));
     }
 
     [Fact]

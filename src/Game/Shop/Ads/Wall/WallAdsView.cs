@@ -18,6 +18,9 @@ public class WallAdsView : NavigationUI
     [Authored("Seen where the page is not: it may have opened in a browser.")]
     private SceneObject browserNote = null!;
 
+    [Authored("Never seen on the production server.")]
+    private WallAdsUrlDisplay wallAdsUrlDisplay = null!;
+
     private WebViewHandler? webViewHandler;
 
     private static bool HasService => AppConfig.IsJapanese && OfficialSite.OfferWallURL.Length > 0;
@@ -74,7 +77,10 @@ public class WallAdsView : NavigationUI
 
     private void SetupWebView(string url)
     {
+        wallAdsUrlDisplay.Object.SetActive(AppConfig.Environment.Current != AppEnvironment.Option.Production);
+        wallAdsUrlDisplay.Url = url;
         webViewHandler = WebViewHandler.GenerateTo(webViewRect.Object);
+        webViewHandler.onMessage = message => wallAdsUrlDisplay.Url = message;
         webViewHandler.SetMarginsFromCorners(UIManager.ScreenCorners(webViewRect));
         webViewHandler.LoadURL(url);
     }
