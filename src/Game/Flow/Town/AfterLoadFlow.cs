@@ -113,7 +113,6 @@ public partial class AfterLoadFlow : Component
 
     private IEnumerator FirstCutinFlow()
     {
-        var giftedIcon = GiftedManager.EventVisible && poolingPoint.GiftedPoint != 0 ? IconLauncher.Instance.CreateHomingGiftedPointIcon(default, poolingPoint.GiftedPoint) : null;
         if (poolingPoint.RankPoint != 0)
         {
             IngameController.AddRankPoint(poolingPoint.RankPoint, PlaceOf(static widget => widget.AchievementTransform), IconLauncher.Type.Popup, false);
@@ -126,14 +125,15 @@ public partial class AfterLoadFlow : Component
             yield return WaitForSequences();
         }
 
+        var giftedIcon = GiftedManager.EventVisible && poolingPoint.GiftedPoint != 0 ? IconLauncher.Instance.CreateHomingGiftedPointIcon(default, poolingPoint.GiftedPoint) : null;
+        AvatarEventChecker.Instance.CheckAllEvent(true, true, null);
+        yield return WaitForSequences();
+        SequenceUniversityJudgement.CheckAndGenerate();
+        yield return WaitForSequences();
         while (giftedIcon.IsAlive())
         {
             yield return null;
         }
-
-        AvatarEventChecker.Instance.CheckAllEvent(true, true, null);
-        SequenceUniversityJudgement.CheckAndGenerate();
-        yield return WaitForSequences();
     }
 
     private static System.Numerics.Vector3 PlaceOf(Func<UserRankWidget, SceneObject> part) =>

@@ -12,6 +12,9 @@ public partial class IngameController
     private const int steps = 6;
 
     private const string interval = "IngameLoad/LoadSceneRoutine";
+    private const string gameInterval = interval + "/GameController/Initialize";
+    private const string facilityInterval = "IngameLoad/FacilityManager/Initialize";
+    private const string userDataInterval = "IngameLoad/LoadUserData";
     private const string paradePiece = "Sounds/BGM/KING_PARADE";
 
     /// <summary>The next load brings everything anew, wherever it leads.</summary>
@@ -40,6 +43,7 @@ public partial class IngameController
         var needFullReload = ShouldReload();
         if (needFullReload)
         {
+            IntervalLogger.Instance.Begin(gameInterval);
             progresses.Add(GameController.Initialize(), "GameController.Init");
             while (!GameController.IsReady)
             {
@@ -47,6 +51,7 @@ public partial class IngameController
             }
 
             shouldReload = false;
+            IntervalLogger.Instance.End(gameInterval);
         }
         else
         {
@@ -80,11 +85,15 @@ public partial class IngameController
             User = Game.User;
             var rank = User.Rank.Level;
             yield return Finish(progresses.Add(LoadBgmData(SoundUtil.GetBGMPath(rank), SoundUtil.GetBGMPath(rank + 1), EvtParade.Exist ? paradePiece : ""), "LoadBgmData"));
+            IntervalLogger.Instance.Begin(facilityInterval);
             var facilities = progresses.Add(FacilityManager.Instance.Initialize(User.Facilities), "FacilityManager.Init");
             yield return Finish(progresses.Add(afterLoadFlow.Setup(), "AfterLoadFlow.Setup"));
+            IntervalLogger.Instance.Begin(userDataInterval);
             yield return Finish(progresses.Add(LoadUserData(), "LoadUserData"));
+            IntervalLogger.Instance.End(userDataInterval);
             pollingController.SetRequestTimeNow();
             yield return Finish(facilities);
+            IntervalLogger.Instance.End(facilityInterval);
         }
         else
         {

@@ -78,6 +78,9 @@ public partial class IngameController
     {
         const string visit = "Visit", parade = "NeighborShow";
         var progress = new CompoundProgress([visit, parade]);
+
+        // Who of the family may court here depends on the proposals that are out.
+        AvatarEventChecker.Instance.ReloadProposal(null);
         Api.NeighborApi.Visit(SceneContext.userId!.Value, SceneContext.type, concurrent: true)
             .Select(static data => new NeighborBundle(data, Game.Mst))
             .AddTo(this)

@@ -57,7 +57,7 @@ public partial class IngameController
         var events = Game.Evt;
         Object.AddComponent<TradeManager>().Initialize(User);
         PanelMission ??= Object.AddComponent<PanelMissionManager>();
-        Parade ??= User.IsEvtParadeAvailable() ? Make<ParadeManager>("ParadeManager") : null;
+        Parade ??= Game.User.IsEvtParadeAvailable() ? Make<ParadeManager>("ParadeManager") : null;
         Parade?.Initialize();
         Balloon = events.balloon is null ? null : Make<BalloonManager>(nameof(BalloonManager));
         Balloon?.Initialize();
@@ -78,7 +78,7 @@ public partial class IngameController
     /// <summary>A new rank may bring the parades to the town that is shown.</summary>
     private void SetupParadeManager()
     {
-        if (Parade is null && User.IsEvtParadeAvailable() && Make<ParadeManager>("ParadeManager") is { } manager)
+        if (Parade is null && Game.User.IsEvtParadeAvailable() && Make<ParadeManager>("ParadeManager") is { } manager)
         {
             Parade = manager;
             manager.Initialize().Done(_ => manager.ShowPendingEvent());

@@ -35,8 +35,11 @@ public class SuspendTimeChecker : Component
     private IEnumerator CheckSuspendTime()
     {
         var executerRestart = RemainingTimeExecuter.IsRunning;
+        var avatarEventCheckRestart = AvatarEventChecker.Instance.IsActive;
+        var layoutMode = IngameController.Layout?.EditTarget is not null;
         var elapsed = (int)(GameTime.Now - lastSuspendedAt).TotalSeconds;
         RemainingTimeExecuter.StopExecuter();
+        AvatarEventChecker.Instance.StopInterval();
         while (GameController.InPurchase || SequenceVideoReward.InFlow)
         {
             yield return null;
@@ -45,7 +48,7 @@ public class SuspendTimeChecker : Component
         Api.GameApi.Environment().WithLock(UIManager.LockType.Transparent, true).AddTo(this).Done(data =>
         {
             var environment = new Env(data);
-            if (ReasonToReload(environment, elapsed) is { } reason)
+            if (ReasonToReload(environment, elapsed, layoutMode) is { } reason)
             {
                 Debug.Log(reason);
                 Reload();
@@ -57,15 +60,20 @@ public class SuspendTimeChecker : Component
                     RemainingTimeExecuter.StartExecuter();
                 }
 
+                if (avatarEventCheckRestart)
+                {
+                    AvatarEventChecker.Instance.StartInterval();
+                }
+
                 SequenceURLPropose.CheckAndGenerate();
                 SequenceURLInvitation.CheckAndGenerate();
             }
         });
     }
 
-    private static string? ReasonToReload(Env environment, int elapsed) =>
+    private static string? ReasonToReload(Env environment, int elapsed, bool layoutMode) =>
         GameTimeHelper.CheckCheat(environment.ServerTime, clockTolerance) ? "時間をずらした疑いがあるのでリロード"
-        : elapsed > Game.Config.SceneReloadTriggerSpan && IngameController.Layout?.EditTarget is null ? "一定時間ログインしていなかったのでリロード"
+        : elapsed > Game.Config.SceneReloadTriggerSpan && !layoutMode ? "一定時間ログインしていなかったのでリロード"
         : Game.Mst.Revision != environment.LatestMstRevision ? "マスターバージョンが古いのでリロード"
         : null;
 
