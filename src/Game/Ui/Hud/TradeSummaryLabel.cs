@@ -162,6 +162,7 @@ public class TradeSummaryLabel : Component
         if (interval > 0)
         {
             StopAllRoutines();
+            summaryAnimator.SetBool("isSmooth", false);
             var elapsed = (float)(GameTime.Now - ship.QuietSince).TotalMinutes;
             StartRoutine(Call(interval, interval - (elapsed % interval)));
         }
@@ -181,8 +182,8 @@ public class TradeSummaryLabel : Component
             if (Object.IsActive && content.IsActiveSelf)
             {
                 summaryAnimator.SetBool("isSmooth", true);
-                var until = FrameClock.Time + smoothShowTime;
-                yield return new WaitUntil(() => FrameClock.Time >= until || ship.CurrentEvent is not null);
+                var since = FrameClock.Time;
+                yield return new WaitUntil(() => FrameClock.Time >= since + smoothShowTime || ship.CurrentEvent is not null || !ship.IsVoyaging.CurrentValue);
                 summaryAnimator.SetBool("isSmooth", false);
                 minutes = Math.Max(0, interval - (smoothShowTime / 60));
             }

@@ -88,6 +88,9 @@ public class IconEffect : RewardIcon
         });
     }
 
+    /// <summary>For a thing that only changes its place.</summary>
+    public void HideAmount() => amountLabel.Object.SetActive(false);
+
     /// <summary>The template calls it when the icon has faded.</summary>
     public void FinishTweenAlpha()
     {

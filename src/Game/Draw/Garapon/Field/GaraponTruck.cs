@@ -114,7 +114,7 @@ public class GaraponTruck : FieldObject
             truckAnimator.SetInteger(collectParameter, i + 1);
             yield return null;
             yield return null;
-            IconLauncher.Instance.CreateFallProductIcon(IconLauncher.WorldToUIPoint(collectPos), -1, sources[i].ImagePath);
+            IconLauncher.Instance.CreateFallProductIcon(IconLauncher.WorldToUIPoint(collectPos), -1, sources[i].ImagePath).HideAmount();
             SoundManager.Instance.PlaySound(pushItemSound);
             yield return loadingPause;
         }
