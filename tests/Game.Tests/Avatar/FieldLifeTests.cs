@@ -64,6 +64,19 @@ public sealed class FieldLifeTests : SocialTest
     }
 
     [Fact]
+    public void TheTutorsPicturesGoWithTheirWindow()
+    {
+        EnterTown();
+        var window = UIManager.Instance.PresentUI<TutorSelectWindow>(static choice => choice.Initialize(Facilities.Find<NurseryFacility>()!));
+        Player.WaitUntil(() => !window.IsAnimating && IsKept(), "The tutors");
+        window.Close();
+        Player.WaitUntil(() => window.IsDestroyed, "The end of the window");
+        Assert.False(IsKept());
+
+        static bool IsKept() => AtlasManager.Instance.Caching.Keys.Any(static key => key.Contains("CharmAtlas"));
+    }
+
+    [Fact]
     public void ClearingTheCacheOnTheTitleTakesTheKeptLooksToo()
     {
         Open();

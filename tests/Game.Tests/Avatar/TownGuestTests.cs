@@ -35,6 +35,7 @@ public sealed class TownGuestTests : TownFacilityTest
         var figure = Assert.Single(window.Object.GetComponentsInChildren<WidgetAvatarBase>());
         Player.WaitUntil(() => figure.IsReady, "The guest at the desk");
         Assert.Equal(atlas, AtlasOf(figure.ModelData!));
+        Assert.False(figure.IsLeft, "The template turns him to the services.");
         Look(atlas + "-desk");
 
         UIManager.Instance.CloseAllUI();

@@ -32,7 +32,7 @@ public class ButlerMenuWindow : WindowUI
     /// <summary>The services come with the window, and can't be pressed before it stands.</summary>
     public override void Open(bool animation)
     {
-        if (localNavigation!.Count == 0)
+        if (localNavigation!.Count == 0 && Game.IsReady)
         {
             this.MakeRoot<ButlerMenuView>().Initialize(butlerSpeechLebel);
         }
@@ -42,6 +42,12 @@ public class ButlerMenuWindow : WindowUI
 
     protected override void OnStarted()
     {
+        // The gallery shows it without a player.
+        if (!Game.IsReady)
+        {
+            return;
+        }
+
         if (Guest is not { } guest || NpcAvatarControlManager.CallWidgetCollaborationButler(guest.category, WidgetCollaboAvatar) is null)
         {
             WidgetAvatar.Load(DummyAvatarModelFactory.Butler());

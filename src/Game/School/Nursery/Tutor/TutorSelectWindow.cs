@@ -24,4 +24,15 @@ public class TutorSelectWindow : WindowUI
 
         grid.Reposition();
     }
+
+    /// <summary>The pictures of the tutors go with the window.</summary>
+    protected override void OnDestroyed()
+    {
+        if (AtlasManager.Exist)
+        {
+            AtlasManager.Instance.RemoveUnusedCache();
+        }
+
+        base.OnDestroyed();
+    }
 }
