@@ -20,8 +20,13 @@ public sealed class GeneSceneTests : FlowTest
         Player.Tap("目");
         var eyes = scene.Object.GetComponentsInChildren<DNATrait>().Find(trait => trait.IsAvailable && trait.MstData.Id != traits[1])!;
         eyes.OnClicked();
+        Look("genes");
         Player.Tap("この見た目に する");
         Player.WaitUntil(static () => Scenes.FindFirst<DNAManipulateConfirmWindow>() is { IsAnimating: false }, "The question");
+        Look("genes-confirm", 1.5);
+        var marked = Scenes.FindFirst<DNAManipulateConfirmWindow>()!.GetComponentsInChildren<AfterDNAPartImage>()
+            .Select(static part => part.GetComponentsInChildren<Picture>().Exists(static picture => picture.Object.Name == "changeMarker"));
+        Assert.Equal([false, true, false, false, false, false, false], marked);
         Player.Tap("okButton");
         WaitForTown();
         Assert.Equal(crystals - Game.Config.Price.manipulateTrait, Game.User.Crystal);
@@ -40,6 +45,12 @@ public sealed class GeneSceneTests : FlowTest
         Assert.Contains(traits, static trait => !trait.IsAvailable);
         Player.Tap("femaleButton");
         Assert.False(Player.Sees("ひげ"));
+        Player.Tap("hairButton");
+        Player.Tap("specialHairButton");
+        Assert.All(DNACommon.Instance.Object.GetComponentsInChildren<DNATrait>(), static trait => Assert.True(trait.MstData.SetHair));
+        Player.Tap("backHairButton");
+        Look("catalogue", 1.5);
+        Assert.All(DNACommon.Instance.Object.GetComponentsInChildren<DNATrait>(), static trait => Assert.True(trait.MstData is { IsBackHairCategory: true, SetHair: false }));
         Player.Tap("backButton");
         WaitForTown();
         Assert.Empty(Complaints);

@@ -19,11 +19,13 @@ public sealed class PersonPageTests : TownFacilityTest
         Assert.True(Player.Sees(family.FamilyHead!.name));
         Assert.True(Player.Sees($"{family.Count}人"));
 
+        Look("person");
         Player.Tap("rightButton");
         Assert.False(page.OperationWidget.Avatar.IsHead);
         Player.Tap("familyButton");
         Wait<FamilyListWindow>();
         Player.Host.RunFor(2);
+        Look("relatives");
         Player.Tap("closeButton");
         Player.WaitUntil(static () => Scenes.FindFirst<FamilyListWindow>() is null, "The family's end");
         Assert.Empty(Complaints);
@@ -45,6 +47,7 @@ public sealed class PersonPageTests : TownFacilityTest
         var picker = Wait<CostumeColorPicker>();
         picker.SelectAt(picker.IndexOf(static tuple => tuple.Amount > 0));
         Assert.Equal(worn, avatar.costume.mstCostumeId);
+        Look("clothes", 1.5);
         Player.Tap("decideButton");
         Player.WaitUntil(() => avatar.costume.mstCostumeId == costume.Id, "The new clothes");
         Assert.Empty(Complaints);
@@ -63,6 +66,7 @@ public sealed class PersonPageTests : TownFacilityTest
         Player.Tap("sortButton");
         Assert.Null(sorted);
         Player.Tap("descendButton");
+        Look("sort");
         Player.Tap("sortButton");
         Player.WaitUntil(() => sorted is not null && window.IsDestroyed, "The order");
         Assert.Equal(sorted!.Select(static avatar => avatar.ability.Vitality).OrderDescending(), sorted!.Select(static avatar => avatar.ability.Vitality));

@@ -11,6 +11,7 @@ public sealed class ButlerServiceTests : FamilyTest
         EnterWithDaughter();
         var crystals = Game.User.Crystal;
         Choose("ButlerBringFriend");
+        Player.WaitFor("decideButton");
         Await<AvatarSelectWindow>().Object.GetComponentsInChildren<AvatarSelectItem>().Single().OnTap();
         TapText("AvatarSelectWindow.Decide");
         Await<ButlerUseCrystalWindow>();

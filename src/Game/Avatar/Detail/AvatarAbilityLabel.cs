@@ -21,20 +21,32 @@ public class AvatarAbilityLabel : Component
         Personality = 3,
     }
 
+    public static string TypeToName(AbilityType type) => Localization.Get($"Common.Avatar.Ability.{type}");
+
     public void Initialize(AbilityType type)
     {
         abilityType = type;
-        abilityName.Text = Localization.Get($"Common.Avatar.Ability.{type}");
+        abilityName.Text = TypeToName(type);
         SetAvatar(null);
     }
 
     public void InitializeAsCharm() => Initialize(AbilityType.Charm);
 
-    public void SetAvatar(AvatarModel? avatar) => label.Text = avatar is null ? "---" : abilityType switch
+    public void SetAvatar(AvatarModel? avatar) => label.Text = avatar is null ? "---" : avatar.IsClarified ? ValueString(avatar) : GradeString(avatar);
+
+    private string ValueString(AvatarModel avatar) => (abilityType switch
     {
-        AbilityType.Vitality => avatar.IsClarified ? $"{avatar.ability.Vitality}" : AvatarDecorator.VitalityText(avatar),
-        AbilityType.Intelligence => avatar.IsClarified ? $"{avatar.ability.Intelligence}" : AvatarDecorator.IntelligenceText(avatar),
-        AbilityType.Charm => avatar.IsClarified ? $"{avatar.ability.Charm}" : AvatarDecorator.CharmText(avatar),
-        _ => avatar.IsClarified ? $"{avatar.ability.Personality}" : AvatarDecorator.PersonalityText(avatar),
+        AbilityType.Vitality => avatar.ability.Vitality,
+        AbilityType.Intelligence => avatar.ability.Intelligence,
+        AbilityType.Charm => avatar.ability.Charm,
+        _ => avatar.ability.Personality,
+    }).ToString();
+
+    private string GradeString(AvatarModel avatar) => abilityType switch
+    {
+        AbilityType.Vitality => AvatarDecorator.VitalityText(avatar),
+        AbilityType.Intelligence => AvatarDecorator.IntelligenceText(avatar),
+        AbilityType.Charm => AvatarDecorator.CharmText(avatar),
+        _ => AvatarDecorator.PersonalityText(avatar),
     };
 }

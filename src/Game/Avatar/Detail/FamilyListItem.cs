@@ -51,9 +51,7 @@ public class FamilyListItem : Component
         button.Enabled = true;
         relationshipLabel.Text = AvatarDecorator.FamilyRelationBetweenText(perspectiveAvatar, avatar) ?? "";
         nameView.Initialize(avatar);
-        avatarView.Load(avatar);
-        avatarView.Control?.SyncAnimation(avatar);
-        obIcon.SetActive(avatar.retired);
+        SetUIAvatar(avatar);
         SetOwnerButtonView(avatar);
     }
 
@@ -68,6 +66,15 @@ public class FamilyListItem : Component
 
     public void OnTap() => onTap?.Invoke(this, avatar!);
 
+    private static Action OwnerButtonClickEvent(UserProfileModel owner) => () => UIManager.Instance.PresentUI<OwnerInfoWindow>(window => window.Initialize(owner));
+
+    private void SetUIAvatar(AvatarModel avatar)
+    {
+        avatarView.Load(avatar);
+        avatarView.Control?.SyncAnimation(avatar);
+        obIcon.SetActive(avatar.retired);
+    }
+
     private void SetOwnerButtonView(AvatarModel avatar)
     {
         var isFromElsewhere = SceneContext.IsHome ? avatar.origin == AvatarModel.Origin.Foreign : avatar.familyId == Game.User.Id;
@@ -78,7 +85,7 @@ public class FamilyListItem : Component
             {
                 ownerButton.Object.SetActive(true);
                 ownerButtonLabel.Text = UserDecorator.FamilyName(owner);
-                ownerButton.Click.Set(() => UIManager.Instance.PresentUI<OwnerInfoWindow>(window => window.Initialize(owner)));
+                ownerButton.Click.Set(OwnerButtonClickEvent(owner));
             });
         }
     }

@@ -5,6 +5,8 @@ namespace Marrowby;
 /// <summary>Somebody's parents, spouse, brothers and sisters, and children. Those who live elsewhere come when they are found.</summary>
 public class FamilyListWindow : WindowUI
 {
+    private const int RelativesInView = 5;
+
     private readonly List<FamilyListItem> itemList = [];
 
     [Authored("A relative.")]
@@ -24,39 +26,63 @@ public class FamilyListWindow : WindowUI
     public void Initialize(AvatarModel avatar, List<AvatarModel> family)
     {
         baseAvatar = avatar;
-        var allFamily = new AvatarCollection(family);
-        var parentsAreKnown = avatar.familyId == Game.User.Id && !avatar.IsFamilyRelationExcept;
-        Add(allFamily.FindFather(avatar), parentsAreKnown ? avatar.fatherId : null);
-        Add(allFamily.FindMother(avatar), parentsAreKnown ? avatar.motherId : null);
-        Add(allFamily.FindSpouse(avatar), avatar.spouseId);
-        Add(avatar, null);
-        allFamily.CollectChildren(avatar).ForEach(child => Add(child, null));
-        allFamily.CollectSiblings(avatar).ForEach(sibling => Add(sibling, null));
-        grid.Reposition();
-        scrollView.ResetPosition();
+        UpdateListView(new AvatarCollection(family));
     }
 
-    private void Add(AvatarModel? relative, int? id)
+    private void UpdateListView(AvatarCollection allFamily)
     {
-        if (relative is null && id is null)
-        {
-            return;
-        }
+        var parentsAreKnown = baseAvatar.familyId == Game.User.Id && !baseAvatar.IsFamilyRelationExcept;
+        Render(allFamily.FindFather(baseAvatar), parentsAreKnown ? baseAvatar.fatherId : null);
+        Render(allFamily.FindMother(baseAvatar), parentsAreKnown ? baseAvatar.motherId : null);
+        Render(allFamily.FindSpouse(baseAvatar), baseAvatar.spouseId);
+        var place = itemList.Count;
+        RenderAvatar(baseAvatar);
+        allFamily.CollectChildren(baseAvatar).ForEach(RenderAvatar);
+        allFamily.CollectSiblings(baseAvatar).ForEach(RenderAvatar);
+        grid.Reposition();
+        scrollView.ResetPosition();
 
+        // In a long row he stands with relatives on both sides.
+        if (itemList.Count > RelativesInView && place > 1)
+        {
+            scrollView.SetDragAmount((place - 1f) / (itemList.Count - 3), 0);
+        }
+    }
+
+    private void Render(AvatarModel? relative, int? id)
+    {
+        if (relative is not null)
+        {
+            RenderAvatar(relative);
+        }
+        else if (id is { } avatarId)
+        {
+            RenderRetiredAvatar(avatarId);
+        }
+    }
+
+    private void RenderAvatar(AvatarModel relative)
+    {
+        var item = AddItem();
+        item.Initialize(relative, baseAvatar);
+        item.Selected = relative == baseAvatar;
+    }
+
+    /// <summary>His place is kept until the server has told who he is.</summary>
+    private void RenderRetiredAvatar(int avatarId)
+    {
+        var item = AddItem();
+        item.Wait();
+        Api.AvatarApi.Show(avatarId).AddTo(this).Done(found => item.Initialize(found, baseAvatar));
+    }
+
+    private FamilyListItem AddItem()
+    {
         var item = itemPrefab.InstantiateTo<FamilyListItem>(grid.Object);
         item.Object.Name = $"{itemList.Count:D4}_{item.Object.Name}";
         item.onTap = OnTapItem;
         itemList.Add(item);
-        if (relative is not null)
-        {
-            item.Initialize(relative, baseAvatar);
-            item.Selected = relative == baseAvatar;
-        }
-        else
-        {
-            item.Wait();
-            Api.AvatarApi.Show(id!.Value).AddTo(this).Done(found => item.Initialize(found, baseAvatar));
-        }
+        return item;
     }
 
     private void OnTapItem(FamilyListItem listItem, AvatarModel model)

@@ -19,6 +19,11 @@ public class DNAColor : Component
 
     public Action<DNAColor>? onClick { get; set; }
 
+    public bool IsEnable
+    {
+        set => Object.GetComponent<Button>()!.Enabled = value;
+    }
+
     public void Initialize(MstAvatarTraitColor color, bool isOrigin)
     {
         MstData = color;

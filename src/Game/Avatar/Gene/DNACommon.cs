@@ -9,14 +9,14 @@ namespace Marrowby;
 /// </summary>
 public abstract class DNACommon : SingletonBehaviour<DNACommon>
 {
-    [Authored("One for each part of the face, in the order of the parts; hair has one for front and back.")]
-    private List<DNATabButton> tabs = [];
+    [Authored("One for each part of the face; hair has one for front and back.")]
+    private DNATabButton faceButton = null!, eyeButton = null!, eybrowButton = null!, mouthButton = null!, hairButton = null!;
 
-    [Authored("Front hair, back hair, and sets of both.")]
-    private List<DNATabButton> hairTabs = [];
+    [Authored("Only men have it.")]
+    protected DNATabButton beardButton = null!;
 
-    [Authored("Holds the choice of hair.")]
-    private SceneObject hairTab = null!;
+    [Authored("Which hair is listed.")]
+    private DNAHairTab hairTab = null!;
 
     [Authored("A shape.")]
     private Prefab dnaTraitPrefab = null!;
@@ -39,13 +39,7 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
     protected readonly List<DNATrait> traitItems = [];
     protected readonly List<DNAColor> colorItems = [];
 
-    /// <summary>What the tabs stand for, in their order.</summary>
-    private static readonly MstAvatarTrait.Categories[] categories =
-    [
-        MstAvatarTrait.Categories.Face, MstAvatarTrait.Categories.Eye, MstAvatarTrait.Categories.EyeBrow,
-        MstAvatarTrait.Categories.Mouth, MstAvatarTrait.Categories.FrontHair, MstAvatarTrait.Categories.Beard,
-    ];
-
+    private (DNATabButton Button, MstAvatarTrait.Categories Category)[] tabs = [];
     private bool isSetHair;
 
     /// <summary>What runs in the family; null until it has come.</summary>
@@ -55,28 +49,25 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
 
     public bool IsInitialized { get; private set; }
 
-    protected DNATabButton BeardTab => tabs[^1];
-
     /// <summary>Whose pictures are shown.</summary>
     protected abstract AvatarModel.Gender Gender { get; }
 
     public virtual void Initialize()
     {
-        for (var i = 0; i < tabs.Count; i++)
+        tabs =
+        [
+            (faceButton, MstAvatarTrait.Categories.Face), (eyeButton, MstAvatarTrait.Categories.Eye), (eybrowButton, MstAvatarTrait.Categories.EyeBrow),
+            (mouthButton, MstAvatarTrait.Categories.Mouth), (hairButton, MstAvatarTrait.Categories.FrontHair), (beardButton, MstAvatarTrait.Categories.Beard),
+        ];
+        foreach (var (button, category) in tabs)
         {
-            var category = categories[i];
-            tabs[i].onSelect = _ => OnSelectTabButton(category);
+            button.onSelect = _ => OnSelectTabButton(category);
         }
 
-        hairTabs.ForEach(tab => tab.onSelect = OnHairTabSelect);
-        hairTabs.ForEach(tab => tab.Select(tab == hairTabs[0]));
+        hairTab.Initialize();
+        hairTab.onTabChanged = OnHairTabSelect;
         OnSelectTabButton(MstAvatarTrait.Categories.Face);
-        Api.AvatarTraitApi.UniqueTraits().AddTo(this).Done(owned =>
-        {
-            avatarTraitModel = owned;
-            IsInitialized = true;
-            UpdateView();
-        });
+        LoadDNA();
     }
 
     /// <summary>A part was chosen. For hair the choice between front, back and sets still holds.</summary>
@@ -85,15 +76,15 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
         var isHair = category is MstAvatarTrait.Categories.FrontHair or MstAvatarTrait.Categories.BackHair;
         if (isHair)
         {
-            category = hairTabs[1].IsSelect ? MstAvatarTrait.Categories.BackHair : MstAvatarTrait.Categories.FrontHair;
-            isSetHair = hairTabs[2].IsSelect;
+            category = hairTab.CurrentHairTabType == DNAHairTab.DNAHairTabType.BackHair ? MstAvatarTrait.Categories.BackHair : MstAvatarTrait.Categories.FrontHair;
+            isSetHair = hairTab.CurrentHairTabType == DNAHairTab.DNAHairTabType.SpecialHair;
         }
 
         currentSelectCategory = category;
-        hairTab.SetActive(isHair);
-        for (var i = 0; i < tabs.Count; i++)
+        hairTab.Object.SetActive(isHair);
+        foreach (var tab in tabs)
         {
-            tabs[i].Select(categories[i] == category || (isHair && categories[i] == MstAvatarTrait.Categories.FrontHair));
+            tab.Button.Select(isHair ? tab.Button == hairButton : tab.Category == category);
         }
 
         if (IsInitialized)
@@ -115,9 +106,9 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
         Util.DeleteAllChildren(colorGrid.Object);
         colorItems.Clear();
         var category = MstAvatarTraitColor.ConvertToUsingTraitCategory(currentSelectCategory);
-        var colors = avatarTraitModel!.mstAvatarTraitColorIds.Select(static id => MstAvatarTraitColor.FindByID(id)!)
+        var colors = SortColorIds(avatarTraitModel!.mstAvatarTraitColorIds, category).Select(static id => MstAvatarTraitColor.FindByID(id)!)
             .Where(color => color.Category == category && category != MstAvatarTrait.Categories.Mouth && IsOffered(color));
-        foreach (var color in category == MstAvatarTrait.Categories.Face ? colors.OrderByDescending(static color => color.Id) : colors.OrderBy(static color => color.Id))
+        foreach (var color in colors)
         {
             var item = dnaColorPrefab.InstantiateTo<DNAColor>(colorGrid.Object);
             item.Object.Name = $"DNAColor_{color.Id}";
@@ -133,15 +124,22 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
 
     protected virtual bool IsOffered(MstAvatarTraitColor color) => true;
 
-    protected virtual void InitializeDNATrait(DNATrait item, MstAvatarTrait trait) => item.Initialize(trait, Gender, false, IsOwned(trait));
+    protected abstract void InitializeDNATrait(DNATrait item, MstAvatarTrait trait);
 
-    protected virtual void InitializeDNAColor(DNAColor item, MstAvatarTraitColor color) => item.Initialize(color, false);
+    protected abstract void InitializeDNAColor(DNAColor item, MstAvatarTraitColor color);
 
-    private void OnHairTabSelect(DNATabButton chosen)
+    /// <summary>Skins are listed from the last to the first.</summary>
+    private static IEnumerable<int> SortColorIds(IEnumerable<int> ids, MstAvatarTrait.Categories category) =>
+        category == MstAvatarTrait.Categories.Face ? ids.OrderDescending() : ids.Order();
+
+    private void LoadDNA() => Api.AvatarTraitApi.UniqueTraits().AddTo(this).Done(owned =>
     {
-        hairTabs.ForEach(tab => tab.Select(tab == chosen));
-        OnSelectTabButton(MstAvatarTrait.Categories.FrontHair);
-    }
+        avatarTraitModel = owned;
+        IsInitialized = true;
+        UpdateView();
+    });
+
+    private void OnHairTabSelect(DNAHairTab.DNAHairTabType type) => OnSelectTabButton(currentSelectCategory);
 
     private void UpdateTraitGrid()
     {

@@ -13,6 +13,8 @@ public class DNAManipulate : DNACommon
     /// <summary>Shown at this age.</summary>
     private const int GrownUp = 20;
 
+    private const string crystalUseSE = "se_common_pay_use";
+
     [Authored("What all changes cost.")]
     private Label diamondLabel = null!;
 
@@ -20,10 +22,7 @@ public class DNAManipulate : DNACommon
     private UIAvatarNameView nameView = null!;
 
     [Authored("Chooses between the eyes.")]
-    private SceneObject eyeTab = null!;
-
-    [Authored("The left eye, then the right one.")]
-    private List<DNATabButton> eyeTabs = [];
+    private DNAEyeTab eyeTab = null!;
 
     [Authored]
     private UITwoSidesAvatarView viewer = null!;
@@ -45,9 +44,9 @@ public class DNAManipulate : DNACommon
         beforeAvatarModel = avatarModel.Clone();
         nameView.Initialize(child);
         viewer.Load(Shown());
-        BeardTab.Object.SetActive(child.IsMale);
-        eyeTabs.ForEach(tab => tab.onSelect = OnEyeTabSelect);
-        eyeTabs.ForEach(tab => tab.Select(tab == eyeTabs[0]));
+        beardButton.Object.SetActive(child.IsMale);
+        eyeTab.Initialize();
+        eyeTab.OnTabChanged = OnEyeTabSelect;
         base.Initialize();
     }
 
@@ -63,13 +62,13 @@ public class DNAManipulate : DNACommon
 
         var price = Price;
         var dialog = DNAManipulateConfirmWindow.GenerateYesNo(price, beforeAvatarModel, avatarModel);
-        dialog.onUseCrystal = apply => Save(price, apply);
+        dialog.onUseCrystal = apply => OnUseDiamondButton(price, apply);
     }
 
     protected override void OnSelectTabButton(MstAvatarTrait.Categories category)
     {
         base.OnSelectTabButton(category);
-        eyeTab.SetActive(currentSelectCategory == MstAvatarTrait.Categories.Eye);
+        eyeTab.Object.SetActive(currentSelectCategory == MstAvatarTrait.Categories.Eye);
     }
 
     protected override void UpdateView()
@@ -97,7 +96,7 @@ public class DNAManipulate : DNACommon
     /// <summary>Only the eyes have two genes of one kind that can be told apart.</summary>
     private AvatarModel.Traits.Option TraitOption(MstAvatarTrait.Categories category) =>
         category != MstAvatarTrait.Categories.Eye ? AvatarModel.Traits.Option.None
-        : eyeTabs[0].IsSelect ? AvatarModel.Traits.Option.LeftEye
+        : eyeTab.CurrentDNAEyeTabType == DNAEyeTab.DNAEyeTabType.LeftEye ? AvatarModel.Traits.Option.LeftEye
         : AvatarModel.Traits.Option.RightEye;
 
     private MstAvatarTraitColor ColorOf(AvatarModel avatar) =>
@@ -112,6 +111,13 @@ public class DNAManipulate : DNACommon
     private void OnDNATraitClicked(DNATrait item)
     {
         avatarModel.traits.UpdateTrait(beforeAvatarModel, item.MstData, avatarTraitModel!.mstAvatarTraitIds);
+        OnDNATraitClickedColorChange(item);
+        UpdateOutsideView();
+    }
+
+    /// <summary>A shape that comes in one colour only brings it along.</summary>
+    private void OnDNATraitClickedColorChange(DNATrait item)
+    {
         if (MstAvatarTraitColor.FindByID(GetSpecifiedTraitColor(item.MstData.Category)) is { } only)
         {
             AvatarModel.Traits.Option[] options = only.IsEyeCategory
@@ -121,23 +127,21 @@ public class DNAManipulate : DNACommon
         }
 
         UpdateColorGrid();
-        ShowChange();
     }
 
     private void OnDNAColorClicked(DNAColor item)
     {
         avatarModel.traits.UpdateColorTrait(item.MstData, TraitOption(item.MstData.Category));
-        ShowChange();
+        UpdateOutsideView();
     }
 
-    private void OnEyeTabSelect(DNATabButton chosen)
+    private void OnEyeTabSelect(DNAEyeTab.DNAEyeTabType eye)
     {
-        eyeTabs.ForEach(tab => tab.Select(tab == chosen));
         colorItems.ForEach(item => item.UpdateOrigin(item.MstData.Id == ColorOf(beforeAvatarModel).Id));
         ShowMarks();
     }
 
-    private void ShowChange()
+    private void UpdateOutsideView()
     {
         viewer.ChangeLooks(Shown());
         ShowMarks();
@@ -153,13 +157,16 @@ public class DNAManipulate : DNACommon
 
     private void ShowMarks()
     {
-        var trait = avatarModel.traits.VisualizeTrait(currentSelectCategory)?.Id;
-        traitItems.ForEach(item => item.Select(item.MstData.Id == trait));
-        colorItems.ForEach(item => item.Select(item.MstData.Id == ColorOf(avatarModel).Id));
+        TraitSelectedObjChange(avatarModel.traits.VisualizeTrait(currentSelectCategory));
+        ColorSelectedObjChange(ColorOf(avatarModel));
         diamondLabel.Text = Price.ToString();
     }
 
-    private void Save(int price, Action<int, Vector3> apply)
+    private void TraitSelectedObjChange(MstAvatarTrait? trait) => traitItems.ForEach(item => item.Select(item.MstData.Id == trait?.Id));
+
+    private void ColorSelectedObjChange(MstAvatarTraitColor color) => colorItems.ForEach(item => item.Select(item.MstData.Id == color.Id));
+
+    private void OnUseDiamondButton(int price, Action<int, Vector3> apply)
     {
         avatarModel.id = child.id;
         avatarModel.SaveManipulatedTrait(price)
@@ -168,6 +175,7 @@ public class DNAManipulate : DNACommon
             .Done(_ =>
             {
                 apply(price, Vector3.Zero);
+                SoundManager.Instance.PlaySound(crystalUseSE);
                 PanelMissionManager.CountElsewhere(PanelMissionCategory.ManipulateDNA);
                 SceneController.Current.MoveIngame();
             })

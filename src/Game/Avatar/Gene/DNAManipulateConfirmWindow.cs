@@ -11,12 +11,25 @@ public class DNAManipulateConfirmWindow : UseDiamondWindow
     [Authored("The new ones.")]
     private UIAvatarView afterView = null!;
 
+    [Authored("The old looks, part by part.")]
+    private List<DNAPartImage> beforItems = [];
+
+    [Authored("The new ones, part by part.")]
+    private List<AfterDNAPartImage> afterItems = [];
+
     public static DNAManipulateConfirmWindow GenerateYesNo(int needCrystal, AvatarModel beforModel, AvatarModel afterModel)
     {
         var window = GenerateYesNo<DNAManipulateConfirmWindow>(Localization.Get("DNAManipulate.Confirm.Message"));
         window.Initialize(needCrystal);
         window.beforeView.Load(GrownUp(beforModel));
         window.afterView.Load(GrownUp(afterModel));
+        window.beforItems.ForEach(item => item.AvatarPartsItmeSet(beforModel));
+        foreach (var item in window.afterItems)
+        {
+            item.AvatarPartsItmeSet(afterModel);
+            item.MarkChanges(beforModel, afterModel);
+        }
+
         return window;
     }
 

@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -18,10 +19,14 @@ public class DNAReference : DNACommon
     public override void Initialize()
     {
         base.Initialize();
-        maleButton.onSelect = _ => Choose(AvatarModel.Gender.Male);
-        femaleButton.onSelect = _ => Choose(AvatarModel.Gender.Female);
+        maleButton.onSelect = _ => OnMaleClicked();
+        femaleButton.onSelect = _ => OnFemaleClicked();
         UpdateGender();
     }
+
+    public void OnMaleClicked() => Choose(AvatarModel.Gender.Male);
+
+    public void OnFemaleClicked() => Choose(AvatarModel.Gender.Female);
 
     public void OnBackButtonClick() => (SceneController.Current as DNAReferenceController)?.Leave();
 
@@ -29,7 +34,19 @@ public class DNAReference : DNACommon
     protected override void UpdateView()
     {
         base.UpdateView();
-        femaleButton.GetComponent<Button>()!.Enabled = !BeardTab.IsSelect;
+        femaleButton.GetComponent<Button>()!.Enabled = !beardButton.IsSelect;
+    }
+
+    protected override void InitializeDNATrait(DNATrait item, MstAvatarTrait trait)
+    {
+        item.Initialize(trait, Gender, false, IsOwned(trait));
+        item.IsEnable = false;
+    }
+
+    protected override void InitializeDNAColor(DNAColor item, MstAvatarTraitColor color)
+    {
+        item.Initialize(color, false);
+        item.IsEnable = false;
     }
 
     private void Choose(AvatarModel.Gender gender)
@@ -46,6 +63,6 @@ public class DNAReference : DNACommon
     {
         maleButton.Select(currentGender == AvatarModel.Gender.Male);
         femaleButton.Select(currentGender == AvatarModel.Gender.Female);
-        BeardTab.Object.SetActive(currentGender == AvatarModel.Gender.Male);
+        beardButton.Object.SetActive(currentGender == AvatarModel.Gender.Male);
     }
 }

@@ -18,7 +18,10 @@ public class DNATrait : Component
     [Authored("Lies over what the family doesn't have.")]
     private SceneObject notAvailable = null!;
 
-    private SpriteLoader? loader;
+    [Authored("What it is called.")]
+    private Label nameLabel = null!;
+
+    private SpriteLoader? partsImageLoader;
 
     public MstAvatarTrait MstData { get; private set; } = null!;
 
@@ -26,14 +29,20 @@ public class DNATrait : Component
 
     public bool IsAvailable => !notAvailable.IsActiveSelf;
 
+    public bool IsEnable
+    {
+        set => Object.GetComponent<Button>()!.Enabled = value;
+    }
+
     public void Initialize(MstAvatarTrait trait, AvatarModel.Gender gender, bool isOrigin, bool isAvailable)
     {
         MstData = trait;
+        nameLabel.Text = trait.Name;
         origin.SetActive(isOrigin);
         notAvailable.SetActive(!isAvailable);
         selectedObject.SetActive(false);
-        loader ??= new SpriteLoader(partsImage, SpriteLoader.LoadingType.None);
-        loader.Load(gender == AvatarModel.Gender.Female ? trait.ThumbnailFeMaleResourcePath : trait.ThumbnailMaleResourcePath);
+        partsImageLoader ??= new SpriteLoader(partsImage, SpriteLoader.LoadingType.None);
+        partsImageLoader.Load(gender == AvatarModel.Gender.Female ? trait.ThumbnailFeMaleResourcePath : trait.ThumbnailMaleResourcePath);
     }
 
     public void Select(bool isSelect) => selectedObject.SetActive(isSelect);

@@ -14,10 +14,9 @@ public class AvatarListTab : Component
     [Authored("Its other look.")]
     private SceneObject tabOff = null!;
 
-    private int? avatarCount;
-    private int? countMax;
-
     public Action? onSelect { get; set; }
+
+    protected int avatarCount { get; private set; }
 
     public void SetActive(bool flag)
     {
@@ -25,16 +24,13 @@ public class AvatarListTab : Component
         tabOff.SetActive(!flag);
     }
 
-    /// <param name="max">How many there is room for; none where that doesn't matter.</param>
-    public void SetCount(int count, int? max = null)
+    public void SetCount(int count)
     {
-        (avatarCount, countMax) = (count, max);
+        avatarCount = count;
         UpdateVisual();
     }
 
     public void OnClick() => onSelect?.Invoke();
 
-    private void UpdateVisual() => countLabel.Text = countMax is { } max
-        ? string.Format(Localization.Get(avatarCount >= max ? "AvatarListView.AdultTab.FullCount" : "AvatarListView.AdultTab.Count"), avatarCount, max)
-        : string.Format(Localization.Get("AvatarListView.Tab.Count"), avatarCount);
+    protected virtual void UpdateVisual() => countLabel.Text = string.Format(Localization.Get("AvatarListView.Tab.Count"), avatarCount);
 }

@@ -21,7 +21,7 @@ public class AvatarListView : NavigationUI
     private SceneObject childContents = null!;
 
     [Authored]
-    private AvatarListTab adultTab = null!;
+    private AvatarListAdultTab adultTab = null!;
 
     [Authored]
     private AvatarListTab childTab = null!;
@@ -38,19 +38,29 @@ public class AvatarListView : NavigationUI
     [Authored("One for each skill.")]
     private List<AvatarSkillElement> skillElements = [];
 
-    [Authored("Shown at the number of beds when there are more.")]
-    private Prefab expandEffect = null!;
-
     private AvatarWidgetView? detailView;
     private AdoptedChildSelectView? adoptedChildSelectView;
 
-    public void Initialize()
+    private static bool IsAddAdoptedChild => SceneContext.IsHome && AvatarManager.Instance.Workers.Count < Game.User.HouseCapacityWithBonus;
+
+    /// <param name="eventSkip">What has come of the proposals can wait.</param>
+    /// <param name="bonusExpand">The house has just got more room, which is shown.</param>
+    public void Initialize(bool eventSkip, bool bonusExpand)
     {
         adoptedChildButton.onAdopted = OnAdopt;
-        adultTab.onSelect = () => Choose(adultTab);
-        childTab.onSelect = () => Choose(childTab);
-        Choose(adultTab);
+        (adultTab.onSelect, childTab.onSelect) = (OnAdultTabSelect, OnChildTabSelect);
+        adultTab.onBonusExpandFinish = OnBonusExpandFinish;
+        OnAdultTabSelect();
         UpdateView();
+        if (bonusExpand)
+        {
+            adultTab.PlayExpandEffect();
+        }
+
+        if (!eventSkip && SceneContext.IsHome && !TutorialManager.InTutorial)
+        {
+            DialogRefresh();
+        }
     }
 
     /// <summary>Something may have changed while the page about somebody was open.</summary>
@@ -62,38 +72,19 @@ public class AvatarListView : NavigationUI
 
     public void UpdateView()
     {
-        var adults = Adults();
-        var children = Children();
-        Fill(adultGrid, adults);
-        Fill(childGrid, children);
-        adultTab.SetCount(adults.Count, (IngameController.Instance?.User ?? Game.User).HouseCapacityWithBonus);
-        childTab.SetCount(children.Count);
-        noChildren.SetActive(children.Count == 0);
-        adoptedChildButton.Object.SetActive(SceneContext.IsHome && !TutorialManager.InTutorial && adults.Count < Game.User.HouseCapacityWithBonus);
-        adoptedChildButton.UpdateView();
-
-        var skills = new FamilySkillCalculator(AvatarManager.Instance.Collection);
-        skillElements.ForEach(element => element.InitializeAsFamily(skills[element.Type], SceneContext.IsHome));
-        extendButton.SetActive(SceneContext.IsHome && !TutorialManager.InTutorial && Game.User.Facilities.MyHouse?.NextExpansion is not null);
+        RightContentsSet();
+        LeftContentsSet();
     }
 
-    public void PlayExpandEffect() => expandEffect.InstantiateTo(adultTab.Object);
+    public void OnAdultTabSelect() => Choose(adultTab);
 
-    /// <summary>Weddings that are due are held first. The list stays as it is for a family without proposals.</summary>
-    public void CheckProposals()
-    {
-        var hadAny = Game.User.Proposals.Any();
-        AvatarEventChecker.Instance.ReloadProposal(proposals =>
-        {
-            if (!IsDestroyed && (hadAny || proposals.Any()))
-            {
-                AvatarEventChecker.Instance.CheckAllEvent(false, true, UpdateView);
-            }
-        });
-    }
+    public void OnChildTabSelect() => Choose(childTab);
+
+    /// <summary>Without the spare room there may be no bed for another child.</summary>
+    public void OnBonusExpandFinish() => UpdateAdoptedButton();
 
     public void OnExpandButton() => UIManager.Instance.PresentUI<InventoryExtensionWindow>(
-        window => window.Initialize(Game.User.Facilities.MyHouse!, UpdateView, UpdateView));
+        window => window.Initialize(Game.User.Facilities.MyHouse!, OnExpanded, null));
 
     public void OnCloseButtonClicked() => CloseNavigationUI();
 
@@ -113,6 +104,49 @@ public class AvatarListView : NavigationUI
         return children;
     }
 
+    /// <summary>Weddings that are due are held first. The list stays as it is for a family without proposals.</summary>
+    private void DialogRefresh()
+    {
+        var hadAny = Game.User.Proposals.Any();
+        AvatarEventChecker.Instance.ReloadProposal(proposals =>
+        {
+            if (!IsDestroyed && (hadAny || proposals.Any()))
+            {
+                AvatarEventChecker.Instance.CheckAllEvent(false, true, () => this.Alive()?.UpdateView());
+            }
+        });
+    }
+
+    private void RightContentsSet()
+    {
+        var (adults, children) = (Adults(), Children());
+        ContentsSet(adultGrid, adults);
+        ContentsSet(childGrid, children);
+        adultTab.SetCount(adults.Count, (IngameController.Instance?.User ?? Game.User).Facilities.MyHouse!.Capacity);
+        childTab.SetCount(children.Count);
+        noChildren.SetActive(children.Count == 0);
+        UpdateAdoptedButton();
+    }
+
+    private void LeftContentsSet()
+    {
+        var skills = new FamilySkillCalculator(AvatarManager.Instance.Collection);
+        skillElements.ForEach(element => element.InitializeAsFamily(skills[element.Type], SceneContext.IsHome));
+        extendButton.SetActive(SceneContext.IsHome && !TutorialManager.InTutorial && Game.User.Facilities.MyHouse?.NextExpansion is not null);
+    }
+
+    private void UpdateAdoptedButton()
+    {
+        adoptedChildButton.Object.SetActive(IsAddAdoptedChild && !TutorialManager.InTutorial);
+        adoptedChildButton.UpdateView();
+    }
+
+    private void OnExpanded()
+    {
+        UpdateView();
+        adultTab.PlayExpandEffect();
+    }
+
     private void Choose(AvatarListTab tab)
     {
         adultTab.SetActive(tab == adultTab);
@@ -121,7 +155,7 @@ public class AvatarListView : NavigationUI
         childContents.SetActive(tab == childTab);
     }
 
-    private void Fill(Grid grid, AvatarCollection people)
+    private void ContentsSet(Grid grid, AvatarCollection people)
     {
         Util.DeleteAllChildren(grid.Object);
         for (var i = 0; i < people.Count; i++)

@@ -13,15 +13,6 @@ public class AvatarListWindow : WindowUI
     {
         var view = UIManager.Instance.GenerateUI<AvatarListView>();
         SetRootUI(view);
-        view.Initialize();
-        if (BonusExpand)
-        {
-            view.PlayExpandEffect();
-        }
-
-        if (!EventSkip && SceneContext.IsHome && !TutorialManager.InTutorial)
-        {
-            view.CheckProposals();
-        }
+        view.Initialize(EventSkip, BonusExpand);
     }
 }

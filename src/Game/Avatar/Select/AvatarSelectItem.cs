@@ -29,25 +29,23 @@ public class AvatarSelectItem : Component
 
     public Action<AvatarSelectItem>? onTap { get; set; }
 
+    public Button ItemButton => Object.GetComponent<Button>()!;
+
     /// <param name="useProposal">Signs tell what goes on in his life.</param>
     public void Initialize(AvatarModel avatar, AvatarSelectWindow.DisplayNumType numType, bool useProposal, AnimationRequest? animRequest)
     {
         Avatar = avatar;
         avatarNameView.Initialize(avatar);
-        avatarPanel.Option = useProposal ? AvatarPanel.IconOption.Default with { proposalSent = true } : AvatarPanel.IconOption.None;
-        avatarPanel.Initialize(avatar, useProposal ? [.. Game.User.Proposals] : null, false, animRequest);
+        UpdateUIAvatarView(useProposal, animRequest);
         var showsWork = numType == AvatarSelectWindow.DisplayNumType.Vitality;
         CountObj.SetActive(showsWork);
         workEfficiency.Object.SetActive(showsWork);
         if (showsWork)
         {
             CountLabel.Text = string.Format(Localization.Get("AvatarSelectItem.Workload"), avatar.AvailableWorkload());
-            workEfficiency.SetWorkEfficiency(avatar.ability.WorkEfficiency);
+            SetWorkSpeedSlider();
         }
     }
-
-    /// <summary>An inactive one can't be chosen.</summary>
-    public void SetActiveItem(bool flag) => Object.GetComponent<Button>()!.Enabled = flag;
 
     public void Select(bool onOff)
     {
@@ -56,4 +54,12 @@ public class AvatarSelectItem : Component
     }
 
     public void OnTap() => onTap?.Invoke(this);
+
+    private void UpdateUIAvatarView(bool useProposal, AnimationRequest? animRequest)
+    {
+        avatarPanel.Option = useProposal ? AvatarPanel.IconOption.Default with { proposalSent = true } : AvatarPanel.IconOption.None;
+        avatarPanel.Initialize(Avatar, useProposal ? [.. Game.User.Proposals] : null, false, animRequest);
+    }
+
+    private void SetWorkSpeedSlider() => workEfficiency.SetWorkEfficiency(Avatar.ability.WorkEfficiency);
 }

@@ -34,6 +34,9 @@ public class AvatarSelectWindow : WindowUI
     [Authored("How many of them are taken.")]
     private Label maxAvatarLabel = null!;
 
+    [Authored("Where the sign of waiting stands while the proposals come.")]
+    private SceneObject loadingIcon = null!;
+
     private MstFacility? facility;
     private DisplayNumType displayNumType;
     private List<AvatarModel> avatarModels = [];
@@ -41,6 +44,9 @@ public class AvatarSelectWindow : WindowUI
     private int selectCountMax = 1;
     private int maxAvatar;
     private bool useProposal;
+
+    /// <summary>Weddings that are due are held first: nobody shall be sent who is about to leave.</summary>
+    private bool checkProposal;
 
     /// <summary>Shows a new player how to go on.</summary>
     private Indicator? indicator;
@@ -60,23 +66,41 @@ public class AvatarSelectWindow : WindowUI
 
     public bool IsSelectMax => selectAvatars.Count >= selectCountMax;
 
-    /// <param name="sortedList">In the order in which they are shown; none: everybody who works.</param>
-    public void ReceiveSettings(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount) =>
-        SettingsCommon(title, numType, sortedList, mstFacility, selectCount, useProposal: false);
+    private bool WaitsForProposals => checkProposal || useProposal;
 
-    /// <summary>The same, with signs of what goes on in everybody's life.</summary>
-    public void ReceiveSettingsProposal(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount) =>
-        SettingsCommon(title, numType, sortedList, mstFacility, selectCount, useProposal: true);
+    /// <summary>Somebody who hesitates may have said yes meanwhile: then his wedding takes the place of the choice.</summary>
+    /// <param name="sortedList">In the order in which they are shown; none: everybody who works.</param>
+    public void ReceiveSettings(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount)
+    {
+        (facility, checkProposal) = (mstFacility, SceneContext.IsHome && Game.User.Proposals.IsMyAvatarHesitant());
+        SettingsCommon(title, numType, sortedList, selectCount);
+    }
+
+    /// <summary>With signs of what goes on in everybody's life, as the server knows it now.</summary>
+    public void ReceiveSettingsProposal(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount)
+    {
+        (facility, checkProposal, useProposal) = (mstFacility, SceneContext.IsHome, true);
+        SettingsCommon(title, numType, sortedList, selectCount);
+    }
+
+    /// <summary>Nothing that has happened to the family comes in between.</summary>
+    public void ReceiveSettingsWithoutEvent(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount)
+    {
+        facility = mstFacility;
+        SettingsCommon(title, numType, sortedList, selectCount);
+    }
+
+    /// <summary>The same where there is no place to be tired of.</summary>
+    public void ReceiveSettingsChangeClothes(string title, DisplayNumType numType, List<AvatarModel>? sortedList, int selectCount) =>
+        ReceiveSettingsWithoutEvent(title, numType, sortedList, null, selectCount);
 
     /// <summary>They stand still, whatever they do in the town. Called before the settings come.</summary>
     public void SetIdleAnimation(List<AvatarModel> avatars) => animationDictionary = avatars.ToDictionary(static avatar => avatar, static _ => AnimationRequest.Idle());
 
-    private void SettingsCommon(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount, bool useProposal)
+    private void SettingsCommon(string title, DisplayNumType numType, List<AvatarModel>? sortedList, int selectCount)
     {
         titleNameLabel.Text = title;
-        facility = mstFacility;
         displayNumType = numType;
-        this.useProposal = useProposal;
         avatarModels = [.. sortedList ?? AvatarManager.Instance.Workers];
         selectCountMax = Math.Max(1, selectCount);
         maxAvatarRoot.SetActive(false);
@@ -88,7 +112,7 @@ public class AvatarSelectWindow : WindowUI
             avatarModels.Insert(0, leader);
         }
 
-        if (IsOpen)
+        if (IsOpen && !WaitsForProposals)
         {
             GenerateItem();
         }
@@ -138,7 +162,7 @@ public class AvatarSelectWindow : WindowUI
             return;
         }
 
-        if (selectAvatars.Find(IsBored) is { } bored)
+        if (FindBoredAvatar(selectAvatars) is { } bored)
         {
             OnDisappeared = () => Complain(bored);
         }
@@ -153,7 +177,12 @@ public class AvatarSelectWindow : WindowUI
     protected override void WillAppear()
     {
         base.WillAppear();
-        if (itemList.Count == 0)
+        if (WaitsForProposals)
+        {
+            decideButton.SetActive(false);
+            LoadingIcon.InstantiateTo(loadingIcon);
+        }
+        else if (itemList.Count == 0)
         {
             GenerateItem();
         }
@@ -187,16 +216,20 @@ public class AvatarSelectWindow : WindowUI
         item.Select(selectAvatars.Contains(avatar));
         if (TutorialManager.InTutorial && itemList.Count > 1)
         {
-            item.SetActiveItem(false);
+            item.ItemButton.Enabled = false;
         }
     }
 
     protected override void OnAppear()
     {
         base.OnAppear();
-        if (TutorialManager.InTutorial && itemList.Count > 0)
+        if (WaitsForProposals)
         {
-            indicator = IndicatorFactory.GenerateForUI(decideButton, decideHand, Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.None);
+            AvatarEventChecker.Instance.ReloadProposal(_ => OnProposalsLoaded());
+        }
+        else
+        {
+            PointAtDecision();
         }
     }
 
@@ -214,9 +247,57 @@ public class AvatarSelectWindow : WindowUI
         window.onClose = static () => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.AvatarRebel, null, true);
     }
 
+    /// <summary>He works at a place of that kind already.</summary>
+    private static bool CheckWorking(AvatarModel avatar, MstFacility kind) => AvatarManager.Avatars.FindByID(avatar.id)?.Facility?.MstData?.Id == kind.Id;
+
     /// <summary>Whoever works at such a place already goes on without complaint.</summary>
-    private bool IsBored(AvatarModel avatar) => facility is not null && avatar.CanBeginWork && avatar.IsStuckInARutAt(facility)
-        && AvatarManager.Avatars.FindByID(avatar.id)?.Facility?.MstData?.Id != facility.Id;
+    private bool IsBored(AvatarModel avatar) => facility is not null && avatar.CanBeginWork && avatar.IsStuckInARutAt(facility) && !CheckWorking(avatar, facility);
+
+    private AvatarModel? FindBoredAvatar(List<AvatarModel> avatars) => avatars.Find(IsBored);
+
+    private void OnProposalsLoaded()
+    {
+        // The player may have left meanwhile.
+        if (IsDestroyed || IsAnimating)
+        {
+            return;
+        }
+
+        if (checkProposal && EventCheck())
+        {
+            Close();
+            return;
+        }
+
+        Util.DeleteAllChildren(loadingIcon);
+        decideButton.SetActive(true);
+        GenerateItem();
+        PointAtDecision();
+    }
+
+    /// <summary>True when something has happened that is shown now.</summary>
+    private bool EventCheck()
+    {
+        AvatarEventChecker.Instance.CheckAllEvent(false, false, null);
+        var family = AvatarManager.Instance.Collection;
+        avatarModels.RemoveAll(avatar => !family.ExistsAvatar(avatar));
+        var scenes = SequenceManager.Instance;
+        if (scenes.Empty || scenes.IsStarted)
+        {
+            return false;
+        }
+
+        scenes.StartSequence();
+        return true;
+    }
+
+    private void PointAtDecision()
+    {
+        if (TutorialManager.InTutorial && itemList.Count > 0)
+        {
+            indicator = IndicatorFactory.GenerateForUI(decideButton, decideHand, Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.None);
+        }
+    }
 
     private void ShowPlaces(int chosen) => maxAvatarLabel.Text =
         string.Format(Localization.Get("AvatarSelectWindow.MaxAvatarText"), maxAvatar + chosen - selectCountMax, maxAvatar);

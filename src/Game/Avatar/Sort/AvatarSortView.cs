@@ -3,47 +3,72 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>
-/// Asks by what people shall be ordered. The first buttons stand for the nine skills, the next for vitality, wisdom, charm and
-/// mood, the last for clothes. What is chosen can't be pressed again.
-/// </summary>
+/// <summary>Asks by what people shall be ordered, and from which end. What is chosen can't be pressed again.</summary>
 public class AvatarSortView : NavigationUI
 {
-    private static readonly AvatarModel.Ability.Type[] abilities =
-        [AvatarModel.Ability.Type.Vitality, AvatarModel.Ability.Type.Intelligence, AvatarModel.Ability.Type.Charm, AvatarModel.Ability.Type.Personality];
-
     [Authored("From the least.")]
     private Button ascendButton = null!;
 
     [Authored("From the most.")]
     private Button descendButton = null!;
 
-    [Authored("What can be chosen.")]
-    private List<Button> categoryButtons = [];
+    [Authored("By a skill.")]
+    private Button farmingButton = null!, fishingButton = null!, huntingButton = null!, miningButton = null!, smithingButton = null!,
+        cookingButton = null!, tailoringButton = null!, talkingButton = null!, voyagingButton = null!;
+
+    [Authored("By an ability.")]
+    private Button vitalityButton = null!, intelligenceButton = null!, charmButton = null!, personalityButton = null!;
+
+    [Authored("By how fine their clothes are.")]
+    private Button dressCodeButton = null!;
 
     [Authored]
     private Button sortButton = null!;
 
     private readonly Subject<SortConfig> onSortSubject = new();
     private SortConfig sortConfig = new();
+    private Button? currentOrderButton;
+    private Button? currentCategoryButton;
 
     public Observable<SortConfig> OnSortObservable => onSortSubject;
 
     public void Initialize()
     {
         sortConfig = new SortConfig();
-        for (var i = 0; i < categoryButtons.Count; i++)
-        {
-            var place = i;
-            categoryButtons[i].Click.Add(() => Choose(place));
-        }
-
         ActivateSortButton();
     }
 
-    public void OnAscend() => Order(SortConfig.OrderType.Ascend);
+    public void OnAscend() => ActivateOrderButton(ascendButton, SortConfig.OrderType.Ascend);
 
-    public void OnDescend() => Order(SortConfig.OrderType.Descend);
+    public void OnDescend() => ActivateOrderButton(descendButton, SortConfig.OrderType.Descend);
+
+    public void OnFarming() => Choose(farmingButton, Skill.Type.Farming);
+
+    public void OnFishing() => Choose(fishingButton, Skill.Type.Fishing);
+
+    public void OnHunting() => Choose(huntingButton, Skill.Type.Hunting);
+
+    public void OnMining() => Choose(miningButton, Skill.Type.Mining);
+
+    public void OnSmithing() => Choose(smithingButton, Skill.Type.Smithing);
+
+    public void OnCooking() => Choose(cookingButton, Skill.Type.Cooking);
+
+    public void OnTailoring() => Choose(tailoringButton, Skill.Type.Tailoring);
+
+    public void OnTalking() => Choose(talkingButton, Skill.Type.Talking);
+
+    public void OnVoyaging() => Choose(voyagingButton, Skill.Type.Voyaging);
+
+    public void OnVitality() => Choose(vitalityButton, AvatarModel.Ability.Type.Vitality);
+
+    public void OnIntelligence() => Choose(intelligenceButton, AvatarModel.Ability.Type.Intelligence);
+
+    public void OnCharm() => Choose(charmButton, AvatarModel.Ability.Type.Charm);
+
+    public void OnPersonality() => Choose(personalityButton, AvatarModel.Ability.Type.Personality);
+
+    public void OnDressCode() => ActivateCategoryButton(dressCodeButton, SortConfig.SortTarget.DressCode);
 
     public void OnSort() => onSortSubject.OnNext(sortConfig);
 
@@ -51,26 +76,35 @@ public class AvatarSortView : NavigationUI
 
     protected override void OnDestroyed() => onSortSubject.Dispose();
 
-    private void Order(SortConfig.OrderType order)
+    private void Choose(Button button, Skill.Type skill)
     {
-        sortConfig.orderType = order;
-        ascendButton.Enabled = order != SortConfig.OrderType.Ascend;
-        descendButton.Enabled = order != SortConfig.OrderType.Descend;
-        ActivateSortButton();
+        sortConfig.skillType = skill;
+        ActivateCategoryButton(button, SortConfig.SortTarget.Skill);
     }
 
-    private void Choose(int place)
+    private void Choose(Button button, AvatarModel.Ability.Type ability)
     {
-        const int skills = (int)Skill.Type.LastType;
-        (sortConfig.sortTarget, sortConfig.skillType, sortConfig.abilityType) =
-            place < skills ? (SortConfig.SortTarget.Skill, Skill.Type.BeginType + place, AvatarModel.Ability.Type.None)
-            : place < skills + abilities.Length ? (SortConfig.SortTarget.Ability, Skill.Type.None, abilities[place - skills])
-            : (SortConfig.SortTarget.DressCode, Skill.Type.None, AvatarModel.Ability.Type.None);
-        for (var i = 0; i < categoryButtons.Count; i++)
-        {
-            categoryButtons[i].Enabled = i != place;
-        }
+        sortConfig.abilityType = ability;
+        ActivateCategoryButton(button, SortConfig.SortTarget.Ability);
+    }
 
+    private void ActivateOrderButton(Button button, SortConfig.OrderType order)
+    {
+        sortConfig.orderType = order;
+        Hold(ref currentOrderButton, button);
+    }
+
+    private void ActivateCategoryButton(Button button, SortConfig.SortTarget target)
+    {
+        sortConfig.sortTarget = target;
+        Hold(ref currentCategoryButton, button);
+    }
+
+    private void Hold(ref Button? current, Button chosen)
+    {
+        current?.Enabled = true;
+        current = chosen;
+        chosen.Enabled = false;
         ActivateSortButton();
     }
 

@@ -42,9 +42,9 @@ public class ChangeClothesView : NavigationUI
             UpdateAvatars();
         }
 
-        ShowAvatar();
+        UpdateAvatarView();
         costumeList.OnColorSelected = OnCostumeColorSelected;
-        Game.User.Costumes.Reload().AddTo(this).Done(_ => UpdateCostumes());
+        Game.User.Costumes.Reload().AddTo(this).Done(_ => UpdateCostumeViewItems());
     }
 
     /// <summary>The callback hears of everybody whom the player pages to.</summary>
@@ -64,7 +64,7 @@ public class ChangeClothesView : NavigationUI
         costumeList.ClearSelection();
         UpdateAvatars();
         var window = UIManager.Instance.PresentUI<AvatarSelectWindow>();
-        window.ReceiveSettings(Localization.Get("ChangeClothes.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.None, avatars, null, 1);
+        window.ReceiveSettingsChangeClothes(Localization.Get("ChangeClothes.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.None, avatars, 1);
         window.onDecide = chosen => ChangeAvatar(chosen[0]);
     }
 
@@ -74,6 +74,14 @@ public class ChangeClothesView : NavigationUI
         if (isChanging || avatar.costume.IsSameCostume(preview.costume))
         {
             ShowTrying(false);
+            return;
+        }
+
+        // Whoever thinks about a proposal may leave at any moment, and would take along what can't leave the family.
+        if (Game.User.Proposals.Hesitant(avatar) && Courtship.WearsTopCostume(preview))
+        {
+            ButlerMessagePopup.Generate(
+                Localization.Get("ChangeClothes.TopCostume.Message.ButlerMessage"), null, Localization.Get("ChangeClothes.TopCostume.Message.ButlerMessage.Supplement"));
             return;
         }
 
@@ -93,7 +101,7 @@ public class ChangeClothesView : NavigationUI
     private void UpdateAvatars() => avatars = new AvatarCollection(AvatarManager.Instance.Collection).CollectForChangeCostume().FindAll(static one => !one.IsVoyaging);
 
     /// <summary>Those that fit and are there, everybody's clothes last.</summary>
-    private void UpdateCostumes() => costumeList.Show([.. Game.User.Costumes
+    private void UpdateCostumeViewItems() => costumeList.Show([.. Game.User.Costumes
         .Where(costume => costume.TotalAmount >= 1 && costume.MstCostume.Gender == avatar.gender)
         .OrderBy(static costume => costume.MstCostume.IsDefaultCostume)]);
 
@@ -111,14 +119,14 @@ public class ChangeClothesView : NavigationUI
         var isOtherGender = newAvatar.gender != avatar.gender;
         avatar = newAvatar;
         onChangeAvatar?.Invoke(newAvatar);
-        ShowAvatar();
+        UpdateAvatarView();
         if (isOtherGender)
         {
-            UpdateCostumes();
+            UpdateCostumeViewItems();
         }
     }
 
-    private void ShowAvatar()
+    private void UpdateAvatarView()
     {
         preview = avatar.Clone();
         avatarView.Load(preview);
@@ -132,8 +140,10 @@ public class ChangeClothesView : NavigationUI
         (preview.costume.Mst, preview.costume.Color) = (costume, color);
         avatarView.ChangeLooks(preview);
         ShowTrying(!avatar.costume.IsSameCostume(preview.costume));
-        costumeChangeEffect.Show();
+        PlayCostumeChangeEffect();
     }
+
+    private void PlayCostumeChangeEffect() => costumeChangeEffect.Show();
 
     private void ShowTrying(bool isTrying)
     {
@@ -148,7 +158,7 @@ public class ChangeClothesView : NavigationUI
         IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.ChangeCostume);
         AvatarManager.Instance.RebuildAvatar(avatar, withEffect: true);
         ShowTrying(false);
-        costumeChangeEffect.Show();
-        Game.User.Costumes.Reload().AddTo(this).Done(_ => UpdateCostumes());
+        PlayCostumeChangeEffect();
+        Game.User.Costumes.Reload().AddTo(this).Done(_ => UpdateCostumeViewItems());
     }
 }

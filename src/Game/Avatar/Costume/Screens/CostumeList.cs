@@ -22,7 +22,7 @@ public class CostumeList : Component
     private SceneObject? emptyLabel;
 
     private CostumeColorPicker? picker;
-    private ChangeClothesItem? currentItem;
+    private ChangeClothesItem? currentSelectItem;
 
     /// <summary>A colour was chosen. Without it the colours are only shown.</summary>
     public Action<MstCostume, MstCostumeColor>? OnColorSelected { get; set; }
@@ -34,12 +34,7 @@ public class CostumeList : Component
         viewItems.Clear();
         foreach (var costume in costumes)
         {
-            var item = viewItemPrefab.InstantiateTo<ChangeClothesItem>(grid.Object);
-            item.Object.Name = $"{costume.MstCostume.Id:0000}";
-            item.Initialize(costume);
-            item.OnTapCallback = OnTapItem;
-            item.OnDetailOpen = ClearSelection;
-            viewItems.Add(item);
+            InitializeViewItem(viewItemPrefab.InstantiateTo<ChangeClothesItem>(grid.Object), costume);
         }
 
         emptyLabel?.SetActive(costumes.Count == 0);
@@ -49,13 +44,33 @@ public class CostumeList : Component
 
     public void ClearSelection() => SetCurrentItem(null);
 
+    /// <summary>A press on the ground around the cells folds the colours away.</summary>
+    protected override void OnStarted()
+    {
+        foreach (var ground in (SceneObject[])[Object, scrollView.Object.Parent!])
+        {
+            ground.AddComponent<ApparelPressDetector>().onPressed = OnPressOther;
+        }
+    }
+
     protected override void OnDestroyed() => picker.Alive()?.Object.Destroy();
 
-    private void OnTapItem(ChangeClothesItem item) => SetCurrentItem(item == currentItem ? null : item);
+    private void InitializeViewItem(ChangeClothesItem item, CostumeItemModel costume)
+    {
+        item.Object.Name = $"{costume.MstCostume.Id:0000}";
+        item.Initialize(costume);
+        item.OnTapCallback = OnTapItem;
+        item.OnDetailOpen = ClearSelection;
+        viewItems.Add(item);
+    }
+
+    private void OnPressOther(ApparelPressDetector detector, bool isPressed) => ClearSelection();
+
+    private void OnTapItem(ChangeClothesItem item) => SetCurrentItem(item == currentSelectItem ? null : item);
 
     private void SetCurrentItem(ChangeClothesItem? item)
     {
-        currentItem = item;
+        currentSelectItem = item;
         picker.Alive()?.Close();
         viewItems.ForEach(one => one.SetActiveSelectCursor(one == item));
         if (item is null)

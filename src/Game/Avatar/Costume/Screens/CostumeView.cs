@@ -15,20 +15,27 @@ public class CostumeView : InventoryBase
 
     private AvatarModel.Gender CurrentGender => maleToggle.Value ? AvatarModel.Gender.Male : AvatarModel.Gender.Female;
 
-    public void OnGenderToggreChange() => ShowCostumes();
+    /// <summary>Those who are at sea are known at a glance.</summary>
+    public static AnimationRequest SelectAvatarAnimation(AvatarModel avatar) => AnimationRequest.Avatar.Idle(avatar.IsVoyaging ? "Voyage" : "");
+
+    public void OnGenderToggreChange() => InitializeCostumeContents();
 
     public override void UpdateView()
     {
         NavigationBar?.SetTarget(Game.User.Costumes.TotalAmount, Facility.Capacity);
         NavigationBar?.UpdateView();
-        ShowCostumes();
+        InitializeCostumeContents();
     }
 
     public void OnChangeClothesButton()
     {
+        costumeList.ClearSelection();
         var avatars = AvatarManager.Instance.Collection.CollectForChangeCostume();
-        var window = UIManager.Instance.PresentUI<AvatarSelectWindow>();
-        window.ReceiveSettings(Localization.Get("ChangeClothes.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.None, avatars, null, 1);
+        var window = UIManager.Instance.PresentUI<AvatarSelectWindow>(choice =>
+        {
+            choice.SetAnimationDictinary(avatars.ToDictionary(static avatar => avatar, SelectAvatarAnimation));
+            choice.ReceiveSettingsWithoutEvent(Localization.Get("ChangeClothes.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.None, avatars, null, 1);
+        });
         window.onDecide = chosen => Dress(chosen[0]);
     }
 
@@ -48,7 +55,7 @@ public class CostumeView : InventoryBase
         UpdateView();
     }
 
-    private void ShowCostumes() => costumeList.Show(Game.User.Costumes.Avilable.FindAll(costume => costume.MstCostume.Gender == CurrentGender));
+    private void InitializeCostumeContents() => costumeList.Show(Game.User.Costumes.Avilable.FindAll(costume => costume.MstCostume.Gender == CurrentGender));
 
     private void Dress(AvatarModel avatar)
     {

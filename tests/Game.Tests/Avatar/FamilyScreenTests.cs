@@ -1,0 +1,87 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>The list of the family, the choice of who does something, and the cabin with their clothes.</summary>
+public sealed class FamilyScreenTests : FamilyTest
+{
+    private const int House = 1;
+
+    [Fact]
+    public void ASpareRoomCountsUntilItsLastSecond()
+    {
+        EnterWithDaughter(change: static town =>
+        {
+            town["facilities"]!.AsArray().Single(static facility => (int)facility!["mstFacilityId"]! == House)!["capacity"] = 6;
+            town["user"]!["timer"]!["houseExpandUntil"] = "2025-01-01T13:00:00+00:00";
+        });
+        var bonus = Game.Config.HouseBonusExpansion.amount;
+        UIManager.Instance.PresentUI<AvatarListWindow>();
+        var list = Await<AvatarListView>();
+        var count = list.GetComponentInChildren<AvatarListAdultTab>()!.GetComponentInChildren<Label>()!;
+        Look("list-spare-room");
+        Assert.Contains($"+{bonus}", count.Text);
+        Assert.True(Player.Sees("RemainTime") && Player.Sees("adoptedChildButton"));
+
+        Host.Skip(TimeSpan.FromHours(1));
+        Player.WaitForEnd("RemainTime");
+        Look("list-full");
+        Assert.DoesNotContain("+", count.Text);
+        Assert.False(Player.Sees("adoptedChildButton"));
+        Player.Tap("childTab");
+        Look("list-children");
+        Assert.Equal(AvatarManager.Instance.Unworkers.Count, list.GetComponentsInChildren<AvatarListItem>().Count);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void AWeddingThatIsDueTakesThePlaceOfAChoice()
+    {
+        EnterWithDaughter();
+        var offer = WaitForOffer();
+
+        // The town still believes that she hesitates, while the server knows of her yes.
+        offer.state = ProposalModel.State.Hesitant;
+        Answer(Api.ReceivedProposalApi.Accept(offer));
+        var (daughter, isDecided) = (Daughter, false);
+        var window = UIManager.Instance.PresentUI<AvatarSelectWindow>(static choice => choice.ReceiveSettings("", AvatarSelectWindow.DisplayNumType.None, null, null, 1));
+        window.onDecide = _ => isDecided = true;
+        Assert.Empty(window.GetComponentsInChildren<AvatarSelectItem>());
+        WatchScenes();
+        Assert.True(window.IsDestroyed);
+        Assert.False(isDecided);
+        Assert.DoesNotContain(daughter, Game.User.Avatars);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ColoursFoldAwayAtASecondTapOrAPressBesideTheCells()
+    {
+        EnterWithDaughter();
+        UIManager.Instance.PresentUI<InventoryWindow>("CostumeWindow", null);
+        var cell = Await<CostumeView>().GetComponentsInChildren<ChangeClothesItem>()[0].Object;
+        foreach (var place in new[] { Driver.PointOf(cell), Driver.PointOf(Player.WaitFor("costumeList")) })
+        {
+            Player.Tap(cell);
+            Player.WaitUntil(static () => Scenes.FindFirst<CostumeColorPicker>() is { IsOpen: true, IsAnimating: false }, "The colours");
+            Look("cabin");
+            Player.TapAt(place);
+            Player.WaitUntil(static () => Scenes.FindFirst<CostumeColorPicker>() is null, "The end of the colours");
+        }
+
+        Assert.Empty(Complaints);
+    }
+
+    private ProposalModel WaitForOffer()
+    {
+        Answer(Daughter.ToggleMarriageActivity());
+        for (var i = 0; i < 4; i++)
+        {
+            Answer(Api.AvatarApi.Proposals());
+            Host.Skip(TimeSpan.FromMinutes(31));
+        }
+
+        Reload();
+        return Game.User.Proposals.SelectOfferedModels(Daughter).MaxBy(static offer => offer.compatibility)!;
+    }
+}
