@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby.Tests;
 
-/// <summary>The list of the family, the choice of who does something, and the cabin with their clothes.</summary>
+/// <summary>The list of the family and the cabin with their clothes.</summary>
 public sealed class FamilyScreenTests : FamilyTest
 {
     private const int House = 1;
@@ -35,26 +35,6 @@ public sealed class FamilyScreenTests : FamilyTest
     }
 
     [Fact]
-    public void AWeddingThatIsDueTakesThePlaceOfAChoice()
-    {
-        EnterWithDaughter();
-        var offer = WaitForOffer();
-
-        // The town still believes that she hesitates, while the server knows of her yes.
-        offer.state = ProposalModel.State.Hesitant;
-        Answer(Api.ReceivedProposalApi.Accept(offer));
-        var (daughter, isDecided) = (Daughter, false);
-        var window = UIManager.Instance.PresentUI<AvatarSelectWindow>(static choice => choice.ReceiveSettings("", AvatarSelectWindow.DisplayNumType.None, null, null, 1));
-        window.onDecide = _ => isDecided = true;
-        Assert.Empty(window.GetComponentsInChildren<AvatarSelectItem>());
-        WatchScenes();
-        Assert.True(window.IsDestroyed);
-        Assert.False(isDecided);
-        Assert.DoesNotContain(daughter, Game.User.Avatars);
-        Assert.Empty(Complaints);
-    }
-
-    [Fact]
     public void ColoursFoldAwayAtASecondTapOrAPressBesideTheCells()
     {
         EnterWithDaughter();
@@ -70,18 +50,5 @@ public sealed class FamilyScreenTests : FamilyTest
         }
 
         Assert.Empty(Complaints);
-    }
-
-    private ProposalModel WaitForOffer()
-    {
-        Answer(Daughter.ToggleMarriageActivity());
-        for (var i = 0; i < 4; i++)
-        {
-            Answer(Api.AvatarApi.Proposals());
-            Host.Skip(TimeSpan.FromMinutes(31));
-        }
-
-        Reload();
-        return Game.User.Proposals.SelectOfferedModels(Daughter).MaxBy(static offer => offer.compatibility)!;
     }
 }

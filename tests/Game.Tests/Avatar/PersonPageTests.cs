@@ -13,6 +13,7 @@ public sealed class PersonPageTests : TownFacilityTest
         Facilities.FindAll<MyHouseFacility>()[0].OnTap(isHome: true);
         var people = Wait<AvatarListView>().Object.GetComponentsInChildren<AvatarListItem>();
         Assert.Equal(family.Count, people.Count);
+        Wait<AvatarListWindow>();
         Player.Tap(people[0].Object.Name);
         var page = Wait<AvatarWidgetView>();
         Player.WaitUntil(() => page.SwitchWidget.Object.GetComponentInChildren<UIAvatarView>()!.IsReady, "The figure");
@@ -26,6 +27,12 @@ public sealed class PersonPageTests : TownFacilityTest
         Wait<FamilyListWindow>();
         Player.Host.RunFor(2);
         Look("relatives");
+        Player.Tap("ownerButton");
+        var owner = Wait<OwnerInfoWindow>();
+        Look("owner");
+        Assert.True(Player.Sees("otherVisitButton"));
+        owner.Close();
+        Player.WaitUntil(() => owner.IsDestroyed, "The owner's end");
         Player.Tap("closeButton");
         Player.WaitUntil(static () => Scenes.FindFirst<FamilyListWindow>() is null, "The family's end");
         Assert.Empty(Complaints);

@@ -64,6 +64,30 @@ public sealed class BringFriendTests : FamilyTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void FriendsAreLetInFromThePageAndTheFamilyComesBackWhileTheyWait()
+    {
+        EnterTown();
+        NpcSpouseScheduleModel? visit = null;
+        Player.WaitUntil(() => (visit = Game.User.NpcSpouseSchedules.Find(static schedule => schedule.IsVisible)) is not null, "The friend", 60);
+        var avatar = Game.User.Avatars.Find(one => one.id == visit!.AvatarId)!;
+        var page = AvatarWindow.Present(view => view.InitializeForMyHouse(avatar, [avatar]));
+        Look("friend-page", 1.5);
+        Player.Tap("bringFriendButton");
+        TapText("BringFriendWindow.ConfirmOpenDialog.Cancel");
+        Player.WaitUntil(static () => Scenes.FindFirst<AvatarConfirmWindow>() is null, "The butler's leave");
+        Assert.True(SequenceManager.Instance.Empty);
+
+        Player.Tap("bringFriendButton");
+        Look("friend-question");
+        TapText("BringFriendWindow.ConfirmOpenDialog.OK");
+        var friends = Await<BringFriendWindow>();
+        Player.WaitUntil(() => page.IsDestroyed, "The page's end");
+        friends.Close();
+        Await<AvatarListWindow>();
+        Assert.Empty(Complaints);
+    }
+
     private (NpcSpouseScheduleModel Visit, AvatarModel Avatar) ChooseAmongFriends()
     {
         NpcSpouseScheduleModel? visit = null;

@@ -80,6 +80,23 @@ public sealed class ChurchTests : FamilyTest
     }
 
     [Fact]
+    public void AWeddingThatIsDueTakesThePlaceOfTheChoiceOfWhoGoesOut()
+    {
+        EnterWithDaughter();
+        var proposal = Propose(Likes);
+        Host.Skip(TimeSpan.FromMinutes(15));
+        var isDecided = false;
+        AvatarManager.Instance.SelectAvatarForOtherTerritory(_ => isDecided = true);
+        var window = Scenes.FindFirst<AvatarSelectWindow>()!;
+        Assert.Empty(window.GetComponentsInChildren<AvatarSelectItem>());
+        WatchScenes();
+        Assert.True(window.IsDestroyed);
+        Assert.False(isDecided);
+        Assert.Equal(proposal.toAvatarId, Daughter.spouseId);
+        AssertServerAgrees();
+    }
+
+    [Fact]
     public void TheBetterRingWinsSomebodyWhoHesitates()
     {
         EnterWithDaughter(charm: -15);

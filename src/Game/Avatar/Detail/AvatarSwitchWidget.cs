@@ -11,6 +11,9 @@ public class AvatarSwitchWidget : AvatarSwitchBase
     [Authored("Lies behind the gifted child.")]
     private SceneObject giftedBackground = null!;
 
+    [Authored("Until when somebody who is new in town can be met.")]
+    private NewComerCampaignView campaignView = null!;
+
     private bool CanDisplayGiftedBackground =>
         GiftedManager.EventVisible && (IngameController.IsGiftedAvatar(avatar) || Game.User.GiftedAction.IsReturnGiftedAvatar(avatar));
 
@@ -25,11 +28,14 @@ public class AvatarSwitchWidget : AvatarSwitchBase
     {
         base.UpdateWidget();
         var isRare = avatar is NpcAvatarModel { rare: true };
-        effect.SetActive(isRare);
+        EnableEffect(isRare);
+        campaignView.Object.SetActive(avatar is NpcAvatarModel { IsNewComer: true });
         giftedBackground.SetActive(avatar is not NpcAvatarModel && CanDisplayGiftedBackground);
         if (avatar is NpcAvatarModel)
         {
             avatarPanel.AvatarView.AnimationRequest = isRare ? AnimationRequest.Avatar.Idle("Rarity") : AnimationRequest.Idle();
         }
     }
+
+    private void EnableEffect(bool active) => effect.SetActive(active);
 }

@@ -34,9 +34,6 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
     private bool skillNoneFamily;
     private bool showTalismanEffect;
 
-    /// <summary>Somebody is shown, or shown anew.</summary>
-    public Action<AvatarModel>? OnUpdated { get; set; }
-
     public AvatarOperationBase OperationWidget { get; private set; } = null!;
 
     public AvatarAbilityWidget AbilityWidget => abilityWidget;
@@ -101,7 +98,6 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
         abilityWidget.Avatar = currentAvatar;
         descriptionWidget.Initialize(currentAvatar);
         pagerWidget.Current = currentAvatar;
-        OnUpdated?.Invoke(currentAvatar);
     }
 
     /// <summary>The figure tells what an item has done to him.</summary>

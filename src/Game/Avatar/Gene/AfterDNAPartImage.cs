@@ -19,6 +19,9 @@ public class AfterDNAPartImage : DNAPartImage
         var (old, now) = (MainGene(before), MainGene(after));
         changeMarker.SetActive(old.MstAvatarTraitId != now.MstAvatarTraitId);
         changeMainColorMarker.SetActive(old.MstAvatarTraitColorId != now.MstAvatarTraitColorId);
-        changeSubColorMarker?.SetActive(SubGene(before)?.MstAvatarTraitColorId != SubGene(after)?.MstAvatarTraitColorId);
+        if (SubGene(before) is { } rightEye)
+        {
+            changeSubColorMarker!.SetActive(rightEye.MstAvatarTraitColorId != SubGene(after)!.MstAvatarTraitColorId);
+        }
     }
 }

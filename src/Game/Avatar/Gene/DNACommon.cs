@@ -1,3 +1,4 @@
+using System.Collections;
 using Marrowby.Engine;
 using Model;
 
@@ -97,7 +98,7 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
     {
         UpdateTraitGrid();
         UpdateColorGrid();
-        traitScroll.ResetPosition();
+        StartRoutine(ScrollVewReset());
     }
 
     /// <summary>Colours that can be chosen are those of the family. Nobody chooses the colour of lips.</summary>
@@ -140,6 +141,14 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
     });
 
     private void OnHairTabSelect(DNAHairTab.DNAHairTabType type) => OnSelectTabButton(currentSelectCategory);
+
+    /// <summary>The list has its height only when the tabs above it have come or gone.</summary>
+    private IEnumerator ScrollVewReset()
+    {
+        traitScroll.ResetPosition();
+        yield return null;
+        traitScroll.ResetPosition();
+    }
 
     private void UpdateTraitGrid()
     {

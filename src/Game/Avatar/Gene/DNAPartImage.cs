@@ -27,7 +27,11 @@ public class DNAPartImage : Component
     {
         var gene = MainGene(model);
         mainColorView.Color = gene.MstAvatarTraitColor.Color;
-        subColorView?.Color = SubGene(model)!.MstAvatarTraitColor.Color;
+        if (SubGene(model) is { } rightEye)
+        {
+            subColorView!.Color = rightEye.MstAvatarTraitColor.Color;
+        }
+
         var isShown = category switch
         {
             MstAvatarTrait.Categories.Beard => model.IsMale,

@@ -11,6 +11,9 @@ public class AdoptedChildButton : Component
     [Authored("How long that takes.")]
     private Label remainTimeLabel = null!;
 
+    [Authored("How much of the wait is over.")]
+    private Bar remainTimeSlider = null!;
+
     private GameTime end;
     private int shown = -1;
 
@@ -36,6 +39,7 @@ public class AdoptedChildButton : Component
         {
             shown = seconds;
             remainTimeLabel.Text = GameTimeHelper.GetTimeText(Math.Max(seconds, 0));
+            remainTimeSlider.Value = Math.Clamp(1 - ((float)seconds / Game.Config.AdoptionInterval), 0, 1);
             remainTimeObj.SetActive(seconds > 0);
         }
     }

@@ -9,6 +9,7 @@ public partial class AvatarOperationMyHouseWidget
     private const int fewestWorkers = 4;
 
     private RetireConfirmWindow? retireConfirmWindow;
+    private MarriageOfferView? marriageOfferView;
 
     public void OnRetireButtonClick()
     {
@@ -38,6 +39,7 @@ public partial class AvatarOperationMyHouseWidget
             return;
         }
 
+        SoundManager.Instance.PlaySound("se_common_decide");
         ChangedAvatar = null;
         var wardrobe = UIManager.Instance.GenerateUI<ChangeClothesView>();
         wardrobe.InitializeFromMyHouse(avatar, changed => ChangedAvatar = changed);
@@ -49,27 +51,61 @@ public partial class AvatarOperationMyHouseWidget
     {
         menu.Initialize(marriageButton.Object, avatar);
         menu.OnToggledMarriageActivity = view.SwitchWidget.UpdateLookingPartnerIcon;
-        menu.OnMarrigeOfferButton = () => view.Navigation!.Push<MarriageOfferView>().Initialize(avatar);
+        menu.OnMarrigeOfferButton = Offer;
     });
 
     public void OnBringFriendButtonClick()
     {
-        if (CanBringFriend())
-        {
-            var sequence = SequenceManager.Instance.Generate<SequenceBringFriend>();
-            sequence.Initialize(npcSpouseSchedule!);
-            SequenceManager.Instance.StartSequence();
-            view.CloseNavigationUI();
-        }
-        else
+        if (!CanBringFriend())
         {
             AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("ButlerMenuView.ErrorMessage.MyHouseCapacityOver"));
+            return;
         }
+
+        var schedule = npcSpouseSchedule!;
+        var question = AvatarConfirmWindow.GenerateAsButler(
+            Localization.Get("BringFriendWindow.ConfirmOpenDialog.Message"),
+            Localization.Get("BringFriendWindow.ConfirmOpenDialog.OK"),
+            Localization.Get("BringFriendWindow.ConfirmOpenDialog.Cancel"));
+        question.OnDisappeared = () =>
+        {
+            if (question.IsOK && !IsDestroyed)
+            {
+                BringFriend(schedule);
+            }
+        };
     }
 
     public void OnNameChangeButtonClick() => AvatarCare.Rename(avatar, this, () => view.NavigationBar?.UpdateView());
 
     public void OnFutureButtonClick() => AvatarCare.ShowFuture(avatar);
+
+    /// <summary>While a friend still waits, the player goes on where he was.</summary>
+    private static void ReturnToFamily()
+    {
+        if (Game.User.NpcSpouseSchedules.Exists(static schedule => schedule.IsVisible))
+        {
+            UIManager.Instance.PresentUI<AvatarListWindow>();
+        }
+    }
+
+    private void BringFriend(NpcSpouseScheduleModel schedule)
+    {
+        SequenceManager.Instance.Generate<SequenceBringFriend>().Initialize(schedule);
+
+        // The queue only calls what has a living owner, and this page is gone by then.
+        SequenceManager.Instance.StartSequence(static () => ReturnToFamily());
+        view.CloseNavigationUI();
+    }
+
+    private void Offer()
+    {
+        if (!marriageOfferView.IsAlive())
+        {
+            marriageOfferView = view.Navigation!.Push<MarriageOfferView>();
+            marriageOfferView.Initialize(avatar);
+        }
+    }
 
     private void ConfirmRetire()
     {

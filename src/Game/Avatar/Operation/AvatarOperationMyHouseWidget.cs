@@ -52,29 +52,43 @@ public partial class AvatarOperationMyHouseWidget : AvatarOperationBase
             return;
         }
 
-        if (isAdult)
+        if (!isAdult)
         {
-            SetupForAdult();
+            SetupForChild();
+        }
+        else if (Game.User.InTutorial)
+        {
+            SetupForTutorial();
         }
         else
         {
-            futureButton.Object.SetActive(avatar.IsBaby);
-            changeClothesChildButton.Object.SetActive(!avatar.IsBaby);
+            SetupForAdult();
         }
+    }
+
+    /// <summary>The first lessons only lead to the wedding.</summary>
+    private void SetupForTutorial()
+    {
+        bringFriendButton.Initialize(null);
+        marriageButtonBadge.Count = Offers.Count;
+        (retireButton.Enabled, changeClothesButton.Enabled, marriageButton.Enabled) = (false, false, true);
+        Tutorial.IndicatorFactory.GenerateForUI(marriageButton.Object, new(0, 30), Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
     }
 
     private void SetupForAdult()
     {
-        var (isTutorial, isGifted) = (Game.User.InTutorial, Game.User.GiftedAction.IsGiftedAvatar(avatar));
-        npcSpouseSchedule = isTutorial ? null : Game.User.NpcSpouseSchedules.Find(schedule => schedule.AvatarId == avatar.id && schedule.IsVisible);
+        var isGifted = Game.User.GiftedAction.IsGiftedAvatar(avatar);
+        npcSpouseSchedule = Game.User.NpcSpouseSchedules.Find(schedule => schedule.AvatarId == avatar.id && schedule.IsVisible);
         bringFriendButton.Initialize(npcSpouseSchedule);
         marriageButtonBadge.Count = Offers.Count;
-        retireButton.Enabled = !isTutorial && avatar.CanRetire && !isGifted;
-        changeClothesButton.Enabled = !isTutorial;
-        marriageButton.Enabled = isTutorial || !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted);
-        if (isTutorial)
-        {
-            Tutorial.IndicatorFactory.GenerateForUI(marriageButton.Object, new(0, 30), Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
-        }
+        retireButton.Enabled = avatar.CanRetire && !isGifted;
+        changeClothesButton.Enabled = true;
+        marriageButton.Enabled = !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted);
+    }
+
+    private void SetupForChild()
+    {
+        futureButton.Object.SetActive(avatar.IsBaby);
+        changeClothesChildButton.Object.SetActive(!avatar.IsBaby);
     }
 }

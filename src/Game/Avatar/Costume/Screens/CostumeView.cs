@@ -59,10 +59,8 @@ public class CostumeView : InventoryBase
 
     private void Dress(AvatarModel avatar)
     {
-        if (avatar.IsVoyaging)
+        if (!AvatarCare.MayChangeClothes(avatar))
         {
-            AvatarConfirmWindow.GenerateOK(Localization.Get("ChangeClothes.AvatarVoyaging"), avatar, new AnimationRequest(AnimationRequest.hateTag));
-            SoundManager.Instance.PlaySound("se_common_hate");
             return;
         }
 

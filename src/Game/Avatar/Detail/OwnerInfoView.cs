@@ -1,0 +1,49 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>A player: the head of his family, his rank, and when he was here last.</summary>
+public class OwnerInfoView : Component
+{
+    [Authored("The head of his family.")]
+    private UIAvatarView avatarView = null!;
+
+    [Authored]
+    private Label familyRankLabel = null!;
+
+    [Authored]
+    private Label userNameLabel = null!;
+
+    [Authored("When he was here last.")]
+    private Label lastAccessedAtLabel = null!;
+
+    [Authored("Leads to his town.")]
+    private SceneObject otherVisitButton = null!;
+
+    [Authored("Leads home, where he is the player himself.")]
+    private SceneObject returnHomeButton = null!;
+
+    private UserProfileModel owner = null!;
+
+    /// <summary>Gets the player whose town is wanted.</summary>
+    public Action<int>? onVisitToButtonClick { get; set; }
+
+    public void Initialize(UserProfileModel owner)
+    {
+        this.owner = owner;
+        var isPlayer = owner.Id == Game.User.Id;
+        returnHomeButton.SetActive(isPlayer && !SceneContext.IsHome);
+        otherVisitButton.SetActive(!isPlayer);
+        if (owner.HeadAvatar is { } head)
+        {
+            avatarView.Load(head);
+            avatarView.Control?.SyncAnimation(head);
+        }
+
+        familyRankLabel.Text = owner.MstRank?.Name ?? "";
+        userNameLabel.Text = UserDecorator.FamilyName(owner);
+        lastAccessedAtLabel.Text = UserDecorator.LastAccessedAtText(owner);
+    }
+
+    public void OnVisitToButtonClick() => onVisitToButtonClick?.Invoke(owner.Id);
+}
