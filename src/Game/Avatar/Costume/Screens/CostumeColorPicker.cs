@@ -166,6 +166,10 @@ public class CostumeColorPicker : BaseUI
         OnColorSelected?.Invoke(tuple.Costume, tuple.Color);
     }
 
+    /// <summary>It stands on the side of the thing that has more room.</summary>
+    private void SwitchPivot(SceneObject target) =>
+        ChangePivot(UIManager.WorldToScreenPoint(target.Position).Y < UIManager.Instance.Camera.PixelHeight / 2 ? Pivot.Top : Pivot.Bottom);
+
     private void ChangePivot(Pivot pivot)
     {
         this.pivot = pivot;
@@ -179,7 +183,7 @@ public class CostumeColorPicker : BaseUI
             return;
         }
 
-        ChangePivot(UIManager.WorldToScreenPoint(targetY.Position).Y < UIManager.Instance.Camera.PixelHeight / 2 ? Pivot.Top : Pivot.Bottom);
+        SwitchPivot(targetY);
         var place = parent.ToLocal(new Vector3(targetX.Position.X, targetY.Position.Y, 0));
         var (x, margin) = (UIManager.WorldToScreenPoint(targetX.Position).X / WidgetRoot.PixelsPerUnit, (bubble.Size.X / 2) + EdgeRoom);
         var room = (UIManager.Instance.Camera.PixelWidth / WidgetRoot.PixelsPerUnit) - x;

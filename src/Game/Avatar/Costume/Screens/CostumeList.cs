@@ -79,7 +79,8 @@ public class CostumeList : Component
         }
 
         picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
-        picker.Initialize(item.CostumeItem, item.Object, OnColorSelected is null ? CostumeColorPicker.Option.NonSelectable(true) : CostumeColorPicker.Option.Selectable(true));
+        picker.Initialize(
+            item.CostumeItem, Object, item.Object, OnColorSelected is null ? CostumeColorPicker.Option.NonSelectable(true) : CostumeColorPicker.Option.Selectable(true));
         picker.offset = new Vector2(0, 60);
         picker.OnColorSelected = OnColorSelected;
         picker.OnPickerMoved = _ => ClearSelection();

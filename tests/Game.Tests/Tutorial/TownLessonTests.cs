@@ -1,0 +1,54 @@
+using Lesson = Marrowby.SupplementalTutorialModel.Categories;
+
+namespace Marrowby.Tests;
+
+/// <summary>What the butler explains about the town.</summary>
+public sealed class TownLessonTests : TownFacilityTest
+{
+    [Fact]
+    public void AllThatALevelOrARankBringsIsExplained()
+    {
+        EnterTown();
+        Assert.All(
+            [.. SupplementalTutorialModel.FindAllLevelUpTutorial(0, 99), .. SupplementalTutorialModel.FindAllRankUpTutorial(0, 99)],
+            static (Lesson lesson) => Assert.NotNull(TutorialManager.Instance.FindSupplementalTutorial(lesson)));
+    }
+
+    [Fact]
+    public void WhatALevelBringsIsExplainedInARow()
+    {
+        var lessons = SupplementalTutorialModel.FindAllLevelUpTutorial(11, 12);
+        ChangeTown(town => town["user"]!["supplementalTutorials"]!.AsArray().RemoveAll(seen => lessons.Contains((Lesson)(int)seen!["category"]!)));
+        EnterTown();
+        TutorialManager.Instance.ShowInOrderSupplementalTutorial(lessons, null);
+        foreach (var lesson in lessons)
+        {
+            Assert.False(TutorialManager.Instance.IsShowed(lesson));
+            Read($"lesson-{lesson}", lesson);
+        }
+
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void TheSceneOfLooksIsExplainedAtTheFirstVisit()
+    {
+        ChangeTown(static town => town["user"]!["supplementalTutorials"]!.AsArray().RemoveAll(static seen => (int)seen!["category"]! == (int)Lesson.DNAReferenceTap));
+        EnterTown();
+        IngameController.Instance!.MoveDNAReference();
+        Read("lesson-looks", Lesson.DNAReferenceTap);
+        Player.Tap("backButton");
+        WaitForTown();
+        Assert.True(TutorialManager.Instance.IsShowed(Lesson.DNAReferenceTap));
+        Assert.Empty(Complaints);
+    }
+
+    private void Read(string picture, Lesson lesson)
+    {
+        SupplementTutorialWindow? window = null;
+        Player.WaitUntil(() => (window = Scenes.FindFirst<SupplementTutorialWindow>()) is { IsOpen: true, IsAnimating: false }, "The explanation", 60);
+        Look(picture, 1.5);
+        window!.Close();
+        Player.WaitUntil(() => window.IsDestroyed && TutorialManager.Instance.IsShowed(lesson), "Its end");
+    }
+}
