@@ -40,7 +40,7 @@ public sealed class FamilyScreenTests : FamilyTest
         EnterWithDaughter();
         UIManager.Instance.PresentUI<InventoryWindow>("CostumeWindow", null);
         var cell = Await<CostumeView>().GetComponentsInChildren<ChangeClothesItem>()[0].Object;
-        foreach (var place in new[] { Driver.PointOf(cell), Driver.PointOf(Player.WaitFor("costumeList")) })
+        foreach (var place in new[] { Driver.PointOf(cell), Driver.PointOf(cell) with { X = Driver.PointOf(Player.WaitFor("costumeList")).X } })
         {
             Player.Tap(cell);
             Player.WaitUntil(static () => Scenes.FindFirst<CostumeColorPicker>() is { IsOpen: true, IsAnimating: false }, "The colours");
