@@ -52,7 +52,6 @@ public sealed class ClearingTests : FlowTest
         var (points, place) = (Game.User.RankPoint, obstacle.GetUVList()[0]);
         Player.Tap(obstacle.Object);
         Host.RunFor(1);
-        Look("clearing");
         Player.Drag(Driver.PointOf(Player.WaitFor("content")), Driver.PointOf(obstacle.Object));
         Assert.Equal(points + 1, Game.User.RankPoint);
         Assert.Empty(FarmRoot.Territory.GetAttribute(place)!.CollectObject<ObstacleObject>());

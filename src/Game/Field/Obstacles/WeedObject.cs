@@ -16,6 +16,9 @@ public partial class WeedObject : ObstacleObject
         Initialize(model.MstObstacle);
     }
 
+    /// <summary>It is small, and may have grown behind a house: it must not be out of reach there.</summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) => 0;
+
     public override void OnDespawned()
     {
         base.OnDespawned();
