@@ -106,12 +106,17 @@ public class DayTests
         Assert.Equal(before + find.producedAmount, Amount(home, find.productId));
     }
 
-    [Fact]
-    public async Task OrdersComeAndGo()
+    /// <summary>The fifth day of the calendar is one of fever, in every cycle.</summary>
+    [Theory]
+    [InlineData(2, 1.0)]
+    [InlineData(4, 1.5)]
+    [InlineData(32, 1.5)]
+    public async Task OrdersComeAndGo(int day, double pay)
     {
         await using var town = await Town.Open();
         using var player = await town.Player();
-        town.Pass(TimeSpan.FromDays(2));
+        town.Pass(TimeSpan.FromDays(day));
+        Assert.Equal(pay > 1, (await player.Get("/api/event_data"))!["orderFever"] is not null);
         var board = (await player.Get("/api/orders"))!["orders"]!;
         var places = board.Select(order => (int)order["number"]!).Order().ToList();
         Assert.Equal([0, 1, 2, 3, 4], places);
@@ -131,7 +136,7 @@ public class DayTests
         await player.Patch("/api/orders/receive");
         await player.Refused(400, "PATCH", "/api/orders/receive");
         await home.Load();
-        Assert.Equal(money + (int)order["mstOrder"]!["money"]!, (int)home.Status["money"]!);
+        Assert.Equal(money + (int)Math.Ceiling(pay * (int)order["mstOrder"]!["money"]!), (int)home.Status["money"]!);
 
         var other = await player.Delete($"/api/orders/{next!["id"]}");
         Assert.Equal(15, ((DateTimeOffset)other!["enabledAt"]! - town.Time.GetUtcNow()).TotalMinutes, 0.1);

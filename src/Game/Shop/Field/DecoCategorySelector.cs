@@ -82,7 +82,7 @@ public class DecoCategorySelector : Component
         categoryLabel.Text = Localization.Get($"DecoCategorySelector.Category.{(int)currentCategory}");
         for (var i = 0; i < slots.Count; i++)
         {
-            slots[i].Sprite = categorySprites[(int)Beside(currentCategory, i - slots.Count / 2)];
+            slots[i].Sprite = categorySprites.ElementAtOrDefault((int)Beside(currentCategory, i - slots.Count / 2));
         }
     }
 
