@@ -11,7 +11,7 @@ public sealed class GeneSceneTests : FlowTest
         Enter();
         var child = AvatarManager.Instance.Unworkers[0];
         var (crystals, traits) = (Game.User.Crystal, child.trait.ToList());
-        DNAManipulateController.AvatarId = child.id;
+        AvatarManager.DNAManipulateAvatarId = child.id;
         IngameController.Instance!.MoveDNAManipulate();
         WaitFor<DNAManipulateController>();
         var scene = (DNAManipulate)DNACommon.Instance;

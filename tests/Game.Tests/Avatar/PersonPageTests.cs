@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using Marrowby.Engine;
 using R3;
 
 namespace Marrowby.Tests;
@@ -57,6 +59,40 @@ public sealed class PersonPageTests : TownFacilityTest
         Look("clothes", 1.5);
         Player.Tap("decideButton");
         Player.WaitUntil(() => avatar.costume.mstCostumeId == costume.Id, "The new clothes");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ATonicStaysChosenUntilTheLastOneIsDrunk()
+    {
+        const int tonic = 521;
+        ChangeTown(static town =>
+        {
+            var items = town["items"]!.AsArray();
+            items.RemoveAll(static item => (int)item!["mstItemId"]! == tonic);
+            items.Add(new JsonObject { ["mstItemId"] = tonic, ["amount"] = 2 });
+        });
+        EnterTown();
+        var avatar = AvatarManager.Instance.Workers[0];
+        AvatarWindow.Present(view => view.InitializeForMyHouse(avatar, [avatar]));
+        Player.Tap("useItemButton");
+        var window = Wait<UsePowerUpItemWindow>();
+        window.OnAbilityTab();
+        var cell = window.GetComponentsInChildren<UseAvatarPowerUpItem>().Single(static one => one.Model.mstItemId == tonic);
+        Host.RunFor(0.2);
+        Player.Tap(cell.Object);
+        Look("tonic");
+        for (var i = 0; i < 2; i++)
+        {
+            var before = avatar.ability.Vitality;
+            Player.Tap("useButton");
+            Player.Tap("okButton");
+            Player.WaitUntil(() => avatar.ability.Vitality > before && Scenes.FindFirst<ConfirmWindow>() is null, "More strength");
+        }
+
+        Look("tonic-drunk");
+        Assert.True(cell.IsDestroyed);
+        Assert.False(Player.WaitFor("useButton").GetComponent<Button>()!.Enabled);
         Assert.Empty(Complaints);
     }
 

@@ -14,6 +14,9 @@ public class AvatarSkillWidget : Component
     [Authored("Explains the pale stars.")]
     private SceneObject familyDescription = null!;
 
+    [Authored("The stars beside those words.")]
+    private AvatarSkillLevelIcon icon = null!, familyIcon = null!;
+
     [Authored("One for each skill.")]
     private List<AvatarSkillElement> elements = [];
 
@@ -55,9 +58,21 @@ public class AvatarSkillWidget : Component
         }
 
         var isOwn = Game.User.Avatars.ExistsAvatar(avatar);
+        SetDescription(isOwn);
+        SetSkillElement(avatar, isOwn);
+    }
+
+    private void SetDescription(bool isOwn)
+    {
         titleLabel.Text = Localization.Get(isOwn ? "AvatarSkillWidget.My" : "AvatarSkillWidget.Other");
         familyTitleLabel.Text = Localization.Get(familyOwn ? "AvatarSkillWidget.MyFamily" : "AvatarSkillWidget.OtherFamily");
         familyDescription.SetActive(!disableFamily);
+        icon.SetLevelIcon(true, isOwn);
+        familyIcon.SetFamilyIcon(true, familyOwn);
+    }
+
+    private void SetSkillElement(AvatarModel avatar, bool isOwn)
+    {
         foreach (var element in elements)
         {
             var level = avatar.skill.GetSkillLevelInType(element.Type);

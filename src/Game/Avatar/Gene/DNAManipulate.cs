@@ -37,7 +37,7 @@ public class DNAManipulate : DNACommon
 
     public override void Initialize()
     {
-        child = Game.User.Avatars.Find(static avatar => avatar.id == DNAManipulateController.AvatarId)
+        child = Game.User.Avatars.Find(static avatar => avatar.id == AvatarManager.DNAManipulateAvatarId)
             ?? throw new InvalidOperationException("There is no child whose looks could change.");
         avatarModel = child.Clone();
         (avatarModel.fixedAge, avatarModel.costume) = (GrownUp, child.CloneWithDefaultCostume().costume);

@@ -47,8 +47,5 @@ public class DNAReferenceController : DNASceneController
 /// <summary>Where a child gets other looks.</summary>
 public class DNAManipulateController : DNASceneController
 {
-    /// <summary>The child. Set before the scene opens.</summary>
-    public static int? AvatarId { get; set; }
-
     protected override SupplementalTutorialModel.Categories Explanation => SupplementalTutorialModel.Categories.ChildAppearance;
 }

@@ -37,7 +37,7 @@ public static class AvatarCare
         popup.SetupView(child);
         popup.onManipulate = () =>
         {
-            DNAManipulateController.AvatarId = child.id;
+            AvatarManager.DNAManipulateAvatarId = child.id;
             IngameController.Instance?.MoveDNAManipulate();
         };
     }

@@ -182,9 +182,12 @@ public class AvatarPanel : Component
         drawEffect = null;
     }
 
+    /// <summary>The middle of his body, wherever in the panel he stands.</summary>
+    private Vector3 GetAvatarCenterPosition() => Object.ToLocal(avatarView.Object.ToWorld(avatarView.Center));
+
     private IconEffect ShowIconEffect(EffectRequest request, Func<float, bool> onProgress)
     {
-        var center = avatarView.Object.LocalPosition + avatarView.Center;
+        var center = GetAvatarCenterPosition();
         var start = Object.ToWorld(center);
         if (!request.IsUp)
         {

@@ -31,10 +31,12 @@ public class UseAvatarPowerUpItem : Component
     {
         IsAvailable = isAvailable;
         inventoryItem.Initialize(Model);
-        inventoryItem.SetColor(isAvailable ? Color.White : Color.Grey);
+        UpdateIconColor();
     }
 
     public void SetActiveSelectCursor(bool active) => selectCursor.SetActive(active);
 
     public void OnUseAvatarPowerUpItem() => onTap?.Invoke(this);
+
+    private void UpdateIconColor() => inventoryItem.SetColor(IsAvailable ? Color.White : Color.Grey);
 }

@@ -126,11 +126,16 @@ public class UsePowerUpItemWindow : WindowUI
             itemList.Add(cell);
         }
 
-        emptySkillUpLabel.SetActive(items.Count == 0 && isSkill);
-        emptyAbilityUpLabel.SetActive(items.Count == 0 && !isSkill);
+        SetItemEmpty(items.Count == 0);
         grid.Reposition();
         scrollView.ResetPosition();
         Select(null);
+    }
+
+    private void SetItemEmpty(bool isEmpty)
+    {
+        emptySkillUpLabel.SetActive(isEmpty && selectType == ItemType.Skill);
+        emptyAbilityUpLabel.SetActive(isEmpty && selectType == ItemType.Ability);
     }
 
     private void Select(UseAvatarPowerUpItem? chosen)
@@ -146,10 +151,34 @@ public class UsePowerUpItemWindow : WindowUI
         onPowerUp?.Invoke(avatar, item, rise);
         if (item.amount < 1)
         {
-            UpdateView();
-            return;
+            RemoveItem(item);
         }
 
+        UpdateItem();
+    }
+
+    /// <summary>The others close up; the list stays where the player has moved it.</summary>
+    private void RemoveItem(ItemModel spent)
+    {
+        var cell = itemList.Find(one => one.Model == spent)!;
+        itemList.Remove(cell);
+        cell.Object.DestroyNow();
+        selectItem = null;
+        grid.Reposition();
+        SetItemEmpty(itemList.Count == 0);
+        if (scrollView.HasMore(horizontal: false))
+        {
+            scrollView.SetDragAmount(0, scrollView.DragAmount.Y);
+        }
+        else
+        {
+            scrollView.ResetPosition();
+        }
+    }
+
+    /// <summary>What he has gained may have made some things useless to him.</summary>
+    private void UpdateItem()
+    {
         itemList.ForEach(cell => cell.UpdateView(IsAvailableItem(cell.Model, avatar)));
         Select(selectItem is { IsAvailable: true } ? selectItem : null);
     }

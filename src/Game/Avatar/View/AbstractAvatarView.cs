@@ -78,9 +78,7 @@ public abstract class AbstractAvatarView : Component
     {
         Reset();
         Avatar = avatar;
-        var figure = new SceneObject("Avatar", Object).AddComponent<WidgetAvatarBase>();
-        control = figure;
-        figure.Initialize(avatar);
+        var figure = control = GenerateWidgetControl(avatar, "Avatar");
         SetAnimation(currentAnimRequest ?? new AnimationRequest(pose));
         if (!figure.IsReady)
         {
@@ -106,6 +104,13 @@ public abstract class AbstractAvatarView : Component
     {
     }
 
+    protected WidgetAvatarBase GenerateWidgetControl(AvatarModel avatar, string name)
+    {
+        var figure = new SceneObject(name, Object).AddComponent<WidgetAvatarBase>();
+        figure.Initialize(avatar);
+        return figure;
+    }
+
     protected abstract void SetFlip(bool isFlip);
 
     protected virtual void SetScale(float scale) => Object.LocalScale = new Vector3(scale, scale, 1);
@@ -124,14 +129,19 @@ public abstract class AbstractAvatarView : Component
 
     private void OnReady()
     {
-        loadingIcon?.Destroy();
-        loadingIcon = null;
+        HideLoadingIcon();
         SetupView();
         SetFlip(flip);
     }
 
     /// <summary>Takes away all that was made for whoever was shown.</summary>
     protected virtual void RemoveControl() => Control?.Object.Destroy();
+
+    private void HideLoadingIcon()
+    {
+        loadingIcon?.Destroy();
+        loadingIcon = null;
+    }
 
     private void ShowLoadingIcon()
     {

@@ -33,9 +33,8 @@ public class UITwoSidesAvatarView : AbstractAvatarView
     {
         Control!.Object.LocalPosition = front.LocalPosition;
         backFigure.Alive()?.Object.Destroy();
-        backFigure = new SceneObject("AvatarBack", Object).AddComponent<WidgetAvatarBase>();
+        backFigure = GenerateWidgetControl(Avatar!, "AvatarBack");
         backFigure.Object.LocalPosition = back.LocalPosition;
-        backFigure.Initialize(Avatar!);
         backFigure.SetDirection(isFront: false, isLeft: true);
         backFigure.ChangeAnimation(Control.AnimationRequest);
     }

@@ -8,11 +8,8 @@ public class RetireSkillItem : Component
     [Authored]
     private Label label = null!;
 
-    [Authored("Three stars.")]
-    private List<SceneObject> beforeStars = [];
-
-    [Authored("Three stars.")]
-    private List<SceneObject> afterStars = [];
+    [Authored]
+    private SkillStars beforeStars = null!, afterStars = null!;
 
     [Authored("Shown when something is lost.")]
     private SceneObject lossMark = null!;
@@ -21,10 +18,7 @@ public class RetireSkillItem : Component
     {
         label.Text = AvatarDecorator.SkillText(type);
         lossMark.SetActive(afterLevel < beforeLevel);
-        for (var i = 0; i < beforeStars.Count; i++)
-        {
-            beforeStars[i].SetActive(i < beforeLevel);
-            afterStars[i].SetActive(i < afterLevel);
-        }
+        beforeStars.ReceiveSettings(null, false, beforeLevel, false);
+        afterStars.ReceiveSettings(null, false, afterLevel, false);
     }
 }

@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -20,6 +21,13 @@ public class SchoolButtonContents : Component
         element.Initialize(familyLevel, avatar.skill.GetSkillLevelInType(SkillType), ownFamily: true, ownAvatar: true);
         activeSprite.SetActive(isChosen);
         Object.GetComponent<Button>()!.Enabled = canBeChosen;
+    }
+
+    /// <summary>The stars that the course would bring blink.</summary>
+    public void Preview(AvatarModel avatar, MstSkillCurriculum course)
+    {
+        var points = avatar.skill.GetSkillPointInType(SkillType) + Skill.GainedSkillPoint(course.GainedSkillPoint, avatar.ability.Intelligence);
+        element.Stars.StartFadeLoop(avatar.skill.GetSkillLevelInType(SkillType), MstSkillPoint.LevelForPoint(SkillType, points));
     }
 
     public void OnTap() => onTap?.Invoke(SkillType);

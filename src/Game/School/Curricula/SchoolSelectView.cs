@@ -95,6 +95,10 @@ public class SchoolSelectView : WindowPage
         money.Text = course?.RequiredMoney.ToString() ?? nothing;
         remaintTime.Text = course is null ? nothing : GameTimeHelper.GetTimeText(course.RequiredDuration);
         schoolSkillBar.UpdateView(skill, course, Avatar);
+        if (course is not null)
+        {
+            buttonContents.Find(button => button.SkillType == skill)!.Preview(Avatar, course);
+        }
     }
 
     private void UpdateAttendProgress(Student? student)

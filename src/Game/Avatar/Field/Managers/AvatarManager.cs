@@ -130,6 +130,9 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     /// <summary>There is no room for another worker.</summary>
     public bool IsCapacityOver => workCollection.Count >= (IngameController.Instance?.User ?? Game.User).HouseCapacityWithBonus;
 
+    /// <summary>The child that gets other looks. Set before the town is left for that scene.</summary>
+    public static int? DNAManipulateAvatarId { get; set; }
+
     /// <summary>A butler would have to finish what the avatar is at.</summary>
     public bool NeedHandoff(AvatarModel avatar) => avatarControlManager.FindByID(avatar.id) is { NeedHandoff: true };
 

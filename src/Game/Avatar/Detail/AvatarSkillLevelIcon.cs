@@ -1,0 +1,33 @@
+using Marrowby.Engine;
+
+namespace Marrowby;
+
+/// <summary>One star of a skill. That of the family shines palely behind somebody's own; other people's have another colour.</summary>
+public class AvatarSkillLevelIcon : Component
+{
+    [Authored("The family has this level.")]
+    private SceneObject mineFamilyIcon = null!, otherFamilyIcon = null!;
+
+    [Authored("He has it himself.")]
+    private SceneObject mineIcon = null!, otherIcon = null!;
+
+    [Authored("Blinks where he is about to get it.")]
+    private SceneObject comingIcon = null!;
+
+    public bool IsComing
+    {
+        set => comingIcon.SetActive(value);
+    }
+
+    public void SetFamilyIcon(bool enable, bool mine)
+    {
+        mineFamilyIcon.SetActive(enable && mine);
+        otherFamilyIcon.SetActive(enable && !mine);
+    }
+
+    public void SetLevelIcon(bool enable, bool mine)
+    {
+        mineIcon.SetActive(enable && mine);
+        otherIcon.SetActive(enable && !mine);
+    }
+}
