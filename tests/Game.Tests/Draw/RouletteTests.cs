@@ -19,7 +19,9 @@ public sealed class RouletteTests : FairTest
         Player.Press(Key.Escape);
         Await<RouletteWindow>();
 
+        var price = window.Object.FindDeep("crystalPlayButton")!.FindDeep("coin")!;
         Player.Tap("crystalPlayButton");
+        Player.WaitUntil(() => price.LocalScale.X > 1.1f, "The hop of the price");
         Confirm<UseDiamondWindow>();
         Look("roulette-spins", 2.5);
         TakePrize(window);

@@ -7,6 +7,8 @@ namespace Marrowby;
 /// <summary>What differs between roulettes for crystals and for tickets: what is shown beside the wheel, and how a play is paid.</summary>
 public abstract class RouletteContentsBase : Component
 {
+    private const string pressFlag = "pressing", clickTrigger = "click";
+
     protected OprRoulette oprRoulette = null!;
 
     [Authored("The usual price, also during a sale.")]
@@ -18,9 +20,23 @@ public abstract class RouletteContentsBase : Component
     [Authored]
     private BannerLoader banner = null!;
 
+    [Authored("On the button that plays.")]
+    private RouletteButtonDetector buttonDetector = null!;
+
+    [Authored("Moves the sign of the price when that is touched.")]
+    private Animator priceAnimator = null!;
+
     protected abstract int Balance { get; }
 
-    public virtual void Initialize(OprRoulette roulette) => oprRoulette = roulette;
+    public virtual void Initialize(OprRoulette roulette)
+    {
+        oprRoulette = roulette;
+        (buttonDetector.onClick, buttonDetector.onPress) = (OnPlayClicked, OnPlayPress);
+    }
+
+    public void OnPlayClicked() => priceAnimator.SetTrigger(clickTrigger);
+
+    public void OnPlayPress(bool isPressed) => priceAnimator.SetBool(pressFlag, isPressed);
 
     public virtual void UpdateView()
     {
