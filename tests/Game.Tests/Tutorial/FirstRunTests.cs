@@ -72,7 +72,7 @@ public class FirstRunTests : FlowTest
         Player.Tap("truckButtonObj");
         Listen();
         Player.WaitUntil(() => Scenes.FindFirst<Truck>()!.ActionState == Truck.ActionStateType.Arrived, "The truck", 60);
-        TapField(Scenes.FindFirst<Truck>()!.Object);
+        TapField(Scenes.FindFirst<Truck>()!.Object, beside: new(-30, 10));
 
         Listen();
         Buy(FacilityCategory.FeedMill, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject()!);
@@ -181,6 +181,7 @@ public class FirstRunTests : FlowTest
         var shop = Wait<Shop>();
         Player.Tap(shop.GetComponentsInChildren<Toggle>()[what == FacilityCategory.Poultry ? 1 : 2].Object);
         Host.RunFor(0.3);
+        Look("first-shop-" + what);
         Draw(shop.GetComponentsInChildren<ShopContent>().Single(item => item.mstShop.MstFacility!.Category == what).GetComponentInChildren<ShopItemIcon>()!.Object, where);
     }
 
@@ -211,11 +212,12 @@ public class FirstRunTests : FlowTest
 
     private static SceneObject Thing(FacilityCategory category, int index) => Tutorial.Target.FindGameObject(category, index)!;
 
-    private void TapField(SceneObject thing)
+    /// <param name="beside">No finger hits the very middle.</param>
+    private void TapField(SceneObject thing, System.Numerics.Vector2 beside = default)
     {
         Host.RunFor(0.3);
         Player.WaitUntil(static () => GestureInput.Current is { Object.IsActive: true } && !IngameCamera.Instance.IsAiming, "The camera's arrival");
-        Player.Tap(thing);
+        Player.TapAt(Driver.PointOf(thing) + beside);
         Host.RunFor(0.3);
     }
 
