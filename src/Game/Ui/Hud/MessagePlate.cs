@@ -6,7 +6,8 @@ namespace Marrowby;
 /// <summary>A plate with a few words that goes with something on the field, below all screens.</summary>
 public class MessagePlate : ToolTipUI
 {
-    private const int belowScreens = 2999;
+    /// <summary>Plate and words each take a queue, and the last of them must still lie below the HUD.</summary>
+    private const int belowScreens = UIManager.defaultRenderQueue - 10;
 
     [Authored]
     protected Label label = null!;
