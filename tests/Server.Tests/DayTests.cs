@@ -116,6 +116,7 @@ public class DayTests
         await using var town = await Town.Open();
         using var player = await town.Player();
         town.Pass(TimeSpan.FromDays(day));
+        await player.SignIn();
         Assert.Equal(pay > 1, (await player.Get("/api/event_data"))!["orderFever"] is not null);
         var board = (await player.Get("/api/orders"))!["orders"]!;
         var places = board.Select(order => (int)order["number"]!).Order().ToList();
