@@ -35,6 +35,21 @@ public sealed class FamilyScreenTests : FamilyTest
     }
 
     [Fact]
+    public void ALongRowOfRelativesBeginsWhereThePersonStands()
+    {
+        EnterWithDaughter();
+        var family = Game.User.Avatars;
+        var window = UIManager.Instance.PresentUI<FamilyListWindow>();
+        window.Initialize(family.Find(static one => one is { fatherId: not null, spouseId: not null })!, family);
+        Await<FamilyListWindow>();
+        Look("relatives-many", 2);
+        var relatives = window.GetComponentsInChildren<FamilyListItem>();
+        Assert.Equal((9, 3), (relatives.Count, relatives.FindIndex(static one => one.Selected)));
+        Assert.Equal(2 / 6f, window.GetComponentInChildren<ScrollView>()!.DragAmount.X, 0.05f);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void ColoursFoldAwayAtASecondTapOrAPressBesideTheCells()
     {
         EnterWithDaughter();
@@ -49,6 +64,11 @@ public sealed class FamilyScreenTests : FamilyTest
             Player.WaitUntil(static () => Scenes.FindFirst<CostumeColorPicker>() is null, "The end of the colours");
         }
 
+        Scenes.FindFirst<CostumeView>()!.OnChangeClothesButton();
+        Await<AvatarSelectWindow>();
+        Look("choice", 2);
+        Player.Tap("decideButton");
+        Await<ChangeClothesView>();
         Assert.Empty(Complaints);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -45,8 +46,15 @@ public class FamilyListWindow : WindowUI
         // In a long row he stands with relatives on both sides.
         if (itemList.Count > RelativesInView && place > 1)
         {
-            scrollView.SetDragAmount((place - 1f) / (itemList.Count - 3), 0);
+            StartRoutine(ScrollTo(MathF.Min(1, (place - 1f) / (itemList.Count - 3))));
         }
+    }
+
+    /// <summary>A new list has no length before it is laid out.</summary>
+    private IEnumerator ScrollTo(float part)
+    {
+        yield return null;
+        scrollView.SetDragAmount(part, 0);
     }
 
     private void Render(AvatarModel? relative, int? id)
