@@ -60,4 +60,18 @@ public class PicturePagesTests : DrawingTest
         renderer.Object.SetActive(true);
         AssertNear(Green, At(Draw(), 10, 20));
     }
+
+    [Fact]
+    public void AWidgetThatWasHiddenMeanwhileGetsItsPictureBack()
+    {
+        var panel = new SceneObject("panel") { Position = new(10, 20, 0) }.AddComponent<Panel>();
+        var picture = new SceneObject("picture", panel.Object).AddComponent<Picture>();
+        picture.Sprite = Make().LoadNow<Sprite>("green")!;
+        AssertNear(Green, At(Draw(), 10, 20));
+
+        picture.Object.SetActive(false);
+        Host.RunFor(90);
+        picture.Object.SetActive(true);
+        AssertNear(Green, At(Draw(), 10, 20));
+    }
 }

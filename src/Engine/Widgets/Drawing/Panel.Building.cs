@@ -82,6 +82,14 @@ public sealed partial class Panel
         return false;
     }
 
+    /// <summary>A widget that was hidden meanwhile is in no batch, and still has the shape from before.</summary>
+    private static bool HasLostTexture(Widget widget)
+    {
+        for (var i = 0; i < widget.Shape.RunCount; i++)
+            if (widget.Shape[i].Texture.IsDestroyed) return true;
+        return false;
+    }
+
     // ---- Which widgets, in which order
 
     private void Collect()
@@ -170,7 +178,7 @@ public sealed partial class Panel
             }
             entry.Place = entry.Pure;
             entry.Place.Translation += entry.Shift;
-            if (!widget.IsShapeStale) continue;
+            if (!widget.IsShapeStale && !HasLostTexture(widget)) continue;
             widget.IsShapeStale = false;
             widget.Shape.Clear();
             widget.Draw(widget.Shape);
