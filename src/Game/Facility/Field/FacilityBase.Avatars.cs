@@ -64,7 +64,7 @@ public partial class FacilityBase : IWorkplace
     /// <summary>Nobody gets tired of what happens while a layout is edited.</summary>
     public void UpdateAvatarWorkHistory(AvatarModel avatar)
     {
-        if (LayoutManager.Current?.EditTarget is null)
+        if (IngameController.Layout?.EditTarget is null)
         {
             avatar.RegisterWorkHistory(HasStyleOfMannerism() ? MstData!.Id : null);
         }

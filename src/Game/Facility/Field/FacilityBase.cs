@@ -102,7 +102,7 @@ public partial class FacilityBase : TileObject
 
     /// <summary>In a layout everything that can be bought again, otherwise only decorations.</summary>
     public override bool IsPutbackable() => MstData is { } mst
-        && (LayoutManager.Current?.EditTarget is null ? mst.IsDecoration : mst.Movable && MstShop.FindByFacilityID(mst.Id) is not null);
+        && (IngameController.Layout?.EditTarget is null ? mst.IsDecoration : mst.Movable && MstShop.FindByFacilityID(mst.Id) is not null);
 
     public override void OnTap(bool isHome)
     {

@@ -76,7 +76,7 @@ public partial class FacilityManager
             {
                 if (restoredBelongs)
                 {
-                    facility.Restore(resting: LayoutManager.Current?.EditTarget is not null);
+                    facility.Restore(resting: IngameController.Layout?.EditTarget is not null);
                 }
                 else
                 {

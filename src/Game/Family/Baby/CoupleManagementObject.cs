@@ -46,7 +46,7 @@ public class CoupleManagementObject : Component
         while (true)
         {
             yield return new WaitForSeconds(checkSeconds);
-            if (LayoutManager.Current?.EditTarget is not null)
+            if (IngameController.Layout?.EditTarget is not null)
             {
                 continue;
             }

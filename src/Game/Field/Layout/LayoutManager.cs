@@ -24,8 +24,6 @@ public partial class LayoutManager : Component
     /// <summary>The field shows the town again.</summary>
     public event Action<LayoutModel>? OnLayoutEditEnd;
 
-    public static LayoutManager? Current => IngameController.Layout;
-
     /// <summary>All places that the player owns, by their numbers; null until they are loaded.</summary>
     public List<LayoutModel>? Layouts { get; private set; }
 

@@ -78,7 +78,7 @@ public class Student : Component
     private void NoticeSkillPoint(AvatarModel avatar, MstSkillCurriculum course)
     {
         var hasRisen = AvatarManager.Instance.AddSkillPoint(avatar, course.SkillType, Skill.GainedSkillPoint(course.GainedSkillPoint, avatar.ability.Intelligence));
-        if (!hasRisen && LayoutManager.Current?.EditTarget is null)
+        if (!hasRisen && IngameController.Layout?.EditTarget is null)
         {
             PopupMessageNotifier.Instance.NoticeMessage(
                 string.Format(Localization.Get("School.NoticeMessage.SkillPoint"), AvatarDecorator.SkillText(course.SkillType)), avatarControl.GroundPoint,

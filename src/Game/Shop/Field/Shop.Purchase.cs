@@ -30,7 +30,7 @@ public partial class Shop
             return;
         }
 
-        var model = FacilityModel.CreateDummyModel(row.MstFacility!, LayoutManager.Current?.EditTarget);
+        var model = FacilityModel.CreateDummyModel(row.MstFacility!, IngameController.Layout?.EditTarget);
         var mockup = FacilityManager.Instance.CreateShopMockUp(dropPosition, model);
         if (ShopContent.StockAmount(row) < 1)
         {
@@ -41,7 +41,7 @@ public partial class Shop
             BeginRebirthFacility(mockup, row);
         }
 
-        IngameController.Instance!.StartTransfer(mockup, new TransferShopPurchase(mockup, this, LayoutManager.Current?.EditTarget));
+        IngameController.Instance!.StartTransfer(mockup, new TransferShopPurchase(mockup, this, IngameController.Layout?.EditTarget));
     }
 
     public void BeginPurchase(FieldObject fieldObject, MstShop row)

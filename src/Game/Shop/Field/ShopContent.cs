@@ -39,7 +39,7 @@ public abstract class ShopContent : Component
 
     /// <summary>How many can be put up without buying.</summary>
     public static int StockAmount(MstShop mstShop) => mstShop.Category == MstShopEnums.Categories.Animal ? 0
-        : LayoutManager.Current?.EditTarget is { } layout ? layout.FindStocks(mstShop.PurchasableId).Count
+        : IngameController.Layout?.EditTarget is { } layout ? layout.FindStocks(mstShop.PurchasableId).Count
         : Game.User.StoredFacilities.AmountOfFacility(mstShop.PurchasableId);
 
     public virtual void Initialize(MstShop mstShop)
@@ -78,7 +78,7 @@ public abstract class ShopContent : Component
     private bool CanBuy()
     {
         var stock = StockAmount(mstShop);
-        if (LayoutManager.Current?.EditTarget is not null && !mstShop.IsDecoration && stock == 0)
+        if (IngameController.Layout?.EditTarget is not null && !mstShop.IsDecoration && stock == 0)
         {
             return false;
         }

@@ -83,7 +83,7 @@ public partial class TradeShipHarbor : IShipHarbor, IWorkplace
 
     public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
     {
-        if (LayoutManager.Current?.EditTarget is null)
+        if (IngameController.Layout?.EditTarget is null)
         {
             control.ModelData.RegisterWorkHistory(null);
         }

@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>The town has become great enough for the sea: the butler shows the wreck in the harbour, and opens the ship's screens.</summary>
 public class SequenceTradeUnlockTutorial : SequenceBase
 {
-    public static bool ShouldShow => !Game.User.TradeShip.Tutorial.IsDone && LayoutManager.Current?.EditTarget is null
+    public static bool ShouldShow => !Game.User.TradeShip.Tutorial.IsDone && IngameController.Layout?.EditTarget is null
         && Game.User.Rank.Level >= Game.Mst.TradeSetting.RequiredRankLevel && !new TradeTutorialRepairShip().IsCompleted;
 
     /// <summary>Puts it into the queue if it is due, once for each player on this machine. Null when it isn't.</summary>

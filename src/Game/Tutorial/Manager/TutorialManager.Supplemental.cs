@@ -48,7 +48,7 @@ public partial class TutorialManager
         StartRoutine(ShowInOrder(categories, allFinish));
 
     /// <summary>Explanations would be in the way now.</summary>
-    public bool WaitShow() => !ActiveSupplemental || layoutState || LayoutManager.Current?.EditTarget is not null;
+    public bool WaitShow() => !ActiveSupplemental || layoutState || IngameController.Layout?.EditTarget is not null;
 
     /// <summary>What the player has seen, in the order in which it is offered to be read again.</summary>
     public List<SupplementalTutorialModel> GetSortedSupplementalTutorialModels() =>

@@ -20,7 +20,7 @@ public class PanelLayoutEdit : Component
     [Authored("The town looks like this plan now.")]
     private SceneObject inUseIcon = null!;
 
-    private static LayoutManager Layout => LayoutManager.Current ?? throw new InvalidOperationException("Nothing is being rearranged.");
+    private static LayoutManager Layout => IngameController.Layout ?? throw new InvalidOperationException("Nothing is being rearranged.");
 
     public void Initialize(bool active)
     {

@@ -40,7 +40,7 @@ public class ShopWidget : Component
     /// <summary>Counts anew. Outside of layout editing nothing is shown.</summary>
     public void UpdateShopTotalCountIcon()
     {
-        if (LayoutManager.Current?.EditTarget is not { } layout)
+        if (IngameController.Layout?.EditTarget is not { } layout)
         {
             countIconInShopButton.Count = 0;
             return;

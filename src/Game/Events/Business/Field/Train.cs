@@ -304,7 +304,7 @@ public class Train : FieldObject
     private IEnumerator WaitLeaveStation(List<AvatarControl> returners)
     {
         Predicate<AvatarControl> isInside = IsWaitAvatar;
-        while (LayoutManager.Current?.EditTarget is not null || returners.Exists(isInside))
+        while (IngameController.Layout?.EditTarget is not null || returners.Exists(isInside))
         {
             yield return null;
         }

@@ -135,7 +135,7 @@ public partial class FacilitySlot : FieldObject
     // ---- Taps
 
     /// <summary>While a touch puts things back into storage, it means the facility.</summary>
-    public override int RaycastPriority(List<SceneObject> hitObjs) => LayoutManager.Current is { EditTarget: not null, EditOneTouch: true }
+    public override int RaycastPriority(List<SceneObject> hitObjs) => IngameController.Layout is { EditTarget: not null, EditOneTouch: true }
         ? int.MinValue
         : (OrderInLayer - OrderInLayerManager.minOrderNum) * priorityDelta;
 

@@ -107,7 +107,7 @@ public class SlotRequestQueue : Component
             foreach (var request in requests)
             {
                 // What was finished for crystals is known already, and a layout shows the town of another time.
-                if (action != SlotAction.Complete || (LayoutManager.Current?.EditTarget is null && !request.slot.completed))
+                if (action != SlotAction.Complete || (IngameController.Layout?.EditTarget is null && !request.slot.completed))
                 {
                     slots.Add(request.slot);
                 }

@@ -37,7 +37,7 @@ public class SeaFacility : ExplorationFacility
         boat.Object.SetActive(false);
         if (!IsExploring && !IsAway)
         {
-            boat.Back(immediate: IngameController.Instance?.Loaded != true || LayoutManager.Current?.EditTarget is not null);
+            boat.Back(immediate: IngameController.Instance?.Loaded != true || IngameController.Layout?.EditTarget is not null);
         }
 
         isResored = true;

@@ -104,7 +104,7 @@ public partial class NurseryFacility : RankUpFacilityBase
     {
         base.MoveEnd();
         productPosition.ShowProduction(IsFront);
-        if (LayoutManager.Current?.EditTarget is null)
+        if (IngameController.Layout?.EditTarget is null)
         {
             ShowStaff(true);
             RestoreStaff();
