@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Text;
-using HttpListener = System.Net.HttpListener;
 
 namespace Marrowby.Tests;
 
@@ -108,10 +107,7 @@ public sealed class AssetTests : IDisposable
     public void BundlesComeFromTheCacheOnceTheyWereFetched()
     {
         var files = new Dictionary<string, byte[]> { ["common"] = Pack(("a", "text")), ["bad"] = [1, 2, 3] };
-        using var listener = new HttpListener();
-        var port = Random.Shared.Next(20000, 60000);
-        listener.Prefixes.Add($"http://127.0.0.1:{port}/");
-        listener.Start();
+        using var listener = LocalListener.Start(out var server);
         var asked = 0;
         _ = Task.Run(async () =>
         {
@@ -127,7 +123,7 @@ public sealed class AssetTests : IDisposable
         BundleCache.Open(_folder);
         Assert.True(_host.RunUntil(() => BundleCache.IsReady));
 
-        string Address(string name) => $"http://127.0.0.1:{port}/windows/{name}.vbundle";
+        string Address(string name) => $"{server}/windows/{name}.vbundle";
         WebRequest Fetch(string name, Hash128 version)
         {
             var request = WebRequest.GetBundle(Address(name), version);

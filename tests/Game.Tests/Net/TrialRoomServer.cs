@@ -10,28 +10,14 @@ namespace Marrowby.Tests;
 /// <summary>Speaks Socket.IO over a real socket: answers requests as the test says and relays what it is told to.</summary>
 public sealed class TrialRoomServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private readonly HttpListener listener;
     private readonly ConcurrentBag<WebSocket> clients = [];
 
     public TrialRoomServer(Func<JObject, (int Status, object? Body)> answer)
     {
         Answer = answer;
-        for (var port = 42000; ; port++)
-        {
-            try
-            {
-                Address = $"http://127.0.0.1:{port}";
-                listener.Prefixes.Clear();
-                listener.Prefixes.Add(Address + "/");
-                listener.Start();
-                break;
-            }
-            catch (HttpListenerException) when (port < 42100)
-            {
-                // Taken; the next one may be free.
-            }
-        }
-
+        listener = LocalListener.Start(out var address);
+        Address = address;
         _ = Task.Run(Listen);
     }
 
