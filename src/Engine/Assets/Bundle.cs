@@ -102,6 +102,10 @@ public sealed class Bundle : IDisposable
         return loading;
     }
 
+    /// <summary>Never done at once, however quick the worker is: what the caller does next always comes first.</summary>
+    private async Task<object?> DecodeOutside(AssetEntry entry, IAssetLoader loader, string file) =>
+        await Task.Run(() => Decode(entry, loader, file)).ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.ForceYielding);
+
     private async Task<object?> LoadOutside(AssetEntry entry)
     {
         try
@@ -120,7 +124,7 @@ public sealed class Bundle : IDisposable
             if (loader.ReadsLate(entry)) decoded = ReadLate(entry, loader);
             else if (entry.File is { } file)
             {
-                decoded = await OutsideWork.Track(TakeAhead(entry) ?? Task.Run(() => Decode(entry, loader, file)));
+                decoded = await OutsideWork.Track(TakeAhead(entry) ?? DecodeOutside(entry, loader, file));
                 await HandOver.Turn();
             }
             return Finish(entry, loader, decoded, [.. needed]);

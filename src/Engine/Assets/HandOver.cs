@@ -1,8 +1,9 @@
-using System.Diagnostics;
-
 namespace Marrowby.Engine;
 
-/// <summary>Spreads the last step of loads (textures going to the graphics memory) over frames, so that none of them hitches.</summary>
+/// <summary>
+/// Spreads the last step of loads (textures going to the graphics memory) over frames, so that none of them hitches. Simulated
+/// time stands still within a frame, so there a load takes as many frames on a busy machine as on an idle one.
+/// </summary>
 internal static class HandOver
 {
     private static readonly TimeSpan ShareOfAFrame = TimeSpan.FromMilliseconds(8);
@@ -12,7 +13,7 @@ internal static class HandOver
     /// <summary>Comes back on the main thread when the present frame still has time for one more.</summary>
     public static async Task Turn()
     {
-        while (_frame == FrameClock.Count && Stopwatch.GetElapsedTime(_begin) >= ShareOfAFrame)
+        while (_frame == FrameClock.Count && FrameClock.Provider.GetElapsedTime(_begin) >= ShareOfAFrame)
         {
             var frame = new TaskCompletionSource();
             _waiting.Add(frame);
@@ -20,7 +21,7 @@ internal static class HandOver
         }
         if (_frame == FrameClock.Count) return;
         _frame = FrameClock.Count;
-        _begin = Stopwatch.GetTimestamp();
+        _begin = FrameClock.Provider.GetTimestamp();
     }
 
     /// <summary>A new frame has time again. Those who come too late once more wait for the next one.</summary>

@@ -36,6 +36,18 @@ public sealed class ClearingTests : FlowTest
         bool IsThere(WeedModel weed) => weed.U == place.u && weed.V == place.v;
     }
 
+    [Fact]
+    public void WeedsThatAreDueSproutOnTilesOfTheirOwn()
+    {
+        WeedsSprout = true;
+        Enter();
+        Player.WaitUntil(static () => FarmRoot.Obstacle.Weeds.TrueForAll(static weed => weed.U is not null), "All weeds");
+        Host.RunFor(1);
+        var kept = Ask(WeedModel.All());
+        Assert.Equal(8, kept.Where(static weed => weed.U is not null).DistinctBy(static weed => (weed.U, weed.V)).Count());
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>Land is for towns that have come further than the one which new players of the tests get.</summary>
     private void LetTownGrow() => ChangeTown(static town =>
     {

@@ -25,6 +25,7 @@ public abstract class FlowTest : IDisposable
         Deployment.Current = new Deployment();
         AppConfig.ResetEnvironment();
         Log.Written += Listen;
+        CopyContent();
     }
 
     protected HeadlessHost Host { get; }
@@ -34,7 +35,7 @@ public abstract class FlowTest : IDisposable
     protected GameServer Town => town!;
 
     /// <summary>What the server knows about the world, and the town that it gives to the player.</summary>
-    protected string ServerContent { get; private set; } = BuiltContent.Whole;
+    protected string ServerContent => Path.Combine(folder, "content");
 
     protected FirstHousehold FirstHousehold { get; set; } = FirstHousehold.Sample;
 
@@ -43,6 +44,9 @@ public abstract class FlowTest : IDisposable
 
     /// <summary>Unless he is, a player of high rank is spared the introduction to the sea trade.</summary>
     protected bool IsNewToTrade { get; set; }
+
+    /// <summary>Unless they do, there are only the weeds that stand already: a new one may take the tap that was meant for a house.</summary>
+    protected bool WeedsSprout { get; set; }
 
     /// <summary>Events that aren't held. Knight and maid would hold up every test that plays on another day than the first.</summary>
     protected List<string> PausedEvents { get; } = ["gifted", "loginBonus"];
@@ -77,6 +81,17 @@ public abstract class FlowTest : IDisposable
             Preferences.SetInt(TradeShipTutorialStatus.ShownTutorialKeyOf(1), 1);
         }
 
+        if (!WeedsSprout)
+        {
+            ChangeTowns(static towns =>
+            {
+                foreach (var town in (ReadOnlySpan<string>)["brandNew", "established"])
+                {
+                    towns[town]!["weeds"]!.AsArray().RemoveAll(static weed => weed!["posU"] is null);
+                }
+            });
+        }
+
         GameStart.Run(() => Task.Run(StartTown));
     }
 
@@ -97,9 +112,18 @@ public abstract class FlowTest : IDisposable
     }
 
     /// <summary>Lets the player find another sample town than the one that the content describes. Call it before he enters.</summary>
-    protected void ChangeTown(Action<JsonNode> change)
+    protected void ChangeTown(Action<JsonNode> change) => ChangeTowns(towns => change(towns["established"]!));
+
+    private void ChangeTowns(Action<JsonNode> change)
     {
-        ServerContent = Path.Combine(folder, "content");
+        var plans = Path.Combine(ServerContent, "ja", "new-town.json");
+        var towns = JsonNode.Parse(File.ReadAllText(plans))!;
+        change(towns);
+        File.WriteAllText(plans, towns.ToJsonString());
+    }
+
+    private void CopyContent()
+    {
         var tables = Directory.CreateDirectory(Path.Combine(ServerContent, "ja")).FullName;
         Directory.CreateSymbolicLink(Path.Combine(ServerContent, "assetbundles"), Path.GetFullPath(Path.Combine(BuiltContent.Whole, "assetbundles")));
         Directory.CreateSymbolicLink(Path.Combine(tables, "assets"), Path.GetFullPath(Path.Combine(BuiltContent.Whole, "ja", "assets")));
@@ -107,11 +131,6 @@ public abstract class FlowTest : IDisposable
         {
             File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
         }
-
-        var plans = Path.Combine(tables, "new-town.json");
-        var towns = JsonNode.Parse(File.ReadAllText(plans))!;
-        change(towns["established"]!);
-        File.WriteAllText(plans, towns.ToJsonString());
     }
 
     /// <summary>A change for <see cref="ChangeTown"/>: nobody has work in hand.</summary>
