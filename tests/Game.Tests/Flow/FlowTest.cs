@@ -122,11 +122,16 @@ public abstract class FlowTest : IDisposable
         File.WriteAllText(plans, towns.ToJsonString());
     }
 
+    /// <summary>The tables are the test's own, to change as it likes; everything else is shared.</summary>
     private void CopyContent()
     {
         var tables = Directory.CreateDirectory(Path.Combine(ServerContent, "ja")).FullName;
-        Directory.CreateSymbolicLink(Path.Combine(ServerContent, "assetbundles"), Path.GetFullPath(Path.Combine(BuiltContent.Whole, "assetbundles")));
-        Directory.CreateSymbolicLink(Path.Combine(tables, "assets"), Path.GetFullPath(Path.Combine(BuiltContent.Whole, "ja", "assets")));
+        var shared = Directory.GetDirectories(Path.Combine(BuiltContent.Whole, "ja")).Append(Path.Combine(BuiltContent.Whole, "assetbundles"));
+        foreach (var original in shared)
+        {
+            Directory.CreateSymbolicLink(Path.Combine(ServerContent, Path.GetRelativePath(BuiltContent.Whole, original)), Path.GetFullPath(original));
+        }
+
         foreach (var file in Directory.GetFiles(Path.Combine(BuiltContent.Whole, "ja")))
         {
             File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
