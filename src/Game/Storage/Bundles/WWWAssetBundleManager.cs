@@ -15,9 +15,7 @@ public sealed class WWWAssetBundleManager : AssetBundleManagerBase<WWWAssetBundl
 
     public override void Initialize(Uri baseURL, Action<float>? progress, Action? complete, Action<Exception>? error)
     {
-        BundleCache.ExpirationDelay = TimeSpan.FromSeconds(expireSeconds);
-        BundleCache.MaximumSize = maximumCacheBytes;
-        BundleCache.Open(Path.Combine(DataPath.InternalCachePath, "bundles"));
+        OpenCache();
         base.Initialize(baseURL, progress, complete, error);
     }
 
@@ -31,8 +29,17 @@ public sealed class WWWAssetBundleManager : AssetBundleManagerBase<WWWAssetBundl
 
     public void CleanCache() => BundleCache.Clear();
 
+    private static void OpenCache()
+    {
+        BundleCache.ExpirationDelay = TimeSpan.FromSeconds(expireSeconds);
+        BundleCache.MaximumSize = maximumCacheBytes;
+        BundleCache.Open(Path.Combine(DataPath.InternalCachePath, "bundles"));
+    }
+
     private IEnumerator CleanWhenReady(Action? complete)
     {
+        // On the title nothing has been loaded yet, so nobody has opened it.
+        OpenCache();
         while (!IsReady)
         {
             yield return null;
