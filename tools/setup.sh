@@ -31,11 +31,13 @@ changed_since() { # mark, places
 }
 
 build_game() {
-    if changed_since out/game/.built src Directory.Build.props Directory.Packages.props; then
+    local stamp=out/game/.built-${EDITION:-ja} # the other edition's program won't do
+    if changed_since "$stamp" src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the game ..."
+        rm -f out/game/.built*
         dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}"
-        touch out/game/.built
+        touch "$stamp"
     fi
 }
 
