@@ -24,22 +24,29 @@ public abstract class ParadeMemberCard : Component
     {
         Member = member;
         loading?.Dispose();
-        friendLabel.ShowOwnerOf(member);
         avatarPanel.Option = AvatarPanel.IconOption.None with { ob = true };
         loading = member.Figure.AddTo(this);
         if (loading.IsPending)
         {
             avatarPanel.AvatarView.Reset();
             avatarPanel.Prepare();
-            nameView.SetActive(false);
+            SetActiveAvatar(false);
         }
 
         loading.Done(avatar =>
         {
             avatarPanel.Initialize(avatar, null, false, pose(avatar));
-            nameView.SetActive(true);
+            SetActiveAvatar(true);
             nameView.Initialize(avatar);
+            friendLabel.ShowOwnerOf(member);
             onShown?.Invoke(avatar);
         });
+    }
+
+    /// <summary>While somebody is waited for, nothing of whom the card showed before stays.</summary>
+    protected virtual void SetActiveAvatar(bool active)
+    {
+        nameView.SetActive(active);
+        friendLabel.IsActive = active;
     }
 }

@@ -5,8 +5,8 @@ namespace Marrowby;
 /// <summary>The float on which a noble rides.</summary>
 public class ParadeCar : FieldObject
 {
-    private static readonly int stopState = AnimatorController.HashOf("front@stop_idle_01");
-    private static readonly int moveState = AnimatorController.HashOf("front@move_idle_01");
+    private const string stopStateName = "front@stop_idle_01";
+    private const string moveStateName = "front@move_idle_01";
 
     [Authored("Holds the pictures and the rider, and rocks.")]
     private SceneObject body = null!;
@@ -41,9 +41,9 @@ public class ParadeCar : FieldObject
         Util.Reparent(ridePoint, control.Object);
     }
 
-    public void PlayAnimationStop() => animator?.Play(stopState);
+    public void PlayAnimationStop() => animator?.Play(stopStateName);
 
-    public void PlayAnimationMove() => animator?.Play(moveState);
+    public void PlayAnimationMove() => animator?.Play(moveStateName);
 
     public void PlayMoveSe()
     {
