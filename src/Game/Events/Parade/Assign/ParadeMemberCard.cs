@@ -19,12 +19,14 @@ public abstract class ParadeMemberCard : Component
 
     public ParadeMemberModel Member { get; private set; } = null!;
 
+    protected virtual AvatarPanel.IconOption Signs => AvatarPanel.IconOption.None with { ob = true };
+
     /// <summary>Shows him as soon as it is known how he looks. Whoever was waited for before doesn't come any more.</summary>
     protected void Show(ParadeMemberModel member, Func<AvatarModel, AnimationRequest> pose, Action<AvatarModel>? onShown = null)
     {
         Member = member;
         loading?.Dispose();
-        avatarPanel.Option = AvatarPanel.IconOption.None with { ob = true };
+        avatarPanel.Option = Signs;
         loading = member.Figure.AddTo(this);
         if (loading.IsPending)
         {

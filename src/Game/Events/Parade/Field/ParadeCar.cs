@@ -8,6 +8,9 @@ public class ParadeCar : FieldObject
     private const string stopStateName = "front@stop_idle_01";
     private const string moveStateName = "front@move_idle_01";
 
+    private static readonly int stopState = AnimatorController.HashOf(stopStateName);
+    private static readonly int moveState = AnimatorController.HashOf(moveStateName);
+
     [Authored("Holds the pictures and the rider, and rocks.")]
     private SceneObject body = null!;
 
@@ -41,9 +44,9 @@ public class ParadeCar : FieldObject
         Util.Reparent(ridePoint, control.Object);
     }
 
-    public void PlayAnimationStop() => animator?.Play(stopStateName);
+    public void PlayAnimationStop() => animator?.Play(stopState);
 
-    public void PlayAnimationMove() => animator?.Play(moveStateName);
+    public void PlayAnimationMove() => animator?.Play(moveState);
 
     public void PlayMoveSe()
     {
