@@ -48,6 +48,8 @@ internal static class UserRequests
             bonusCrystalSales = CrystalSales.BonusSales(call),
             timeSales = CrystalSales.TimeSales(call),
             assortmentSales = CrystalSales.Assortments(call),
+            beginnerSupports = BeginnerSupports.Of(call),
+            landscape = Seasons.Landscape(call),
         });
     }
 
@@ -107,8 +109,8 @@ internal static class UserRequests
     {
         var pooled = call.Home.Books.Pooled;
         call.Home.Books.Pooled = new PoolingPoint();
-        call.GainExp(pooled.expPoint);
-        call.GainRank(pooled.rankPoint);
+        call.GainExp(pooled.expPoint, isSupportActive: false);
+        call.GainRank(pooled.rankPoint, isSupportActive: false);
         return pooled;
     }
 

@@ -6,12 +6,15 @@ namespace Marrowby.Server;
 /// <summary>Experience, ranks and deeds, with the rewards that come with them. The client grants itself the same.</summary>
 internal static class Progress
 {
-    public static void GainExp(this Call call, int points)
+    /// <summary>Unless it is said otherwise, beginners get more of it.</summary>
+    public static void GainExp(this Call call, int points, bool isSupportActive = true)
     {
         if (points <= 0)
         {
             return;
         }
+
+        points = isSupportActive ? BeginnerSupports.RaiseExp(call, points) : points;
 
         var status = call.Home.User.Status;
         var mst = call.Master.Mst;
@@ -28,12 +31,15 @@ internal static class Progress
         }
     }
 
-    public static void GainRank(this Call call, int points)
+    /// <inheritdoc cref="GainExp"/>
+    public static void GainRank(this Call call, int points, bool isSupportActive = true)
     {
         if (points <= 0)
         {
             return;
         }
+
+        points = isSupportActive ? BeginnerSupports.RaiseRankPoints(call, points) : points;
 
         var status = call.Home.User.Status;
         var mst = call.Master.Mst;

@@ -141,5 +141,5 @@ public partial class IngameController
 
     /// <summary>A campaign for beginners gives more; the tutorial counts on the plain amounts.</summary>
     private static int Supported(int amount, OprBeginnerSupport? support) =>
-        support is null || Game.User.InTutorial ? amount : (int)MathF.Ceiling(amount * support.pointRatio);
+        support is null || Game.User.InTutorial ? amount : FeverRules.Raise(amount, support.pointRatio);
 }

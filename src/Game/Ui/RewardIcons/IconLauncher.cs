@@ -117,7 +117,7 @@ public partial class IconLauncher : SingletonBehaviour<IconLauncher>
     public void CreateHomingProductIcons(List<HomingProductIconInfo> icons, float interval) => StartRoutine(Burst(icons, interval));
 
     private static int Boost(int amount, OprBeginnerSupport? support) =>
-        support is null || Game.User.InTutorial ? amount : (int)MathF.Ceiling(amount * support.pointRatio);
+        support is null || Game.User.InTutorial ? amount : FeverRules.Raise(amount, support.pointRatio);
 
     private IEnumerator Burst(List<HomingProductIconInfo> icons, float interval)
     {

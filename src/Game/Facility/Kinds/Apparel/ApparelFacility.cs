@@ -11,6 +11,9 @@ public class ApparelFacility : ManufacturerFacility
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.Apparel;
 
+    protected override void ChooseWork() =>
+        TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.WorkshopTap, base.ChooseWork, extraTerm: true);
+
     public override void OpenProduceDialog(AvatarModel avatarModel) => OpenApparelDialog(avatarModel);
 
     public void OpenApparelDialog(AvatarModel avatar)

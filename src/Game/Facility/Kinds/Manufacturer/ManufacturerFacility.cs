@@ -34,13 +34,9 @@ public class ManufacturerFacility : UtilityFacilityBase
                 TutorialManager.Instance.CompleteOneStep();
             }
         }
-        else if (BelongMainAvatar is { } worker)
-        {
-            OpenProduceDialog(worker.ModelData);
-        }
         else
         {
-            OpenAvatarMenu();
+            ChooseWork();
         }
     }
 
@@ -75,6 +71,19 @@ public class ManufacturerFacility : UtilityFacilityBase
         PrepareEmptySlots(avatarModel.MaxWorkload());
         produceView = UIManager.Instance.PresentUI<ProduceItemChooseView>(
             view => view.Initialize(this, MstItemRecipe.FindAllRecipeByFacilityID(MstData!.Id), avatarModel, Slots));
+    }
+
+    /// <summary>Opens the bench for whoever works there, or first looks for somebody.</summary>
+    protected virtual void ChooseWork()
+    {
+        if (BelongMainAvatar is { } worker)
+        {
+            OpenProduceDialog(worker.ModelData);
+        }
+        else
+        {
+            OpenAvatarMenu();
+        }
     }
 
     public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0)

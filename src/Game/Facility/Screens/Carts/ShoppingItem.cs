@@ -45,9 +45,7 @@ public class ShoppingItem : DetailCell
         }
 
         OnLongPress?.Invoke();
-        var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
-        detail.Initialize(CostumeItem.MstCostume, target, CostumeDetailView.ShowType.Description);
-        return detail;
+        return CostumeDetailView.Generate(CostumeItem.MstCostume, target, CostumeDetailView.ShowType.Description);
     }
 
     private InventoryCostumeItem ShowCostume()
