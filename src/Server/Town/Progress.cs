@@ -16,6 +16,7 @@ internal static class Progress
         var status = call.Home.User.Status;
         var mst = call.Master.Mst;
         var before = status.level;
+        points = BeginnerSupport.Exp(call, before, points);
         var limit = ProgressRules.ExpLimit(mst.levels, call.Master.RankOf(call.Home.User).userLevelLimit);
         status.expPoint = Math.Max(status.expPoint, (int)Math.Min((long)status.expPoint + points, limit));
         status.level = ProgressRules.LevelFor(mst.levels, status.expPoint);
@@ -38,7 +39,7 @@ internal static class Progress
         var status = call.Home.User.Status;
         var mst = call.Master.Mst;
         var before = call.Master.RankOf(call.Home.User).level;
-        status.rankPoint = Math.Min(status.rankPoint + points, ProgressRules.MaxAmount);
+        status.rankPoint = Math.Min(status.rankPoint + BeginnerSupport.RankPoints(call, before, points), ProgressRules.MaxAmount);
         var rank = ProgressRules.RankFor(mst.ranks, status.rankPoint);
         status.mstRankId = rank.id;
         if (rank.level == before)
