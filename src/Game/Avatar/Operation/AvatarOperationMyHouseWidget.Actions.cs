@@ -76,7 +76,7 @@ public partial class AvatarOperationMyHouseWidget
         };
     }
 
-    public void OnNameChangeButtonClick() => AvatarCare.Rename(avatar, this, () => view.NavigationBar?.UpdateView());
+    public void OnNameChangeButtonClick() => AvatarCare.NameChange(avatar, this, () => view.NavigationBar?.UpdateView());
 
     public void OnFutureButtonClick() => AvatarCare.ShowFuture(avatar);
 
