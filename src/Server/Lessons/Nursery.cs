@@ -97,11 +97,11 @@ internal static class Nursery
             call.Achieve(MstAchievementEnums.Categories.PraiseChild, mind + body + charm + exp);
 
             // Beginners get more for each single word of praise.
-            var earned = exp * BeginnerSupports.RaiseExp(call, 1);
+            var earned = exp * BeginnerSupport.Exp(call, 1);
             if (!isHome)
             {
                 call.Home.Books.Pooled.expPoint += earned;
-                call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupports.RaiseRankPoints(call, 1);
+                call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupport.RankPoints(call, 1);
                 continue;
             }
 

@@ -18,6 +18,9 @@ public class ParadeMemberView : ParadePage
     [Authored]
     private ParadeStartButton startButton = null!;
 
+    [Authored("In its place once the parade is under way.")]
+    private SceneObject startedNote = null!;
+
     [Authored]
     private ParadeMemberLabel mandatoryLabel = null!;
 
@@ -97,6 +100,7 @@ public class ParadeMemberView : ParadePage
 
     private void SetupStartButton()
     {
+        startedNote.SetActive(Parade.IsStarted);
         startButton.Active = !Parade.IsStarted;
         startButton.Enable = Parade.CanStart;
     }
