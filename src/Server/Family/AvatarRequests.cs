@@ -6,7 +6,7 @@ namespace Marrowby.Server;
 /// <summary>The family: names, looks, abilities, who leads it and who leaves it.</summary>
 internal static class AvatarRequests
 {
-    /// <summary>The days on which looks are changed without crystals.</summary>
+    /// <summary>The event during which looks are changed for nothing.</summary>
     public const string FreeLooks = "manipulateTrait";
 
     public static void Map(Routes routes)

@@ -94,11 +94,11 @@ internal static class Nursery
             }
 
             // Beginners get more for each single word of praise.
-            var earned = exp * BeginnerSupports.RaiseExp(call, 1);
+            var earned = exp * BeginnerSupport.Exp(call, 1);
             if (!isHome)
             {
                 call.Home.Books.Pooled.expPoint += earned;
-                call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupports.RaiseRankPoints(call, 1);
+                call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupport.RankPoints(call, 1);
                 continue;
             }
 

@@ -14,11 +14,10 @@ internal static class Progress
             return;
         }
 
-        points = isSupportActive ? BeginnerSupports.RaiseExp(call, points) : points;
-
         var status = call.Home.User.Status;
         var mst = call.Master.Mst;
         var before = status.level;
+        points = isSupportActive ? BeginnerSupport.Exp(call, points) : points;
         var limit = ProgressRules.ExpLimit(mst.levels, call.Master.RankOf(call.Home.User).userLevelLimit);
         status.expPoint = Math.Max(status.expPoint, (int)Math.Min((long)status.expPoint + points, limit));
         status.level = ProgressRules.LevelFor(mst.levels, status.expPoint);
@@ -39,11 +38,10 @@ internal static class Progress
             return;
         }
 
-        points = isSupportActive ? BeginnerSupports.RaiseRankPoints(call, points) : points;
-
         var status = call.Home.User.Status;
         var mst = call.Master.Mst;
         var before = call.Master.RankOf(call.Home.User).level;
+        points = isSupportActive ? BeginnerSupport.RankPoints(call, points) : points;
         status.rankPoint = Math.Min(status.rankPoint + points, ProgressRules.MaxAmount);
         var rank = ProgressRules.RankFor(mst.ranks, status.rankPoint);
         status.mstRankId = rank.id;

@@ -11,8 +11,7 @@ public class ApparelFacility : ManufacturerFacility
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.Apparel;
 
-    protected override void ChooseWork() =>
-        TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.WorkshopTap, base.ChooseWork, extraTerm: true);
+    protected override void OpenWork() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.WorkshopTap, base.OpenWork, extraTerm: true);
 
     public override void OpenProduceDialog(AvatarModel avatarModel) => OpenApparelDialog(avatarModel);
 

@@ -36,7 +36,7 @@ public class ManufacturerFacility : UtilityFacilityBase
         }
         else
         {
-            ChooseWork();
+            OpenWork();
         }
     }
 
@@ -46,6 +46,19 @@ public class ManufacturerFacility : UtilityFacilityBase
         if (e.stepGroup.EventTag == "CollectBread" && !CheckOnTapTutorialTarget)
         {
             Slots.Find(static slot => slot.IsUtilizing)?.Counter?.ExecuteShortenTime();
+        }
+    }
+
+    /// <summary>Asks what the one who works here shall make, or who shall work.</summary>
+    protected virtual void OpenWork()
+    {
+        if (BelongMainAvatar is { } worker)
+        {
+            OpenProduceDialog(worker.ModelData);
+        }
+        else
+        {
+            OpenAvatarMenu();
         }
     }
 
@@ -71,19 +84,6 @@ public class ManufacturerFacility : UtilityFacilityBase
         PrepareEmptySlots(avatarModel.MaxWorkload());
         produceView = UIManager.Instance.PresentUI<ProduceItemChooseView>(
             view => view.Initialize(this, MstItemRecipe.FindAllRecipeByFacilityID(MstData!.Id), avatarModel, Slots));
-    }
-
-    /// <summary>Opens the bench for whoever works there, or first looks for somebody.</summary>
-    protected virtual void ChooseWork()
-    {
-        if (BelongMainAvatar is { } worker)
-        {
-            OpenProduceDialog(worker.ModelData);
-        }
-        else
-        {
-            OpenAvatarMenu();
-        }
     }
 
     public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0)

@@ -196,15 +196,15 @@ public partial class TreeFacility
         }
         else if ((isHome || (!SceneContext.IsWatcher && IngameController.Instance!.User is NeighborUserModel { IsFriend: true })) && Model.Drop is { } drop)
         {
-            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.TreeWithered, () => OfferTool(isHome, drop), extraTerm: true);
+            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.TreeWithered, () => OfferTool(isHome, drop.RequiredMstItemId), extraTerm: true);
         }
 
         return true;
     }
 
-    private void OfferTool(bool isHome, MstFacilityDrop drop)
+    private void OfferTool(bool isHome, int mstItemId)
     {
-        var tool = Game.User.Items.FindByMstID(drop.RequiredMstItemId);
+        var tool = Game.User.Items.FindByMstID(mstItemId);
         dialog = DestructionDialog.Generate(Object, ToolTipPosition());
         dialog.SetToolItem(tool);
         dialog.SetOnSelectListener(_ =>
