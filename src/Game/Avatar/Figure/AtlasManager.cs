@@ -79,7 +79,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         var pictures = new CompositeDisposable();
         var looks = model is DummyAvatarModel dummy
             ? FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures, print)
-            : FigureLooks.Of(LoadParts(atlas.HashKey, model, print, isBaby, isKept), Figures.Stature.Of(model.Age), pictures, print)
+            : FigureLooks.Of(LoadParts(atlas.HashKey, model, print, isBaby, isKept), Figures.Stature.Of(model.Age), MotionOf(model, isBaby), pictures, print)
                 .Select(static found => (FigureLooks?)found);
         looks.Done(found =>
         {
@@ -92,6 +92,8 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
             atlas.Pack(found, pictures);
         }).Fail(_ => GiveUp(atlas, pictures));
     }
+
+    private static Figures.Clip? MotionOf(AvatarModel model, bool isBaby) => !isBaby && model.costume.Mst.IsMotion ? Figures.Costumes.Hover : null;
 
     private static Promise<PackedParts> LoadParts(string hash, AvatarModel model, string print, bool isBaby, bool isKept)
     {
