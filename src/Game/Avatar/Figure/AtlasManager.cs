@@ -103,7 +103,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 
         Promise<PackedParts> Compose() => FamilyLooks.Compose(model, print, isBaby, isKept ? Save : null);
 
-        void Save(byte[] picture, PackedParts parts) => MainThread.Post(() => AtlasDiskCache.SaveAtlasToDisk(hash, picture, parts.Places));
+        void Save(byte[] picture, PackedParts parts) => MainThread.Post(() => AtlasDiskCache.SaveAtlasToDisk(hash, picture, parts.Rects));
     }
 
     private void GiveUp(AvatarAtlas atlas, CompositeDisposable pictures)
