@@ -153,7 +153,7 @@ public static class FamilyLooks
     {
         var pieces = pictures.Values.Select(static picture => picture.ToTexture()).ToList();
         var atlas = new Texture(1, 1, name: name) { HasMipmaps = true };
-        var table = new Dictionary<string, PackedParts.Place>();
+        var table = new Dictionary<string, PackedParts.Rect>();
         if (pieces.Count == 0)
         {
             return new PackedParts(atlas, table);
@@ -164,7 +164,7 @@ public static class FamilyLooks
         foreach (var (key, picture) in pictures)
         {
             var place = places[i];
-            table[key] = new PackedParts.Place(place.X * atlas.Width, place.Y * atlas.Height, place.Width * atlas.Width, place.Height * atlas.Height, picture.PixelsPerUnit);
+            table[key] = new PackedParts.Rect(place.X * atlas.Width, place.Y * atlas.Height, place.Width * atlas.Width, place.Height * atlas.Height, picture.PixelsPerUnit);
             pieces[i++].Destroy();
         }
 
