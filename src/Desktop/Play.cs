@@ -19,6 +19,7 @@ internal static class Play
         {
             var root = options.Value("data");
             DataPath.Use(root);
+            Preferences.Open(Path.Combine(DataPath.InternalFilesPath, "preferences.json"));
             town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server") };
             joined = Joined(options);
         }
@@ -40,6 +41,7 @@ internal static class Play
             content.GetAwaiter().GetResult();
             GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();
+            Preferences.Save();
             ApplicationExit.Settle();
             return 0;
         }

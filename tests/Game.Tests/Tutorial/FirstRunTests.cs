@@ -67,9 +67,14 @@ public class FirstRunTests : FlowTest
         var bench = Wait<ProduceItemChooseView>().Object;
         Player.Drag(Driver.PointOf(bench.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(bench.GetComponentInChildren<ProduceStock>()!.Object));
         Listen();
+        Assert.Null(Scenes.FindFirst<Truck>());
         TapField(Thing(FacilityCategory.Bakery, 0));
 
+        // Whoever leaves now sees the truck come once more.
         Listen();
+        LeaveAndComeBack();
+        Listen();
+        Assert.True(Scenes.FindFirst<Truck>()!.IsDecidable);
         TapField(Thing(FacilityCategory.Board, 0));
         Wait<OrderBoardWindow>();
         Player.Tap("OrderItem02");
