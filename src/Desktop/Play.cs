@@ -23,6 +23,7 @@ internal static class Play
             var root = options.Value("data");
             DataPath.Use(root);
             if (File.Exists(Settings)) Deployment.Current = Deployment.Load(Settings);
+            Preferences.Open(Path.Combine(DataPath.InternalFilesPath, "preferences.json"));
             town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server") };
             joined = Joined(options);
         }
@@ -45,6 +46,7 @@ internal static class Play
             content.GetAwaiter().GetResult();
             GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();
+            Preferences.Save();
             ApplicationExit.Settle();
             return 0;
         }

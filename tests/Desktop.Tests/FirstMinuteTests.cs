@@ -74,6 +74,7 @@ public sealed class FirstMinuteTests : IDisposable
         Assert.True(game.WaitForExit(TimeSpan.FromSeconds(20)), "The game doesn't end.");
         Assert.Equal(0, game.ExitCode);
         Assert.DoesNotContain("Exception", said.ToString());
+        Assert.Contains("Checked Announcement Date", File.ReadAllText(Path.Combine(data, "data", "preferences.json")));
     }
 
     /// <summary>The calendar, the news and whatever else greets the player, until nothing more comes for a while.</summary>

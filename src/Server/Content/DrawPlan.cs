@@ -24,10 +24,13 @@ public sealed record DrawPlan(
         int[] LimitedMstShops,
         Sale? Sale,
         bool KingTrendFlg,
-        JsonElement RelatedEvent)
+        Related RelatedEvent)
     {
         public GameTime StartAt { get; init; }
     }
+
+    /// <summary>The event that prizes of a wheel help with, and the banners that tell of it.</summary>
+    public sealed record Related(string EventType, List<KingTrend> KingTrends, string KingTrendBannerPath, string KingTrendBannerForListPath, string AnnouncementBannerPath);
 
     public sealed record Prize(int WheelIndex, int? MstDecorationFacilityId, int? MstItemId);
 

@@ -8,8 +8,11 @@ internal static class Roulettes
 
     public static void Map(Routes routes) => routes.Post("/api/roulette/play", Play);
 
+    /// <summary>Events in which decorations earn more, by what wheels call them.</summary>
+    private static readonly Dictionary<string, string> fashionable = new() { ["Balloon"] = "balloon", ["Business"] = "business", ["Parade"] = "parade" };
+
     /// <summary>All wheels, as the operation data has them.</summary>
-    public static IEnumerable<DrawPlan.Wheel> Of(Call call) => call.World.Content.Draws.Roulettes.Select(wheel => wheel with
+    public static IEnumerable<DrawPlan.Wheel> Of(Call call) => call.World.Content.Draws.Roulettes.Select(wheel => InFashion(call, wheel) with
     {
         // They were there before the first player, whose clock may be a little behind.
         StartAt = call.World.Began.AddDays(-1),
@@ -22,6 +25,21 @@ internal static class Roulettes
 
     /// <summary>Forgets the sales that were used on earlier days.</summary>
     public static void RenewSales(Call call) => call.Home.User.Roulettes.RemoveAll(used => used.At < call.Midnight());
+
+    /// <summary>A wheel with something that helps in an event of these days says so.</summary>
+    private static DrawPlan.Wheel InFashion(Call call, DrawPlan.Wheel wheel)
+    {
+        foreach (var (kind, name) in fashionable.Where(pair => call.World.Events.Running(pair.Value, call.Now) is not null))
+        {
+            var trends = call.World.Content.Events.Record<Fashion>(name).KingTrends.FindAll(trend => wheel.RoulettePrizes.Exists(prize => prize.MstDecorationFacilityId == trend.MstFacilityId));
+            if (trends.Count > 0)
+            {
+                return wheel with { KingTrendFlg = true, RelatedEvent = wheel.RelatedEvent with { EventType = kind, KingTrends = trends } };
+            }
+        }
+
+        return wheel;
+    }
 
     private static object Play(Call call)
     {
@@ -61,6 +79,9 @@ internal static class Roulettes
         return call.Form.OptionalInt("is_multiple") == 1 ? (sale.MultiplePlayPrice, sale.MultiplePlayCount) : (sale.SinglePlayPrice, 1);
     }
 }
+
+/// <summary>What an event's record says about decorations.</summary>
+internal sealed record Fashion(List<KingTrend> KingTrends);
 
 /// <summary>A roulette was played at its lower price.</summary>
 public sealed record UsedSale(int OprRouletteId, GameTime At);

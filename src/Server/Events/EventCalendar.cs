@@ -12,11 +12,14 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
         ["business"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
         [TownGuests.Name] = TownGuests.Complete,
         [CostumeRequests.Donation] = null,
+        [HarborRequests.Campaign] = null,
         ["expFever"] = null,
         [GiftedChildren.Name] = GiftedChildren.Complete,
         ["kingOrderFever"] = null,
         ["luckyBagSale"] = null,
         [LoginWalk.Name] = LoginWalk.Complete,
+        [AvatarRequests.FreeLooks] = null,
+        ["newComer"] = null,
         ["orderFever"] = null,
         ["parade"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
         ["slotMachine"] = null,
@@ -41,9 +44,6 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
 
         return events;
     });
-
-    /// <summary>Whether clients hear of the event at all.</summary>
-    public static bool IsServed(string name) => Served.ContainsKey(name);
 
     /// <summary>The round in which points can be won now, if there is one.</summary>
     public EventRound? Running(string name, GameTime now) => Latest(name, now) is { } round && round.IsRunning(now) ? round : null;

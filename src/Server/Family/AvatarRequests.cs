@@ -6,6 +6,9 @@ namespace Marrowby.Server;
 /// <summary>The family: names, looks, abilities, who leads it and who leaves it.</summary>
 internal static class AvatarRequests
 {
+    /// <summary>The event during which looks are changed for nothing.</summary>
+    public const string FreeLooks = "manipulateTrait";
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]").Select(id => Anybody(call, (int)id)).ToList());
@@ -100,7 +103,7 @@ internal static class AvatarRequests
         call.SignOff(avatar);
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
-        call.GainRank(points);
+        call.GainRank(points, isSupportActive: false);
         return new AvatarRetireResult { increaseRankPoint = points };
     }
 
@@ -176,7 +179,11 @@ internal static class AvatarRequests
         }
 
         var parts = LooksRules.ChangedParts(avatar.Trait, looks, id => FindHair(mst.avatarTraits, id));
-        call.PayCrystals(parts * call.Master.Config.price.manipulateTrait);
+        if (call.World.Events.Running(FreeLooks, call.Now) is null)
+        {
+            call.PayCrystals(parts * call.Master.Config.price.manipulateTrait);
+        }
+
         avatar.Trait = looks;
         return null;
     }

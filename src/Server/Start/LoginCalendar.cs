@@ -3,9 +3,14 @@ using Model;
 
 namespace Marrowby.Server;
 
-/// <summary>The monthly calendar of login rewards. Its rows come from the master data, day by day.</summary>
+/// <summary>
+/// The calendars of login rewards, each with one a day: that of the month, whose rows come from the master data, and now and then
+/// that of a feast. A day of the feast with several rows keeps it a secret which of them it brings.
+/// </summary>
 internal static class LoginCalendar
 {
+    private const string Feast = "specialLoginBonus";
+
     public static void Map(Routes routes) => routes.Post("/api/login_bonus/receive", Receive);
 
     /// <summary>The calendar of this month as the operation data carries it.</summary>
@@ -21,32 +26,42 @@ internal static class LoginCalendar
             endAt = (GameTime)first.AddMonths(1).AddSeconds(-1),
             year = today.Year,
             month = today.Month,
-            rewards = Enumerable.Range(1, DateTime.DaysInMonth(today.Year, today.Month)).Select(day =>
-            {
-                var reward = RewardOf(call, day);
-                return new
-                {
-                    id = (IdOf(today) * 100) + day,
-                    oprLoginBonusId = IdOf(today),
-                    day,
-                    rewardCategory = CategoryOf(reward.rewardCategory),
-                    mstItemId = reward.rewardCategory == LoginBonusRewardCategory.Item ? reward.rewardId : null,
-                    mstDecorationFacilityId = reward.rewardCategory == LoginBonusRewardCategory.Facility ? reward.rewardId : null,
-                    mstCostumeId = reward.rewardCategory == LoginBonusRewardCategory.Costume ? reward.rewardId : null,
-                    mstCostumeColorId = reward.rewardCategory == LoginBonusRewardCategory.Costume ? reward.rewardSubId : null,
-                    amount = reward.amount,
-                    isRecommended = day % 7 == 0,
-                };
-            }),
+            rewards = Enumerable.Range(1, DateTime.DaysInMonth(today.Year, today.Month)).Select(day => Describe(IdOf(today), day, day, RewardOf(call, day), day % 7 == 0)),
+        };
+    }
+
+    /// <summary>The calendar of the feast that is held now, if there is one.</summary>
+    public static object? OfFeast(Call call)
+    {
+        if (call.World.Events.Running(Feast, call.Now) is not { } round)
+        {
+            return null;
+        }
+
+        var gifts = FeastGifts(call);
+        return new
+        {
+            id = round.Id,
+            isSpecial = true,
+            startAt = round.StartAt,
+            endAt = round.EndAt,
+            year = round.StartAt.Year,
+            month = round.StartAt.Month,
+            rewards = gifts.Select((gift, place) => Describe(round.Id, place + 1, gift.dayNumber, gift, gift.dayNumber == gifts[^1].dayNumber)),
         };
     }
 
     /// <summary>Brings "received today" up to date. Belongs before every snapshot.</summary>
     public static void TurnPage(Call call)
     {
-        var bonus = call.Home.User.LoginBonus;
-        bonus.NormalReceived = call.Home.Books.LoginBonusAt is { } last && call.World.Clock.DayOf(last) == call.World.Clock.DayOf(call.Now);
-        bonus.NormalLoginBonusHistories.RemoveAll(entry => entry.OprLoginBonusId != IdOf(call.World.Clock.DayOf(call.Now)));
+        var (bonus, books, today) = (call.Home.User.LoginBonus, call.Home.Books, call.World.Clock.DayOf(call.Now));
+        var feast = call.World.Events.Running(Feast, call.Now);
+        bonus.NormalReceived = IsToday(books.LoginBonusAt);
+        bonus.NormalLoginBonusHistories.RemoveAll(entry => entry.OprLoginBonusId != IdOf(today));
+        bonus.SpecialReceived = IsToday(books.FeastBonusAt);
+        bonus.SpecialLoginBonusHistories.RemoveAll(entry => entry.OprLoginBonusId != feast?.Id);
+
+        bool IsToday(GameTime? last) => last is { } at && call.World.Clock.DayOf(at) == today;
     }
 
     public static void Give(Call call, MstLoginBonusReward reward)
@@ -74,27 +89,70 @@ internal static class LoginCalendar
     private static LoginBonusHistory Receive(Call call)
     {
         TurnPage(call);
-        var today = call.World.Clock.DayOf(call.Now);
-        if (call.Form.Int("opr_login_bonus_id") != IdOf(today) || call.Home.User.LoginBonus.NormalReceived)
+        var (id, today, bonus) = (call.Form.Int("opr_login_bonus_id"), call.World.Clock.DayOf(call.Now), call.Home.User.LoginBonus);
+        if (call.World.Events.Running(Feast, call.Now) is { } feast && feast.Id == id)
         {
-            throw Refusal.Conflict(call.World.Content.Texts["Server.LoginBonusReceived"]);
+            return ReceiveOfFeast(call, feast);
+        }
+
+        if (id != IdOf(today) || bonus.NormalReceived)
+        {
+            throw Received(call);
         }
 
         Give(call, RewardOf(call, today.Day));
         call.Home.Books.LoginBonusAt = call.Now;
+        bonus.NormalReceived = true;
         call.Achieve(MstAchievementEnums.Categories.TotalLoginDay);
         PanelMissions.CountLogin(call);
-        var entry = new LoginBonusHistory
+        return Note(call, bonus.NormalLoginBonusHistories, id, today.Day);
+    }
+
+    private static LoginBonusHistory ReceiveOfFeast(Call call, EventRound feast)
+    {
+        var (gifts, bonus) = (FeastGifts(call), call.Home.User.LoginBonus);
+        var day = (call.World.Clock.DayOf(call.Now) - call.World.Clock.DayOf(feast.StartAt)).Days + 1;
+        var todays = gifts.FindAll(gift => gift.dayNumber == day);
+        if (bonus.SpecialReceived || todays.Count == 0)
         {
-            UserId = call.Home.Id,
-            OprLoginBonusId = IdOf(today),
-            OprLoginBonusRewardId = (IdOf(today) * 100) + today.Day,
-            CreatedAt = call.Now,
-        };
-        call.Home.User.LoginBonus.NormalLoginBonusHistories.Add(entry);
-        call.Home.User.LoginBonus.NormalReceived = true;
+            throw Received(call);
+        }
+
+        var gift = Luck.Pick(call.Dice, todays);
+        Give(call, gift);
+        call.Home.Books.FeastBonusAt = call.Now;
+        bonus.SpecialReceived = true;
+        var entry = Note(call, bonus.SpecialLoginBonusHistories, feast.Id, gifts.IndexOf(gift) + 1);
+        entry.IsSpecial = true;
         return entry;
     }
+
+    private static Refusal Received(Call call) => Refusal.Conflict(call.World.Content.Texts["Server.LoginBonusReceived"]);
+
+    private static LoginBonusHistory Note(Call call, List<LoginBonusHistory> histories, int calendar, int place)
+    {
+        var entry = new LoginBonusHistory { UserId = call.Home.Id, OprLoginBonusId = calendar, OprLoginBonusRewardId = RewardId(calendar, place), CreatedAt = call.Now };
+        histories.Add(entry);
+        return entry;
+    }
+
+    private static int RewardId(int calendar, int place) => (calendar * 100) + place;
+
+    private static object Describe(int calendar, int place, int day, MstLoginBonusReward reward, bool isRecommended) => new
+    {
+        id = RewardId(calendar, place),
+        oprLoginBonusId = calendar,
+        day,
+        rewardCategory = CategoryOf(reward.rewardCategory),
+        mstItemId = reward.rewardCategory == LoginBonusRewardCategory.Item ? reward.rewardId : null,
+        mstDecorationFacilityId = reward.rewardCategory == LoginBonusRewardCategory.Facility ? reward.rewardId : null,
+        mstCostumeId = reward.rewardCategory == LoginBonusRewardCategory.Costume ? reward.rewardId : null,
+        mstCostumeColorId = reward.rewardCategory == LoginBonusRewardCategory.Costume ? reward.rewardSubId : null,
+        amount = reward.amount,
+        isRecommended,
+    };
+
+    private static List<MstLoginBonusReward> FeastGifts(Call call) => call.World.Content.Events.Record<Plan>(Feast).Gifts;
 
     private static MstLoginBonusReward RewardOf(Call call, int day)
     {
@@ -114,4 +172,6 @@ internal static class LoginCalendar
         LoginBonusRewardCategory.Costume => 3,
         _ => 4,
     };
+
+    private sealed record Plan(List<MstLoginBonusReward> Gifts);
 }

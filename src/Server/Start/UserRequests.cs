@@ -17,7 +17,11 @@ internal static class UserRequests
         });
         routes.Patch("/api/user/aid", Aid);
         routes.Post("/api/user/flush_pooling_point", FlushPooled);
-        routes.Get("/api/user/crystal_distribution", call => new CrystalDistribution { freeCrystal = call.Home.User.Status.crystal });
+        routes.Get("/api/user/crystal_distribution", call =>
+        {
+            var paid = call.Home.Books.PaidCrystals;
+            return new CrystalDistribution { paidCrystal = paid, freeCrystal = call.Home.User.Status.crystal - paid };
+        });
         routes.Post("/api/user/register_push_token", _ => null);
         routes.Patch("/api/user/push_notification", call =>
         {
@@ -40,6 +44,7 @@ internal static class UserRequests
         routes.Get("/api/operation_data", call => new
         {
             normalLoginBonus = LoginCalendar.Of(call),
+            specialLoginBonus = LoginCalendar.OfFeast(call),
             panelMission = call.World.Content.PanelMission,
             garapon = new OprGarapon { setting = call.World.Content.Draws.Garapon.setting },
             roulettes = Roulettes.Of(call),
@@ -48,6 +53,8 @@ internal static class UserRequests
             bonusCrystalSales = CrystalSales.BonusSales(call),
             timeSales = CrystalSales.TimeSales(call),
             assortmentSales = CrystalSales.Assortments(call),
+            beginnerSupports = BeginnerSupport.Of(call),
+            landscape = call.World.Clock.DayOf(call.Now).Month is 12 or 1 or 2 ? OprEnums.LandscapeType.Snow : OprEnums.LandscapeType.None,
         });
     }
 
@@ -107,8 +114,8 @@ internal static class UserRequests
     {
         var pooled = call.Home.Books.Pooled;
         call.Home.Books.Pooled = new PoolingPoint();
-        call.GainExp(pooled.expPoint);
-        call.GainRank(pooled.rankPoint);
+        call.GainExp(pooled.expPoint, isSupportActive: false);
+        call.GainRank(pooled.rankPoint, isSupportActive: false);
         return pooled;
     }
 

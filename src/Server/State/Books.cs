@@ -84,12 +84,18 @@ public sealed class Books
 
     public GameTime? LoginBonusAt { get; set; }
 
+    /// <summary>When the last gift of a feast's calendar was taken.</summary>
+    public GameTime? FeastBonusAt { get; set; }
+
     public WalkBook? Walk { get; set; }
 
     /// <summary>When the client last took everything about the player from here.</summary>
     public GameTime? SnapshotAt { get; set; }
 
     public List<PaidOrder> PaidOrders { get; set; } = [];
+
+    /// <summary>How many of the crystals in the purse were paid for. Those that were given are spent first.</summary>
+    public int PaidCrystals { get; set; }
 
     /// <summary>None until the household has seen parades.</summary>
     public ParadeBook? Parades { get; set; }

@@ -55,6 +55,7 @@ internal sealed class Purchases(string secret)
             var extra = CrystalSales.BonusSales(call).FirstOrDefault(sale => sale.ProductId == product)?.IncreaseBonusAmount ?? 0;
             books.PaidOrders.Add(paid = new PaidOrder { OrderId = order, ProductId = product, Extra = extra, Price = pack.price, At = call.Now });
             call.Give(MasterData.CrystalItem, pack.amount + pack.bonusAmount + extra);
+            books.PaidCrystals = Math.Min(books.PaidCrystals + pack.amount, call.Home.User.Status.crystal);
             if (CrystalSales.BundleOf(call, product) is { } bundle)
             {
                 call.Earn(bundle.Money);

@@ -19,6 +19,7 @@ internal static class Purse
     {
         var status = call.Home.User.Status;
         status.crystal = amount <= status.crystal ? status.crystal - amount : throw new Refusal($"{amount} crystals are too many, there are {status.crystal}");
+        call.Home.Books.PaidCrystals = Math.Min(call.Home.Books.PaidCrystals, status.crystal);
     }
 
     public static void Take(this Call call, int mstItemId, int amount)

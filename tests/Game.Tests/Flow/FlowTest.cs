@@ -49,7 +49,7 @@ public abstract class FlowTest : IDisposable
     protected bool WeedsSprout { get; set; }
 
     /// <summary>Events that aren't held. Knight and maid would hold up every test that plays on another day than the first.</summary>
-    protected List<string> PausedEvents { get; } = ["gifted", "loginBonus"];
+    protected List<string> PausedEvents { get; } = ["gifted", "loginBonus", "specialLoginBonus"];
 
     /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
     protected List<string> Complaints { get; } = [];

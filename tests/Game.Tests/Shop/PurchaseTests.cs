@@ -17,6 +17,10 @@ public sealed class PurchaseTests : FlowTest
 
         Reload();
         Assert.Equal(crystal + 10, Game.User.Crystal);
+        Data.CrystalDistribution? purse = null;
+        Api.UserApi.CrystalDistribution().Done(found => purse = found);
+        Player.WaitUntil(() => purse is not null, "What was paid for");
+        Assert.Equal((10, crystal), (purse!.paidCrystal, purse.freeCrystal));
         Assert.Empty(Complaints);
     }
 

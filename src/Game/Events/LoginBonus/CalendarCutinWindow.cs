@@ -12,6 +12,9 @@ public class CalendarCutinWindow : WindowUI
     [Authored]
     private Picture itemIcon = null!;
 
+    [Authored("Whom clothes are for.")]
+    private UIAvatarGenderIcon genderIcon = null!;
+
     [Authored("Tells the calendar by its colour.")]
     private Picture ribbonSprite = null!;
 
@@ -31,6 +34,7 @@ public class CalendarCutinWindow : WindowUI
         this.reward = reward;
         ribbonSprite.SpriteName = reward.oprLoginBonusId == Game.Opr.NormalLoginBonus.id ? "Ui/ribbon" : "Ui/ribbon-feast";
         namelabel.Text = LoginGift.NameOf(reward);
+        LoginGift.ShowGender(genderIcon, reward);
         dayLabel.Text = string.Format(Localization.Get("CalendarLoginBonus.Cutin"), reward.day);
         amountLabel.Text = reward.amount < 2 ? "" : reward.amount.ToString("#,0", CultureInfo.InvariantCulture);
         new SpriteLoader(itemIcon, SpriteLoader.LoadingType.None).Load(LoginGift.ImagePathOf(reward))

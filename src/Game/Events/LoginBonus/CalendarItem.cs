@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -15,6 +16,9 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
 
     [Authored]
     private Label amountLabel = null!;
+
+    [Authored("Whom clothes are for.")]
+    private UIAvatarGenderIcon genderIcon = null!;
 
     [Authored("The number of the day.")]
     private Label dayLabel = null!;
@@ -39,6 +43,12 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
     /// <summary>The gift shown; of a closed bag the one that was taken, or -1.</summary>
     public int RewardId => reward?.id ?? Taken?.id ?? -1;
 
+    /// <summary>A finger has come to rest on a pattern of clothes: its colours can be looked at.</summary>
+    public Action<MstItem, CalendarItem>? onCreateColorPicker { get; set; }
+
+    /// <summary>A finger has come down anywhere.</summary>
+    public Action? onCloseColorPicker { get; set; }
+
     public string GiftName => reward is null ? Localization.Get("CalendarItem.Bag") : LoginGift.NameOf(reward);
 
     private OprLoginBonusReward? Taken => rewards?.Find(static reward => reward.IsReceived);
@@ -48,7 +58,7 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
         (this.reward, rewards) = (reward, null);
         amountLabel.Text = reward.amount > 1 ? reward.amount.ToString("#,0", CultureInfo.InvariantCulture) : "";
         wreathIcon.Object.SetActive(reward.isRecommended);
-        Show(LoginGift.ImagePathOf(reward));
+        SetSprite(reward);
         if (reward.IsReceived)
         {
             ShowReceived();
@@ -59,6 +69,8 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
     {
         (reward, this.rewards) = (null, rewards);
         amountLabel.Text = "";
+        wreathIcon.Object.SetActive(false);
+        LoginGift.ShowGender(genderIcon, null);
         Show(RandomBagIconPath);
     }
 
@@ -79,7 +91,7 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
         if (reward is null && Taken is { } taken)
         {
             (reward, rewards) = (taken, null);
-            Show(LoginGift.ImagePathOf(taken));
+            SetSprite(taken);
         }
 
         ShowReceived();
@@ -89,6 +101,7 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
     {
         if (isDown)
         {
+            onCloseColorPicker?.Invoke();
             OpenDetailUI();
         }
         else
@@ -98,6 +111,12 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
     }
 
     public void OnDrag(Vector2 delta) => CloseDetailUI();
+
+    private void SetSprite(OprLoginBonusReward gift)
+    {
+        LoginGift.ShowGender(genderIcon, gift);
+        Show(LoginGift.ImagePathOf(gift));
+    }
 
     private void Show(string path) => (loader ??= new SpriteLoader(itemIcon)).Load(path);
 
@@ -112,7 +131,14 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
     /// <summary>Tells about a thing on the side of the cell that has more room.</summary>
     private void OpenDetailUI()
     {
-        detailUI = detailUI.Alive() ?? LoginGift.OpenDetail(CreateDetail(Object.Position.Y <= 0), Object);
+        if (reward is { rewardCategory: OprLoginBonusReward.Category.Item } && LoginGift.ItemOf(reward) is { IsCostumePattern: true } pattern)
+        {
+            onCreateColorPicker?.Invoke(pattern, this);
+        }
+        else
+        {
+            detailUI = detailUI.Alive() ?? LoginGift.OpenDetail(CreateDetail(Object.Position.Y <= 0), Object);
+        }
     }
 
     private BaseUI? CreateDetail(bool isLow)

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -29,7 +31,12 @@ public class CalendarView : BaseUI
     [Authored("To the other calendar.")]
     private Button changeButton = null!;
 
+    /// <summary>From a cell to the colours of its costume.</summary>
+    private static readonly Vector2 pickerOffset = new(0, 46);
+
     private readonly List<CalendarItem> items = [];
+    private CalendarItem? todays;
+    private CostumeColorPicker? colorPicker;
     private Action? onChangeButton;
 
     /// <summary>Without anywhere to go there is no button.</summary>
@@ -52,16 +59,23 @@ public class CalendarView : BaseUI
     }
 
     /// <summary>A day's gift has been taken.</summary>
-    public void UpdateItemView(int rewardId) => items.Find(item => item.RewardId == rewardId)?.UpateReceivedView();
+    public void UpdateItemView(int rewardId)
+    {
+        items.Find(item => item.RewardId == rewardId)?.UpateReceivedView();
+        TellOfToday();
+    }
 
     public void OnChangeView() => onChangeButton?.Invoke();
+
+    /// <summary>The bubble of colours isn't part of the window, and mustn't outlive it.</summary>
+    protected override void OnDisabled() => OnCloseColorPicker();
 
     private void SetCalendarContents(OprLoginBonus campaign, bool isSpecial)
     {
         Util.DeleteAllChildren(grid.Object);
         items.Clear();
         var today = TodayOf(campaign, isSpecial);
-        CalendarItem? todays = null;
+        todays = null;
         foreach (var day in (campaign.rewards ?? []).GroupBy(static reward => reward.day).OrderBy(static day => day.Key))
         {
             var gifts = day.ToList();
@@ -76,6 +90,7 @@ public class CalendarView : BaseUI
             }
 
             cell.SetDay(day.Key, today);
+            (cell.onCreateColorPicker, cell.onCloseColorPicker) = (OnCreateColorPicker, OnCloseColorPicker);
             todays = day.Key == today ? cell : todays;
             items.Add(cell);
         }
@@ -88,6 +103,26 @@ public class CalendarView : BaseUI
         }
     }
 
+    private void OnCreateColorPicker(MstItem mstItem, CalendarItem item)
+    {
+        if (MstCostume.FindByPatternID(mstItem.Id) is not { } costume)
+        {
+            return;
+        }
+
+        colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
+        colorPicker.Initialize(Game.User.Costumes.FindByMstCostume(costume), item.Object);
+        colorPicker.offset = pickerOffset;
+        colorPicker.TryOnColors();
+        colorPicker.Open();
+    }
+
+    private void OnCloseColorPicker()
+    {
+        colorPicker.Alive()?.Close();
+        colorPicker = null;
+    }
+
     /// <summary>A monthly calendar counts the days of the month, a special one its own.</summary>
     private static int TodayOf(OprLoginBonus campaign, bool isSpecial) => isSpecial
         ? (GameTime.Now.Date - campaign.startAt.ToOffset(GameTime.Now.Offset).Date).Days + 1
@@ -98,9 +133,14 @@ public class CalendarView : BaseUI
         var row = items.IndexOf(today) / Math.Max(1, grid.Columns);
         var rows = (items.Count + grid.Columns - 1) / Math.Max(1, grid.Columns);
         scrollView.SetDragAmount(0, rows > 1 ? row / (float)(rows - 1) : 0);
-        if (maidLabel.IsAlive())
+        TellOfToday();
+    }
+
+    private void TellOfToday()
+    {
+        if (maidLabel.IsAlive() && todays is not null)
         {
-            maidLabel.Text = string.Format(Localization.Get("CalendarView.Maid"), today.GiftName);
+            maidLabel.Text = string.Format(Localization.Get("CalendarView.Maid"), todays.GiftName);
         }
     }
 

@@ -1,3 +1,4 @@
+using Api;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -8,6 +9,8 @@ namespace Marrowby;
 /// </summary>
 public class CalendarWindow : WindowUI
 {
+    private const string SpecialTemplate = "SpecialCalendarView";
+
     private CalendarView? normalView;
     private CalendarView? specialView;
 
@@ -31,7 +34,7 @@ public class CalendarWindow : WindowUI
     {
         normalView = UIManager.Instance.GenerateUI<CalendarView>();
         normalView.Initialize(isSpecial: false);
-        normalView.OnChangeButton = Game.Opr.SpecialLoginBonus.IsActive ? OpenNormalFrowSpecialView : null;
+        normalView.OnChangeButton = Game.Opr.SpecialLoginBonus.IsActive ? OpenNormalFrowSpecialView : EvtLoginBonus.Current is { IsActive: true } ? OpenWalkHistory : null;
         SetRootUI(normalView);
     }
 
@@ -42,7 +45,8 @@ public class CalendarWindow : WindowUI
             return;
         }
 
-        specialView = MakeSpecialView();
+        specialView = UIManager.Instance.GenerateUI<CalendarView>(SpecialTemplate);
+        specialView.Initialize(isSpecial: true);
         specialView.OnChangeButton = null;
         SetRootUI(specialView);
     }
@@ -55,18 +59,19 @@ public class CalendarWindow : WindowUI
             return;
         }
 
-        specialView = MakeSpecialView();
-        AddChild(specialView, true);
-        LocalNavigation!.PushUI(specialView, true);
-        specialView.OnChangeButton = () => LocalNavigation.PopUI(true);
+        specialView = normalView!.PushBeside<CalendarView>(SpecialTemplate);
+        specialView.Initialize(isSpecial: true);
+        specialView.OnChangeButton = () => LocalNavigation!.PopUI(true);
     }
 
-    private static CalendarView MakeSpecialView()
+    /// <summary>How far the maid has come on her walk, while that event runs.</summary>
+    private void OpenWalkHistory() => LoginBonusApi.Index().WithLock().AddTo(this).Done(static ways =>
     {
-        var view = UIManager.Instance.GenerateUI<CalendarView>("SpecialCalendarView");
-        view.Initialize(isSpecial: true);
-        return view;
-    }
+        if (ways.Find(static way => way.IsSpecial) is { } walk)
+        {
+            UIManager.Instance.PresentUI<LoginBonusWindow>().OpenSpecialBonusView(walk.ConvartModelToLoginBonusReward(), isHistory: true);
+        }
+    });
 
     private void AttendNormalLoginBonus() => Attend(normalView!, Game.Opr.NormalLoginBonus, static bonus => bonus.normalReceived, static bonus => bonus.AttendNormalLogin(), cutin =>
     {
@@ -74,8 +79,12 @@ public class CalendarWindow : WindowUI
         {
             cutin.OnDisappeared = () =>
             {
-                OpenNormalFrowSpecialView();
-                AttendSpecialLoginBonus();
+                // A quick player has closed the calendar too.
+                if (Navigation is not null)
+                {
+                    OpenNormalFrowSpecialView();
+                    AttendSpecialLoginBonus();
+                }
             };
         }
     });
@@ -91,16 +100,16 @@ public class CalendarWindow : WindowUI
         view.OnAppeared = () =>
         {
             view.OnAppeared = null;
+            UIManager.Instance.Unlock();
             if (isReceived(Game.User.loginBonus))
             {
-                UIManager.Instance.Unlock();
                 return;
             }
 
-            receive(Game.User.loginBonus).AddTo(this)
+            receive(Game.User.loginBonus).WithLock(UIManager.LockType.Normal).AddTo(this)
+                .Conflict(static message => ConfirmWindow.GenerateOK(message))
                 .Done(history =>
                 {
-                    UIManager.Instance.Unlock();
                     if (campaign.rewards.Find(reward => reward.id == history.oprLoginBonusRewardId) is { } gift)
                     {
                         var cutin = UIManager.Instance.PresentUI<CalendarCutinWindow>();
@@ -109,11 +118,6 @@ public class CalendarWindow : WindowUI
                     }
 
                     view.UpdateItemView(history.oprLoginBonusRewardId);
-                })
-                .Conflict(message =>
-                {
-                    UIManager.Instance.Unlock();
-                    ConfirmWindow.GenerateOK(message);
                 });
         };
     }

@@ -54,6 +54,22 @@ public static class LoginGift
         _ => throw Unknown(reward),
     };
 
+    /// <summary>Whom clothes and patterns of clothes are for; other gifts have no sign.</summary>
+    public static void ShowGender(UIAvatarGenderIcon sign, OprLoginBonusReward? reward)
+    {
+        var clothes = reward?.rewardCategory switch
+        {
+            OprLoginBonusReward.Category.Costume => CostumeOf(reward).Costume,
+            OprLoginBonusReward.Category.Item => MstCostume.FindByPatternID(ItemOf(reward).Id),
+            _ => null,
+        };
+        sign.Object.SetActive(clothes is not null);
+        if (clothes is not null)
+        {
+            sign.Gender = clothes.Gender;
+        }
+    }
+
     /// <summary>Gives it in the client's books, where the server has given it already, and lets it fly to the HUD.</summary>
     public static HomingIcon Obtain(OprLoginBonusReward reward)
     {

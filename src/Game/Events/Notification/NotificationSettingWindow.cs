@@ -72,6 +72,13 @@ public class NotificationSettingWindow : WindowUI
             UpdateResetButton();
         };
 
+    /// <summary>The key leaves by the same door.</summary>
+    public override bool OnEscapeKeyPress(bool animation)
+    {
+        OnCloseButtonClicked();
+        return true;
+    }
+
     public override void OnCloseButtonClicked() => ConfirmWindow.Generate(
         Localization.Get("NotificationSettingWindow.Close"),
         Localization.Get("NotificationSettingWindow.Close.OK"),

@@ -39,7 +39,6 @@ public abstract class EventRollScrollViewBase : BaseUI
     private readonly HashSet<EventRewardElement> watched = [];
     private CostumeColorPicker? colorPicker;
     private MstCostume? selectCostume;
-    private MstCostumeColor? selectCostumeColor;
     private ProduceDetailUI? detailUI;
     private EventRewardElement? detailElement;
 
@@ -59,7 +58,7 @@ public abstract class EventRollScrollViewBase : BaseUI
     public void CloseColorPicker()
     {
         colorPicker.Alive()?.Close();
-        (colorPicker, selectCostume, selectCostumeColor) = (null, null, null);
+        (colorPicker, selectCostume) = (null, null);
     }
 
     public void CloseDetailUI()
@@ -117,7 +116,7 @@ public abstract class EventRollScrollViewBase : BaseUI
         var picker = colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
         picker.Initialize(Game.User.Costumes.FindByMstCostume(costume)!, element.Anchor);
         picker.offset = pickerOffset;
-        picker.OnColorSelected = OnSelectCostumeColor;
+        picker.TryOnColors();
         picker.OnDisappearing = () => element.Alive()?.HideSelectIcon();
         picker.OnAppeared = () =>
         {
@@ -128,22 +127,6 @@ public abstract class EventRollScrollViewBase : BaseUI
         };
         picker.Open();
         element.IsSelect = true;
-    }
-
-    /// <summary>A colour is tried on by a mannequin, until it is chosen again.</summary>
-    private void OnSelectCostumeColor(MstCostume mstCostume, MstCostumeColor mstCostumeColor)
-    {
-        if (selectCostumeColor == mstCostumeColor)
-        {
-            selectCostumeColor = null;
-            colorPicker!.CloseMannequinPanel();
-            colorPicker.ResetSelectColor();
-        }
-        else
-        {
-            selectCostumeColor = mstCostumeColor;
-            colorPicker!.OpenMannequinPanel(mstCostume, mstCostumeColor);
-        }
     }
 
     private void OnItemLongPress(EventRewardElement element)

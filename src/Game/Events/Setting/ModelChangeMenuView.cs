@@ -17,11 +17,11 @@ public class ModelChangeMenuView : BaseUI
 
     public void OnAttentionButton() => WebPage.Ask(OfficialSite.ChangeModelURL);
 
-    public void OnCordInputButton() => Push("ModelChangeCodeInputView");
+    public void OnCordInputButton() => this.PushBeside<BaseUI>("ModelChangeCodeInputView");
 
     public void OnCordConfirmationButton()
     {
-        Push("ModelChangeCodeCheckView");
+        this.PushBeside<BaseUI>("ModelChangeCodeCheckView");
         IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.ShowChangeCode);
     }
 
@@ -30,12 +30,5 @@ public class ModelChangeMenuView : BaseUI
         base.OnCreated();
         lockButtons.Add(inputButton);
         lockButtons.Add(confirmButton);
-    }
-
-    private void Push(string name)
-    {
-        var view = UIManager.Instance.GenerateUI<BaseUI>(name);
-        navigation!.BaseUI!.AddChild(view, true);
-        navigation.PushUI(view, true);
     }
 }

@@ -73,10 +73,8 @@ public partial class SettingView : BaseUI
             return;
         }
 
-        purchaseHistoryView = UIManager.Instance.GenerateUI<PurchaseHistoryView>("PurchaseHistoryView");
+        purchaseHistoryView = this.PushBeside<PurchaseHistoryView>();
         purchaseHistoryView.Initialize();
-        navigation!.BaseUI!.AddChild(purchaseHistoryView, true);
-        navigation.PushUI(purchaseHistoryView, true);
     }
 
     public void OnModelChangeButtonClicked() => UIManager.Instance.PresentUI<ModelChangeWindow>("ModelChangeWindow", null).View.Initialize();

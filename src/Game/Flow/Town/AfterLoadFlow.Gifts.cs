@@ -30,11 +30,15 @@ public partial class AfterLoadFlow
         if (!bonus.normalReceived)
         {
             IngameController.Achieve(MstAchievement.Categories.TotalLoginDay, 1);
-            return ShowCalendar(isSpecial: false);
+            return ShowCalendar(isSpecial: false).Then(static _ => ShowFeastBonus());
         }
 
-        return Game.Opr.SpecialLoginBonus.IsActive && !bonus.specialReceived ? ShowCalendar(isSpecial: true) : UnitPromise.Resolved;
+        return ShowFeastBonus();
     }
+
+    /// <summary>Usually the month's calendar has gone on to this gift by itself.</summary>
+    private static Promise<Unit> ShowFeastBonus() =>
+        Game.Opr.SpecialLoginBonus.IsActive && !Game.User.loginBonus.specialReceived ? ShowCalendar(isSpecial: true) : UnitPromise.Resolved;
 
     /// <summary>A failure doesn't keep back what comes after it.</summary>
     private static Promise<Unit> LoadPanelMissions()

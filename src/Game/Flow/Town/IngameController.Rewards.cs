@@ -18,7 +18,7 @@ public partial class IngameController
 
         var user = Game.User;
         var level = user.Level;
-        exp = Supported(exp, isSupportActive ? OprBeginnerSupport.CurrentExpSupport : null);
+        exp = OprBeginnerSupport.Raise(exp, isSupportActive ? OprBeginnerSupport.CurrentExpSupport : null);
         if (iconType == IconLauncher.Type.Popup)
         {
             IconLauncher.Instance.CreatePopExpIcon(iconPos, exp);
@@ -52,7 +52,7 @@ public partial class IngameController
 
         var user = Game.User;
         var rank = user.Rank.Level;
-        rankPoint = Supported(rankPoint, isSupportActive ? OprBeginnerSupport.CurrentRankSupport : null);
+        rankPoint = OprBeginnerSupport.Raise(rankPoint, isSupportActive ? OprBeginnerSupport.CurrentRankSupport : null);
         if (iconType == IconLauncher.Type.Popup)
         {
             IconLauncher.Instance.CreatePopRankIcon(iconPos, rankPoint);
@@ -138,8 +138,4 @@ public partial class IngameController
         AnalyticsHelper.TrackEventArrivalRank(user.Rank.Level);
         AttributionHelper.AppEventArrivalRank(user.Rank.Level);
     }
-
-    /// <summary>A campaign for beginners gives more; the tutorial counts on the plain amounts.</summary>
-    private static int Supported(int amount, OprBeginnerSupport? support) =>
-        support is null || Game.User.InTutorial ? amount : (int)MathF.Ceiling(amount * support.pointRatio);
 }

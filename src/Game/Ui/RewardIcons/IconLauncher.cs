@@ -80,11 +80,11 @@ public partial class IconLauncher : SingletonBehaviour<IconLauncher>
 
     /// <summary>Experience that is kept for the home town, with the support for beginners in it.</summary>
     public HomingIcon? CreatePoolingExpIcon(Vector3 start, int amount) =>
-        Game.User.IsLevelRestricted ? null : CreateHoming(HomingIcon.Mode.PoolingExpPoint, start, Boost(amount, OprBeginnerSupport.CurrentExpSupport));
+        Game.User.IsLevelRestricted ? null : CreateHoming(HomingIcon.Mode.PoolingExpPoint, start, OprBeginnerSupport.Raise(amount, OprBeginnerSupport.CurrentExpSupport));
 
     /// <inheritdoc cref="CreatePoolingExpIcon"/>
     public HomingIcon? CreatePoolingRankIcon(Vector3 start, int amount) =>
-        Game.User.IsRankMax ? null : CreateHoming(HomingIcon.Mode.PoolingRankPoint, start, Boost(amount, OprBeginnerSupport.CurrentRankSupport));
+        Game.User.IsRankMax ? null : CreateHoming(HomingIcon.Mode.PoolingRankPoint, start, OprBeginnerSupport.Raise(amount, OprBeginnerSupport.CurrentRankSupport));
 
     public HomingIcon CreatePoolingGiftedPointIcon(Vector3 start, int amount) => CreateHoming(HomingIcon.Mode.PoolingGiftedPoint, start, amount);
 
@@ -115,9 +115,6 @@ public partial class IconLauncher : SingletonBehaviour<IconLauncher>
 
     /// <summary>One after the other, so many seconds apart.</summary>
     public void CreateHomingProductIcons(List<HomingProductIconInfo> icons, float interval) => StartRoutine(Burst(icons, interval));
-
-    private static int Boost(int amount, OprBeginnerSupport? support) =>
-        support is null || Game.User.InTutorial ? amount : (int)MathF.Ceiling(amount * support.pointRatio);
 
     private IEnumerator Burst(List<HomingProductIconInfo> icons, float interval)
     {

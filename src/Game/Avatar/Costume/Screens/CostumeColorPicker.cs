@@ -43,6 +43,7 @@ public class CostumeColorPicker : BaseUI
     private SceneObject? targetY;
     private Vector3? startPosition;
     private MannequinPanel? mannequinPanel;
+    private MstCostumeColor? currentCostumeColor;
     private Pivot pivot;
 
     public enum Pivot
@@ -125,6 +126,9 @@ public class CostumeColorPicker : BaseUI
 
     public void CloseMannequinPanel() => mannequinPanel.Alive()?.Close();
 
+    /// <summary>From now on a mannequin tries on each colour that is chosen, until the same is chosen again.</summary>
+    public void TryOnColors() => OnColorSelected = OnSelectCostumeColor;
+
     protected override void WillAppear()
     {
         base.WillAppear();
@@ -164,6 +168,20 @@ public class CostumeColorPicker : BaseUI
         nameLabel.Text = tuple.Costume.Name;
         items.ForEach(item => item.Selection = item.ItemTuple.Tuple == tuple.Tuple);
         OnColorSelected?.Invoke(tuple.Costume, tuple.Color);
+    }
+
+    private void OnSelectCostumeColor(MstCostume mstCostume, MstCostumeColor mstCostumeColor)
+    {
+        currentCostumeColor = mstCostumeColor == currentCostumeColor ? null : mstCostumeColor;
+        if (currentCostumeColor is null)
+        {
+            CloseMannequinPanel();
+            ResetSelectColor();
+        }
+        else
+        {
+            OpenMannequinPanel(mstCostume, mstCostumeColor);
+        }
     }
 
     /// <summary>It stands on the side of the thing that has more room.</summary>

@@ -26,7 +26,6 @@ public class PatternLineupView : BaseUI
 
     private CostumeColorPicker? colorPicker;
     private PatternLineupListItem? currentListItem;
-    private MstCostumeColor? currentCostumeColor;
 
     public void Initialize(SlotMachineModel model)
     {
@@ -41,7 +40,7 @@ public class PatternLineupView : BaseUI
     public void CloseColorPicker()
     {
         colorPicker.Alive()?.Close();
-        (colorPicker, currentCostumeColor) = (null, null);
+        colorPicker = null;
     }
 
     private void OnTapItem(PatternLineupListItem listItem)
@@ -65,23 +64,9 @@ public class PatternLineupView : BaseUI
         colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
         colorPicker.Initialize(Game.User.Costumes.FindByMstCostume(costume), listItem.Object);
         colorPicker.offset = new Vector2(ColorPickerPosX, ColorPickerPosY);
-        colorPicker.OnColorSelected = OnSelectCostumeColor;
+        colorPicker.TryOnColors();
         colorPicker.ResetSelectColor();
         colorPicker.Open();
-    }
-
-    private void OnSelectCostumeColor(MstCostume mstCostume, MstCostumeColor mstCostumeColor)
-    {
-        currentCostumeColor = mstCostumeColor == currentCostumeColor ? null : mstCostumeColor;
-        if (currentCostumeColor is null)
-        {
-            colorPicker?.CloseMannequinPanel();
-            colorPicker?.ResetSelectColor();
-        }
-        else
-        {
-            colorPicker?.OpenMannequinPanel(mstCostume, mstCostumeColor);
-        }
     }
 
     private void OnLongPressItem(PatternLineupListItem listItem)

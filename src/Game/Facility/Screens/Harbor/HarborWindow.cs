@@ -42,7 +42,6 @@ public class HarborWindow : WindowUI
     [Authored("Heard for a purchase."), Names(NamesAttribute.Sound)]
     private string decideButtonSE = "se_common_decide";
 
-    private MstCostumeColor? currentCostumeColor;
     private HarborItem? currentItem;
     private HarborModel harbor = null!;
     private RemainingCounter? counter;
@@ -89,7 +88,7 @@ public class HarborWindow : WindowUI
         purchaseButton.Enabled = true;
         var picker = colorPicker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
         picker.offset = new Vector2(0, ColorPickerPosY);
-        picker.OnColorSelected = OnSelectCostumeColor;
+        picker.TryOnColors();
         picker.Initialize(item.Costume, item.Object);
         picker.Open(true);
     }
@@ -249,24 +248,8 @@ public class HarborWindow : WindowUI
         purchaseButton.Enabled = false;
     }
 
-    /// <summary>A mannequin wears the colour, until it is tapped again.</summary>
-    private void OnSelectCostumeColor(MstCostume costume, MstCostumeColor color)
-    {
-        currentCostumeColor = color == currentCostumeColor ? null : color;
-        if (currentCostumeColor is null)
-        {
-            colorPicker?.CloseMannequinPanel();
-            colorPicker?.ResetSelectColor();
-        }
-        else
-        {
-            colorPicker?.OpenMannequinPanel(costume, color);
-        }
-    }
-
     private void ClosePicker()
     {
-        currentCostumeColor = null;
         colorPicker.Alive()?.Close();
         colorPicker = null;
     }

@@ -16,65 +16,69 @@ public class TutorSetPeriodWindow : WindowUI
     [Authored]
     private Label descriptionLabel = null!;
 
-    [Authored("From the shortest time to the longest.")]
-    private List<Button> hourButtons = [];
+    [Authored]
+    private Button middleHourButton = null!, longHourButton = null!;
 
     [Authored]
-    private List<Label> hourLabels = [];
+    private Label shortHourLabel = null!, middleHourLabel = null!, longHourLabel = null!;
 
-    [Authored]
-    private List<Label> diamondLabels = [];
+    [Authored("What they cost.")]
+    private Label shortDiamondLabel = null!, middleDiamondLabel = null!, longDiamondLabel = null!;
 
     private MstTutor mstTutor = null!;
     private NurseryFacility nursery = null!;
     private ConfirmWindow? confirm;
 
-    private static (int Hours, int Price)[] Periods
-    {
-        get
-        {
-            var prices = Game.Config.TutorPrice;
-            return [(prices.lowerHour, prices.lowerPrice), (prices.middleHour, prices.middlePrice), (prices.highHour, prices.highPrice)];
-        }
-    }
+    private static Data.GameConfig.TutorPrice Prices => Game.Config.TutorPrice;
 
     public void Initialize(MstTutor mstTutor, NurseryFacility nursery)
     {
         (this.mstTutor, this.nursery) = (mstTutor, nursery);
         mstTutor.ShowIn(avatarView);
         (titleLabel.Text, descriptionLabel.Text) = (mstTutor.Name, mstTutor.Description);
-        foreach (var (i, (hours, price)) in Periods.Index())
+        SetLabels(nursery.CanCalledFreeTutor);
+        middleHourButton.Enabled = longHourButton.Enabled = !nursery.CanCalledFreeTutor;
+    }
+
+    public void OnShortHourClicked()
+    {
+        if (!nursery.CanCalledFreeTutor)
         {
-            hourLabels[i].Text = string.Format(Localization.Get("GameTime.Hour"), hours);
-            diamondLabels[i].Text = nursery.CanCalledFreeTutor && i == 0 ? Localization.Get("TutorSetPeriodView.FirstFree") : price.ToString();
-            hourButtons[i].Enabled = !nursery.CanCalledFreeTutor || i == 0;
+            OpenUseDiamondWindow(Prices.lowerHour, Prices.lowerPrice);
+        }
+        else if (!confirm.IsAlive())
+        {
+            confirm = ConfirmWindow.GenerateYesNo(Ask("TutorSetPeriodView.ConfirmMessage.FreeTutorCreate"));
+            confirm.onOK = _ => OnExecuteRequestTutor(Prices.lowerHour, null);
         }
     }
 
-    public void OnHourClicked(int period)
-    {
-        if (confirm.IsAlive())
-        {
-            return;
-        }
+    public void OnMiddleHourClicked() => OpenUseDiamondWindow(Prices.middleHour, Prices.middlePrice);
 
-        var (hours, price) = Periods[period];
-        if (nursery.CanCalledFreeTutor)
+    public void OnLongHourClicked() => OpenUseDiamondWindow(Prices.highHour, Prices.highPrice);
+
+    private void SetLabels(bool isFirst)
+    {
+        (shortHourLabel.Text, middleHourLabel.Text, longHourLabel.Text) = (Hours(Prices.lowerHour), Hours(Prices.middleHour), Hours(Prices.highHour));
+        shortDiamondLabel.Text = isFirst ? Localization.Get("TutorSetPeriodView.FirstFree") : Prices.lowerPrice.ToString();
+        (middleDiamondLabel.Text, longDiamondLabel.Text) = (Prices.middlePrice.ToString(), Prices.highPrice.ToString());
+
+        static string Hours(int hour) => string.Format(Localization.Get("GameTime.Hour"), hour);
+    }
+
+    private void OpenUseDiamondWindow(int hour, int requireCrystal)
+    {
+        if (!confirm.IsAlive())
         {
-            confirm = ConfirmWindow.GenerateYesNo(Ask("TutorSetPeriodView.ConfirmMessage.FreeTutorCreate"));
-            confirm.onOK = _ => OnExecuteRequestTutor(hours, null);
-        }
-        else
-        {
-            var window = UseDiamondWindow.GenerateYesNo(Ask("TutorSetPeriodView.ConfirmMessage.UseCrystalTutorCreate"), price);
-            window.onUseCrystal = apply => OnExecuteRequestTutor(hours, () => apply(price, Vector3.Zero));
+            var window = UseDiamondWindow.GenerateYesNo(Ask("TutorSetPeriodView.ConfirmMessage.UseCrystalTutorCreate"), requireCrystal);
+            window.onUseCrystal = apply => OnExecuteRequestTutor(hour, () => apply(requireCrystal, Vector3.Zero));
             confirm = window;
         }
     }
 
     private string Ask(string key) => string.Format(Localization.Get(key), mstTutor.Name);
 
-    private void OnExecuteRequestTutor(int hours, Action? pay) => TutorModel.Create(hours, mstTutor.Category).WithLock().AddTo(nursery).Done(tutor =>
+    private void OnExecuteRequestTutor(int hour, Action? pay) => TutorModel.Create(hour, mstTutor.Category).WithLock().AddTo(nursery).Done(tutor =>
     {
         pay?.Invoke();
         UIManager.Instance.CloseAllUI();

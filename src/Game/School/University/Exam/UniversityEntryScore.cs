@@ -51,35 +51,51 @@ public class UniversityEntryScore : Component
         (this.university, universityEntry) = (university, entry);
         updateRunner.onUpdateEnd = UpdateView;
         universityName.Show(university.MstUniversity);
-        recruitingObjects.ForEach(part => part.SetActive(isOpen));
-        aggregatingObj.SetActive(!isOpen);
-        RemainingTimeExecuter.StopTimer(counter);
-        counter.Initialize(university.entryStartAt, university.entryEndAt);
-        if (isOpen)
-        {
-            (counter.OnProgress, counter.OnCompleted) = (UpdateConcentration, OnFinish);
-            RemainingTimeExecuter.StartTimer(counter);
-        }
-
+        SetEntryActive(isOpen);
+        SetRemainingTimer(isOpen);
         UpdateView();
     }
 
     public void UpdateView()
     {
         examineeCountLabel.Text = university!.entryCount.ToString();
-        judgeScore.AdjustJudgePosition(universityEntry.LatestRank, university.MstUniversity.PassRate);
-        UpdateConcentration();
+        judgeScore.AdjustJudgePosition(university, universityEntry);
+        UpdateRemainTimes();
     }
 
     protected override void OnDestroyed() => RemainingTimeExecuter.StopTimer(counter);
 
-    private void UpdateConcentration()
+    private void SetEntryActive(bool enable)
+    {
+        recruitingObjects.ForEach(part => part.SetActive(enable));
+        aggregatingObj.SetActive(!enable);
+    }
+
+    private void SetRemainingTimer(bool runs)
+    {
+        RemainingTimeExecuter.StopTimer(counter);
+        counter.Initialize(university!.entryStartAt, university.entryEndAt);
+        if (runs)
+        {
+            (counter.OnProgress, counter.OnCompleted) = (UpdateRemainTimes, OnFinish);
+            RemainingTimeExecuter.StartTimer(counter);
+        }
+    }
+
+    private void UpdateRemainTimes()
+    {
+        UpdateConcentrationLabel();
+        UpdateConcentrationRemainTimeView();
+        texts.Show(counter, remainTimeLabel, remainTimeSlider, null);
+    }
+
+    private void UpdateConcentrationLabel()
     {
         var concentration = university!.CurrentConcentration(universityEntry);
         concentrationLabel.Text = concentration.ToString();
         concentrationBar.Value = concentration / (float)Game.Config.University.concentrationMax;
-        concentrationRemainTimeLabel.Text = string.Format(
-            Localization.Get("UniversityEntryScore.ConcentrationDown"), GameTimeHelper.GetTimeText(university.ConcentrationDownRemainingTime(universityEntry)));
-        texts.Show(counter, remainTimeLabel, remainTimeSlider, null);
     }
+
+    private void UpdateConcentrationRemainTimeView() => concentrationRemainTimeLabel.Text = string.Format(
+        Localization.Get("UniversityEntryScore.ConcentrationDown"), GameTimeHelper.GetTimeText(university!.ConcentrationDownRemainingTime(universityEntry)));
 }

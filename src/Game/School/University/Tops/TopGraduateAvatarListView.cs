@@ -30,7 +30,12 @@ public class TopGraduateAvatarListView : WindowPage
     public void Initialize(MstUniversity mst)
     {
         titleLabel.Text = mst.FullName + " " + titleLabel.Text;
-        costumes.ShowPageView(mst);
+        costumes.ShowPageView(mst, withColors: false);
+        ShowTops(mst);
+    }
+
+    private void ShowTops(MstUniversity mst)
+    {
         message.SetActive(false);
         var icon = LoadingIcon.InstantiateTo(loading);
         UniversityModel.Tops(IngameController.Instance!.User, mst).AddTo(this).Done(avatars =>

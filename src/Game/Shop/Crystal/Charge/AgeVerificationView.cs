@@ -56,12 +56,7 @@ public class AgeVerificationView : BaseUI
 
     public void OnAdsButtonClicked()
     {
-        if (!wallAdsView.IsAlive() && navigation is { BaseUI: { } window } stack)
-        {
-            wallAdsView = UIManager.Instance.GenerateUI<WallAdsView>();
-            window.AddChild(wallAdsView, true);
-            stack.PushUI(wallAdsView, true);
-        }
+        wallAdsView = wallAdsView.Alive() ?? this.PushBeside<WallAdsView>();
     }
 
     private void AskParents(Age selectedAge)

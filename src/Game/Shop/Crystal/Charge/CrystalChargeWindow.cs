@@ -92,6 +92,7 @@ public class CrystalChargeWindow : WindowUI
         question.OnVerified = (age, total) =>
         {
             Preferences.SetInt(minorKey, age == AgeVerificationView.Age.Over20 ? 0 : 1);
+            Preferences.Save();
             OnAgeVerification(age, total);
         };
         question.Initialize();
