@@ -1,3 +1,4 @@
+using System.Collections;
 using Marrowby.Engine;
 using R3;
 
@@ -9,6 +10,8 @@ namespace Marrowby;
 /// </summary>
 public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 {
+    private static readonly WaitForSeconds timeBetweenCleanups = new(15);
+
     private readonly Dictionary<string, AtlasCache> caching = [];
     private readonly List<AtlasCache> unused = [];
     private AvatarCollection reservePrimary = [];
@@ -73,6 +76,18 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 
     /// <summary>Files that nobody has used for long are deleted now and then.</summary>
     private readonly CacheCleaner cleaner = new(AtlasDiskCache.CacheDirectory, AtlasDiskCache.Extension);
+
+    protected override void SingleAwake() => StartRoutine(CleanUp());
+
+    /// <summary>The large pictures of a closed screen are the largest there are.</summary>
+    private IEnumerator CleanUp()
+    {
+        while (true)
+        {
+            yield return timeBetweenCleanups;
+            RemoveUnusedCache();
+        }
+    }
 
     private void Load(AvatarAtlas atlas, AvatarModel model, string print, bool isBaby, bool isKept)
     {
