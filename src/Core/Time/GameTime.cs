@@ -16,20 +16,20 @@ public readonly struct GameTime : IComparable, IComparable<GameTime>, IEquatable
     public GameTime(DateTimeOffset time)
     {
         var milliseconds = time.Ticks - (time.Ticks % TimeSpan.TicksPerMillisecond);
-        DateTimeOffset = new DateTimeOffset(milliseconds, time.Offset).ToOffset(current.Time.Offset);
+        DateTimeOffset = new DateTimeOffset(milliseconds, time.Offset).ToOffset(current.baseTime.Offset);
     }
 
     /// <summary>The last time that the server told. Setting it also measures <see cref="BaseTimeGap"/>.</summary>
     public static DateTimeOffset BaseTime
     {
-        get => current.Time;
+        get => current.baseTime;
         set => current = new Base(value, value - DeviceClock.UtcNow);
     }
 
     /// <summary>How far the server's clock is ahead of the device's.</summary>
-    public static TimeSpan BaseTimeGap => current.Gap;
+    public static TimeSpan BaseTimeGap => current.baseTimeGap;
 
-    public static GameTime Now => new(DeviceClock.UtcNow + current.Gap);
+    public static GameTime Now => new(DeviceClock.UtcNow + current.baseTimeGap);
 
     public DateTimeOffset DateTimeOffset { get; }
 
@@ -104,10 +104,10 @@ public readonly struct GameTime : IComparable, IComparable<GameTime>, IEquatable
     public GameTime AddTicks(long ticks) => new(DateTimeOffset.AddTicks(ticks));
 
     /// <summary>Keeps the day of the month, as far as the month reached has it.</summary>
-    public GameTime AddMonths(int months) => new(DateTimeOffset.ToOffset(current.Time.Offset).AddMonths(months));
+    public GameTime AddMonths(int months) => new(DateTimeOffset.ToOffset(current.baseTime.Offset).AddMonths(months));
 
     /// <inheritdoc cref="AddMonths"/>
-    public GameTime AddYears(int years) => new(DateTimeOffset.ToOffset(current.Time.Offset).AddYears(years));
+    public GameTime AddYears(int years) => new(DateTimeOffset.ToOffset(current.baseTime.Offset).AddYears(years));
 
     /// <summary>Seconds since 1970 in UTC, with fraction.</summary>
     public double ToUnixTimeSeconds() => (DateTimeOffset - DateTimeOffset.UnixEpoch).TotalSeconds;
@@ -143,5 +143,5 @@ public readonly struct GameTime : IComparable, IComparable<GameTime>, IEquatable
     /// <summary>By the patterns of <see cref="System.DateTimeOffset"/>; "R" and "u" are in UTC.</summary>
     public string ToString(string format) => DateTimeOffset.ToString(format, CultureInfo.InvariantCulture);
 
-    private sealed record Base(DateTimeOffset Time, TimeSpan Gap);
+    private sealed record Base(DateTimeOffset baseTime, TimeSpan baseTimeGap);
 }

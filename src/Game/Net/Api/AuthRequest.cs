@@ -32,16 +32,16 @@ public sealed class AuthRequest : HTTPRequest
         };
         this.onError = response =>
         {
-            var refusal = new AuthResponse(response);
-            if (!isChallenging && refusal.CanChallenge)
+            var authResponse = new AuthResponse(response);
+            if (!isChallenging && authResponse.CanChallenge)
             {
                 isChallenging = true;
-                refusal.Challenge(sharedSecret);
+                authResponse.Challenge(sharedSecret);
                 return;
             }
 
-            onError?.Invoke(refusal);
-            onComplete?.Invoke(refusal);
+            onError?.Invoke(authResponse);
+            onComplete?.Invoke(authResponse);
         };
     }
 
