@@ -87,6 +87,7 @@ public class ProduceItemChooseView : WindowUI
     private void OnUtilize()
     {
         UpdateAvatarPhysicalLabel();
+        detail.Refresh();
         AdvanceTutorialStep();
     }
 
