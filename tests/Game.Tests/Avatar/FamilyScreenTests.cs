@@ -19,9 +19,10 @@ public sealed class FamilyScreenTests : FamilyTest
         UIManager.Instance.PresentUI<AvatarListWindow>();
         var list = Await<AvatarListView>();
         var count = list.GetComponentInChildren<AvatarListAdultTab>()!.GetComponentInChildren<Label>()!;
+        Player.WaitFor("RemainTime");
         Look("list-spare-room");
         Assert.Contains($"+{bonus}", count.Text);
-        Assert.True(Player.Sees("RemainTime") && Player.Sees("adoptedChildButton"));
+        Assert.True(Player.Sees("adoptedChildButton"));
 
         Host.Skip(TimeSpan.FromHours(1));
         Player.WaitForEnd("RemainTime");

@@ -49,7 +49,7 @@ public class AvatarListView : NavigationUI
     private AvatarCollection adultModels = [];
     private bool bonusExpand;
 
-    private static bool IsAddAdoptedChild => SceneContext.IsHome && AvatarManager.Instance.Workers.Count < Game.User.HouseCapacityWithBonus;
+    private static bool IsAddAdoptedChild => SceneContext.IsHome && !AvatarManager.Instance.IsCapacityOver;
 
     /// <param name="eventSkip">What has come of the proposals can wait.</param>
     /// <param name="bonusExpand">The house has just got more room, which is shown.</param>

@@ -177,7 +177,7 @@ public class AvatarSelectWindow : WindowUI
             decideButton.SetActive(false);
             LoadingIcon.InstantiateTo(loadingIcon);
         }
-        else if (itemList.Count == 0)
+        else if (itemList.Count == 0 && avatarModels.Count > 0)
         {
             GenerateItem();
         }

@@ -55,12 +55,12 @@ public class ShoppingItemListView : Component
             if (index < first)
             {
                 cell.InitializePrincess();
-                cell.OnTap = _ => TogglePicker(index, cell, wishes!.ConvertAll(Wish));
+                cell.OnTap = _ => OnPrincessTap(index, cell, wishes!);
             }
             else
             {
                 cell.Initialize(costumes.FindByMstCostume(clothes[index - first]));
-                cell.OnTap = _ => TogglePicker(index, cell, Colors(cell.CostumeItem!));
+                cell.OnTap = _ => OnCostumeSelect(index, cell);
             }
         });
     }
@@ -89,12 +89,6 @@ public class ShoppingItemListView : Component
         orderby costume.Rarity, costume.Id
         select costume;
 
-    private static List<CostumeColorPicker.PickerCostume> Colors(CostumeItemModel costume) =>
-        [.. costume.ItemTuples.OrderBy(static tuple => tuple.Color.Id).Select(static tuple => new CostumeColorPicker.PickerCostume(tuple))];
-
-    private static CostumeColorPicker.PickerCostume Wish(PrincessOrderProductModel wish) =>
-        new(Game.User.Costumes.FindByMstCostume(wish.MstCostume).ItemTuple(wish.MstCostumeColor), wish.Amount);
-
     private void Fill(int count, Action<int, ShoppingItem> initialize)
     {
         IsInitialize = true;
@@ -114,6 +108,12 @@ public class ShoppingItemListView : Component
         (current, currentSelection) = (index, cell);
         cell?.SetActiveSelectCursor(true);
     }
+
+    private void OnCostumeSelect(int index, ShoppingItem cell) =>
+        TogglePicker(index, cell, [.. cell.CostumeItem!.ItemTuples.OrderBy(static tuple => tuple.Color.Id).Select(static tuple => new CostumeColorPicker.PickerCostume(tuple))]);
+
+    private void OnPrincessTap(int index, ShoppingItem cell, List<PrincessOrderProductModel> wishes) => TogglePicker(index, cell, wishes.ConvertAll(static wish =>
+        new CostumeColorPicker.PickerCostume(Game.User.Costumes.FindByMstCostume(wish.MstCostume).ItemTuple(wish.MstCostumeColor), wish.Amount)));
 
     /// <summary>One of the colours is always chosen, so that the right side never tells of another cell.</summary>
     private void TogglePicker(int index, ShoppingItem cell, List<CostumeColorPicker.PickerCostume> entries)
