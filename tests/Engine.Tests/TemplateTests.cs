@@ -15,6 +15,15 @@ public class TestGlow : Component
     [Authored] public float Strength;
 }
 
+/// <summary>Its properties are named like authored fields that they have nothing to do with.</summary>
+public class TestSign : TestBox
+{
+    [Authored] private readonly string _text = "";
+    [Authored] private readonly float width = 1;
+    public string Text { get; set; } = "";
+    public (string, float) Authored => (_text, width);
+}
+
 public class TestWindow : Component
 {
     [Authored] public TestBox OkButton = null!;
@@ -64,6 +73,13 @@ public class TemplateTests : EngineTest, ITemplateContent
         Assert.Equal(("はい", 300f), (head.Caption, head.Width));
         Assert.Null(window.Object.Find("empty"));
         Assert.Same(window.Object, window.OkButton.Object.Parent);
+    }
+
+    [Fact]
+    public void AuthoredFieldsAreFilledBesidePropertiesOfTheSameName()
+    {
+        var sign = Library("<Template name='Sign' use='Node'><TestSign text='Bakery' width='30'/></Template>").Create("Sign").GetComponentInChildren<TestSign>()!;
+        Assert.Equal((("Bakery", 30f), "", 10f), (sign.Authored, sign.Text, sign.Width));
     }
 
     [Theory]

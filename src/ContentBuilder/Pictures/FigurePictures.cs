@@ -31,7 +31,7 @@ public static class FigurePictures
         }
 
         yield return Recipe("babies", "", () => [Babies(parts, ColoursOf(mst, MstAvatarTraitEnums.Categories.FrontHair))]);
-        yield return Recipe("cast", "", () => [Cast()]);
+        yield return Recipe("cast", "", Cast);
     }
 
     private static Recipe Recipe(string name, string inputs, Func<IEnumerable<BundleDraft>> make) => new(name, Sources.People + Sources.Bundles + inputs, make);
@@ -95,21 +95,32 @@ public static class FigurePictures
         return draft;
     }
 
-    /// <summary>Everybody who is not made from traits, and what hands hold and feelings show.</summary>
-    private static BundleDraft Cast()
+    /// <summary>
+    /// The finished pictures of one person. Of many persons few are seen at a time, so that each has bundles of his own. Those of
+    /// the large pictures that are seen go onto pages; the small ones are all in one texture.
+    /// </summary>
+    public static BundleDraft[] Tables(string name, Pattern pattern, Dye dye, float size = 1) => [.. PrintedFigure.Print(pattern, size).Select(print =>
     {
-        var draft = new BundleDraft("resources/cast.bundle");
+        string table = name + print.Suffix;
+        var draft = new BundleDraft($"resources/{table}.bundle");
+        draft.AddTable(table, print.Coloured(dye, key => $"{table}/{key}"), table == name ? name : null);
+        return draft;
+    })];
+
+    /// <summary>Everybody who is not made from traits, and what hands hold and feelings show.</summary>
+    private static IEnumerable<BundleDraft> Cast()
+    {
         var roles = CastBook.All.Concat(CastBook.Jumbos).Select(role => ($"AvatarAtlasHolder/{role.Atlas}", role.Person.Cut(), role.Person.Dye(), role.Size))
             .Append(("Figures/Things", PropBox.Pictures, Dye.None, 1)).ToArray();
-        var looks = new List<(string Name, AtlasPicture[] Pictures)>[roles.Length];
+        var drafts = new BundleDraft[roles.Length][];
         Parallel.For(0, roles.Length, i =>
         {
             var (name, pattern, dye, size) = roles[i];
-            looks[i] = [.. PrintedFigure.Print(pattern, size).Select(print => (name + print.Suffix, print.Coloured(dye, key => $"{name}{print.Suffix}/{key}")))];
+            drafts[i] = Tables(name, pattern, dye, size);
         });
-        foreach (var (name, pictures) in looks.SelectMany(l => l)) draft.AddTable(name, pictures);
-        draft.Add("Data", "AvatarAtlasHolder/Statures", ".json", JsonSerializer.SerializeToUtf8Bytes(
+        var statures = new BundleDraft("resources/statures.bundle");
+        statures.Add("Data", "AvatarAtlasHolder/Statures", ".json", JsonSerializer.SerializeToUtf8Bytes(
             CastBook.All.Concat(CastBook.Jumbos).ToDictionary(role => role.Atlas, role => role.Person.Stature)));
-        return draft;
+        return drafts.SelectMany(d => d).Append(statures);
     }
 }

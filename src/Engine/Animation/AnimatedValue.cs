@@ -43,7 +43,7 @@ internal abstract class AnimatedValue
         {
             var type = component.GetType();
             if (dot >= 0 && !property[..dot].Equals(type.Name, StringComparison.OrdinalIgnoreCase)) continue;
-            if (TemplateMember.Of(type).TryGetValue(property[(dot + 1)..].ToString(), out var member)) return (component, member);
+            if (TemplateMember.Find(type, property[(dot + 1)..].ToString()) is { } member) return (component, member);
         }
         return null;
     }

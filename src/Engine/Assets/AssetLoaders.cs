@@ -64,6 +64,10 @@ public static class AssetLoaders
     {
         public Type Makes => typeof(AudioClip);
         public object Decode(AssetEntry entry, byte[] data) => AudioClip.Decode(entry.Name, data);
+
+        /// <summary>Most sounds aren't heard for long, and music is read while it plays.</summary>
+        public object DecodeInPlace(AssetEntry entry, string path, long offset, long length) => AudioClip.Decode(entry.Name, new FilePart(path, offset, length).Open);
+
         public object Make(AssetEntry entry, object? decoded, object[] needed) => decoded!;
     }
 

@@ -5,16 +5,27 @@ namespace Marrowby.Engine;
 /// </summary>
 public static class Resources
 {
+    private const string Ending = ".bundle";
+
     private static readonly List<Bundle> Shipped = [];
 
-    /// <summary>Adds all bundles of a folder, in the order of their names.</summary>
+    /// <summary>Bundles that nobody has asked for yet, by the path of what they hold.</summary>
+    private static readonly Dictionary<string, string> Closed = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>
+    /// Adds all bundles of a folder, in the order of their names. Those in folders below are opened when they are wanted:
+    /// Figures/Things.bundle holds Figures/Things and what lies right under it.
+    /// </summary>
     public static void Add(string folder)
     {
-        var paths = Directory.GetFiles(folder, "*.bundle");
+        var paths = Directory.GetFiles(folder, "*" + Ending);
         Array.Sort(paths, StringComparer.Ordinal);
         var bundles = new Bundle[paths.Length];
         Parallel.For(0, paths.Length, i => bundles[i] = Bundle.Open(paths[i]));
         foreach (var bundle in bundles) Add(bundle);
+        foreach (var below in Directory.GetDirectories(folder))
+            foreach (var path in Directory.GetFiles(below, "*" + Ending, SearchOption.AllDirectories))
+                Closed[Path.GetRelativePath(folder, path)[..^Ending.Length].Replace('\\', '/')] = path;
     }
 
     public static void Add(Bundle bundle) => Shipped.Insert(0, bundle);
@@ -40,6 +51,7 @@ public static class Resources
     public static List<T> LoadAll<T>(string folder) where T : class
     {
         var prefix = folder.Length == 0 || folder.EndsWith('/') ? folder : folder + "/";
+        foreach (var path in Closed.Keys.Where(path => path.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).ToArray()) Open(path);
         var paths = new SortedSet<string>(StringComparer.OrdinalIgnoreCase);
         foreach (var bundle in Shipped)
             foreach (var entry in bundle.Entries)
@@ -75,12 +87,28 @@ public static class Resources
     {
         foreach (var bundle in Shipped)
             if (bundle.Find(path, type) is { } entry) return (bundle, entry);
-        return null;
+        return Open(path) || path.LastIndexOf('/') is > 0 and var end && Open(path[..end]) ? Find(path, type) : null;
+    }
+
+    private static bool Open(string path)
+    {
+        if (!Closed.Remove(path, out var file)) return false;
+        try
+        {
+            Shipped.Add(Bundle.Open(file));
+            return true;
+        }
+        catch (Exception e) when (e is BundleException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"'{path}' can't be read: {e.Message}");
+            return false;
+        }
     }
 
     internal static void Clear()
     {
         foreach (var bundle in Shipped) bundle.Dispose();
         Shipped.Clear();
+        Closed.Clear();
     }
 }

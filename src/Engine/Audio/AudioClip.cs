@@ -12,10 +12,10 @@ public sealed unsafe class AudioClip : EngineObject
     /// <summary>Seconds up to which a sound is kept whole.</summary>
     public static float LongestWhole { get; set; } = 6;
 
-    private readonly byte[]? _file;
+    private readonly Func<Stream>? _file;
     private Task<nint>? _decoding;
 
-    private AudioClip(string name, byte[] file, VorbisReader reader)
+    private AudioClip(string name, Func<Stream> file, VorbisReader reader)
     {
         (Name, Channels, SampleRate, Frames, _file) = (name, reader.Channels, reader.SampleRate, checked((int)reader.TotalSamples), file);
         if (Frames == 0) throw new InvalidDataException("it is empty");
@@ -44,7 +44,10 @@ public sealed unsafe class AudioClip : EngineObject
     internal bool IsStreamed => _file is not null && Length > LongestWhole;
 
     /// <summary>Reads an Ogg Vorbis file; any thread may do it. Throws <see cref="InvalidDataException"/> when it is damaged.</summary>
-    public static AudioClip Decode(string name, byte[] file)
+    public static AudioClip Decode(string name, byte[] file) => Decode(name, () => new MemoryStream(file, false));
+
+    /// <summary>The same for a file that is opened anew whenever the sound is decoded.</summary>
+    internal static AudioClip Decode(string name, Func<Stream> file)
     {
         try
         {
@@ -58,7 +61,7 @@ public sealed unsafe class AudioClip : EngineObject
         }
     }
 
-    internal static VorbisReader Open(byte[] file) => new(new MemoryStream(file, false), true);
+    internal static VorbisReader Open(Func<Stream> file) => new(file(), true);
 
     internal AudioStream OpenStream(bool loops) => new(_file!, Frames, Channels, SampleRate, loops);
 

@@ -3,7 +3,7 @@ using NVorbis;
 namespace Marrowby.Engine;
 
 /// <summary>A long sound on its way to the device: a worker decodes one part while the one before it sounds.</summary>
-internal sealed class AudioStream(byte[] file, int frames, int channels, int rate, bool loops)
+internal sealed class AudioStream(Func<Stream> file, int frames, int channels, int rate, bool loops)
 {
     private const float SecondsOfPart = 0.5f;
 

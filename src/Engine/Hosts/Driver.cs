@@ -30,7 +30,7 @@ public sealed class Driver(HeadlessHost host)
     public static string? TextOf(SceneObject node)
     {
         foreach (var component in node.Components)
-            if (component is Widget && TemplateMember.Of(component.GetType()).TryGetValue("text", out var member) && member.Get(component) is string text) return text;
+            if (component is Widget && TemplateMember.Find(component.GetType(), "text") is { } member && member.Get(component) is string text) return text;
         return null;
     }
 

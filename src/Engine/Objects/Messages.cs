@@ -15,9 +15,8 @@ public static class Messages
     {
         for (var t = key.Item1; t is not null && t != typeof(EngineObject); t = t.BaseType)
         {
-            var best = t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(m => m.Name == key.Item2 && !m.IsGenericMethodDefinition)
-                .OrderBy(m => m.GetParameters().Length).FirstOrDefault();
+            var best = t.GetMember(key.Item2, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Cast<MethodInfo>().Where(static m => !m.IsGenericMethodDefinition).MinBy(static m => m.GetParameters().Length);
             if (best is not null) return best;
         }
         return null;

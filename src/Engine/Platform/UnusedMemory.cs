@@ -11,15 +11,12 @@ public static class UnusedMemory
     private const int DontNeed = 4;
 
     /// <summary>Smaller pieces aren't worth the call.</summary>
-    private const long Worthwhile = 256 << 10;
+    private const long Worthwhile = 32 << 10;
 
-    /// <summary>What is new on the screen has been drawn in this time, which takes much code that runs only once.</summary>
     private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromSeconds(5);
 
-    /// <summary>So much must have come since to be worth the trouble.</summary>
-    private const long MuchMore = 24 << 20;
-
-    private const long More = 8 << 20;
+    /// <summary>So much must have come since to be worth the trouble: while the player is busy, and while nobody touches anything.</summary>
+    private const long MuchMore = 32 << 20, More = 8 << 20;
 
     /// <summary>Who has touched nothing for so long doesn't feel a frame that comes late.</summary>
     private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
@@ -29,12 +26,16 @@ public static class UnusedMemory
     /// <summary>What the heap took when it was last made tight.</summary>
     private static long _compacted;
 
+    /// <summary>When loading was last done. What follows it takes some seconds, too.</summary>
+    private static long _loaded;
+
     /// <summary>
     /// Everything stands still for some hundredths of a second: for moments in which nothing moves. The rest follows a little
     /// later, and holds up nobody.
     /// </summary>
     public static void GiveBack()
     {
+        Interlocked.Exchange(ref _loaded, Environment.TickCount64);
         Compact();
         if (!OperatingSystem.IsLinux()) return;
         try
@@ -58,24 +59,24 @@ public static class UnusedMemory
     /// <summary>As long as the program runs, in the background.</summary>
     private static async Task Watch()
     {
-        var usual = 0L;
+        var (usual, wasQuiet) = (0L, false);
         while (true)
         {
             await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
             try
             {
+                var isQuiet = IsQuiet();
+                // Each time that the player rests, the traces of what he did are cleared away once.
+                var isDue = isQuiet && !wasQuiet || Resident() > usual + (isQuiet ? More : MuchMore);
+                wasQuiet = isQuiet;
+                if (!isDue) continue;
                 // The collector thinks of large objects late, and such are left by every picture that is put together.
-                if (GC.GetTotalMemory(false) > _compacted + More && Host.Current?.QuietFor > Quiet)
-                {
-                    Compact();
-                    usual = 0;
-                }
-                if (OfFiles() < usual + MuchMore) continue;
+                if (isQuiet && GC.GetTotalMemory(false) > _compacted + More) Compact();
                 malloc_trim(0);
                 LetGoOfFiles();
                 // What runs all the time is back soon.
                 await Task.Delay(TimeBetweenLooks).ConfigureAwait(false);
-                usual = OfFiles();
+                usual = Resident();
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
@@ -85,8 +86,10 @@ public static class UnusedMemory
         }
     }
 
-    /// <summary>How much of the memory shows files.</summary>
-    private static long OfFiles() => long.Parse(File.ReadAllText("/proc/self/statm").Split(' ')[2], CultureInfo.InvariantCulture) * Environment.SystemPageSize;
+    private static bool IsQuiet() =>
+        Host.Current?.QuietFor > Quiet && Environment.TickCount64 - Interlocked.Read(ref _loaded) > Quiet.TotalMilliseconds;
+
+    private static long Resident() => long.Parse(File.ReadAllText("/proc/self/statm").Split(' ')[1], CultureInfo.InvariantCulture) * Environment.SystemPageSize;
 
     /// <summary>
     /// Loading runs through much code that is never needed again, above all the graphics driver's compiler. Pages of files that

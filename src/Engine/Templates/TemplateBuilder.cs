@@ -149,7 +149,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
 
     private bool Set(Component component, string name, string value)
     {
-        if (!TemplateMember.Of(component.GetType()).TryGetValue(name, out var member)) return false;
+        if (TemplateMember.Find(component.GetType(), name) is not { } member) return false;
         Component = component;
         try
         {
@@ -240,9 +240,9 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
     private void Connect(Component component, TemplateElement from)
     {
         _at = from;
-        foreach (var member in TemplateMember.Of(component.GetType()).Values)
+        foreach (var member in TemplateMember.AuthoredOf(component.GetType()))
         {
-            if (member.Authored is null || !IsReference(member.Type)) continue;
+            if (!IsReference(member.Type)) continue;
             if (member.Get(component) is { } now && (now is not ICollection { Count: 0 } || !IsReference(member.Type))) continue;
             var isFilled = false;
             try
@@ -262,7 +262,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                 }
             }
             catch (FormatException e) { Problem($"{component.GetType().Name}.{member.Name}: {e.Message}"); }
-            if (!isFilled && !member.Authored.Optional) Problem($"Nobody fills {component.GetType().Name}.{member.Name}: name a {(ItemOf(member.Type) ?? member.Type).Name} '{member.Name}'.");
+            if (!isFilled && !member.Authored!.Optional) Problem($"Nobody fills {component.GetType().Name}.{member.Name}: name a {(ItemOf(member.Type) ?? member.Type).Name} '{member.Name}'.");
         }
         if (component is IChecksItself checking)
             foreach (var gap in checking.FindGaps()) Problem(gap);

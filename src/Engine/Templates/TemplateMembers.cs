@@ -9,7 +9,7 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed class TemplateMember
 {
-    private static readonly ConcurrentDictionary<Type, Dictionary<string, TemplateMember>> Known = new();
+    private static readonly ConcurrentDictionary<(Type, string), TemplateMember?> Known = new();
 
     public required string Name { get; init; }
     public required Type Type { get; init; }
@@ -25,30 +25,44 @@ internal sealed class TemplateMember
 
     public object? Get(object target) => Member is PropertyInfo property ? property.GetValue(target) : ((FieldInfo)Member).GetValue(target);
 
-    public static Dictionary<string, TemplateMember> Of(Type type) => Known.GetOrAdd(type, static t =>
+    /// <summary>The member of that name, or null. Only what is asked for is looked up: a class has far more.</summary>
+    public static TemplateMember? Find(Type type, string name) => Known.GetOrAdd((type, name.ToLowerInvariant()), static key =>
     {
-        var found = new Dictionary<string, TemplateMember>(StringComparer.OrdinalIgnoreCase);
-        foreach (var field in Copier.AuthoredFields(t))
+        var (owner, wanted) = key;
+        var field = Array.FindLast(Copier.AuthoredFields(owner), f => string.Equals(NameOf(f), wanted, StringComparison.OrdinalIgnoreCase));
+        var authored = field?.GetCustomAttribute<AuthoredAttribute>();
+        var names = field?.GetCustomAttribute<NamesAttribute>()?.Kind;
+        if (PropertyOf(owner, wanted) is { } property && (field is null || Reaches(property, field)))
         {
-            if (field.Name.StartsWith('<')) continue;
-            var name = field.Name.TrimStart('_');
-            found[name] = new()
+            return new()
             {
-                Name = name, Type = field.FieldType, Member = field, Authored = field.GetCustomAttribute<AuthoredAttribute>(),
-                Names = field.GetCustomAttribute<NamesAttribute>()?.Kind,
+                Name = property.Name, Type = property.PropertyType, Member = property, Authored = authored,
+                Names = property.GetCustomAttribute<NamesAttribute>()?.Kind ?? names,
             };
         }
-        foreach (var property in t.GetProperties(BindingFlags.Instance | BindingFlags.Public))
-        {
-            if (property.SetMethod is not { IsPublic: true } || property.GetIndexParameters().Length > 0) continue;
-            if (property.DeclaringType == typeof(EngineObject)) continue;
-            var field = found.GetValueOrDefault(property.Name);
-            found[property.Name] = new()
-            {
-                Name = property.Name, Type = property.PropertyType, Member = property, Authored = field?.Authored,
-                Names = property.GetCustomAttribute<NamesAttribute>()?.Kind ?? field?.Names,
-            };
-        }
-        return found;
+        return field is null ? null : new() { Name = NameOf(field), Type = field.FieldType, Member = field, Authored = authored, Names = names };
     });
+
+    /// <summary>Those that somebody must or may fill, inherited ones first.</summary>
+    public static IEnumerable<TemplateMember> AuthoredOf(Type type)
+    {
+        foreach (var field in Copier.AuthoredFields(type))
+            if (!field.Name.StartsWith('<') && Find(type, NameOf(field)) is { } member) yield return member;
+    }
+
+    private static string NameOf(FieldInfo field) => field.Name.TrimStart('_');
+
+    private static PropertyInfo? PropertyOf(Type type, string name)
+    {
+        foreach (var found in type.GetMember(name, MemberTypes.Property, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase))
+            if (found is PropertyInfo { SetMethod.IsPublic: true } property && property.DeclaringType != typeof(EngineObject) && property.GetIndexParameters().Length == 0) return property;
+        return null;
+    }
+
+    /// <summary>
+    /// Whether the property stands for the authored field. One of another class does not, nor one that keeps a value of its own:
+    /// the field would stay empty.
+    /// </summary>
+    private static bool Reaches(PropertyInfo property, FieldInfo field) => property.DeclaringType == field.DeclaringType
+        && field.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is null;
 }

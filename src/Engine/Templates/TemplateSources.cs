@@ -37,9 +37,12 @@ public sealed partial class TemplateSources
     public XElement? Style(string name) => _styles.GetValueOrDefault(name);
 
     /// <summary>Takes in a file. What is wrong with it is noted in <see cref="Problems"/>; the rest stays usable.</summary>
-    public void Add(string file, string text)
+    public void Add(string file, string text) => Add(file, () => text);
+
+    /// <summary>The same for a text that can be read again whenever it is wanted.</summary>
+    public void Add(string file, Func<string> text)
     {
-        var elements = new Passing<XElement[]>(() => Read(text));
+        var elements = new Passing<XElement[]>(() => Read(text()));
         XElement[] all;
         try { all = elements.Value; }
         catch (XmlException e)

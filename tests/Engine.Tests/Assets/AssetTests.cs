@@ -72,6 +72,23 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void BundlesInFoldersBelowAreOpenedWhenTheyAreWanted()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "Figures"));
+        File.WriteAllBytes(Path.Combine(_folder, "common.bundle"), Pack(("Texts/Hello", "hello")));
+        File.WriteAllBytes(Path.Combine(_folder, "Figures", "Butler.bundle"), Pack(("Figures/Butler", "a table"), ("Figures/Butler/Hat", "a hat")));
+        File.WriteAllBytes(Path.Combine(_folder, "Figures", "Maid.bundle"), [1, 2, 3]);
+        Resources.Add(_folder);
+        Assert.Equal("hello", Resources.Load<TextAsset>("Texts/Hello")!.Text);
+        Assert.Equal("a hat", Resources.Load<TextAsset>("figures/butler/hat")!.Text);
+        Assert.Equal("a table", Resources.Load<TextAsset>("Figures/Butler")!.Text);
+        Assert.Null(Resources.Load<TextAsset>("Figures/Cook"));
+        Assert.Empty(_errors);
+        Assert.Null(Resources.Load<TextAsset>("Figures/Maid"));
+        Assert.Contains("'Figures/Maid'", Assert.Single(_errors));
+    }
+
+    [Fact]
     public void DamagedBundlesAreRefused()
     {
         var whole = Pack(("a", "text"), ("b", new string('x', 5000)));

@@ -28,17 +28,5 @@ public static class GuestFigures
     };
 
     public static Recipe Recipe() => new("guest figures", Sources.Features + Sources.People + Sources.Bundles, () =>
-    {
-        var draft = new BundleDraft("resources/feature-guests.bundle");
-        foreach (var (atlas, guest) in new[] { ("MopselAtlas", Mopsel), ("QuilletAtlas", Quillet) })
-        {
-            foreach (var print in PrintedFigure.Print(guest.Cut()))
-            {
-                string table = $"AvatarAtlasHolder/{atlas}{print.Suffix}";
-                draft.AddTable(table, print.Coloured(guest.Dye(), key => $"{table}/{key}"));
-            }
-        }
-
-        return [draft];
-    });
+        FigurePictures.Tables("AvatarAtlasHolder/MopselAtlas", Mopsel.Cut(), Mopsel.Dye()).Concat(FigurePictures.Tables("AvatarAtlasHolder/QuilletAtlas", Quillet.Cut(), Quillet.Dye())));
 }

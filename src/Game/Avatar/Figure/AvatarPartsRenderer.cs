@@ -99,7 +99,11 @@ public sealed class AvatarPartsRenderer : MeshRenderer
         }
 
         var number = Math.Clamp((int)(seconds * FigureLooks.DrawingsPerSecond), 0, frames.Length - 1);
-        var frame = frames[number] ??= new FigureFrame(looks!, playing, number / FigureLooks.DrawingsPerSecond, isFront ? View.Front : View.Back, isMirrored, hasShadow, isSmall: true);
+        if (frames[number] is not { IsWhole: true } frame)
+        {
+            frames[number] = frame = new FigureFrame(looks!, playing, number / FigureLooks.DrawingsPerSecond, isFront ? View.Front : View.Back, isMirrored, hasShadow, isSmall: true);
+        }
+
         frame.Draw(painter, ToWorld, Color.Packed);
     }
 }

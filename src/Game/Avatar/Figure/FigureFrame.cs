@@ -19,13 +19,19 @@ public sealed class FigureFrame
         var stance = new Stance(pose, looks.Stature, view == View.Back);
         var mesh = new LimbMesh();
         var draft = new Draft(runs);
+        var shown = new List<(Slot Slot, Sprite Sprite, bool IsFlipped)>();
         foreach (var slot in Slots.Of(view))
         {
-            if ((slot.Bone == Bone.Ground && !hasShadow) || !slot.IsDrawn(pose) || looks.Picture(slot, pose, isMirrored, out var isFlipped) is not { } sprite)
+            if ((slot.Bone != Bone.Ground || hasShadow) && slot.IsDrawn(pose) && looks.Picture(slot, pose, isMirrored, out var isFlipped) is { } sprite)
             {
-                continue;
+                // Pictures that have to be decoded first are so all at once.
+                sprite.Prepare();
+                shown.Add((slot, sprite, isFlipped));
             }
+        }
 
+        foreach (var (slot, sprite, isFlipped) in shown)
+        {
             var place = stance[slot.Bone];
             var half = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit / 2;
             if (slot.Limb is not { } limb)
@@ -41,6 +47,23 @@ public sealed class FigureFrame
         }
 
         draft.End();
+    }
+
+    /// <summary>False when a picture was put away meanwhile, for want of being seen: the drawing must be made anew.</summary>
+    public bool IsWhole
+    {
+        get
+        {
+            foreach (var run in runs)
+            {
+                if (run.Texture.IsDestroyed)
+                {
+                    return false;
+                }
+            }
+
+            return true;
+        }
     }
 
     /// <summary>The place takes a point of the figure, whose y points down, to where it is drawn.</summary>

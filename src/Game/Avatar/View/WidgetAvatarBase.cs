@@ -152,7 +152,11 @@ public class WidgetAvatarBase : Widget
 
         // Seen from the front a figure looks to the left, from behind to the right.
         var isMirrored = isFront != isLeft;
-        var frame = frames[shown] ??= new FigureFrame(looks, clip, shown / DrawingsPerSecond, view, isMirrored, hasShadow);
+        if (frames[shown] is not { IsWhole: true } frame)
+        {
+            frames[shown] = frame = new FigureFrame(looks, clip, shown / DrawingsPerSecond, view, isMirrored, hasShadow);
+        }
+
         frame.Draw(shape, Matrix3x2.CreateScale(isMirrored ? -Scale : Scale, -Scale), Color.Packed);
     }
 

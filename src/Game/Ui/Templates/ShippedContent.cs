@@ -25,7 +25,11 @@ public sealed class ShippedContent : ITemplateContent
         Resources.Add(folder);
         foreach (var weight in (ReadOnlySpan<string>)["Medium", "Bold", "ExtraBold", "Black"]) Resources.DecodeAhead<Font>($"Fonts/{edition}/{weight}");
         var sources = new TemplateSources();
-        foreach (var file in Resources.LoadAll<TextAsset>("Templates")) sources.Add(file.Name, file.Text);
+        foreach (var name in Resources.LoadAll<TextAsset>("Templates").Select(static file => file.Name))
+        {
+            sources.Add(name, () => Resources.Load<TextAsset>(name)!.Text);
+        }
+
         foreach (var problem in sources.Problems) Engine.Log.Warning(problem.ToString());
         var content = new ShippedContent(edition);
         Templates = new TemplateLibrary(sources, content) { ShowsSamples = withSamples };

@@ -1,0 +1,24 @@
+using System.IO.MemoryMappedFiles;
+
+namespace Marrowby.Engine;
+
+/// <summary>
+/// A piece of a file. The system holds only what is being read of it, and no longer than it has room. A deleted file stays
+/// readable.
+/// </summary>
+internal sealed class FilePart
+{
+    private readonly MemoryMappedViewAccessor _view;
+    private readonly long _length;
+
+    /// <summary>Throws <see cref="IOException"/> when the file can't be read.</summary>
+    public FilePart(string path, long offset, long length)
+    {
+        _length = length;
+        using var file = MemoryMappedFile.CreateFromFile(
+            new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 1), null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: false);
+        _view = file.CreateViewAccessor(offset, length, MemoryMappedFileAccess.Read);
+    }
+
+    public Stream Open() => new UnmanagedMemoryStream(_view.SafeMemoryMappedViewHandle, _view.PointerOffset, _length, FileAccess.Read);
+}
