@@ -66,7 +66,7 @@ public partial class FriendListView
     {
         (realModels, realReceivedRequestModels) = ([], []);
         RefreshView(currentTabType);
-        Tell(Localization.Get(category is FriendCategory.Real or FriendCategory.Facebook ? "FriendList.BecomeRealFriend" : "FriendList.BecomeFerrowmeet"));
+        Tell(Localization.Get(category is FriendCategory.Real or FriendCategory.Facebook ? "FriendList.BecomeRealFriend" : "FriendList.BecomeFerrowmeet"), ReportFriend);
     }
 
     private void OnAccept(FriendUserModel user, FriendRequestModel request) => request.Accept()
