@@ -31,7 +31,9 @@ public class TownLifeTests
         var points = (int)home.Status["rankPoint"]!;
         await player.Patch($"/api/facilities/{site["id"]}/activate");
         await home.Load();
-        Assert.Equal(points + 10, (int)home.Status["rankPoint"]!);
+
+        // Half as much again: the player is still a beginner.
+        Assert.Equal(points + 15, (int)home.Status["rankPoint"]!);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class Economy
     private const int Never = 999;
     private const string RouletteTicket = "roulette_ticket";
 
-    private static readonly string[] WithEffect = ["Mst::RingItem", "Mst::AbilityItem", "Mst::SkillItem", "Mst::CostumePattern"];
+    private static readonly string[] WithEffect = ["Mst::RingItem", "Mst::AbilityItem", "Mst::SkillItem", "Mst::CostumePattern", "Evt::CostumePattern"];
 
     private readonly MasterTables tables;
     private readonly Mst mst;

@@ -66,8 +66,12 @@ public sealed class HeadlessHost : Host
         return true;
     }
 
-    /// <summary>Lets the calendar jump without running the frames in between: the player was away.</summary>
-    public void Skip(TimeSpan span) => _time.Advance(span);
+    /// <summary>Lets the calendar jump without running the frames in between: the player was away. What was asked before is answered before.</summary>
+    public void Skip(TimeSpan span)
+    {
+        FinishOutsideWork();
+        _time.Advance(span);
+    }
 
     private void FinishOutsideWork()
     {

@@ -50,19 +50,16 @@ public abstract class LearnerListPage : WindowPage
     }
 
     /// <summary>Fills the list once everything has been told that may change who is on it.</summary>
-    protected void FillAfterEvents() => AvatarEventChecker.Instance.ReloadProposal(_ =>
+    protected void UpdateProposal() => AvatarEventChecker.Instance.ReloadProposal(_ =>
     {
         if (!IsDestroyed)
         {
-            AvatarEventChecker.Instance.CheckAllEvent(isFirstCheck: false, start: true, null);
-            QueueOwnEvents();
+            AvatarEventCheck();
             StartRoutine(WaitForSequences());
         }
     });
 
-    protected virtual void QueueOwnEvents()
-    {
-    }
+    protected virtual void AvatarEventCheck() => AvatarEventChecker.Instance.CheckAllEvent(isFirstCheck: false, start: true, null);
 
     protected abstract void UpdateView();
 

@@ -25,7 +25,7 @@ public class LearnerMarks : Component
     }
 
     /// <summary>An examinee, a student, or neither.</summary>
-    public void ShowUniversity(AvatarModel avatar) => Show(
+    public void SetUniversityIcon(AvatarModel avatar) => Show(
         IngameController.Instance!.Universities.ExistEntryingAvatar(avatar) ? ("University.Mark.Entrying", University.examineeAnimationName)
         : avatar.IsEnrolledInUniversity ? ("University.Mark.Enrolling", University.studentAnimationName)
         : null);

@@ -12,32 +12,16 @@ public class LearnerTurnView : AvatarSwitchBase
     private LearnerMarks marks = null!;
 
     /// <summary>Somebody is shown: the first one, or another after an arrow.</summary>
-    public Action<AvatarModel, LearnerMarks>? OnShown { get; set; }
-
-    public Action<AvatarModel>? onDetailButton { get; set; }
+    public Action? OnShown { get; set; }
 
     public AvatarModel Avatar => avatar;
+
+    public LearnerMarks Marks => marks;
 
     public override void UpdateWidget()
     {
         base.UpdateWidget();
         nameView.Initialize(avatar);
-        OnShown?.Invoke(avatar, marks);
-    }
-
-    public void OnDetailButton() => onDetailButton?.Invoke(avatar);
-
-    /// <summary>Lets the change of his concentration rise from him, or fall.</summary>
-    public void ShowConcentrateEffect(int value)
-    {
-        var label = Localization.Get("UniversityTurnView.Concentration");
-        if (value > 0)
-        {
-            avatarPanel.ShowPowerUpEffect(label, value);
-        }
-        else if (value < 0)
-        {
-            avatarPanel.ShowPowerDownEffect(label, value);
-        }
+        OnShown?.Invoke();
     }
 }

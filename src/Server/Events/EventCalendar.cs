@@ -12,6 +12,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
         ["business"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
         [TownGuests.Name] = TownGuests.Complete,
         [CostumeRequests.Donation] = null,
+        [HarborRequests.Campaign] = null,
         ["expFever"] = null,
         [GiftedChildren.Name] = GiftedChildren.Complete,
         ["kingOrderFever"] = null,

@@ -6,6 +6,9 @@ namespace Marrowby.Server;
 /// <summary>The ship that brings patterns of clothes: eight hours in port, one at sea, new patterns each time.</summary>
 internal static class HarborRequests
 {
+    /// <summary>The days on which the ship also brings patterns that it never has otherwise.</summary>
+    public const string Campaign = "costumePatternLineup";
+
     private const int PatternsAboard = 4;
 
     private static readonly TimeSpan Away = TimeSpan.FromHours(1);
@@ -17,7 +20,10 @@ internal static class HarborRequests
         {
             operationalAt = Harbor(call).OperationalAt,
             costumePatternLineups = Aboard(call).Patterns,
-            costumePatternLineupsForEvt = Array.Empty<HarborPattern>(),
+            costumePatternLineupsForEvt = Special(call),
+            evtCostumePatternLineup = call.World.Events.Running(Campaign, call.Now) is { } round
+                ? new { startAt = round.StartAt, endAt = round.EndAt, costumePatternIds = call.World.Content.Events.Record<PatternCampaign>(Campaign).CostumePatternIds }
+                : null,
         });
         routes.Patch("/api/harbor/ship/force_leave", call => Sail(call, call.Now + Away));
         routes.Patch("/api/harbor/ship/force_enter", CallBack);
@@ -36,7 +42,10 @@ internal static class HarborRequests
     private static object Trade(Call call, Action<int, int> take)
     {
         var ship = Aboard(call);
-        var pattern = ship.Patterns.Find(pattern => pattern.Id == call.Form.Int("costume_pattern_lineup_id"));
+        var isSpecial = call.Form.Has("mst_item_id");
+        var pattern = isSpecial
+            ? Special(call).Find(pattern => pattern.MstItemId == call.Form.Int("mst_item_id"))
+            : ship.Patterns.Find(pattern => pattern.Id == call.Form.Int("costume_pattern_lineup_id"));
         if (pattern is not { Soldout: false })
         {
             throw new Refusal("that pattern is not aboard");
@@ -51,8 +60,14 @@ internal static class HarborRequests
         pattern.Soldout = true;
 
         // With nothing left to sell the ship leaves; the client lets it go without asking.
-        return ship.Patterns.TrueForAll(other => other.Soldout) ? Sail(call, call.Now + Away) : new { operationalAt = Harbor(call).OperationalAt };
+        return ship.Patterns.Concat(Special(call)).All(static other => other.Soldout) ? Sail(call, call.Now + Away) : new { operationalAt = Harbor(call).OperationalAt };
     }
+
+    /// <summary>What the campaign has for this player, each pattern once. Empty when there is none.</summary>
+    private static List<HarborPattern> Special(Call call) => call.World.Events.Running(Campaign, call.Now) is null
+        ? []
+        : call.World.Content.Events.Record<PatternCampaign>(Campaign).Patterns
+            .ConvertAll(item => new HarborPattern { Id = item, MstItemId = item, Soldout = call.Home.Items.Of(item) > 0 });
 
     private static object Sail(Call call, GameTime operationalAt) => new { operationalAt = Harbor(call).OperationalAt = operationalAt };
 
@@ -69,7 +84,8 @@ internal static class HarborRequests
         var rank = call.Master.RankOf(call.Home.User).level;
         var prizes = mst.universities.SelectMany(row => new[] { row.topMaleCostumePatternId, row.topFemaleCostumePatternId }).ToHashSet();
         var patterns = mst.costumes
-            .Where(row => row.rarity > 0 && row.requiredRankLevel <= rank && !prizes.Contains(row.costumePatternId) && call.Home.Items.Of(row.costumePatternId) == 0)
+            .Where(row => row.rarity > 0 && row.requiredRankLevel <= rank && !prizes.Contains(row.costumePatternId))
+            .Where(row => call.Master.Item(row.costumePatternId).type != "Evt::CostumePattern" && call.Home.Items.Of(row.costumePatternId) == 0)
             .Select(row => row.costumePatternId).ToArray();
         call.Dice.Shuffle(patterns);
         return call.Home.Books.Ship = new HarborShip
@@ -86,5 +102,10 @@ internal static class HarborRequests
     {
         var harbor = call.Home.Facilities.First(facility => call.Master.CategoryOf(facility) == FacilityCategory.Harbor);
         return harbor.OperationalAt != null ? harbor : throw new Refusal("no ship comes yet");
+    }
+
+    private sealed record PatternCampaign(string CostumePatternIds)
+    {
+        public List<int> Patterns { get; } = [.. CostumePatternIds.Split(',').Select(int.Parse)];
     }
 }

@@ -103,7 +103,7 @@ internal static class AvatarRequests
         call.SignOff(avatar);
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
-        call.GainRank(points);
+        call.GainRank(points, isSupportActive: false);
         return new AvatarRetireResult { increaseRankPoint = points };
     }
 

@@ -93,10 +93,12 @@ internal static class Nursery
                 throw new Refusal("nobody can praise like that");
             }
 
+            // Beginners get more for each single word of praise.
+            var earned = exp * BeginnerSupport.Exp(call, 1);
             if (!isHome)
             {
-                call.Home.Books.Pooled.expPoint += exp;
-                call.Home.Books.Pooled.rankPoint += mind + body + charm;
+                call.Home.Books.Pooled.expPoint += earned;
+                call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupport.RankPoints(call, 1);
                 continue;
             }
 
@@ -110,7 +112,7 @@ internal static class Nursery
             child.Ability.Intelligence = Raise(child.Ability.Intelligence, mind);
             child.Ability.Vitality = Raise(child.Ability.Vitality, body);
             child.Ability.Charm = Raise(child.Ability.Charm, charm);
-            call.GainExp(exp);
+            call.GainExp(earned, isSupportActive: false);
             GiftedPoints.Add(call, GiftedPoints.ForPraise(call, child.Id, mind + body + charm + exp));
             call.Achieve(MstAchievementEnums.Categories.PraiseChild, praises);
         }

@@ -113,7 +113,7 @@ internal static class Visits
         var drop = Neighbourhood.IsNeighbour(id) ? FellAtNeighbour(call, id, treeId) : FellAtPlayer(call, call.World.Household(id), treeId);
         pay(drop);
         Exploration.GiveDrop(call, drop);
-        call.Home.Books.Pooled.rankPoint++;
+        call.Home.Books.Pooled.rankPoint += BeginnerSupport.RankPoints(call, 1);
         call.Achieve(MstAchievementEnums.Categories.NeighborTreeChopDown);
         return null;
     }

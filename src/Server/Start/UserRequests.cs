@@ -114,8 +114,8 @@ internal static class UserRequests
     {
         var pooled = call.Home.Books.Pooled;
         call.Home.Books.Pooled = new PoolingPoint();
-        call.GainExp(pooled.expPoint);
-        call.GainRank(pooled.rankPoint);
+        call.GainExp(pooled.expPoint, isSupportActive: false);
+        call.GainRank(pooled.rankPoint, isSupportActive: false);
         return pooled;
     }
 

@@ -17,11 +17,11 @@ public sealed record BeginnerSupport(int Id, string Category, int UpperLimit, fl
         EndAt = call.World.Began.AddYears(100),
     });
 
-    /// <summary>The points that somebody of that level gets for so many.</summary>
-    public static int Exp(Call call, int level, int points) => Raise(call, Level, level, points);
+    /// <summary>The experience that the player gets for so much.</summary>
+    public static int Exp(Call call, int points) => Raise(call, Level, call.Home.User.Status.level, points);
 
-    /// <summary>The same for somebody of that rank.</summary>
-    public static int RankPoints(Call call, int rank, int points) => Raise(call, Rank, rank, points);
+    /// <summary>The same of rank points.</summary>
+    public static int RankPoints(Call call, int points) => Raise(call, Rank, call.Master.RankOf(call.Home.User).level, points);
 
     private static int Raise(Call call, string category, int reached, int points) =>
         !call.Home.InTutorial && All(call).Where(support => support.Category == category && support.UpperLimit > reached).MinBy(static support => support.UpperLimit) is { } support

@@ -6,7 +6,8 @@ namespace Marrowby.Server;
 /// <summary>Experience, ranks and deeds, with the rewards that come with them. The client grants itself the same.</summary>
 internal static class Progress
 {
-    public static void GainExp(this Call call, int points)
+    /// <summary>Unless it is said otherwise, beginners get more of it.</summary>
+    public static void GainExp(this Call call, int points, bool isSupportActive = true)
     {
         if (points <= 0)
         {
@@ -16,7 +17,7 @@ internal static class Progress
         var status = call.Home.User.Status;
         var mst = call.Master.Mst;
         var before = status.level;
-        points = BeginnerSupport.Exp(call, before, points);
+        points = isSupportActive ? BeginnerSupport.Exp(call, points) : points;
         var limit = ProgressRules.ExpLimit(mst.levels, call.Master.RankOf(call.Home.User).userLevelLimit);
         status.expPoint = Math.Max(status.expPoint, (int)Math.Min((long)status.expPoint + points, limit));
         status.level = ProgressRules.LevelFor(mst.levels, status.expPoint);
@@ -29,7 +30,8 @@ internal static class Progress
         }
     }
 
-    public static void GainRank(this Call call, int points)
+    /// <inheritdoc cref="GainExp"/>
+    public static void GainRank(this Call call, int points, bool isSupportActive = true)
     {
         if (points <= 0)
         {
@@ -39,7 +41,8 @@ internal static class Progress
         var status = call.Home.User.Status;
         var mst = call.Master.Mst;
         var before = call.Master.RankOf(call.Home.User).level;
-        status.rankPoint = Math.Min(status.rankPoint + BeginnerSupport.RankPoints(call, before, points), ProgressRules.MaxAmount);
+        points = isSupportActive ? BeginnerSupport.RankPoints(call, points) : points;
+        status.rankPoint = Math.Min(status.rankPoint + points, ProgressRules.MaxAmount);
         var rank = ProgressRules.RankFor(mst.ranks, status.rankPoint);
         status.mstRankId = rank.id;
         if (rank.level == before)

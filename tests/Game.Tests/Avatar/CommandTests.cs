@@ -81,6 +81,7 @@ public sealed class CommandTests : TownFacilityTest
         Assert.True(husband.IsBusy && wife.IsBusy);
         var man = AvatarManager.Avatars.FindByID(husband.id)!;
         Player.WaitUntil(() => man.ComStatus == ComStatus.WaitPraingBaby, "The couple at the church", 90);
+        Show(man, "prayer");
         Player.WaitUntil(() => Game.User.Avatars.Count > before && AvatarManager.Instance.Unworkers.Exists(static child => child.Age == 0), "The child", 150);
         Assert.False(husband.IsBusy || wife.IsBusy);
         Assert.Empty(Complaints);

@@ -19,9 +19,10 @@ public sealed class FamilyScreenTests : FamilyTest
         UIManager.Instance.PresentUI<AvatarListWindow>();
         var list = Await<AvatarListView>();
         var count = list.GetComponentInChildren<AvatarListAdultTab>()!.GetComponentInChildren<Label>()!;
+        Player.WaitFor("RemainTime");
         Look("list-spare-room");
         Assert.Contains($"+{bonus}", count.Text);
-        Assert.True(Player.Sees("RemainTime") && Player.Sees("adoptedChildButton"));
+        Assert.True(Player.Sees("adoptedChildButton"));
 
         Host.Skip(TimeSpan.FromHours(1));
         Player.WaitForEnd("RemainTime");
@@ -70,5 +71,41 @@ public sealed class FamilyScreenTests : FamilyTest
         Player.Tap("decideButton");
         Await<ChangeClothesView>();
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void AFewCardsShowALargeFamilyAndRememberWhoIsChosen()
+    {
+        EnterWithDaughter();
+        var people = Enumerable.Range(0, 40).Select(static i =>
+        {
+            var somebody = AvatarManager.Instance.Workers[i % 5].Clone();
+            (somebody.id, somebody.name) = (100000 + i, $"{i}");
+            return somebody;
+        }).ToList();
+        List<AvatarModel> sent = [];
+        var window = UIManager.Instance.PresentUI<AvatarSelectWindow>(choice => choice.ReceiveSettingsWithoutEvent("", AvatarSelectWindow.DisplayNumType.None, people, null, 3));
+        window.onDecide = sent.AddRange;
+        Await<AvatarSelectWindow>();
+        var row = window.GetComponentInChildren<ScrollView>()!;
+        Assert.Equal(["0"], Chosen());
+
+        row.SetDragAmount(1, 0);
+        Host.RunFor(0.2);
+        Assert.Empty(Chosen());
+        Player.Tap("39");
+        Look("choice-last");
+        Assert.Equal(["39"], Chosen());
+
+        row.SetDragAmount(0, 0);
+        Host.RunFor(0.2);
+        Assert.Equal(["0"], Chosen());
+        Assert.True(window.GetComponentsInChildren<AvatarSelectItem>(includeInactive: true).Count < 12);
+        Player.Tap("decideButton");
+        Player.WaitUntil(() => sent.Count > 0, "The choice");
+        Assert.Equal(["0", "39"], sent.Select(static avatar => avatar.name));
+        Assert.Empty(Complaints);
+
+        IEnumerable<string> Chosen() => window.GetComponentsInChildren<AvatarSelectItem>().Where(static card => card.IsSelect).Select(static card => card.Avatar.name);
     }
 }

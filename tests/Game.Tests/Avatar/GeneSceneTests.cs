@@ -18,7 +18,7 @@ public sealed class GeneSceneTests : FlowTest
         Assert.Equal(child.IsMale, Player.Sees("ひげ"));
 
         Player.Tap("目");
-        var eyes = scene.Object.GetComponentsInChildren<DNATrait>().Find(trait => trait.IsAvailable && trait.MstData.Id != traits[1])!;
+        var eyes = scene.Object.GetComponentsInChildren<DNATrait>().Find(trait => trait.IsAbvailable() && trait.MstData.Id != traits[1])!;
         eyes.OnClicked();
         Look("genes");
         Player.Tap("この見た目に する");
@@ -41,8 +41,8 @@ public sealed class GeneSceneTests : FlowTest
         IngameController.Instance!.MoveDNAReference();
         WaitFor<DNAReferenceController>();
         var traits = DNACommon.Instance.Object.GetComponentsInChildren<DNATrait>();
-        Assert.Contains(traits, static trait => trait.IsAvailable);
-        Assert.Contains(traits, static trait => !trait.IsAvailable);
+        Assert.Contains(traits, static trait => trait.IsAbvailable());
+        Assert.Contains(traits, static trait => !trait.IsAbvailable());
         Player.Tap("femaleButton");
         Assert.False(Player.Sees("ひげ"));
         Player.Tap("hairButton");

@@ -13,7 +13,9 @@ public sealed class PersonPageTests : TownFacilityTest
         EnterTown();
         var family = AvatarManager.Instance.Workers;
         Facilities.FindAll<MyHouseFacility>()[0].OnTap(isHome: true);
-        var people = Wait<AvatarListView>().Object.GetComponentsInChildren<AvatarListItem>();
+        var list = Wait<AvatarListView>();
+        List<AvatarListItem> people = [];
+        Player.WaitUntil(() => (people = list.GetComponentsInChildren<AvatarListItem>()).Count > 0, "The family");
         Assert.Equal(family.Count, people.Count);
         Wait<AvatarListWindow>();
         Player.Tap(people[0].Object.Name);

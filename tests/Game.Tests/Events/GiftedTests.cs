@@ -13,6 +13,11 @@ public sealed class GiftedTests : EventTest
     [Fact]
     public void TheChildEarnsPointsAndThePrinceComesToSeeIt()
     {
+        // So that a few tonics bring the prince.
+        var events = Path.Combine(ServerContent, "ja", "events.json");
+        var plan = JsonNode.Parse(File.ReadAllText(events))!;
+        plan["gifted"]!["princeRewardAbility"] = 121;
+        File.WriteAllText(events, plan.ToJsonString());
         Welcome("femaleButton", "entry");
         var child = Gifted.Avatar!;
         Assert.Equal((AvatarModel.Gender.Female, AvatarModel.Origin.Gifted), (child.gender, child.origin));
@@ -54,6 +59,29 @@ public sealed class GiftedTests : EventTest
         Assert.Equal(Gifted.Point, Answer(Api.GiftedApi.Show())!.point);
         Assert.IsType<ServerConflict>(Refusal(Api.GiftedApi.ReceiveVisitReward()));
         AssertServerAgrees();
+
+        Assert.True(Gifted.IsReceivedDailyReward);
+        Host.Skip(TimeSpan.FromDays(1));
+        IngameController.Instance!.RestartAndReload();
+        Player.WaitUntil(() => Pass() && Player.Sees("itemNames"), "The next day's parcel", 60);
+        Look("parcel");
+        Player.Tap("okButton");
+        WaitForFreedom();
+        Assert.Empty(Answer(Api.GiftedApi.ReceiveDailyReward()));
+        AssertServerAgrees();
+    }
+
+    /// <summary>A town without a nursery is left in peace.</summary>
+    [Fact]
+    public void TheKnightPassesBySmallTowns()
+    {
+        CalendarDay = 1;
+        PausedEvents.Clear();
+        ChangeTown(static town => (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"]) = (2, 20));
+        Enter();
+        Assert.True(EvtGifted.Current.IsActive);
+        Assert.False(Gifted.IsEntered || GiftedManager.EventCreatable);
+        Assert.IsType<ServerConflict>(Refusal(Api.GiftedApi.Create(AvatarModel.Gender.Male)));
     }
 
     [Fact]
@@ -132,7 +160,7 @@ public sealed class GiftedTests : EventTest
         AssertServerAgrees();
     }
 
-    /// <summary>The first evening of the event, up to the knight's first parcel.</summary>
+    /// <summary>The first evening of the event.</summary>
     private void Welcome(string gender, string? look = null)
     {
         CalendarDay = 1;
@@ -146,26 +174,17 @@ public sealed class GiftedTests : EventTest
             town["items"]!.AsArray().RemoveAll(static row => (int)row!["mstItemId"]! == Tonic);
             town["items"]!.AsArray().Add(new JsonObject { ["mstItemId"] = Tonic, ["amount"] = 40 });
         });
-        var events = Path.Combine(ServerContent, "ja", "events.json");
-        var plan = JsonNode.Parse(File.ReadAllText(events))!;
-        plan["gifted"]!["princeRewardAbility"] = 121;
-        File.WriteAllText(events, plan.ToJsonString());
         Open();
         Player.Tap("startButton");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
         LookAtPeople("night", 5);
         ReadSlides(look);
-        Player.WaitFor("rightPagerButton", 40);
-        Player.Tap("rightPagerButton");
-        Host.RunFor(0.4);
+        Player.WaitFor(gender, 40);
         Look("gender");
         Player.Tap(gender);
         Player.Tap("okButton");
         ReadSlides(look is null ? null : "named");
         ReadSlides(look is null ? null : "how-to");
-        Player.WaitFor("itemNames");
-        Look("parcel");
-        Player.Tap("okButton");
         WaitForTown();
     }
 

@@ -28,10 +28,15 @@ public sealed class CartTests : TownFacilityTest
         Look("cart-list");
         Player.Tap("closeButton");
         Player.WaitUntil(() => cart.Status == ShoppingCart.ShoppingStatus.Shopping, "The cart on the road", 60);
+        var shopper = cart.Avatar!;
+        Show(shopper, "cart-away");
+        Player.WaitUntil(() => shopper is { Alpha: 0, ComStatus: ComStatus.Invalid }, "The cart out of the town", 60);
 
         var (goods, amount) = (cart.Model.Product.MstItem!, cart.Model.amount);
         Host.Skip(cart.Model.shoppingEndAt!.Value - GameTime.Now - TimeSpan.FromSeconds(5));
         Station.CartReturnFromOtherTerritory(Answer(ServerApi.Get<Data.PollingResult>("/api/polling")).purchasedShoppingCartNumbers);
+        Player.WaitUntil(() => shopper.Alpha > 0, "The cart between the trees", 5);
+        Assert.Equal("ShoppingComplete", shopper.OverrideAnimationName);
         Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
         Player.WaitFor(ShoppingCartDecorator.FamilyName(cart.Model));
         var owned = Game.User.Items.AmountOfItem(goods.Id);

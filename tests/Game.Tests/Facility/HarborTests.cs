@@ -1,16 +1,38 @@
 namespace Marrowby.Tests;
 
-/// <summary>The ship with the patterns: its hours, and a purchase through its window.</summary>
+/// <summary>The ship that brings patterns of clothes.</summary>
 public sealed class HarborTests : TownFacilityTest
 {
     [Fact]
     public void APatternIsBoughtAndTheShipIsSentAway()
     {
         EnterTown();
-        var harbor = Facilities.Find<HarborFacility>()!;
         var ship = FarmRoot.Instance.GetComponentsInChildren<Ship>().Single();
         Host.RunFor(1);
         Assert.Equal(Ship.ActionStateType.Idle, ship.ActionState);
+        BuyFirst(ship);
+        Player.Tap(Localization.Get("HarborWindow.Leave"));
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.Yes"));
+        Player.WaitUntil(() => !ship.Object.IsActive, "The ship behind the bend", 30);
+        Pass(() => ship.ActionState == Ship.ActionStateType.Entering && ship.Object.IsActive, "The next ship", 3700);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ACampaignBringsPatternsThatTheShipNeverHasOtherwise()
+    {
+        CalendarDay = 9;
+        PausedEvents.Add("parade");
+        EnterTown();
+        Assert.True(Game.Evt.costumePatternLineup.IsCampaign);
+        Host.RunFor(1);
+        var bought = BuyFirst(FarmRoot.Instance.GetComponentsInChildren<Ship>().Single());
+        Assert.Contains(bought.mstItemId, Game.Evt.costumePatternLineup.LineupMstIds);
+        Assert.Empty(Complaints);
+    }
+
+    private CostumePatternLineupModel BuyFirst(Ship ship)
+    {
         ship.OnTap(isHome: true);
         HarborItem? first = null;
         Player.WaitUntil(() => (first = Scenes.FindFirst<HarborItem>()) is { IsSoldOut: false }, "The patterns");
@@ -27,10 +49,6 @@ public sealed class HarborTests : TownFacilityTest
 
         Player.WaitUntil(() => Game.User.Items.AmountOfItem(first!.Model.mstItemId) == 1, "The pattern");
         Assert.True(first!.IsSoldOut);
-        Player.Tap(Localization.Get("HarborWindow.Leave"));
-        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.Yes"));
-        Player.WaitUntil(() => !ship.Object.IsActive, "The ship behind the bend", 30);
-        Pass(() => ship.ActionState == Ship.ActionStateType.Entering && ship.Object.IsActive, "The next ship", 3700);
-        Assert.Empty(Complaints);
+        return first.Model;
     }
 }

@@ -200,6 +200,8 @@ public sealed class ChurchTests : FamilyTest
         var man = Suggested().First(Likes);
         URLSchemeHandler.OnOpenURL(new Uri(own.Replace($"{Daughter.id}", $"{man.id}")));
         Player.Tap("okButton");
+        Await<AvatarWindow>();
+        Look("link-page", 1.5);
         TapText("AvatarOperationURLProposalWidget.Choose");
         Await<SendProposalAvatarSelectView>();
         Look("link-choice");

@@ -21,7 +21,7 @@ public sealed class FamilyTreeTests : FlowTest
         var cards = FamilyTree.Instance.Object.GetComponentsInChildren<FamilyRecord>();
         Assert.Equal(4, cards.Count);
         Assert.True(Player.Sees("2代目 当主"));
-        Player.WaitUntil(() => cards.TrueForAll(static card => card.Object.GetComponentInChildren<UIAvatarView>()!.IsReady), "All faces");
+        Player.WaitUntil(() => cards.TrueForAll(static card => card.Object.GetComponentInChildren<AvatarIconView>()!.IsReady), "All faces");
 
         Player.Tap("backButton");
         WaitForTown();

@@ -190,7 +190,7 @@ public sealed class TutorTests : SocialTest
         Scenes.FindFirst<TutorSelectWindow>()!.Object.GetComponentInChildren<TutorSelectItem>()!.OnAskButton();
         Player.WaitUntil(static () => Scenes.FindFirst<TutorSetPeriodWindow>() is { IsAnimating: false }, "The hours");
         Look(Nursery.CanCalledFreeTutor ? "tutor-free" : "tutor-hours");
-        Scenes.FindFirst<TutorSetPeriodWindow>()!.OnHourClicked(0);
+        Scenes.FindFirst<TutorSetPeriodWindow>()!.OnShortHourClicked();
         Player.Tap("okButton");
         Player.WaitUntil(static () => Nursery.ExistTutor && IngameController.IsNormalState, "The tutor");
     }

@@ -23,7 +23,9 @@ public class FirstRunTests : FlowTest
         TapField(Thing(FacilityCategory.Poultry, 0));
         TapField(fields[1]);
         Assert.Equal(0, UIManager.Instance.UICount);
+        Look("first-fields");
         Begin(fields[0]);
+        Look("first-seeds");
         Draw(Wait<ItemChooseDialog>().Object.GetComponentInChildren<ItemChooseContent>()!.Object, fields);
         Reaches(TutorialStates.Collect1);
 
@@ -41,6 +43,7 @@ public class FirstRunTests : FlowTest
         Listen();
         var hen = Facility<StockFarmFacility>(FacilityCategory.Poultry).Slots[0].Object;
         Begin(hen);
+        Look("first-feed");
         Draw(Wait<ItemChooseDialog>("FeedDialog").Object.GetComponentInChildren<ItemChooseContent>()!.Object, hen);
         Listen();
         TapField(hen);
@@ -50,6 +53,7 @@ public class FirstRunTests : FlowTest
         TapField(Thing(FacilityCategory.Poultry, 0));
 
         Listen();
+        Look("first-place");
         Buy(FacilityCategory.Bakery, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject()!);
         Player.Tap("okButton");
         Listen();
@@ -63,9 +67,14 @@ public class FirstRunTests : FlowTest
         var bench = Wait<ProduceItemChooseView>().Object;
         Player.Drag(Driver.PointOf(bench.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(bench.GetComponentInChildren<ProduceStock>()!.Object));
         Listen();
+        Assert.Null(Scenes.FindFirst<Truck>());
         TapField(Thing(FacilityCategory.Bakery, 0));
 
+        // Whoever leaves now sees the truck come once more.
         Listen();
+        LeaveAndComeBack();
+        Listen();
+        Assert.True(Scenes.FindFirst<Truck>()!.IsDecidable);
         TapField(Thing(FacilityCategory.Board, 0));
         Wait<OrderBoardWindow>();
         Player.Tap("OrderItem02");
@@ -77,6 +86,7 @@ public class FirstRunTests : FlowTest
         Listen();
         Buy(FacilityCategory.FeedMill, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject()!);
         Player.Tap("okButton");
+        Look("first-mill", 2);
         Begin(Thing(FacilityCategory.FeedMill, 0));
 
         // The head marries, and the aunt goes to another family.
@@ -84,6 +94,7 @@ public class FirstRunTests : FlowTest
         Player.Tap("proposalButton");
         Look("first-friend");
         Player.Tap("プロポーズする");
+        Look("first-ring");
         Player.Tap("ringButton");
         Reaches(TutorialStates.Proposal, SeeCutin);
         LeaveAndComeBack();
@@ -113,6 +124,8 @@ public class FirstRunTests : FlowTest
         }
 
         Wait<ChurchWindow>();
+        Look("first-church");
+        Assert.NotNull(Scenes.FindFirst<ChurchNotApproach>());
         Player.Tap("closeButton");
 
         // Everything answers now, at once and when he comes back.

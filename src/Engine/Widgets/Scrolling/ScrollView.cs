@@ -99,6 +99,9 @@ public class ScrollView : Component, IWheelHandler
         }
     }
 
+    /// <summary>Off for lists that place their items by code, from the view's own place.</summary>
+    protected virtual bool PlacesContent => true;
+
     /// <summary>Measures the content anew at the next use.</summary>
     public void InvalidateBounds() => _boundsVersion = -1;
 
@@ -286,8 +289,7 @@ public class ScrollView : Component, IWheelHandler
     protected internal override void OnCreated()
     {
         _ = Panel;
-        // Lists that place their items by code measure from the view's own place.
-        if (GetType() != typeof(ScrollView)) return;
+        if (!PlacesContent) return;
         foreach (var child in Object.Children)
             if (child.GetComponent<Container>() is { IsAnchored: false } content) FitAcross(content);
     }
@@ -305,7 +307,7 @@ public class ScrollView : Component, IWheelHandler
 
     protected internal override void OnStarted()
     {
-        if (GetType() == typeof(ScrollView) && Panel.ClipOffset == Vector2.Zero)
+        if (PlacesContent && Panel.ClipOffset == Vector2.Zero)
             foreach (var child in Object.Children)
                 if (child.GetComponent<Container>() is { } content) PutAtStart(content);
         ResetPosition();

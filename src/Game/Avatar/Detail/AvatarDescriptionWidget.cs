@@ -39,6 +39,12 @@ public class AvatarDescriptionWidget : Component
     [Authored]
     private SceneObject relationObject = null!;
 
+    [Authored("Both have each other among their friends.")]
+    private SceneObject relationBothObject = null!;
+
+    [Authored("Only one of them has the other.")]
+    private SceneObject relationFriendObject = null!;
+
     [Authored("When the owner was here last.")]
     private Label lastAccessedAt = null!;
 
@@ -231,7 +237,9 @@ public class AvatarDescriptionWidget : Component
         relationObject.SetActive(isShown);
         if (isShown)
         {
-            relationLabel.Text = UserDecorator.FriendRelationshipText(Owner!);
+            relationBothObject.SetActive(Owner!.IsBothFriend);
+            relationFriendObject.SetActive(!Owner.IsBothFriend);
+            relationLabel.Text = UserDecorator.FriendRelationshipText(Owner);
         }
     }
 

@@ -121,6 +121,7 @@ public partial class AvatarWidgetView
     /// <summary>Somebody who has come by a link, and would like to be proposed to.</summary>
     public AvatarWidgetView InitializeForURLProposal(AvatarModel avatar)
     {
+        Theme = SharedPrefab.Find<UITheme>(avatar.IsMale ? "MaleTheme" : "FemaleTheme");
         Show<AvatarOperationURLProposalWidget>([avatar], avatar, out var operation);
         operation.Initialize(avatar, target => navigation!.Push<SendProposalAvatarSelectView>().Initialize(target));
         descriptionWidget.ShowRelationship();

@@ -40,7 +40,7 @@ public class OwnerInfoView : Component
             avatarView.Control?.SyncAnimation(head);
         }
 
-        familyRankLabel.Text = owner.MstRank?.Name ?? "";
+        familyRankLabel.Text = owner.MstRank is { } rank ? MstRankDecorator.RankText(rank, false) : "";
         userNameLabel.Text = UserDecorator.FamilyName(owner);
         lastAccessedAtLabel.Text = UserDecorator.LastAccessedAtText(owner);
     }

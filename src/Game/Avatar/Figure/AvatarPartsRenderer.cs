@@ -30,6 +30,10 @@ public sealed class AvatarPartsRenderer : MeshRenderer
 
     protected override Box LocalBounds => Room;
 
+    private (Clip Clip, float Seconds) Movement => movement is null ? (Animations.Find(AnimationRequest.idleTag), 0) : movement.Now;
+
+    private Matrix3x2 ToWorld => Matrix3x2.CreateScale(Scale, -Scale) * Object.WorldMatrix;
+
     protected override bool IsEmpty => looks is null || !isVisible || Color.A <= 0;
 
     /// <summary>Shows the pictures of the atlas from the next <see cref="SetAvatarSprites"/> on; those of before stay until then.</summary>
@@ -67,6 +71,13 @@ public sealed class AvatarPartsRenderer : MeshRenderer
         clip = null;
     }
 
+    /// <summary>Where a bone is in the world now. The pictures must be there.</summary>
+    public Matrix3x2 PlaceOf(Bone bone)
+    {
+        var (view, (playing, seconds)) = (isFront ? View.Front : View.Back, Movement);
+        return new Stance(playing.At(seconds, view), looks!.Stature, !isFront)[bone] * ToWorld;
+    }
+
     public void SetVisible(bool visible) => isVisible = visible;
 
     public void SetShadowActive(bool active)
@@ -79,7 +90,7 @@ public sealed class AvatarPartsRenderer : MeshRenderer
 
     protected override void Draw(Painter painter)
     {
-        var (playing, seconds) = movement is null ? (Animations.Find(AnimationRequest.idleTag), 0f) : movement.Now;
+        var (playing, seconds) = Movement;
         var isMirrored = Object.Scale.X < 0;
         if (playing != clip || isMirrored != this.isMirrored)
         {
@@ -89,6 +100,6 @@ public sealed class AvatarPartsRenderer : MeshRenderer
 
         var number = Math.Clamp((int)(seconds * FigureLooks.DrawingsPerSecond), 0, frames.Length - 1);
         var frame = frames[number] ??= new FigureFrame(looks!, playing, number / FigureLooks.DrawingsPerSecond, isFront ? View.Front : View.Back, isMirrored, hasShadow, isSmall: true);
-        frame.Draw(painter, Matrix3x2.CreateScale(Scale, -Scale) * Object.WorldMatrix, Color.Packed);
+        frame.Draw(painter, ToWorld, Color.Packed);
     }
 }

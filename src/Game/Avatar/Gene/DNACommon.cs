@@ -25,22 +25,19 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
     [Authored("A colour.")]
     private Prefab dnaColorPrefab = null!;
 
-    [Authored("Holds the shapes.")]
-    private Grid traitGrid = null!;
-
     [Authored("Holds the colours.")]
     private Grid colorGrid = null!;
 
-    [Authored("Moves the shapes.")]
-    private ScrollView traitScroll = null!;
+    [Authored("Holds the shapes. There are hundreds, so a few cells show them all.")]
+    private UIMultiColumnRollScrollView traitGridParent = null!;
 
     [Authored("Shown where the family has no colours to choose.")]
     private SceneObject noColors = null!;
 
-    protected readonly List<DNATrait> traitItems = [];
     protected readonly List<DNAColor> colorItems = [];
 
     private (DNATabButton Button, MstAvatarTrait.Categories Category)[] tabs = [];
+    private List<MstAvatarTrait> mstAvatarTraits = [];
     private bool isSetHair;
 
     /// <summary>What runs in the family; null until it has come.</summary>
@@ -52,6 +49,12 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
 
     /// <summary>Whose pictures are shown.</summary>
     protected abstract AvatarModel.Gender Gender { get; }
+
+    /// <summary>Cells for shapes: some lines more than there is room for.</summary>
+    protected abstract int DisplayItemCount { get; }
+
+    /// <summary>The shapes that are in view, or about to be.</summary>
+    protected List<DNATrait> TraitItems => traitGridParent.Objects.ConvertAll(static cell => cell.GetComponent<DNATrait>()!);
 
     public virtual void Initialize()
     {
@@ -121,8 +124,6 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
         colorGrid.Reposition();
     }
 
-    protected bool IsOwned(MstAvatarTrait trait) => avatarTraitModel!.mstAvatarTraitIds.Contains(trait.Id);
-
     protected virtual bool IsOffered(MstAvatarTraitColor color) => true;
 
     protected abstract void InitializeDNATrait(DNATrait item, MstAvatarTrait trait);
@@ -145,26 +146,24 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
     /// <summary>The list has its height only when the tabs above it have come or gone.</summary>
     private IEnumerator ScrollVewReset()
     {
-        traitScroll.ResetPosition();
+        traitGridParent.ResetPosition();
         yield return null;
-        traitScroll.ResetPosition();
+        traitGridParent.ResetPosition();
     }
 
     private void UpdateTraitGrid()
     {
-        Util.DeleteAllChildren(traitGrid.Object);
-        traitItems.Clear();
-        foreach (var trait in MstAvatarTrait.FindAllByCategory(currentSelectCategory, isSetHair))
-        {
-            if (trait.IsAvailable)
-            {
-                var item = dnaTraitPrefab.InstantiateTo<DNATrait>(traitGrid.Object);
-                item.Object.Name = $"DNATrait_{trait.Id}";
-                InitializeDNATrait(item, trait);
-                traitItems.Add(item);
-            }
-        }
+        mstAvatarTraits = MstAvatarTrait.FindAllByCategory(currentSelectCategory, isSetHair).FindAll(static trait => trait.IsAvailable);
+        traitGridParent.Initialize<DNATrait>(mstAvatarTraits.Count, dnaTraitPrefab!, DisplayItemCount, InitForItemAtIndex);
+    }
 
-        traitGrid.Reposition();
+    private void InitForItemAtIndex(int index, DNATrait item)
+    {
+        var trait = mstAvatarTraits[index];
+        InitializeDNATrait(item, trait);
+        if (!avatarTraitModel!.mstAvatarTraitIds.Contains(trait.Id))
+        {
+            item.NotAbvailable();
+        }
     }
 }

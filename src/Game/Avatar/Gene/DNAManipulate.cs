@@ -33,6 +33,8 @@ public class DNAManipulate : DNACommon
 
     protected override AvatarModel.Gender Gender => beforeAvatarModel.gender;
 
+    protected override int DisplayItemCount => 25;
+
     private int Price => avatarModel.traits.DNAChangeSumCrystal(beforeAvatarModel);
 
     public override void Initialize()
@@ -80,7 +82,8 @@ public class DNAManipulate : DNACommon
     protected override void InitializeDNATrait(DNATrait item, MstAvatarTrait trait)
     {
         var isOrigin = beforeAvatarModel.traits.VisualizeTrait(trait.Category)?.Id == trait.Id;
-        item.Initialize(trait, Gender, isOrigin, IsOwned(trait));
+        item.Initialize(trait, Gender, isOrigin);
+        item.Select(avatarModel.traits.VisualizeTrait(trait.Category)?.Id == trait.Id);
         item.onClick = OnDNATraitClicked;
     }
 
@@ -94,13 +97,13 @@ public class DNAManipulate : DNACommon
     protected override bool IsOffered(MstAvatarTraitColor color) => GetSpecifiedTraitColor(color.Category) is not { } only || only == color.Id;
 
     /// <summary>Only the eyes have two genes of one kind that can be told apart.</summary>
-    private AvatarModel.Traits.Option TraitOption(MstAvatarTrait.Categories category) =>
+    private AvatarModel.Traits.Option traitOption(MstAvatarTrait.Categories category) =>
         category != MstAvatarTrait.Categories.Eye ? AvatarModel.Traits.Option.None
         : eyeTab.CurrentDNAEyeTabType == DNAEyeTab.DNAEyeTabType.LeftEye ? AvatarModel.Traits.Option.LeftEye
         : AvatarModel.Traits.Option.RightEye;
 
     private MstAvatarTraitColor ColorOf(AvatarModel avatar) =>
-        avatar.traits.FindByMstAvatarTraitCategory(currentSelectCategory, TraitOption(currentSelectCategory))!.MstAvatarTraitColor;
+        avatar.traits.FindByMstAvatarTraitCategory(currentSelectCategory, traitOption(currentSelectCategory))!.MstAvatarTraitColor;
 
     private int? GetSpecifiedTraitColor(MstAvatarTrait.Categories category)
     {
@@ -131,7 +134,7 @@ public class DNAManipulate : DNACommon
 
     private void OnDNAColorClicked(DNAColor item)
     {
-        avatarModel.traits.UpdateColorTrait(item.MstData, TraitOption(item.MstData.Category));
+        avatarModel.traits.UpdateColorTrait(item.MstData, traitOption(item.MstData.Category));
         UpdateOutsideView();
     }
 
@@ -162,7 +165,7 @@ public class DNAManipulate : DNACommon
         diamondLabel.Text = Price.ToString();
     }
 
-    private void TraitSelectedObjChange(MstAvatarTrait? trait) => traitItems.ForEach(item => item.Select(item.MstData.Id == trait?.Id));
+    private void TraitSelectedObjChange(MstAvatarTrait? trait) => TraitItems.ForEach(item => item.Select(item.MstData.Id == trait?.Id));
 
     private void ColorSelectedObjChange(MstAvatarTraitColor color) => colorItems.ForEach(item => item.Select(item.MstData.Id == color.Id));
 

@@ -16,6 +16,8 @@ public class DNAReference : DNACommon
 
     protected override AvatarModel.Gender Gender => currentGender;
 
+    protected override int DisplayItemCount => 48;
+
     public override void Initialize()
     {
         base.Initialize();
@@ -39,7 +41,7 @@ public class DNAReference : DNACommon
 
     protected override void InitializeDNATrait(DNATrait item, MstAvatarTrait trait)
     {
-        item.Initialize(trait, Gender, false, IsOwned(trait));
+        item.Initialize(trait, Gender, false);
         item.IsEnable = false;
     }
 

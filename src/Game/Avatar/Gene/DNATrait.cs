@@ -27,19 +27,17 @@ public class DNATrait : Component
 
     public Action<DNATrait>? onClick { get; set; }
 
-    public bool IsAvailable => !notAvailable.IsActiveSelf;
-
     public bool IsEnable
     {
         set => Object.GetComponent<Button>()!.Enabled = value;
     }
 
-    public void Initialize(MstAvatarTrait trait, AvatarModel.Gender gender, bool isOrigin, bool isAvailable)
+    public void Initialize(MstAvatarTrait trait, AvatarModel.Gender gender, bool isOrigin)
     {
         MstData = trait;
         nameLabel.Text = trait.Name;
         origin.SetActive(isOrigin);
-        notAvailable.SetActive(!isAvailable);
+        notAvailable.SetActive(false);
         selectedObject.SetActive(false);
         partsImageLoader ??= new SpriteLoader(partsImage, SpriteLoader.LoadingType.None);
         partsImageLoader.Load(gender == AvatarModel.Gender.Female ? trait.ThumbnailFeMaleResourcePath : trait.ThumbnailMaleResourcePath);
@@ -47,9 +45,14 @@ public class DNATrait : Component
 
     public void Select(bool isSelect) => selectedObject.SetActive(isSelect);
 
+    /// <summary>It doesn't run in the family.</summary>
+    public void NotAbvailable() => notAvailable.SetActive(true);
+
+    public bool IsAbvailable() => !notAvailable.IsActiveSelf;
+
     public void OnClicked()
     {
-        if (IsAvailable)
+        if (IsAbvailable())
         {
             onClick?.Invoke(this);
         }

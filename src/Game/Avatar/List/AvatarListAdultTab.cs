@@ -31,10 +31,9 @@ public class AvatarListAdultTab : AvatarListTab
 
     protected override void UpdateVisual()
     {
-        var bonus = SceneContext.IsHome && Game.User.IsHouseExpanded ? Game.Config.HouseBonusExpansion.amount : 0;
-        var countText = avatarCount < countMax + bonus ? $"{avatarCount}" : string.Format(Localization.Get("AvatarListView.AdultTab.FullCount"), avatarCount);
-        countLabel.Text = string.Format(
-            Localization.Get(bonus > 0 ? "AvatarListView.AdultTab.ExpandedCount" : "AvatarListView.AdultTab.Count"), countText, countMax, bonus);
+        base.UpdateVisual();
+        var bonus = avatarCount is not null && SceneContext.IsHome && Game.User.IsHouseExpanded ? Game.Config.HouseBonusExpansion.amount : 0;
+        countLabel.Text = avatarCount is { } count ? CountText(count, bonus) : Localization.Get("AvatarListView.AdultTab.CountNotSet");
         RemainTime.SetActive(bonus > 0);
         shownSeconds = -1;
     }
@@ -59,6 +58,16 @@ public class AvatarListAdultTab : AvatarListTab
             shownSeconds = seconds;
             remainTimeLabel.Text = RemainTimeText(seconds);
         }
+    }
+
+    /// <summary>Colours only stand out on the chosen tab.</summary>
+    private string CountText(int count, int bonus)
+    {
+        var look = isEnabled ? "" : ".Invalid";
+        var countText = count < countMax + bonus ? $"{count}" : string.Format(Localization.Get("AvatarListView.AdultTab.FullCount" + look), count);
+        return bonus > 0
+            ? string.Format(Localization.Get("AvatarListView.AdultTab.ExpandedCount" + look), countText, countMax, bonus)
+            : string.Format(Localization.Get("AvatarListView.AdultTab.Count"), countText, countMax);
     }
 
     private static string RemainTimeText(int seconds) =>

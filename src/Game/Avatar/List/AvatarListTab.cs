@@ -16,12 +16,15 @@ public class AvatarListTab : Component
 
     public Action? onSelect { get; set; }
 
-    protected int avatarCount { get; private set; }
+    protected bool isEnabled { get; private set; }
+
+    /// <summary>None until the family is known.</summary>
+    protected int? avatarCount { get; private set; }
 
     public void SetActive(bool flag)
     {
-        tabOn.SetActive(flag);
-        tabOff.SetActive(!flag);
+        isEnabled = flag;
+        UpdateVisual();
     }
 
     public void SetCount(int count)
@@ -32,5 +35,10 @@ public class AvatarListTab : Component
 
     public void OnClick() => onSelect?.Invoke();
 
-    protected virtual void UpdateVisual() => countLabel.Text = string.Format(Localization.Get("AvatarListView.Tab.Count"), avatarCount);
+    protected virtual void UpdateVisual()
+    {
+        tabOn.SetActive(isEnabled);
+        tabOff.SetActive(!isEnabled);
+        countLabel.Text = avatarCount is null ? Localization.Get("AvatarListView.Tab.CountNotSet") : string.Format(Localization.Get("AvatarListView.Tab.Count"), avatarCount);
+    }
 }

@@ -5,11 +5,17 @@ namespace Marrowby;
 /// <summary>Those who work and the children on two tabs, beside what the family can do. A tap opens the page about somebody.</summary>
 public class AvatarListView : NavigationUI
 {
+    /// <summary>Cells for those who work: two lines more than there is room for.</summary>
+    private const int adultCellCount = 20;
+
     [Authored("Somebody.")]
     private Prefab avatarListItemPrefab = null!;
 
-    [Authored("Holds those who work.")]
-    private Grid adultGrid = null!;
+    [Authored("Somebody who works, or the place of a child who is still to come.")]
+    private Prefab avatarListCellPrefab = null!;
+
+    [Authored("Holds those who work. A large house has many.")]
+    private UIMultiColumnRollScrollView adultScrollView = null!;
 
     [Authored("Holds the children.")]
     private Grid childGrid = null!;
@@ -26,8 +32,8 @@ public class AvatarListView : NavigationUI
     [Authored]
     private AvatarListTab childTab = null!;
 
-    [Authored("Leads to children who wait for a family.")]
-    private AdoptedChildButton adoptedChildButton = null!;
+    [Authored("Where the sign of waiting stands until the proposals have come.")]
+    private SceneObject loadingIcon = null!;
 
     [Authored("There are no children.")]
     private SceneObject noChildren = null!;
@@ -40,26 +46,27 @@ public class AvatarListView : NavigationUI
 
     private AvatarWidgetView? detailView;
     private AdoptedChildSelectView? adoptedChildSelectView;
+    private AvatarCollection adultModels = [];
+    private bool bonusExpand;
 
-    private static bool IsAddAdoptedChild => SceneContext.IsHome && AvatarManager.Instance.Workers.Count < Game.User.HouseCapacityWithBonus;
+    private static bool IsAddAdoptedChild => SceneContext.IsHome && !AvatarManager.Instance.IsCapacityOver;
 
     /// <param name="eventSkip">What has come of the proposals can wait.</param>
     /// <param name="bonusExpand">The house has just got more room, which is shown.</param>
     public void Initialize(bool eventSkip, bool bonusExpand)
     {
-        adoptedChildButton.onAdopted = OnAdopt;
+        this.bonusExpand = bonusExpand;
         (adultTab.onSelect, childTab.onSelect) = (OnAdultTabSelect, OnChildTabSelect);
         adultTab.onBonusExpandFinish = OnBonusExpandFinish;
         OnAdultTabSelect();
-        UpdateView();
-        if (bonusExpand)
+        LeftContentsSet();
+        if (TutorialManager.InTutorial)
         {
-            adultTab.PlayExpandEffect();
+            UpdateView();
         }
-
-        if (!eventSkip && SceneContext.IsHome && !TutorialManager.InTutorial)
+        else
         {
-            DialogRefresh();
+            DialogRefresh(eventSkip);
         }
     }
 
@@ -72,6 +79,7 @@ public class AvatarListView : NavigationUI
 
     public void UpdateView()
     {
+        Util.DeleteAllChildren(loadingIcon);
         RightContentsSet();
         LeftContentsSet();
     }
@@ -81,7 +89,7 @@ public class AvatarListView : NavigationUI
     public void OnChildTabSelect() => Choose(childTab);
 
     /// <summary>Without the spare room there may be no bed for another child.</summary>
-    public void OnBonusExpandFinish() => UpdateAdoptedButton();
+    public void OnBonusExpandFinish() => CreateAdultAvatars();
 
     public void OnExpandButton() => UIManager.Instance.PresentUI<InventoryExtensionWindow>(
         window => window.Initialize(Game.User.Facilities.MyHouse!, OnExpanded, null));
@@ -104,13 +112,22 @@ public class AvatarListView : NavigationUI
         return children;
     }
 
-    /// <summary>Weddings that are due are held first. The list stays as it is for a family without proposals.</summary>
-    private void DialogRefresh()
+    /// <summary>Asks how the proposals stand. Weddings that are due are held before the family is shown.</summary>
+    private void DialogRefresh(bool eventSkip)
     {
-        var hadAny = Game.User.Proposals.Any();
-        AvatarEventChecker.Instance.ReloadProposal(proposals =>
+        LoadingIcon.InstantiateTo(loadingIcon);
+        AvatarEventChecker.Instance.ReloadProposal(_ =>
         {
-            if (!IsDestroyed && (hadAny || proposals.Any()))
+            if (IsDestroyed)
+            {
+                return;
+            }
+
+            if (eventSkip || !SceneContext.IsHome)
+            {
+                UpdateView();
+            }
+            else
             {
                 AvatarEventChecker.Instance.CheckAllEvent(false, true, () => this.Alive()?.UpdateView());
             }
@@ -119,13 +136,35 @@ public class AvatarListView : NavigationUI
 
     private void RightContentsSet()
     {
-        var (adults, children) = (Adults(), Children());
-        ContentsSet(adultGrid, adults);
+        var children = Children();
+        adultModels = Adults();
+        CreateAdultAvatars();
+        adultScrollView.ResetPosition();
         ContentsSet(childGrid, children);
-        adultTab.SetCount(adults.Count, (IngameController.Instance?.User ?? Game.User).Facilities.MyHouse!.Capacity);
+        adultTab.SetCount(adultModels.Count, (IngameController.Instance?.User ?? Game.User).Facilities.MyHouse!.Capacity);
         childTab.SetCount(children.Count);
         noChildren.SetActive(children.Count == 0);
-        UpdateAdoptedButton();
+        if (bonusExpand)
+        {
+            bonusExpand = false;
+            adultTab.PlayExpandEffect();
+        }
+    }
+
+    /// <summary>While there is a bed left, the last place leads to children who wait for a family.</summary>
+    private void CreateAdultAvatars() => adultScrollView.Initialize<AvatarListCell>(
+        adultModels.Count + (IsAddAdoptedChild ? 1 : 0), avatarListCellPrefab!, adultCellCount, InitializeAdult);
+
+    private void InitializeAdult(int index, AvatarListCell cell)
+    {
+        if (index < adultModels.Count)
+        {
+            InitializeAvatarListItem(index, cell.ShowAvatar(), adultModels[index]);
+        }
+        else
+        {
+            cell.ShowAdoptedChildButton(TutorialManager.InTutorial ? null : OnAdopt);
+        }
     }
 
     private void LeftContentsSet()
@@ -133,12 +172,6 @@ public class AvatarListView : NavigationUI
         var skills = new FamilySkillCalculator(AvatarManager.Instance.Collection);
         skillElements.ForEach(element => element.InitializeAsFamily(skills[element.Type], SceneContext.IsHome));
         extendButton.SetActive(SceneContext.IsHome && !TutorialManager.InTutorial && Game.User.Facilities.MyHouse?.NextExpansion is not null);
-    }
-
-    private void UpdateAdoptedButton()
-    {
-        adoptedChildButton.Object.SetActive(IsAddAdoptedChild && !TutorialManager.InTutorial);
-        adoptedChildButton.UpdateView();
     }
 
     private void OnExpanded()
@@ -160,23 +193,31 @@ public class AvatarListView : NavigationUI
         Util.DeleteAllChildren(grid.Object);
         for (var i = 0; i < people.Count; i++)
         {
-            var avatar = people[i];
-            var item = avatarListItemPrefab.InstantiateTo<AvatarListItem>(grid.Object);
-            item.Object.Name = $"{i:D4}_{item.Object.Name}";
-            item.Initialize(avatar, Game.User.Proposals.Received.FindAll(proposal => proposal.toAvatarId == avatar.id));
-            if (!TutorialManager.InTutorial)
-            {
-                item.OnSelect = OnSelect;
-            }
-            else if (Game.User.Proposals.ExistOffered(avatar))
-            {
-                // The first lessons lead to the one who has been proposed to.
-                item.OnSelect = OnSelect;
-                Tutorial.IndicatorFactory.GenerateForUI(item.Object, new(0, 55), Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
-            }
+            InitializeAvatarListItem(i, avatarListItemPrefab.InstantiateTo<AvatarListItem>(grid.Object), people[i]);
         }
 
         grid.Reposition();
+    }
+
+    private void InitializeAvatarListItem(int index, AvatarListItem item, AvatarModel avatar)
+    {
+        item.Object.Name = $"{index:D4}_{nameof(AvatarListItem)}";
+        item.Initialize(avatar, Game.User.Proposals.Received.FindAll(proposal => proposal.toAvatarId == avatar.id));
+        item.OnSelect = OnSelect;
+        if (!TutorialManager.InTutorial)
+        {
+            return;
+        }
+
+        // The first lessons lead to the one who has been proposed to.
+        if (Game.User.Proposals.ExistOffered(avatar))
+        {
+            Tutorial.IndicatorFactory.GenerateForUI(item.Object, new(0, 55), Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
+        }
+        else
+        {
+            item.OnSelect = null;
+        }
     }
 
     private void OnAdopt() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.GetAdoptive, OpenAdoption, true);

@@ -6,7 +6,7 @@ namespace Marrowby;
 public static class AvatarCare
 {
     /// <summary>Asks for a name until the server takes one. The request ends with the page.</summary>
-    public static void Rename(AvatarModel avatar, Component page, Action onRenamed)
+    public static void NameChange(AvatarModel avatar, Component page, Action onRenamed)
     {
         var input = UIManager.Instance.PresentUI<NameInputWindow>();
         input.ReceiveSettings(avatar);

@@ -76,7 +76,7 @@ public partial class AvatarOperationMyHouseWidget
         };
     }
 
-    public void OnNameChangeButtonClick() => AvatarCare.Rename(avatar, this, () => view.NavigationBar?.UpdateView());
+    public void OnNameChangeButtonClick() => AvatarCare.NameChange(avatar, this, () => view.NavigationBar?.UpdateView());
 
     public void OnFutureButtonClick() => AvatarCare.ShowFuture(avatar);
 
@@ -144,7 +144,7 @@ public partial class AvatarOperationMyHouseWidget
 
     /// <summary>There is room, or room can be made.</summary>
     private bool CanBringFriend() =>
-        AvatarManager.Instance.Workers.Count < Game.User.HouseCapacityWithBonus
-        || Game.User.Facilities.MyHouse?.NextExpansion is { } next && Game.User.Level >= next.RequiredLevel
+        !AvatarManager.Instance.IsCapacityOver
+        || FacilityManager.Instance.MyHouse is { IsExpandable: true }
         || AvatarManager.Instance.Workers.Exists(worker => worker.id != avatar.id && worker.CanRetire && !Game.User.Proposals.Hesitant(worker));
 }

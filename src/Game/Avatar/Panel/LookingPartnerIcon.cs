@@ -11,9 +11,23 @@ public class LookingPartnerIcon : Component
 
     public void PlayDisableAnimation() => Play("Off");
 
+    protected override void OnCreated() => Object.NeedComponent<AnimatorEventHandler>().OnStateChanged = OnStateChanged;
+
+    /// <summary>Whoever just shows it doesn't want to see how it comes.</summary>
+    protected override void OnEnabled() => Animator.Play("Shown");
+
     private void Play(string state)
     {
         Object.SetActive(true);
         Animator.Play(state);
+    }
+
+    /// <summary>The signs beside it close up when it has gone.</summary>
+    private void OnStateChanged(AnimatorStateInfo previous, AnimatorStateInfo current)
+    {
+        if (current.FullPathHash == BaseUI.hideState)
+        {
+            Object.SetActive(false);
+        }
     }
 }

@@ -11,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public class AvatarSelectWindow : WindowUI
 {
+    /// <summary>Three more than the window has room for: long rows are shown through these.</summary>
+    private const int cardCount = 9;
+
     protected readonly List<AvatarSelectItem> itemList = [];
     protected readonly List<AvatarModel> selectAvatars = [];
 
@@ -25,8 +28,8 @@ public class AvatarSelectWindow : WindowUI
     [Authored("Somebody who can be chosen.")]
     private Prefab itemPrefab = null!;
 
-    [Authored("Holds them.")]
-    private Grid grid = null!;
+    [Authored("Holds them in a row.")]
+    private UIRollScrollView scrollView = null!;
 
     [Authored("Shown when there are several places.")]
     private SceneObject maxAvatarRoot = null!;
@@ -104,14 +107,6 @@ public class AvatarSelectWindow : WindowUI
         avatarModels = [.. sortedList ?? AvatarManager.Instance.Workers];
         selectCountMax = Math.Max(1, selectCount);
         maxAvatarRoot.SetActive(false);
-        if (TutorialManager.InTutorial && avatarModels.FindIndex(static avatar => avatar.IsHead) is > 0 and var head)
-        {
-            // The first lessons are for the head of the family.
-            var leader = avatarModels[head];
-            avatarModels.RemoveAt(head);
-            avatarModels.Insert(0, leader);
-        }
-
         if (IsOpen && !WaitsForProposals)
         {
             GenerateItem();
@@ -182,7 +177,7 @@ public class AvatarSelectWindow : WindowUI
             decideButton.SetActive(false);
             LoadingIcon.InstantiateTo(loadingIcon);
         }
-        else if (itemList.Count == 0)
+        else if (itemList.Count == 0 && avatarModels.Count > 0)
         {
             GenerateItem();
         }
@@ -191,33 +186,28 @@ public class AvatarSelectWindow : WindowUI
     /// <summary>Shows everybody who can be chosen; the first one is.</summary>
     protected virtual void GenerateItem()
     {
-        if (avatarModels.Count > 0)
+        itemList.Clear();
+        selectAvatars.Clear();
+        if (TutorialManager.InTutorial)
         {
-            selectAvatars.Add(avatarModels[0]);
+            // The first lessons are for the head of the family.
+            avatarModels.MoveToTop(static avatar => avatar.IsHead);
         }
 
-        foreach (var avatar in avatarModels)
-        {
-            var item = itemPrefab.InstantiateTo<AvatarSelectItem>(grid.Object);
-            itemList.Add(item);
-            InitItem(item, avatar);
-        }
-
-        grid.Reposition();
+        selectAvatars.AddRange(avatarModels.Take(1));
+        InitializeScrollView();
     }
 
-    protected virtual void InitItem(AvatarSelectItem item, AvatarModel avatar)
+    protected virtual void InitItem(AvatarSelectItem item, int avatarIndex)
     {
+        var avatar = avatarModels[avatarIndex];
         var animation = animationDictionary?.TryGetValue(avatar, out var own) == true ? own
             : IsBored(avatar) ? AnimationRequest.Avatar.Tired("")
             : default(AnimationRequest?);
         item.Initialize(avatar, displayNumType, useProposal, animation);
         item.onTap = OnTapAvatar;
         item.Select(selectAvatars.Contains(avatar));
-        if (TutorialManager.InTutorial && itemList.Count > 1)
-        {
-            item.ItemButton.Enabled = false;
-        }
+        item.ItemButton.Enabled = !TutorialManager.InTutorial || avatarIndex == 0;
     }
 
     protected override void OnAppear()
@@ -252,6 +242,20 @@ public class AvatarSelectWindow : WindowUI
 
     /// <summary>Whoever works at such a place already goes on without complaint.</summary>
     private bool IsBored(AvatarModel avatar) => facility is not null && avatar.CanBeginWork && avatar.IsStuckInARutAt(facility) && !CheckWorking(avatar, facility);
+
+    private void InitializeScrollView()
+    {
+        foreach (var card in scrollView.Initialize(avatarModels.Count, itemPrefab!, cardCount))
+        {
+            itemList.Add(card.GetComponent<AvatarSelectItem>()!);
+            InitItem(itemList[^1], itemList.Count - 1);
+        }
+
+        scrollView.onUpdateItem = OnCirculateItem;
+    }
+
+    /// <summary>A card that has left the view comes back as somebody else's.</summary>
+    private void OnCirculateItem(int number, SceneObject item) => InitItem(item.GetComponent<AvatarSelectItem>()!, number);
 
     private AvatarModel? FindBoredAvatar(List<AvatarModel> avatars) => avatars.Find(IsBored);
 

@@ -98,10 +98,7 @@ public class WidgetAvatarBase : Widget
     public void ChangeAnimation(AnimationRequest request)
     {
         AnimationRequest = request;
-
-        // Those of the parade have movements of their own.
-        var set = ModelData is DummyAvatarModel { IsParade: true } figure ? ParadeAvatarControlManager.GetAnimations(figure).Name : request.overrideName;
-        clip = Animations.Find(request.name, set ?? "");
+        clip = Animations.Find(request.name, AvatarAnimationDB.SetOf(ModelData, request));
         startTime = FrameClock.Time - (request.startNormalizedTime * clip.Seconds);
         Restart();
     }

@@ -8,7 +8,7 @@ public static class SharedManagers
     // In this order, because the later ones look into the former.
     public static readonly string[] Names =
     [
-        "SharedPrefab", "SharedMaterial", "SharedDB", "AssetBundleLoader", "UIManager", "BgmManager", "SoundManager", "TutorialManager", "AssetManager", "AtlasManager",
+        "SharedPrefab", "SharedMaterial", "SharedDB", "AssetBundleLoader", "UIManager", "BgmManager", "SoundManager", "TutorialManager", "AssetManager", "AtlasManager", "AvatarIconManager",
         "IconLauncher", "ScreenCapturer", "StopWatchController", "IntervalLogger", "LocalNotificationManager", "PushNotification", "LocationManager",
     ];
 

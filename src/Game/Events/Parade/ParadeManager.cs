@@ -204,10 +204,12 @@ public partial class ParadeManager : EventManager
 
         PutKnight();
         UpdateParticipations(true);
+
+        // The event may have ended while nobody watched.
+        UpdateSummaryPanel();
         if (EvtParade.Current.IsActive)
         {
             ActivateParade();
-            UpdateSummaryPanel();
             ObserveParadeEvent();
         }
         else

@@ -21,6 +21,9 @@ public abstract class EventRankingView : BaseUI
     [Authored("Shown while the places are being counted.")]
     private SceneObject totalingLabel = null!;
 
+    [Authored("Shown when the ranking has no rows yet.")]
+    private SceneObject nobodyLabel = null!;
+
     [Authored]
     private ScrollView scrollView = null!;
 
@@ -41,6 +44,7 @@ public abstract class EventRankingView : BaseUI
     public virtual void Initialize()
     {
         totalingLabel.SetActive(false);
+        nobodyLabel.SetActive(false);
         pager.onPrevPage = pager.onNextPage = OnChangePage;
         pager.Initialize(1, 0);
         LoadRankings(null, null, false);
@@ -48,7 +52,7 @@ public abstract class EventRankingView : BaseUI
 
     public void OnChangePage(int page) => LoadRankings(page, null, false);
 
-    public virtual void OnMyRankingButtonClicked() => LoadRankings(null, Game.User.Id, true);
+    public void OnMyRankingButtonClicked() => LoadRankings(null, Game.User.Id, true);
 
     /// <summary>The head of the family goes to have a look.</summary>
     public void GotoOther(IEventRankingModel model) => IngameController.Instance!.VisitStranger(Game.User.Avatars.FamilyHead!, model.User!.Id);
@@ -79,6 +83,7 @@ public abstract class EventRankingView : BaseUI
         Util.DeleteAllChildren(grid.Object);
         myListItem = null;
         totalingLabel.SetActive(page.Rankings is null);
+        nobodyLabel.SetActive(page.Rankings is { Count: 0 });
         if (page.Rankings is null)
         {
             return;

@@ -82,6 +82,7 @@ public class TitleSettingView : BaseUI
         Func<Promise<R3.Unit[]>> bundles = AssetBundleLoader.Instance.ClearCache;
         yield return bundles.ToEnumerator();
         yield return AtlasManager.Instance.ClearAllLocalCache();
+        yield return AvatarIconManager.Instance.CacheAllClear();
         yield return MstCaching.CleaningYield();
         OutsideWork.Track(Task.Run(static () => WebClient.Cache?.Clean(TimeSpan.Zero, 0)));
         UIManager.Instance.Unlock();

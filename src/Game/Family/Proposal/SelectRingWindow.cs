@@ -1,12 +1,18 @@
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using Tutorial;
 
 namespace Marrowby;
 
 /// <summary>For somebody without a family. Whoever owns the better ring for him needn't buy it.</summary>
 public class SelectRingWindow : SelectRingWindowBase
 {
+    private static readonly Vector2 ringHand = new(0, -30);
+
+    [Authored("Gives the plain one.")]
+    private Button ringButton = null!;
+
     [Authored("The better ring for crystals.")]
     private Button expensiveRingButton = null!;
 
@@ -45,6 +51,7 @@ public class SelectRingWindow : SelectRingWindowBase
     {
         InitializeCrystal(crystal);
         expensiveRingButton.Enabled = false;
+        OnAppeared = () => IndicatorFactory.GenerateForUI(ringButton.Object, ringHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Tap);
     }
 
     public void OnItemRingButton() => onItemRing?.Invoke((amount, position) =>

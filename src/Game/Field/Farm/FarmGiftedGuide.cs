@@ -12,7 +12,7 @@ public class FarmGiftedGuide : Component
     [Authored("Where the way ends.")]
     private Vector2 moveEndPos;
 
-    [Authored("Left of the house's door.")]
+    [Authored("Left of the house's door for whoever steps out.")]
     private Vector2 myHouseFrontLeftPos;
 
     [Authored("Right of it.")]

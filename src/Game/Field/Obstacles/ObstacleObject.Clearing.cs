@@ -31,11 +31,14 @@ public partial class ObstacleObject
     /// <summary>Offers the tool, unless the obstacle is falling already.</summary>
     public void OpenDestructionDialog()
     {
-        if (playedRemoveAnime || IsPiledUntappedBlock())
+        if (!playedRemoveAnime && !IsPiledUntappedBlock())
         {
-            return;
+            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.GetExclusionTool, OfferTool, extraTerm: true);
         }
+    }
 
+    private void OfferTool()
+    {
         Object.GetComponent<MoveBlinkEffect>()?.DestroyNow();
         var blink = Object.AddComponent<MoveBlinkEffect>();
         blink.Play(FarmRoot.Instance.MoveEffectParameter);

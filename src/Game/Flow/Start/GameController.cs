@@ -43,6 +43,7 @@ public partial class GameController : SingletonBehaviour<GameController>
     public void Reset()
     {
         AbortAll();
+        AvatarIconManager.Instance.Cleanup();
         UIManager.Instance.Clear();
         disposables = new();
         progresses = new(chunkSize);

@@ -9,18 +9,14 @@ public partial class IngameController
     /// <summary>For so long the banner of the offer is all there is to see.</summary>
     private const float offerSeconds = 2;
 
-    /// <summary>A step that waited for a celebration while the town was loaded anew is entered twice.</summary>
-    private bool tutorialOfferBrought;
-
     public void OnEnterTutorial(Tutorial.Event e)
     {
         if (e.stepGroup.EventTag == "BringFriend")
         {
             UIManager.Instance.PresentUI<BringFriendWindow>().InitializeForTutorial(AvatarManager.Instance.FamilyHead!);
         }
-        else if (e.stepGroup.EventTag == "Marriage" && !tutorialOfferBrought)
+        else if (e.stepGroup.EventTag == "Marriage")
         {
-            tutorialOfferBrought = true;
             StartRoutine(BringTutorialOffer());
         }
     }

@@ -56,10 +56,10 @@ public class SchoolSelectView : WindowPage
     {
         facility = school;
         buttonContents.ForEach(button => button.onTap = skill => UpdateView(skill));
-        turnView.OnShown = (shown, marks) =>
+        turnView.OnShown = () =>
         {
-            marks.ShowSchool(shown, facility);
-            UpdateView(facility.StudentOf(shown)?.Model.Curriculum.SkillType);
+            turnView.Marks.ShowSchool(Avatar, facility);
+            UpdateView(facility.StudentOf(Avatar)?.Model.Curriculum.SkillType);
         };
         turnView.Initialize(avatar, avatars);
     }

@@ -9,7 +9,7 @@ public class SchoolView : LearnerListPage
     {
         facility = school;
         ShowLoading();
-        FillAfterEvents();
+        UpdateProposal();
     }
 
     protected override void UpdateView()

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
+using R3;
 
 namespace Marrowby;
 
@@ -16,7 +17,10 @@ public class NurseryChild : Component, INurseryChild
     private static readonly Vector3 timeBelow = new(0, -110, 0);
     private static readonly WaitForSeconds aSecond = new(1);
 
-    private AvatarControl control = null!;
+    /// <summary>Lets the icon of the praise itself go first.</summary>
+    private static readonly TimeSpan beforeGiftedPoint = TimeSpan.FromSeconds(0.3);
+
+    private AvatarControl childAvatarControl = null!;
     private HandDialog? handDialog;
     private NurseryRemainTimeView? nurseryRemainView;
     private NurseryFacility facility = null!;
@@ -25,19 +29,19 @@ public class NurseryChild : Component, INurseryChild
 
     public RemainingCounter? Counter { get; private set; }
 
-    public AvatarModel Avatar => control.ModelData;
+    public AvatarModel Avatar => childAvatarControl.ModelData;
 
-    public AvatarControl Control => control;
+    public AvatarControl Control => childAvatarControl;
 
     public SceneObject Figure => Object;
 
-    public Vector3 ToolTipPosition => control.ToolTipPosition();
+    public Vector3 ToolTipPosition => childAvatarControl.ToolTipPosition();
 
     public void Initialize(AvatarControl avatarControl, NurseryFacilityStudentModel student, NurseryFacility nursery)
     {
-        (control, Model, facility) = (avatarControl, student, nursery);
-        control.extraTapTrigger = (isHome, _) => OnTap(isHome);
-        control.ChangeLayerByAttribute();
+        (childAvatarControl, Model, facility) = (avatarControl, student, nursery);
+        childAvatarControl.extraTapTrigger = (isHome, _) => OnTap(isHome);
+        childAvatarControl.ChangeLayerByAttribute();
         ShowMood();
 
         Counter = new RemainingCounter { OnProgress = Recover, OnCompleted = OnCompleted };
@@ -53,15 +57,20 @@ public class NurseryChild : Component, INurseryChild
 
     public void OnTap(bool isHome)
     {
-        if (!control.IsNurseryPlaying() || handDialog.IsAlive() || nurseryRemainView.IsAlive())
+        if (!childAvatarControl.IsNurseryPlaying() || handDialog.IsAlive() || nurseryRemainView.IsAlive())
         {
             return;
+        }
+
+        if (Model.State == NurseryFacilityStudentModel.States.Pleasure)
+        {
+            ToWait();
         }
 
         if (!isHome && Game.User.Rank.Category == MstRank.Categories.Under)
         {
             var needed = MstRankDecorator.RankText(MstRank.FindByRankLevel(rankOfGuests)!, isNewLine: false);
-            control.NoticeFieldMessage(string.Format(Localization.Get("FacilityLockedRankMessage"), needed));
+            childAvatarControl.NoticeFieldMessage(string.Format(Localization.Get("FacilityLockedRankMessage"), needed));
         }
         else if (!isHome && Refusal() is { } refusal)
         {
@@ -72,21 +81,16 @@ public class NurseryChild : Component, INurseryChild
         }
         else
         {
-            if (Model.State == NurseryFacilityStudentModel.States.Pleasure)
-            {
-                control.ToWait();
-            }
-
-            control.IsAttended = true;
+            childAvatarControl.IsAttended = true;
             if (facility.ExistTutor)
             {
                 nurseryRemainView = UIManager.Instance.PresentUI<NurseryRemainTimeView>(view => view.Initialize(this, ChopTimeExistTutor));
-                nurseryRemainView.OnDisappearing += () => control.IsAttended = false;
+                nurseryRemainView.OnDisappearing += () => childAvatarControl.IsAttended = false;
             }
             else
             {
                 handDialog = UIManager.Instance.PresentUI<HandDialog>(dialog => dialog.Initialize(this, ToolTipPosition, timeBelow, ChopTime));
-                handDialog.OnClose = () => control.IsAttended = false;
+                handDialog.OnClose = () => childAvatarControl.IsAttended = false;
             }
         }
     }
@@ -94,7 +98,7 @@ public class NurseryChild : Component, INurseryChild
     /// <summary>One stroke. A child that is cross, or won't be praised at all, only shows how it feels; then the answer is false.</summary>
     public bool Praise()
     {
-        if (!control.IsNurseryPlaying())
+        if (!childAvatarControl.IsNurseryPlaying())
         {
             return true;
         }
@@ -119,15 +123,18 @@ public class NurseryChild : Component, INurseryChild
     public void PraiseAvatar()
     {
         SoundManager.Instance.PlaySoundImmediate("se_etc_stroke");
-        control.PraiseReaction(Model);
+        childAvatarControl.PraiseReaction(Model);
     }
+
+    /// <summary>The tutor has gone, and all children with him.</summary>
+    public void OnReturnTutor() => ReturnHome(null);
 
     /// <summary>The child is no longer in the nursery's care.</summary>
     public void Leave()
     {
-        RemainingTimeExecuter.StopTimer(Counter);
-        control.extraTapTrigger = null;
-        control.IsAttended = false;
+        ClearRemainingTimer();
+        childAvatarControl.extraTapTrigger = null;
+        childAvatarControl.IsAttended = false;
         handDialog.Alive()?.Close(animation: false);
         nurseryRemainView.Alive()?.Close(animation: false);
         DestroyNow();
@@ -140,7 +147,9 @@ public class NurseryChild : Component, INurseryChild
         facility.OnReturnHome(this, report);
     }
 
-    protected override void OnDestroyed() => RemainingTimeExecuter.StopTimer(Counter);
+    protected override void OnDestroyed() => ClearRemainingTimer();
+
+    private void ClearRemainingTimer() => RemainingTimeExecuter.StopTimer(Counter);
 
     private void SetNurseryNotification() => LocalNotificationManager.SetNotification(
         NotificationModel.Type.Nursery, string.Format(Localization.Get("Nursery.End.Notification"), Avatar.name), Counter!.RemainSeconds,
@@ -157,7 +166,7 @@ public class NurseryChild : Component, INurseryChild
             : null;
     }
 
-    public void ShowMood() => control.SetNurseryState(Model);
+    public void ShowMood() => childAvatarControl.SetNurseryState(Model);
 
     /// <summary>After a while it likes praise again. Only a child that has got angry stays so.</summary>
     private void Recover()
@@ -168,10 +177,17 @@ public class NurseryChild : Component, INurseryChild
         }
     }
 
+    /// <summary>It stops playing, and looks at whoever wants something of it.</summary>
+    private void ToWait()
+    {
+        childAvatarControl.ToWait();
+        childAvatarControl.SetDirection(isFront: true, childAvatarControl.IsLeft);
+    }
+
     private void WakeUp()
     {
         Model.praiseCount = 0;
-        control.WakeUpNursery();
+        childAvatarControl.WakeUpNursery();
     }
 
     /// <summary>A tutor calms a child that is cross, and lets one go that has grown up.</summary>
@@ -225,7 +241,7 @@ public class NurseryChild : Component, INurseryChild
         var message = Localization.Get(isMost ? "NurseryFacility.Param.Max" : "NurseryFacility.Param.Increase");
         AvatarManager.Instance.AddAbilityInField(
             Avatar, ability, 1, string.Format(message, Localization.Get($"NurseryFacility.Param.{ability}")), Object.Position);
-        TryAddGiftedPoint(EvtGifted.Current?.PointsPerAbility(1), place);
+        Observable.Timer(beforeGiftedPoint).Subscribe(_ => TryAddGiftedPoint(EvtGifted.Current?.PointsPerAbility(1), place)).AddTo(facility);
         if (!SceneContext.IsHome)
         {
             IconLauncher.Instance.CreatePoolingRankIcon(place, 1);

@@ -28,7 +28,13 @@ public class NurseryReportModel : BaseModel
 
     public int RankPoint => rankPointFromIntelligence + rankPointFromVitality + rankPointFromCharm;
 
-    public AbilityGain Gain => new(vitality + bonusVitality, intelligence + bonusIntelligence, charm + bonusCharm);
+    public int ChangeOfVaitality => vitality + bonusVitality;
+
+    public int ChangeOfIntelligence => intelligence + bonusIntelligence;
+
+    public int ChangeOfCharm => charm + bonusCharm;
+
+    public AbilityGain Gain => new(ChangeOfVaitality, ChangeOfIntelligence, ChangeOfCharm);
 
     public Promise<Unit> Receive() => NurseryApi.ReceiveReport(this);
 }

@@ -27,10 +27,16 @@ public class NurseryReportWindow : WindowUI
     private SceneObject timeoutLabel = null!;
 
     [Authored("The tutor's extra: experience, vitality, intelligence, charm.")]
-    private List<Label> bonusLabels = [];
+    private List<SceneObject> bonusObjectArray = [];
+
+    [Authored]
+    private List<Label> valueLabelArray = [];
 
     [Authored("Rank points for vitality, intelligence, charm.")]
-    private List<Label> rankLabels = [];
+    private List<SceneObject> rankBonusObjectArray = [];
+
+    [Authored]
+    private List<Label> rankBonusValueLabelArray = [];
 
     public enum Behavior
     {
@@ -48,20 +54,20 @@ public class NurseryReportWindow : WindowUI
         avatarView.AnimationRequest = conduct is Behavior.Great or Behavior.Tolerably ? AnimationRequest.Avatar.Happy("") : AnimationRequest.Idle();
         expLabel.Text = AbilityGain.Text(model.expPoint);
         gainView.Show(new AbilityGain(model.vitality, model.intelligence, model.charm));
-        ShowExtras(bonusLabels, [model.bonusExpPoint, model.bonusVitality, model.bonusIntelligence, model.bonusCharm]);
-        ShowExtras(rankLabels, [model.rankPointFromVitality, model.rankPointFromIntelligence, model.rankPointFromCharm]);
+        ShowExtras(bonusObjectArray, valueLabelArray, [model.bonusExpPoint, model.bonusVitality, model.bonusIntelligence, model.bonusCharm]);
+        ShowExtras(rankBonusObjectArray, rankBonusValueLabelArray, [model.rankPointFromVitality, model.rankPointFromIntelligence, model.rankPointFromCharm]);
         stampSprite.SpriteName = $"Nursery/stamp-{conduct}";
         behaviorLabel.Text = Localization.Get($"NurseryReportWindow.Behavior.{conduct}");
         timeoutLabel.SetActive(conduct == Behavior.None);
     }
 
-    /// <summary>Each stands in a tag, which is shown only when there is something to tell.</summary>
-    private static void ShowExtras(List<Label> labels, ReadOnlySpan<int> values)
+    /// <summary>Only those that there are.</summary>
+    private static void ShowExtras(List<SceneObject> objects, List<Label> labels, ReadOnlySpan<int> values)
     {
         for (var i = 0; i < values.Length; i++)
         {
             labels[i].Text = AbilityGain.Text(values[i]);
-            labels[i].Object.Parent!.SetActive(values[i] > 0);
+            objects[i].SetActive(values[i] > 0);
         }
     }
 }

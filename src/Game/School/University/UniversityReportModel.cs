@@ -24,5 +24,11 @@ public class UniversityReportModel
         Passing = 3,
     }
 
-    public AbilityGain Gain => new(afterVitality - beforeVitality, afterIntelligence - beforeIntelligence, afterCharm - beforeCharm);
+    public int ChangeOfVaitality => afterVitality - beforeVitality;
+
+    public int ChangeOfIntelligence => afterIntelligence - beforeIntelligence;
+
+    public int ChangeOfCharm => afterCharm - beforeCharm;
+
+    public AbilityGain Gain => new(ChangeOfVaitality, ChangeOfIntelligence, ChangeOfCharm);
 }

@@ -9,7 +9,7 @@ namespace Marrowby;
 public partial class Shop
 {
     private static readonly Vector2 tabHand = new(45, 0);
-    private static readonly Vector2 itemHand = new(0, -40);
+    private static readonly Vector2 itemHand = new(0, -76);
 
     private Indicator? tabIndicator;
     private Indicator? indicator;

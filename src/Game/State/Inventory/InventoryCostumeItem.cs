@@ -85,7 +85,9 @@ public class InventoryCostumeItem : Component
             picture.Sprite = null;
         }
 
+        // The cell may have shown something else before.
         CostumeItem = costumeItem;
+        EnabledAmountLabel = EnabledGenderIcon = true;
         LoadIcon();
         SetAmountLabelText();
         SetColorPatternObj();
@@ -134,14 +136,8 @@ public class InventoryCostumeItem : Component
             return;
         }
 
-        if (costume.Colors.Count >= Game.Mst.CostumeColors.Count || costume.IsDefaultCostume)
-        {
-            EnabledColorPattern = false;
-        }
-        else
-        {
-            colorPatternLabel.Text = string.Format(Localization.Get("InventoryCostumeItem.ColorCount"), costume.Colors.Count);
-        }
+        EnabledColorPattern = costume.Colors.Count < Game.Mst.CostumeColors.Count && !costume.IsDefaultCostume;
+        colorPatternLabel.Text = string.Format(Localization.Get("InventoryCostumeItem.ColorCount"), costume.Colors.Count);
     }
 
     public Promise<Unit> SetCostumeIcon(string iconPath) => Show(IconLoader, icon, iconPath);

@@ -12,6 +12,7 @@ public class InventoryItem : DetailCell
     private Label? amountLabel;
 
     private ItemModel? item;
+    private SpriteLoader? iconLoader;
 
     public ItemModel? Item => item;
 
@@ -29,7 +30,9 @@ public class InventoryItem : DetailCell
     {
         if (item?.Mst is { } mst)
         {
-            AssetManager.Instance.Get<Sprite>(mst.ImagePath, Show);
+            // Cells of long lists change their items faster than pictures come.
+            iconLoader ??= new SpriteLoader(icon, SpriteLoader.LoadingType.None);
+            iconLoader.Load(mst.ImagePath);
         }
     }
 
@@ -74,6 +77,4 @@ public class InventoryItem : DetailCell
     protected override BaseUI? GenerateDetailUI(SceneObject target) => item?.Mst is { } mst
         ? GenerateDetailUI(mst.IsAbilityItem || mst.IsSkillItem ? "ParamUpItemDetailUI" : "InventoryItemDetailUI", mst, target)
         : null;
-
-    private void Show(Sprite? sprite) => icon.Sprite = sprite;
 }

@@ -30,9 +30,3 @@ public class OprBeginnerSupport
             && Period.IsNow(support.startAt, support.endAt))
         .MinBy(support => support.upperLimit);
 }
-
-public enum OprBeginnerSupportCategory
-{
-    Level = 0,
-    Rank = 1,
-}

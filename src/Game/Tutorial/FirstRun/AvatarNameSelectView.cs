@@ -31,11 +31,27 @@ public class AvatarNameSelectView : BaseUI
             });
     }
 
+    /// <summary>Enter is as good as the button; leaving the line only ends the writing.</summary>
+    public void OnNameSubmitted()
+    {
+        if (input.HasFocus && confirmButton.Enabled)
+        {
+            OnOKButtonClicked();
+        }
+    }
+
     /// <summary>Whoever comes back may change his mind.</summary>
     public override void Resume(bool animation)
     {
         confirmButton.Enabled = true;
         base.Resume(animation);
+    }
+
+    /// <summary>There is nothing else to do here, so the player can write at once.</summary>
+    protected override void OnAppear()
+    {
+        base.OnAppear();
+        Keyboard.Focus(input.Object);
     }
 
     private void Accept(string name)

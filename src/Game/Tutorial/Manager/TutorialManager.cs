@@ -11,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public partial class TutorialManager : SingletonBehaviour<TutorialManager>
 {
+    /// <summary>What the player has done is seen before the butler speaks of it.</summary>
+    private const float outcomeSeconds = 1;
+
     [Authored("What is said and done.")]
     private TutorialData data = null!;
 
@@ -29,6 +32,8 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
 
     /// <summary>The word of the step that the player is at; empty when he is at none.</summary>
     public static string EventTag => InTutorial ? Instance.CurrentStepGroup?.EventTag ?? "" : "";
+
+    private static bool IsCelebrating => SequenceManager.Exist && !SequenceManager.Instance.Empty;
 
     /// <summary>Begins with the first step of the player's progress. Once for each load of a town.</summary>
     public void Initialize(UserModel user)
@@ -59,9 +64,9 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
             return;
         }
 
-        if (SequenceManager.Exist && !SequenceManager.Instance.Empty)
+        if (IsCelebrating)
         {
-            StartRoutine(EnterAfterSequences());
+            StartRoutine(EnterLater(0));
             return;
         }
 
@@ -116,14 +121,17 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
         NextStep(scene, group);
     }
 
-    private IEnumerator EnterAfterSequences()
+    /// <summary>A town that is loaded meanwhile enters the step itself.</summary>
+    private IEnumerator EnterLater(float seconds)
     {
-        while (SequenceManager.Exist && !SequenceManager.Instance.Empty)
+        var scene = SceneController.Current;
+        yield return new WaitForSeconds(seconds);
+        while (IsCelebrating)
         {
             yield return null;
         }
 
-        if (IngameController.Instance is not null)
+        if (SceneController.Current == scene)
         {
             EnterTutorialStep();
         }
@@ -173,7 +181,16 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
             }
         }
 
-        if (completed.IsNextOnComplete)
+        if (!completed.IsNextOnComplete)
+        {
+            return;
+        }
+
+        if (completed.IsIngameRequired && CurrentStepGroup is { IsShowPopup: true })
+        {
+            StartRoutine(EnterLater(outcomeSeconds));
+        }
+        else
         {
             EnterTutorialStep();
         }

@@ -7,7 +7,12 @@ namespace Tutorial;
 /// <summary>One step, and what it has brought onto the screen.</summary>
 public sealed class Step(Data.Step data)
 {
+    /// <summary>Where the butler's words come from.</summary>
+    private static readonly Vector3 mouth = new(12, 88, 0);
+
     private readonly Data.Step data = data;
+    private AvatarControl? tutorialButler;
+    private AvatarTalkPopup? talkPopup;
 
     public Popup Popup => data.popup;
 
@@ -72,11 +77,36 @@ public sealed class Step(Data.Step data)
         }
     }
 
+    /// <summary>The butler comes to stand at the target, and says what the step has for him.</summary>
     public void ShowFieldButler()
     {
+        if (tutorialButler.IsAlive())
+        {
+            return;
+        }
+
+        tutorialButler = AvatarManager.NpcAvatars.GenerateMockup(DummyType.Butler);
+        FarmRoot.Instance.Put(tutorialButler);
+        tutorialButler.Object.Position = FieldButler.GetPosition(Target);
+        tutorialButler.UpdateOrders();
+        talkPopup = UIManager.Instance.GenerateUI<AvatarTalkPopup>();
+        talkPopup.Initialize(tutorialButler, FieldButler.message, mouth, isResizeFreely: false);
+        talkPopup.Open();
+        if (FieldButler.position == Tutorial.FieldButler.ButlerPostion.Left)
+        {
+            talkPopup.Reverse();
+            tutorialButler.SetBack();
+        }
     }
 
     public void HideFieldButler()
     {
+        talkPopup.Alive()?.Close();
+        if (tutorialButler.IsAlive())
+        {
+            AvatarManager.Avatars.DestroyControl(tutorialButler);
+        }
+
+        (talkPopup, tutorialButler) = (null, null);
     }
 }

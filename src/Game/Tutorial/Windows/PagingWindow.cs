@@ -37,7 +37,10 @@ public abstract class PagingWindow : TutorialBaseWindow
 
     public void OnTapRightPager() => Turn(1);
 
-    /// <summary>One page back; on the first one it asks whether the player wants to leave the game.</summary>
+    /// <summary>
+    /// One page back. On the first one it closes what has been read to the end; until then there is no way out but that of the game,
+    /// for which it asks.
+    /// </summary>
     public override bool OnEscapeKeyPress(bool animation)
     {
         if (disableBackButton || IsAnimating)
@@ -48,6 +51,10 @@ public abstract class PagingWindow : TutorialBaseWindow
         if (currentPage > 1)
         {
             Turn(-1);
+        }
+        else if (closeButton.IsActiveSelf)
+        {
+            OnCloseButtonClicked();
         }
         else
         {

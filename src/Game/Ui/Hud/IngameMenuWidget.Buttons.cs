@@ -28,7 +28,7 @@ public partial class IngameMenuWidget
         }
         else
         {
-            Open("LayoutWindow");
+            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.Layouts, () => Open("LayoutWindow"), extraTerm: true);
         }
     }
 

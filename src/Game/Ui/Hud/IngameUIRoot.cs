@@ -93,12 +93,14 @@ public class IngameUIRoot : BaseUI
         }
     }
 
+    /// <summary>Between two lessons it offers nothing, after the last one everything.</summary>
     public void OnExitTutorial(Event e)
     {
-        if (e.stepGroup.EventTag == "FinishTutorial")
+        var isFree = e.stepGroup.EventTag == "FinishTutorial";
+        LockAllButtonForTutorial(!isFree);
+        if (isFree)
         {
             FeatureScreens.Present("ChurchWindow");
-            LockAllButtonForTutorial(false);
         }
     }
 

@@ -2,8 +2,8 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Runs one list of operations when its object is pressed, and another when it is let go.</summary>
-public class UIPressEventListener : Component, IPressHandler
+/// <summary>Runs one list of operations when its object is pressed, and others when it is let go or the finger leaves it.</summary>
+public class UIPressEventListener : Component, IPressHandler, IHoverHandler
 {
     [Authored]
     public EventList onPress = new();
@@ -11,5 +11,16 @@ public class UIPressEventListener : Component, IPressHandler
     [Authored]
     public EventList onPressUp = new();
 
+    [Authored("The mouse has left.")]
+    public EventList onExit = new();
+
     public void OnPress(bool isPressed) => (isPressed ? onPress : onPressUp).Invoke(this);
+
+    public void OnHover(bool isOver)
+    {
+        if (!isOver)
+        {
+            onExit.Invoke(this);
+        }
+    }
 }

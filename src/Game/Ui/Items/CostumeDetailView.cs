@@ -67,6 +67,14 @@ public class CostumeDetailView : BaseUI
     /// <summary>Added to the place that it follows.</summary>
     public Vector3 Offset { get; set; }
 
+    /// <inheritdoc cref="Initialize"/>
+    public static CostumeDetailView Generate(MstCostume mstCostume, SceneObject target, ShowType showType)
+    {
+        var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
+        detail.Initialize(mstCostume, target, showType);
+        return detail;
+    }
+
     /// <summary>Materials or a description. A costume that nobody sews has no materials.</summary>
     public void Initialize(MstCostume mstCostume, SceneObject target, ShowType showType)
     {

@@ -56,6 +56,7 @@ public abstract class RecyclingScrollView : ScrollView
     protected void ReadGrid(Grid grid)
     {
         (cellWidth, cellHeight) = (grid.CellWidth, grid.CellHeight);
+        grid.Object.LocalPosition = Vector3.Zero;
         if (contentSize == Vector2.Zero)
         {
             contentSize = grid.Cell;

@@ -83,8 +83,8 @@ internal static class BalloonCargos
         }
         else
         {
-            call.GainRank(gain.RankPoint);
-            call.GainExp(gain.ExpPoint);
+            call.GainRank(gain.RankPoint, isSupportActive: false);
+            call.GainExp(gain.ExpPoint, isSupportActive: false);
         }
 
         return gain;

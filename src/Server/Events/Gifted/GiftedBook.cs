@@ -33,9 +33,10 @@ public sealed class GiftedBook
     public int CountedLearning { get; set; }
 }
 
-/// <summary>The event as its authors wrote it.</summary>
+/// <summary>The event as its authors wrote it. A smaller town than the required rank has no nursery yet to bring up a child in.</summary>
 public sealed record GiftedPlan(
     int CreateLimitDay,
+    int RequiredRank,
     int PrinceRewardAbility,
     int PrinceMoney,
     int PrinceCrystal,

@@ -54,7 +54,7 @@ internal static class GiftedChildren
     public static void Complete(Call call, EventRound round, JsonObject record)
     {
         record["displayUntil"] = Json.Text(round.DisplayEndAt);
-        record["createLimit"] = Json.Text(CreateLimit(call, round));
+        record["createLimit"] = Json.Text(CanBringUp(call) ? CreateLimit(call, round) : round.StartAt.AddSeconds(-1));
     }
 
     /// <summary>
@@ -88,6 +88,9 @@ internal static class GiftedChildren
     }
 
     private static GameTime CreateLimit(Call call, EventRound round) => round.StartAt.AddDays(Plan(call).CreateLimitDay).AddSeconds(-1);
+
+    /// <summary>The knight passes by the towns that are too small for a child like that.</summary>
+    private static bool CanBringUp(Call call) => call.Master.RankOf(call.Home.User).level >= Plan(call).RequiredRank;
 
     private static EventRound RoundOf(Call call, GiftedBook book) => call.World.Events.Round(Name, book.Round);
 
@@ -130,7 +133,7 @@ internal static class GiftedChildren
             throw new Refusal("there is no such gender");
         }
 
-        if (Current(call) is not null || call.World.Events.Running(Name, call.Now) is not { } round || !call.HasCome(round.StartAt) || CreateLimit(call, round).AddHours(1) < call.Now)
+        if (Current(call) is not null || !CanBringUp(call) || call.World.Events.Running(Name, call.Now) is not { } round || !call.HasCome(round.StartAt) || CreateLimit(call, round).AddHours(1) < call.Now)
         {
             throw Conflict(call, "TooLate");
         }
@@ -142,7 +145,8 @@ internal static class GiftedChildren
         child.Costume = new WornCostume { MstCostumeId = clothes.id, MstCostumeColorId = clothes.colors[0] };
         child.Ability = new Ability { Vitality = Talented(), Intelligence = Talented(), Charm = Talented(), Personality = 10 + call.Dice.Next(30) };
         call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
-        var book = call.Home.Books.Gifted = new GiftedBook { Round = round.Id, AvatarId = child.Id, CountedAbilities = GiftedPoints.AbilitiesOf(child) };
+        // The knight has only just left: his parcels begin tomorrow.
+        var book = call.Home.Books.Gifted = new GiftedBook { Round = round.Id, AvatarId = child.Id, DailyAt = call.Now, CountedAbilities = GiftedPoints.AbilitiesOf(child) };
         return new { avatar = child, gifted = Describe(call, book) };
 
         int Talented() => Talent + call.Dice.Next(11);

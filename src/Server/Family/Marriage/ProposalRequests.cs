@@ -74,7 +74,7 @@ internal static class ProposalRequests
     {
         Proposals.Withdraw(call, SentBy(call, static proposal => proposal.State == ProposalState.Rejected));
         var exp = Comfort * call.Home.User.Status.level;
-        call.GainExp(exp);
+        call.GainExp(exp, isSupportActive: false);
         return new { exp, rankPoint = 0 };
     }
 
@@ -142,7 +142,7 @@ internal static class ProposalRequests
         }
 
         refused.ForEach(proposal => Proposals.Change(call, proposal, ProposalState.Rejected, words));
-        call.GainRank(refused.Count);
+        call.GainRank(refused.Count, isSupportActive: false);
         return new { exp = 0, rankPoint = refused.Count };
     }
 

@@ -36,8 +36,6 @@ public class ChangeClothesItem : DetailCell
     protected override BaseUI? GenerateDetailUI(SceneObject target)
     {
         OnDetailOpen?.Invoke();
-        var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
-        detail.Initialize(CostumeItem.MstCostume, target, CostumeDetailView.ShowType.Description);
-        return detail;
+        return CostumeDetailView.Generate(CostumeItem.MstCostume, target, CostumeDetailView.ShowType.Description);
     }
 }

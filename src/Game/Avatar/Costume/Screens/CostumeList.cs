@@ -4,23 +4,25 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Costumes of which one can be chosen; its colours then unfold beside it.</summary>
+/// <summary>Costumes of which one can be chosen; its colours then unfold beside it. A wardrobe of any size takes a few cells.</summary>
 public class CostumeList : Component
 {
-    private readonly List<ChangeClothesItem> viewItems = [];
+    /// <summary>Lines of the list that exist: some more than it has room for.</summary>
+    private const int lineCount = 7;
 
     [Authored("A costume.")]
     private Prefab viewItemPrefab = null!;
 
-    [Authored("Holds them.")]
-    private Grid grid = null!;
+    [Authored("Costumes in a line.")]
+    private int columns;
 
-    [Authored("Moves the list.")]
-    private ScrollView scrollView = null!;
+    [Authored("Holds them.")]
+    private UIMultiColumnRollScrollView scrollView = null!;
 
     [Authored("Shown where there are none.", Optional = true)]
     private SceneObject? emptyLabel;
 
+    private List<CostumeItemModel> costumeItems = [];
     private CostumeColorPicker? picker;
     private ChangeClothesItem? currentSelectItem;
 
@@ -30,15 +32,9 @@ public class CostumeList : Component
     public void Show(List<CostumeItemModel> costumes)
     {
         ClearSelection();
-        Util.DeleteAllChildren(grid.Object);
-        viewItems.Clear();
-        foreach (var costume in costumes)
-        {
-            InitializeViewItem(viewItemPrefab.InstantiateTo<ChangeClothesItem>(grid.Object), costume);
-        }
-
+        costumeItems = costumes;
         emptyLabel?.SetActive(costumes.Count == 0);
-        grid.Reposition();
+        scrollView.Initialize<ChangeClothesItem>(costumes.Count, viewItemPrefab!, lineCount * columns, InitForItemAtIndex);
         scrollView.ResetPosition();
     }
 
@@ -55,13 +51,17 @@ public class CostumeList : Component
 
     protected override void OnDestroyed() => picker.Alive()?.Object.Destroy();
 
-    private void InitializeViewItem(ChangeClothesItem item, CostumeItemModel costume)
+    /// <summary>A cell that has left the view comes back with another costume.</summary>
+    private void InitForItemAtIndex(int index, ChangeClothesItem item)
     {
-        item.Object.Name = $"{costume.MstCostume.Id:0000}";
-        item.Initialize(costume);
+        if (item == currentSelectItem)
+        {
+            ClearSelection();
+        }
+
+        item.Initialize(costumeItems[index]);
         item.OnTapCallback = OnTapItem;
         item.OnDetailOpen = ClearSelection;
-        viewItems.Add(item);
     }
 
     private void OnPressOther(ApparelPressDetector detector, bool isPressed) => ClearSelection();
@@ -70,9 +70,10 @@ public class CostumeList : Component
 
     private void SetCurrentItem(ChangeClothesItem? item)
     {
-        currentSelectItem = item;
         picker.Alive()?.Close();
-        viewItems.ForEach(one => one.SetActiveSelectCursor(one == item));
+        currentSelectItem.Alive()?.SetActiveSelectCursor(false);
+        currentSelectItem = item;
+        item?.SetActiveSelectCursor(true);
         if (item is null)
         {
             return;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Marrowby.Engine;
 using Quorrel;
@@ -63,6 +64,9 @@ public partial class AvatarControl
             return path.Count > 0 ? path : DefaultPath(tileObj.GetEntranceTile(avatar));
         }
 
+        /// <summary>A single point leads nowhere.</summary>
+        protected static bool VerifyPath([NotNullWhen(true)] Path2D? path) => path is { Count: > 1 };
+
         protected Path2D SearchPathToTarget(GridUV target)
         {
             var path = TerritoryPath.SearchPath(avatar.GetGridPoint(), target);
@@ -74,18 +78,34 @@ public partial class AvatarControl
         protected Vector2 LocalPosition(TileObject within) => Flat(within.Object.ToLocal(avatar.Object.Position));
     }
 
-    /// <summary>A command that is a walk along one path.</summary>
+    /// <summary>
+    /// A command that is a walk along one path. Whoever comes into the town or leaves it does so between the trees at its entrance.
+    /// </summary>
     private abstract class ComStatePathBase(AvatarControl avatar) : ComStateBase(avatar)
     {
         protected readonly PathTracer pathTracer = new();
+
+        /// <summary>So far from the entrance people are in plain sight.</summary>
+        private const float borderWidth = 64;
+
+        private bool crossesBorder;
 
         protected virtual float SpeedScale => 1;
 
         public override void ComUpdate()
         {
+            FadeAtBorder();
             if (Follow(pathTracer, ComInput.Walk, SpeedScale))
             {
                 OnEndPoint();
+            }
+        }
+
+        public override void LeaveCom(ComStatus nextSta)
+        {
+            if (crossesBorder)
+            {
+                avatar.Alpha = 1;
             }
         }
 
@@ -103,6 +123,18 @@ public partial class AvatarControl
             }
 
             MoveTo(pathTracer.Point, SpeedScale);
+            crossesBorder = DistanceToBorder(avatar.Position) < onPoint || DistanceToBorder(pathTracer.GetPoint(path.Count - 1)) < onPoint;
+            FadeAtBorder();
+        }
+
+        private static float DistanceToBorder(Vector2 point) => Vector2.Distance(point, Flat(FarmRoot.FixedObjects.FarmEntrance));
+
+        private void FadeAtBorder()
+        {
+            if (crossesBorder)
+            {
+                avatar.Alpha = Math.Clamp(DistanceToBorder(avatar.Position) / borderWidth, 0, 1);
+            }
         }
     }
 

@@ -106,7 +106,7 @@ public partial class AvatarControl
 
         /// <summary>Without a way he comes straight to where people enter.</summary>
         protected (SceneObject? Origin, Path2D Path)? WayOutOf(TileObject? departure) => departure.IsAlive()
-            ? (departure.Object, departure.GetEntranceLocalPath(avatar) is { Count: >= 2 } path ? path : new Path2D(LocalPosition(departure), avatar.EntranceOf(departure)))
+            ? (departure.Object, departure.GetEntranceLocalPath(avatar) is var path && VerifyPath(path) ? path : new Path2D(LocalPosition(departure), avatar.EntranceOf(departure)))
             : null;
     }
 

@@ -38,37 +38,6 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>A teacher comes from the entrance of the town.</summary>
-    private sealed class ComStateGotoTutor(AvatarControl avatar) : ComStatePathBase(avatar)
-    {
-        public override void Reset() => Begin(FacilityManager.Instance.Nursery is { } nursery ? SearchPathToTileObject(nursery) : SearchPathToComTarget(), skipFirst: true);
-
-        protected override void OnEndPoint()
-        {
-            avatar.OnArrivedTarget();
-            if (FacilityManager.Instance.Nursery is { } nursery)
-            {
-                avatar.WalkToTarget(nursery);
-            }
-        }
-    }
-
-    /// <summary>He comes out of the nursery.</summary>
-    private sealed class ComStateLeaveTutor(AvatarControl avatar) : ComStateLeaveFacility(avatar)
-    {
-        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(FacilityManager.Instance.Nursery);
-
-        protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnTutor);
-    }
-
-    /// <summary>He goes back to the entrance of the town.</summary>
-    private sealed class ComStateReturnTutor(AvatarControl avatar) : ComStatePathBase(avatar)
-    {
-        public override void Reset() => Begin(SearchPathToTarget(FarmRoot.FixedObjects.FarmEntranceUV), skipFirst: true);
-
-        protected override void OnEndPoint() => avatar.OnArrivedTarget();
-    }
-
     /// <summary>The maid walks to the nursery, and on to her place there.</summary>
     private sealed class ComStateMaidWalk(AvatarControl avatar) : ComStatePathBase(avatar)
     {
@@ -90,22 +59,29 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>A couple that wants a child goes up the road to the school.</summary>
+    /// <summary>A couple that wants a child goes up to the church, he on one side of the door and she on the other.</summary>
     private sealed class ComStateGotoPraingBaby(AvatarControl avatar) : ComStatePathBase(avatar)
     {
-        public override void Reset() => Begin(new Path2D([Flat(FarmRoot.FixedObjects.SchoolRoad)], false));
+        private static readonly Vector2 aside = new(22, 0);
+
+        public override void Reset()
+        {
+            var door = Flat(FarmRoot.FixedObjects.FrontOfChurch);
+            Begin(new Path2D([avatar.ModelData.IsMale ? door - aside : door + aside], false));
+        }
 
         protected override void OnEndPoint() => avatar.SetComStatus(ComStatus.WaitPraingBaby);
     }
 
-    /// <summary>They stay away for a while.</summary>
+    /// <summary>They pray there for a while.</summary>
     private sealed class ComStateWaitPraingBaby(AvatarControl avatar) : ComStateBase(avatar)
     {
         private const float waitSeconds = 30;
 
+        public override void Reset() => avatar.SetDirection(isFront: true, isLeft: !avatar.ModelData.IsMale);
+
         public override void ComUpdate()
         {
-            Com.SetInput(ComInput.Walk);
             if (Com.timer >= waitSeconds)
             {
                 Com.SetTarget(FacilityManager.Instance.MyHouse, null, 0);
@@ -114,10 +90,10 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>They come back by the school's way and go home; the head of the family stays outside.</summary>
-    private sealed class ComStateReturnPraingBaby(AvatarControl avatar) : ComStateSchoolBase(avatar)
+    /// <summary>They go home; the head of the family stays outside.</summary>
+    private sealed class ComStateReturnPraingBaby(AvatarControl avatar) : ComStatePathBase(avatar)
     {
-        public override void Reset() => BeginReturn((FacilityManager.Instance.School as IJourneyPaths)?.ReturnLocalPath, FacilityManager.Instance.School);
+        public override void Reset() => Begin(SearchPathToComTarget(), skipFirst: true);
 
         protected override void OnEndPoint()
         {

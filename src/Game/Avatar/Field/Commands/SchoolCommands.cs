@@ -15,70 +15,82 @@ public partial class AvatarControl
     /// </summary>
     private abstract class ComStateSchoolBase(AvatarControl avatar) : ComStatePathBase(avatar)
     {
-        /// <summary>The way out of the town.</summary>
-        protected void BeginGoto(Path2D? path, TileObject? guide)
+        /// <summary>The way there.</summary>
+        protected void SetGotoPath(Path2D? gotoPath, TileObject? target)
         {
-            if (path is not { Count: >= 2 } || guide is null)
+            if (!VerifyPath(gotoPath) || target is null)
             {
-                BeginUsual();
+                SetUsualPath();
             }
-            else if (!BeginNearby(path, guide.Object))
+            else if (!JoinPath(gotoPath, target.Object))
             {
-                var (first, second, here) = TilesOf(path, guide);
+                var (first, second, here) = TilesOf(gotoPath, target);
                 var aim = here.u > first.u ? Between(new GridUV(ClampU(here, first, second), first.v), second) : first;
-                BeginFrom(aim, path, guide);
+                BeginFrom(aim, gotoPath, target);
             }
         }
 
         /// <summary>The way back.</summary>
-        protected void BeginReturn(Path2D? path, TileObject? guide)
+        protected void SetReturnPath(Path2D? returnPath, TileObject? target)
         {
-            if (path is not { Count: >= 2 } || guide is null)
+            if (!VerifyPath(returnPath) || target is null)
             {
-                BeginUsual();
+                SetUsualPath();
                 return;
             }
 
-            if (BeginNearby(path, guide.Object))
+            if (JoinPath(returnPath, target.Object))
             {
                 return;
             }
 
-            var (first, second, here) = TilesOf(path, guide);
+            var (first, second, here) = TilesOf(returnPath, target);
             if (here.u > first.u)
             {
-                Begin(ToWorld(path, guide, 0));
+                Begin(ToWorld(returnPath, target, 0));
             }
             else if (here.v < second.v)
             {
-                BeginUsual();
+                SetUsualPath();
             }
             else
             {
-                BeginFrom(Between(new GridUV(ClampU(here, first, second), second.v), second), path, guide);
+                BeginFrom(Between(new GridUV(ClampU(here, first, second), second.v), second), returnPath, target);
             }
         }
 
         /// <summary>Joins a path that leads past him. False when none of it is near.</summary>
-        protected bool BeginNearby(Path2D path, SceneObject guide)
+        protected bool JoinPath(Path2D path, SceneObject guide)
         {
             var here = Flat(guide.ToLocal(avatar.Object.Position));
-            for (var i = 0; i < path.Count - 1; i++)
+            if (AnalyzePosRelation(path, here) is var i and >= 0)
             {
-                var point = new Segment2D(path[i], path[i + 1]).GetNearestPoint(here);
-                if (Vector2.Distance(point, here) < joinDistance)
-                {
-                    var walk = new Path2D([point], false);
-                    walk.AddRange(path.SubPath(i + 1));
-                    Begin(walk, guide);
-                    return true;
-                }
+                var walk = new Path2D([Segment(path, i).GetNearestPoint(here)], false);
+                walk.AddRange(path.SubPath(i + 1));
+                Begin(walk, guide);
+                return true;
             }
 
             return false;
         }
 
-        protected void BeginUsual() => Begin(SearchPathToComTarget(), skipFirst: true);
+        protected void SetUsualPath() => Begin(SearchPathToComTarget(), skipFirst: true);
+
+        /// <summary>The first segment of the path that leads past a point; -1 when none does.</summary>
+        private static int AnalyzePosRelation(Path2D path, Vector2 pos)
+        {
+            for (var i = 0; i < path.Count - 1; i++)
+            {
+                if (Vector2.Distance(Segment(path, i).GetNearestPoint(pos), pos) < joinDistance)
+                {
+                    return i;
+                }
+            }
+
+            return -1;
+        }
+
+        private static Segment2D Segment(Path2D path, int index) => new(path[index], path[index + 1]);
 
         private static int ClampU(GridUV here, GridUV first, GridUV second) => Math.Clamp(here.u, Math.Min(first.u, second.u), Math.Max(first.u, second.u));
 
@@ -109,10 +121,10 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>Over the yard of the school or the university, and in at its door.</summary>
-    private sealed class ComStateGotoSchool(AvatarControl avatar) : ComStateSchoolBase(avatar)
+    /// <summary>Over the yard of the school, and in at its door.</summary>
+    private class ComStateGotoSchool(AvatarControl avatar) : ComStateSchoolBase(avatar)
     {
-        public override void Reset() => BeginGoto((Com.targetTileObject as IJourneyPaths)?.GotoLocalPath, Com.targetTileObject);
+        public override void Reset() => SetGotoPath((Com.targetTileObject as IJourneyPaths)?.GotoLocalPath, Com.targetTileObject);
 
         protected override void OnEndPoint()
         {
@@ -121,10 +133,52 @@ public partial class AvatarControl
         }
     }
 
-    private sealed class ComStateReturnSchool(AvatarControl avatar) : ComStateSchoolBase(avatar)
+    private class ComStateReturnSchool(AvatarControl avatar) : ComStateSchoolBase(avatar)
     {
-        public override void Reset() => BeginReturn((Com.fromTileObject as IJourneyPaths)?.ReturnLocalPath, Com.fromTileObject);
+        public override void Reset() => SetReturnPath((Com.fromTileObject as IJourneyPaths)?.ReturnLocalPath, Com.fromTileObject);
 
         protected override void OnEndPoint() => avatar.WalkOn();
+    }
+
+    /// <summary>The same at the university.</summary>
+    private sealed class ComStateGotoUniversity(AvatarControl avatar) : ComStateGotoSchool(avatar);
+
+    private sealed class ComStateReturnUniversity(AvatarControl avatar) : ComStateReturnSchool(avatar);
+
+    /// <summary>A teacher between the entrance of the town and the nursery.</summary>
+    private abstract class ComStateTutor(AvatarControl avatar) : ComStatePathBase(avatar)
+    {
+        public override void Reset() => Begin(SearchTargetPath(), skipFirst: true);
+
+        protected abstract Path2D SearchTargetPath();
+
+        protected override void OnEndPoint() => avatar.OnArrivedTarget();
+    }
+
+    private sealed class ComStateGotoTutor(AvatarControl avatar) : ComStateTutor(avatar)
+    {
+        protected override Path2D SearchTargetPath() => FacilityManager.Instance.Nursery is { } nursery ? SearchPathToTileObject(nursery) : SearchPathToComTarget();
+
+        protected override void OnEndPoint()
+        {
+            base.OnEndPoint();
+            if (FacilityManager.Instance.Nursery is { } nursery)
+            {
+                avatar.WalkToTarget(nursery);
+            }
+        }
+    }
+
+    /// <summary>He comes out of the nursery.</summary>
+    private sealed class ComStateLeaveTutor(AvatarControl avatar) : ComStateLeaveFacility(avatar)
+    {
+        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(FacilityManager.Instance.Nursery);
+
+        protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnTutor);
+    }
+
+    private sealed class ComStateReturnTutor(AvatarControl avatar) : ComStateTutor(avatar)
+    {
+        protected override Path2D SearchTargetPath() => SearchPathToTarget(FarmRoot.FixedObjects.FarmEntranceUV);
     }
 }

@@ -7,43 +7,36 @@ public partial class AvatarControl
 {
     private const string shoppingSet = "Shopping";
 
-    /// <summary>Goes to his cart, and off with it. He stays at the end of the way until the shopping is done.</summary>
+    /// <summary>Goes to his cart, and out of the town with it. He stays away until the shopping is done.</summary>
     private sealed class ComStateGotoShopping(AvatarControl avatar) : ComStateSchoolBase(avatar)
     {
         private const string cartSe = "se_etc_shopping_cart";
 
-        /// <summary>Whoever is so near to where the trip ends was put there.</summary>
-        private const float samePlace = 0.01f;
-
         private ICart? cart;
+        private bool cartArrived;
 
         public override void Reset()
         {
-            cart = (Com.targetTileObject as ICartStation)?.GetAssignedCart(avatar.ModelData);
-            if (cart is null)
+            var station = Com.targetTileObject as ICartStation;
+            cart = station?.GetAssignedCart(avatar.ModelData);
+            if (cart is null || IsRestore())
             {
-                avatar.SetComStatus(ComStatus.Invalid);
+                OnEndPoint();
                 return;
             }
 
+            cartArrived = false;
             var path = new Path2D([cart.LocalPosition], false);
-            path.AddRange(((ICartStation)Com.targetTileObject!).GotoLocalPath ?? []);
-            if (IsRestore(Com.targetTileObject.Object.ToWorld(path[^1])))
-            {
-                avatar.SetComStatus(ComStatus.Invalid);
-                return;
-            }
-
-            Begin(path, Com.targetTileObject.Object);
+            path.AddRange(station!.GotoLocalPath ?? []);
+            Begin(path, Com.targetTileObject!.Object);
         }
 
         public override void ComUpdate()
         {
-            var isAtCart = cart is not null && IsArrived && pathTracer.CurrentIndex == 0;
-            if (isAtCart)
+            if (!cartArrived && IsArrived)
             {
+                cartArrived = true;
                 cart!.OnAvatarArrived();
-                cart = null;
                 avatar.OverrideAnimation(shoppingSet);
                 SoundManager.Instance.PlaySound(cartSe);
                 avatar.OnArrivedTarget();
@@ -52,9 +45,18 @@ public partial class AvatarControl
             base.ComUpdate();
         }
 
-        protected override void OnEndPoint() => avatar.SetComStatus(ComStatus.Invalid);
+        /// <summary>One without a cart just stands there.</summary>
+        protected override void OnEndPoint()
+        {
+            avatar.SetComStatus(ComStatus.Invalid);
+            if (cart is not null)
+            {
+                avatar.SetActionStatus(ActionStatus.Invisible);
+            }
+        }
 
-        private bool IsRestore(Vector2 endOfWay) => Vector2.Distance(endOfWay, avatar.Position) < samePlace;
+        /// <summary>He was away before the town was loaded, and was put to where the way ends.</summary>
+        private bool IsRestore() => Vector2.Distance(Com.targetTileObject!.GetRestoreAvatarParameter(avatar).Position, avatar.Position) < onPoint;
     }
 
     /// <summary>Brings the cart back, and goes home.</summary>
@@ -64,17 +66,17 @@ public partial class AvatarControl
 
         public override void Reset()
         {
-            cart = null;
-            if (Com.fromTileObject is ICartStation { ReturnLocalPath: { } back } station)
+            cart = (Com.fromTileObject as ICartStation)?.GetAssignedCart(avatar.ModelData);
+            if (cart is not null && ((ICartStation)Com.fromTileObject!).ReturnLocalPath is { } back)
             {
-                cart = station.GetAssignedCart(avatar.ModelData);
-                var path = new Path2D(back) { cart?.LocalPosition ?? default, avatar.EntranceOf(Com.fromTileObject) };
-                if (BeginNearby(path, Com.fromTileObject.Object))
+                if (JoinPath(new Path2D(back) { cart.LocalPosition, avatar.EntranceOf(Com.fromTileObject) }, Com.fromTileObject.Object))
                 {
                     return;
                 }
             }
 
+            // He has lost his way, but not the goods.
+            cart?.OnAvatarReturned();
             OnEndPoint();
         }
 

@@ -79,13 +79,13 @@ public partial class AvatarControl
             {
                 var back = new Path2D(train.Paths.Select(static point => Flat(point.LocalPosition)), false);
                 back.Reverse();
-                if (BeginNearby(back, train.Object))
+                if (JoinPath(back, train.Object))
                 {
                     return;
                 }
             }
 
-            BeginUsual();
+            SetUsualPath();
         }
 
         protected override void OnEndPoint()

@@ -110,7 +110,11 @@ public partial class AvatarControl
             }
         }
 
-        public override void LeaveCom(ComStatus nextSta) => avatar.ResetAnimator();
+        public override void LeaveCom(ComStatus nextSta)
+        {
+            base.LeaveCom(nextSta);
+            avatar.ResetAnimator();
+        }
 
         protected override void OnEndPoint()
         {

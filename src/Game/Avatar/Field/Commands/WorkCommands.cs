@@ -169,7 +169,7 @@ public partial class AvatarControl
             var mill = Com.targetTileObject!;
             var here = LocalPosition(mill);
             var walk = new Path2D();
-            if (mill.GetEntranceLocalPath(avatar) is { Count: >= 2 } path)
+            if (mill.GetEntranceLocalPath(avatar) is var path && VerifyPath(path))
             {
                 var nearest = path.FindNearestIndex(here);
                 if (nearest > 0 && Vector2.Dot(path[nearest] - here, path[nearest - 1] - here) <= 0)

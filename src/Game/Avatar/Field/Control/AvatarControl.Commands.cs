@@ -55,8 +55,8 @@ public partial class AvatarControl
         Add(ComStatus.ActionDecoration, new ComStateActionDecoration(this));
         Add(ComStatus.GotoSchool, new ComStateGotoSchool(this));
         Add(ComStatus.ReturnSchool, new ComStateReturnSchool(this));
-        Add(ComStatus.GotoUniversity, new ComStateGotoSchool(this));
-        Add(ComStatus.ReturnUniversity, new ComStateReturnSchool(this));
+        Add(ComStatus.GotoUniversity, new ComStateGotoUniversity(this));
+        Add(ComStatus.ReturnUniversity, new ComStateReturnUniversity(this));
         Add(ComStatus.Nursery, new ComStateNursery(this));
         Add(ComStatus.GoToTutor, new ComStateGotoTutor(this));
         Add(ComStatus.LeaveTutor, new ComStateLeaveTutor(this));

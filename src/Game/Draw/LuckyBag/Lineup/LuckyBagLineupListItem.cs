@@ -25,8 +25,8 @@ public class LuckyBagLineupListItem : Component
         foreach (var color in mstCostume.Colors)
         {
             var icon = iconPrefab.InstantiateTo<InventoryCostumeItem>(grid.Object);
-            icon.EnabledAmountLabel = icon.EnabledGenderIcon = false;
             icon.Initialize(new CostumeItemModel(mstCostume), color);
+            icon.EnabledAmountLabel = false;
             icon.onTap = _ => onIconTap(mstCostume, color, icon.Object);
         }
 

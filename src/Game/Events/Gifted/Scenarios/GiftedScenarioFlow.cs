@@ -89,7 +89,7 @@ public class GiftedScenarioVisitFlow : GiftedScenarioFlow
     {
         BgmManager.Instance.Stop();
         HideHud();
-        PutButler(Guide.MyHouseFrontRightPos);
+        PutButler(Guide.MyHouseFrontLeftPos);
         noble = PutVisitor(DummyType.Prince2);
     }
 }
@@ -106,8 +106,8 @@ public class GiftedScenarioAwayFlow : GiftedScenarioFlow
     {
         BgmManager.Instance.Stop();
         HideHud();
-        PutButler(Guide.MyHouseFrontLeftPos);
-        gifted = Game.User.Gifted.Avatar is { } child ? Put(child, Guide.MyHouseFrontRightPos, isArriving: false) : null;
+        PutButler(Guide.MyHouseFrontRightPos);
+        gifted = Game.User.Gifted.Avatar is { } child ? Put(child, Guide.MyHouseFrontLeftPos, isArriving: false) : null;
         knight = PutVisitor(DummyType.Knight);
     }
 }
@@ -126,7 +126,7 @@ public class GiftedScenarioReturnFlow : GiftedScenarioFlow
     {
         SoundUtil.PlayBGMWithUserRank(Game.User.Rank.Level, false, false);
         HideHud();
-        PutButler(Guide.MyHouseFrontRightPos);
+        PutButler(Guide.MyHouseFrontLeftPos);
         giftedControl = Put(gifted, Guide.MoveStartPos, isArriving: true);
     }
 }

@@ -36,7 +36,7 @@ public class GiftedScenarioStartFlow : GiftedScenarioFlow
         effectRain = effectRainPrefab.InstantiateTo(Object);
         effectRain.Position = Guide.CameraPos with { Z = 0 };
         FarmRoot.Landscape.SetFloatingEffectActive(false);
-        butler = PutButler(Guide.MyHouseFrontRightPos);
+        butler = PutButler(Guide.MyHouseFrontLeftPos);
         knight = PutVisitor(DummyType.Knight);
 
         var effect = IngameCamera.ScreenEffect;

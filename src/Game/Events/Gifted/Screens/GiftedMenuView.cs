@@ -80,7 +80,7 @@ public class GiftedMenuView : WindowPage
         UpdateView();
     }
 
-    public void OnChangeNameButtonClicked() => AvatarCare.Rename(avatar, this, UpdateAvatarArea);
+    public void OnChangeNameButtonClicked() => AvatarCare.NameChange(avatar, this, UpdateAvatarArea);
 
     public void OnFutureButtonClicked() => AvatarCare.ShowFuture(avatar);
 

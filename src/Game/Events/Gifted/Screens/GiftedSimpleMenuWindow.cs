@@ -14,8 +14,7 @@ public class GiftedSimpleMenuWindow : WindowUI
     public void Initialize(IGiftedModel gifted)
     {
         standing.Initialize(gifted);
-        var isEnding = EvtGifted.Current is { IsActive: false, IsVisible: true };
-        butlerMessageLabel.Text = Localization.Get("GiftedSimpleMenuWindow.ButlerMessage." + (isEnding ? "BetweenEndAndDisplay" : "UntilEnd"));
+        UpdateContentLabels();
     }
 
     public void OnRankingButtonClicked()
@@ -33,4 +32,10 @@ public class GiftedSimpleMenuWindow : WindowUI
     }
 
     public void OnHowToPlayButtonClicked() => GiftedManager.ShowHowToPlay();
+
+    private void UpdateContentLabels()
+    {
+        var isEnding = EvtGifted.Current is { IsActive: false, IsVisible: true };
+        butlerMessageLabel.Text = Localization.Get("GiftedSimpleMenuWindow.ButlerMessage." + (isEnding ? "BetweenEndAndDisplay" : "UntilEnd"));
+    }
 }

@@ -26,27 +26,19 @@ public abstract class AbstractParadeAssignViewController
 
     private List<ParadeMemberModel> Leavers => [.. choice.originalSelectedMembers.Except(choice.selectedMembers)];
 
+    private bool HasDifferences => Comers.Count + Leavers.Count > 0;
+
     protected static string Text(string key) => Localization.Get("ParadeAssignView." + key);
 
     /// <summary>Resolves when the player doesn't mind losing somebody who was called for crystals, or when none goes.</summary>
-    protected static Promise<Unit> ConfirmRemoveOb(bool isAnyRemoved)
-    {
-        if (!isAnyRemoved)
-        {
-            return UnitPromise.Resolved;
-        }
-
-        var agreed = new Deferred<Unit>();
-        AttentionConfirmWindow.GenerateYesNo(Text("RemoveOb.Message"), Text("RemoveOb.SubMessage")).onOK = _ => agreed.Resolve(Unit.Default);
-        return agreed;
-    }
+    protected static Promise<Unit> ConfirmRemoveOb(bool isAnyRemoved) => isAnyRemoved ? ShowRemoveObConfirm() : UnitPromise.Resolved;
 
     protected void Initialize(ParadeNobleType currentNobleType, List<ParadeMemberModel> currentMembers)
     {
         InitializeMembers(currentMembers);
         view.Initialize(currentNobleType);
         (view.OnDecide, view.OnSort, view.OnOb) = (() => Assign(Comers, Leavers), OnChangeSort, AssignOb);
-        view.ObButton.Enabled = choice.originalSelectedMembers.Count < choice.maxAvailableAvatarCount;
+        UpdateOBButton();
         view.ComparerLabel.Object.Parent!.SetActive(false);
         view.FriendUserLabel.IsActive = false;
         view.Nothing = choice.availableMembers.Count == 0;
@@ -67,7 +59,7 @@ public abstract class AbstractParadeAssignViewController
     protected virtual ParadeMemberComparer CreateParadeMemberComparer(ParadeNobleType currentNobleType, List<AvatarModel> avatars) =>
         new(currentNobleType, EvtParade.Current.ReceptionsOf(choice.paradeUserRank), avatars);
 
-    protected virtual void UpdateDecideButton() => view.DecideButton.Enabled = Comers.Count + Leavers.Count > 0;
+    protected virtual void UpdateDecideButton() => view.DecideButton.Enabled = HasDifferences;
 
     protected abstract void Assign(List<ParadeMemberModel> addMembers, List<ParadeMemberModel> removeMembers);
 
@@ -88,6 +80,13 @@ public abstract class AbstractParadeAssignViewController
 
     protected Promise<T> Send<T>(Promise<T> request) => request.WithLock().Conflict(OnConflict).AddTo(view);
 
+    private static Promise<Unit> ShowRemoveObConfirm()
+    {
+        var agreed = new Deferred<Unit>();
+        AttentionConfirmWindow.GenerateYesNo(Text("RemoveOb.Message"), Text("RemoveOb.SubMessage")).onOK = _ => agreed.Resolve(Unit.Default);
+        return agreed;
+    }
+
     private static bool IsAvailableAvatar(AvatarModel avatar) => avatar.IsAvailable && !Game.User.GiftedAction.IsGiftedAvatar(avatar);
 
     private void InitializeMembers(List<ParadeMemberModel> currentMembers)
@@ -99,6 +98,8 @@ public abstract class AbstractParadeAssignViewController
         choice.availableMembers.AddRange(AvatarManager.Instance.Workers.Where(IsAvailableAvatar)
             .Select(avatar => new ParadeMemberModel(new Data.ParadeMember { avatarId = avatar.id, ordinality = ordinality })));
     }
+
+    private void UpdateOBButton() => view.ObButton.Enabled = choice.originalSelectedMembers.Count < choice.maxAvailableAvatarCount;
 
     private void SortAvailableMembers(ParadeMemberComparer comparer)
     {
@@ -144,13 +145,16 @@ public abstract class AbstractParadeAssignViewController
 
         if (IsAvatarManneri(member))
         {
-            UIManager.Instance.PresentUI<ParadeManneriReduceWindow>().Initialize(member, view.UpdateItems, OnConflict);
+            ShowReduceManneri(member);
             return false;
         }
 
         choice.selectedMembers.Add(member);
         return true;
     }
+
+    private void ShowReduceManneri(ParadeMemberModel member) =>
+        UIManager.Instance.PresentUI<ParadeManneriReduceWindow>().Initialize(member, view.UpdateItems, OnConflict);
 
     private void OnDetail(ParadeAssignItem item)
     {

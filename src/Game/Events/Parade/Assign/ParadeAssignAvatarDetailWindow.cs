@@ -37,10 +37,7 @@ public class ParadeAssignAvatarDetailWidget : ParadeAvatarDetailWidget
     {
         choice = parameter;
         conditionView.Initialize(choice.paradeUserRank, choice.isPrince2);
-        if (choice.comparer!.NobleTypeFromCurrentKey is { } noble)
-        {
-            conditionView.SetCurrentNobleReception(noble, choice.comparer.ReceptionTypeFromCurrentSubKey);
-        }
+        UpdateCurrentNobleMark();
 
         Show(member, choice.availableMembers);
     }
@@ -55,6 +52,14 @@ public class ParadeAssignAvatarDetailWidget : ParadeAvatarDetailWidget
     {
         choice.selectAction(CurrentMember, joinButton.Position);
         UpdateJoined();
+    }
+
+    private void UpdateCurrentNobleMark()
+    {
+        if (choice.comparer!.NobleTypeFromCurrentKey is { } noble)
+        {
+            conditionView.SetCurrentNobleReception(noble, choice.comparer.ReceptionTypeFromCurrentSubKey);
+        }
     }
 
     private void UpdateJoined()

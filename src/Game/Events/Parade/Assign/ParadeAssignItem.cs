@@ -42,6 +42,12 @@ public class ParadeAssignItem : ParadeMemberCard
     public void OnSelect() => onSelectAvatar?.Invoke(this);
 
     public void OnDetailButtonClick() => onDetailAvatar?.Invoke(this);
+
+    protected override void SetActiveAvatar(bool active)
+    {
+        base.SetActiveAvatar(active);
+        fulfillmentLabel.Object.SetActive(active);
+    }
 }
 
 /// <summary>How well a candidate does by the order in force.</summary>

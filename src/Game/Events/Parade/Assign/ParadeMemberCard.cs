@@ -19,27 +19,36 @@ public abstract class ParadeMemberCard : Component
 
     public ParadeMemberModel Member { get; private set; } = null!;
 
+    protected virtual AvatarPanel.IconOption Signs => AvatarPanel.IconOption.None with { ob = true };
+
     /// <summary>Shows him as soon as it is known how he looks. Whoever was waited for before doesn't come any more.</summary>
     protected void Show(ParadeMemberModel member, Func<AvatarModel, AnimationRequest> pose, Action<AvatarModel>? onShown = null)
     {
         Member = member;
         loading?.Dispose();
-        friendLabel.ShowOwnerOf(member);
-        avatarPanel.Option = AvatarPanel.IconOption.None with { ob = true };
+        avatarPanel.Option = Signs;
         loading = member.Figure.AddTo(this);
         if (loading.IsPending)
         {
             avatarPanel.AvatarView.Reset();
             avatarPanel.Prepare();
-            nameView.SetActive(false);
+            SetActiveAvatar(false);
         }
 
         loading.Done(avatar =>
         {
             avatarPanel.Initialize(avatar, null, false, pose(avatar));
-            nameView.SetActive(true);
+            SetActiveAvatar(true);
             nameView.Initialize(avatar);
+            friendLabel.ShowOwnerOf(member);
             onShown?.Invoke(avatar);
         });
+    }
+
+    /// <summary>While somebody is waited for, nothing of whom the card showed before stays.</summary>
+    protected virtual void SetActiveAvatar(bool active)
+    {
+        nameView.SetActive(active);
+        friendLabel.IsActive = active;
     }
 }

@@ -18,6 +18,9 @@ public class ParadeMemberView : ParadePage
     [Authored]
     private ParadeStartButton startButton = null!;
 
+    [Authored("In its place once the parade is under way.")]
+    private SceneObject startedNote = null!;
+
     [Authored]
     private ParadeMemberLabel mandatoryLabel = null!;
 
@@ -82,14 +85,27 @@ public class ParadeMemberView : ParadePage
 
     private void SetupView()
     {
-        SetupLine(mandatoryGrid, mandatoryLabel, isMandatory: true, Parade.MaxMandatoryAvatarCount);
-        SetupLine(optionalGrid, optionalLabal, isMandatory: false, Parade.MaxOptionalAvatarCount);
+        SetupParticipationAvatars(mandatoryGrid, isMandatory: true, Parade.MaxMandatoryAvatarCount);
+        SetupParticipationAvatars(optionalGrid, isMandatory: false, Parade.MaxOptionalAvatarCount);
+        SetupText();
+        SetupStartButton();
+    }
+
+    private void SetupText()
+    {
+        mandatoryLabel.Initialize(true, Parade.MandatoryAvatarCount, Parade.MaxMandatoryAvatarCount);
+        optionalLabal.Initialize(false, Parade.OptionalAvatarCount, Parade.MaxOptionalAvatarCount);
         memberCountLabel.Text = ParadeDecorator.OwnTotalCount();
+    }
+
+    private void SetupStartButton()
+    {
+        startedNote.SetActive(Parade.IsStarted);
         startButton.Active = !Parade.IsStarted;
         startButton.Enable = Parade.CanStart;
     }
 
-    private void SetupLine(SceneObject grid, ParadeMemberLabel label, bool isMandatory, int seats)
+    private void SetupParticipationAvatars(SceneObject grid, bool isMandatory, int seats)
     {
         var members = Parade.Members.FindAll(member => member.IsMandatory == isMandatory);
         if (members.Count > seats)
@@ -97,7 +113,6 @@ public class ParadeMemberView : ParadePage
             throw new InvalidOperationException(isMandatory ? "パレード必須参加者が上限を超えています" : "パレード任意参加者が上限を超えています");
         }
 
-        label.Initialize(isMandatory, members.Count, seats);
         Util.DeleteAllChildren(grid);
         for (var i = 0; i < seats; i++)
         {

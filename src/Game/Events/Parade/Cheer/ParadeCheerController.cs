@@ -11,12 +11,16 @@ public class ParadeCheerController : Component
     private AvatarControl control = null!;
     private ParadeNobleModel noble = null!;
     private ParadeCheerBonusChance bonusChance = null!;
+    private int cheerPoint;
+    private int bonusCheerPoint;
     private bool cheerEnable = true;
 
     public void Initialize(ParadeNobleModel noble)
     {
         this.noble = noble;
         control = Object.GetComponent<AvatarControl>()!;
+        cheerPoint = ParadeMemberModel.CheerPoint(control.ModelData.ability);
+        bonusCheerPoint = ParadeMemberModel.BonusCheerPoint(control.ModelData.ability);
         control.SetDirection(isFront: false, isLeft: true);
         control.ParadeStatusWait();
         control.onRunAhead = InvalidateBonusChance;
@@ -25,7 +29,7 @@ public class ParadeCheerController : Component
     }
 
     /// <summary>The points that it brings; none while he is still at the last cheer, or shows his chance.</summary>
-    public int Cheer() => cheerEnable && !bonusChance.Enabled ? Score(ParadeMemberModel.CheerPoint(control.ModelData.ability)) : 0;
+    public int Cheer() => cheerEnable && !bonusChance.Enabled ? Score(cheerPoint) : 0;
 
     /// <summary>The points that it brings; none unless he shows his chance.</summary>
     public int BonusCheer()
@@ -36,7 +40,7 @@ public class ParadeCheerController : Component
         }
 
         bonusChance.Cheer();
-        return Score(ParadeMemberModel.BonusCheerPoint(control.ModelData.ability));
+        return Score(bonusCheerPoint);
     }
 
     public void InvalidateBonusChance() => bonusChance.Invalidate();

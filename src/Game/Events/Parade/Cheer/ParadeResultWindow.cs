@@ -30,6 +30,9 @@ public class ParadeResultWindow : WindowUI
     [Authored]
     private Label paradePointLabel = null!;
 
+    [Authored("The unit behind each kind of points.")]
+    private Label cheerPointPPLabel = null!, timeBonusPointPPLabel = null!, trendPointPPLabel = null!, paradePointPPLabel = null!;
+
     [Authored]
     private Label elapsedTimeLabel = null!;
 
@@ -41,6 +44,9 @@ public class ParadeResultWindow : WindowUI
 
     [Authored("Parades held.")]
     private Label totalCountLabel = null!;
+
+    [Authored("Time was added to it.")]
+    private SceneObject elapsedTimePenaltyIcon = null!, totalTimePenaltyIcon = null!;
 
     [Authored]
     private SceneObject penaltyNotice = null!;
@@ -68,6 +74,9 @@ public class ParadeResultWindow : WindowUI
 
     [Authored("For a noble who was sent away.")]
     private Prefab failEffect = null!;
+
+    [Authored("Is heard with it, by the grade."), Names(NamesAttribute.Sound)]
+    private string veryGoodJingle = "", goodJingle = "", badJingle = "";
 
     private ParadeNobleResultModel result = null!;
 
@@ -111,8 +120,7 @@ public class ParadeResultWindow : WindowUI
         }
         else
         {
-            SoundManager.Instance.PlaySoundImmediate(result.ParadeGrade == Grade.Excellent ? "jingle_very_good"
-                : result.ParadeGrade <= Grade.Normal ? "jingle_good" : "jingle_keep_trying");
+            SoundManager.Instance.PlaySoundImmediate(result.ParadeGrade == Grade.Excellent ? veryGoodJingle : result.ParadeGrade <= Grade.Normal ? goodJingle : badJingle);
         }
     }
 
@@ -160,9 +168,12 @@ public class ParadeResultWindow : WindowUI
         if (IsRageQuit)
         {
             Mark(rankPointLabel, expLabel, moneyLabel, cheerPointLabel, timeBonusPointLabel, trendPointLabel, paradePointLabel, elapsedTimeLabel);
+            Mark(cheerPointPPLabel, timeBonusPointPPLabel, trendPointPPLabel, paradePointPPLabel);
         }
 
         var isPenalty = IsRageQuit || Game.User.ParadeBundle.Parade!.IsPenalty;
+        elapsedTimePenaltyIcon.SetActive(IsRageQuit);
+        totalTimePenaltyIcon.SetActive(isPenalty);
         penaltyNotice.SetActive(isPenalty);
         if (isPenalty)
         {

@@ -12,7 +12,7 @@ public class ParadeAmountChooser : Component
     private Button plusButton = null!;
 
     [Authored]
-    private Label amountLabel = null!;
+    private Label deliverAmountLabel = null!;
 
     [Authored]
     private Label paradePointLabel = null!;
@@ -51,13 +51,26 @@ public class ParadeAmountChooser : Component
     private void Choose(int amount)
     {
         Amount = Math.Clamp(amount, 1, Math.Max(1, limit));
+        UpdatePlusMinusButtonEnable();
+        UpdateAmountLabel();
+        UpdateRewardLabel();
+        OnChanged?.Invoke();
+    }
+
+    private void UpdatePlusMinusButtonEnable()
+    {
         minusButton.Enabled = Amount > 1;
         plusButton.Enabled = Amount < limit;
-        amountLabel.Text = Amount > demand.Stock.Amount() ? $"[C14444]{Amount}[-]" : $"{Amount}";
+    }
+
+    /// <summary>What the player hasn't got is red.</summary>
+    private void UpdateAmountLabel() => deliverAmountLabel.Text = Amount > demand.Stock.Amount() ? $"[C14444]{Amount}[-]" : $"{Amount}";
+
+    private void UpdateRewardLabel()
+    {
         paradePointLabel.Text = $"{paradePoint(Amount)}";
         rankPointLabel.Text = $"{demand.RankPoint(Amount)}";
         expLabel.Text = $"{demand.Exp(Amount)}";
         moneyLabel.Text = $"{demand.Money(Amount)}";
-        OnChanged?.Invoke();
     }
 }

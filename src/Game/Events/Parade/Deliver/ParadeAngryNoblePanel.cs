@@ -10,6 +10,9 @@ public class ParadeAngryNoblePanel : ParadeNoblePanel
     [Authored("Why he is angry.")]
     private Label deliverStatusLabel = null!;
 
+    [Authored("What is left to do when he has got everything.")]
+    private SceneObject completedSubMessage = null!;
+
     [Authored("Above what he wishes for now.")]
     private Label afeterTitleLabel = null!;
 
@@ -51,7 +54,7 @@ public class ParadeAngryNoblePanel : ParadeNoblePanel
     protected override void UpdateView()
     {
         base.UpdateView();
-        deliverStatusLabel.Text = Text(Demand.IsCompleted ? "DeliverCompleted.Text" : $"{noble.Reason}.Text");
+        UpdateStatusView();
         afeterTitleLabel.Text = Text($"{noble.Reason}.AfeterTitle");
     }
 
@@ -67,6 +70,12 @@ public class ParadeAngryNoblePanel : ParadeNoblePanel
             Game.User.ParadeBundle.FindOrCreateManneri(avatar.id!.Value).AppeaseNoble(avatar);
         }
     });
+
+    private void UpdateStatusView()
+    {
+        deliverStatusLabel.Text = Text(Demand.IsCompleted ? "DeliverCompleted.Text" : $"{noble.Reason}.Text");
+        completedSubMessage.SetActive(Demand.IsCompleted);
+    }
 
     private void StopTimer()
     {
@@ -129,9 +138,11 @@ public class ParadeAngryNoblePanel : ParadeNoblePanel
         {
             IncreaseManneri(member);
             onNobleChanged();
-            (noble.AngryUntil != before ? successEffect : failEffect).InstantiateTo(effectPosition);
+            ShowEffect(success: noble.AngryUntil != before);
         });
     }
+
+    private void ShowEffect(bool success) => (success ? successEffect : failEffect).InstantiateTo(effectPosition);
 }
 
 /// <summary>How long the anger lasts, and a sign for each level of it.</summary>

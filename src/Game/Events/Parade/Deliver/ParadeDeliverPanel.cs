@@ -68,17 +68,28 @@ public class ParadeDeliverPanel : ParadeNoblePanel
     protected override void UpdateView()
     {
         base.UpdateView();
-        var isOpen = !Demand.IsCompleted && !Demand.HelpRequested;
-        deliverButton.Object.SetActive(!Demand.IsCompleted);
-        finishButton.SetActive(Demand.IsCompleted);
-        chooser.Object.SetActive(isOpen);
-        waitingNote.SetActive(!isOpen && !Demand.IsCompleted);
-        servedNote.SetActive(Demand.IsCompleted);
-        deliverButton.Enabled = changeButton.Enabled = reduceButton.Enabled = isOpen;
+        SwitchFinishButton();
+        SwitchUserActions();
         chooser.Initialize(Demand, Demand.Stock.Amount(), Demand.RemainAmount, Demand.ParadePoint);
     }
 
     private static string Text(string key) => Localization.Get("ParadeDeliverPanel." + key);
+
+    private void SwitchFinishButton()
+    {
+        deliverButton.Object.SetActive(!Demand.IsCompleted);
+        finishButton.SetActive(Demand.IsCompleted);
+    }
+
+    /// <summary>While friends are asked it is left to them.</summary>
+    private void SwitchUserActions()
+    {
+        var isOpen = !Demand.IsCompleted && !Demand.HelpRequested;
+        chooser.Object.SetActive(isOpen);
+        waitingNote.SetActive(!isOpen && !Demand.IsCompleted);
+        servedNote.SetActive(Demand.IsCompleted);
+        deliverButton.Enabled = changeButton.Enabled = reduceButton.Enabled = isOpen;
+    }
 
     /// <summary>Asks him for another wish, or for a smaller one. Either makes him angry.</summary>
     private void Haggle(string how, bool isAllowed, Func<ParadeNobleModel, string?> refusal, Func<Promise<ParadeNobleModel>> request)

@@ -32,6 +32,7 @@ public class ParadeDeliverWindow : WindowUI
     private ParadeAngryNoblePanel angryPanel = null!;
 
     private ParadeNobleModel noble = null!;
+    private LoadingIcon? loadingIcon;
 
     /// <summary>Asks first what friends have brought meanwhile.</summary>
     public void Initialize()
@@ -39,30 +40,37 @@ public class ParadeDeliverWindow : WindowUI
         noble = Game.User.ParadeBundle.Parade!.CurrentNoble!;
         var nobleAvatar = noble.ToAvatarModel();
         navigationLabel.Text = string.Format(Text("Navigation.Text"), nobleAvatar.name);
-        contents.SetActive(false);
-        var loadingIcon = LoadingIcon.InstantiateTo(loadingIconRoot);
+        SwitchLoading(true);
         noble.Reload().Conflict(message => ConfirmWindow.GenerateOK(message).OnDisappeared = Close).AddTo(this).Done(_ =>
         {
-            loadingIcon.Destroy();
-            contents.SetActive(true);
+            SwitchLoading(false);
             nobleView.Load(nobleAvatar);
             UpdateView();
         });
     }
 
     /// <summary>Asks twice.</summary>
-    public void OnAbortNobleButtonTap() => ParadeManager.Explain(Lesson.ParadePenalty).AddTo(this).Done(_ => Ask("ConfirmMessage", null, ReConfirmExitNoble));
+    public void OnAbortNobleButtonTap() => ParadeManager.Explain(Lesson.ParadePenalty).AddTo(this).Done(_ => ConfirmExitNoble());
 
     internal static string Text(string key) => Localization.Get("ParadeDeliverWindow." + key);
 
     private static void Ask(string question, AnimationRequest? pose, Action onYes) =>
         ConfirmAvatarCommentWindow.GenerateYesNo(Text("Abort.System." + question), DummyAvatarModelFactory.Butler(), Text("Abort.Bulter." + question), pose).onOK = _ => onYes();
 
+    private void ConfirmExitNoble() => Ask("ConfirmMessage", null, ReConfirmExitNoble);
+
     private void ReConfirmExitNoble() => Ask("ReConfirmMessage", AnimationRequest.Avatar.Hate("Sweat"), () =>
     {
         IngameController.Parade!.ExitNobleAngry();
         Close();
     });
+
+    private void SwitchLoading(bool isLoading)
+    {
+        contents.SetActive(!isLoading);
+        loadingIcon?.Destroy();
+        loadingIcon = isLoading ? LoadingIcon.InstantiateTo(loadingIconRoot) : null;
+    }
 
     private void UpdateView()
     {

@@ -51,17 +51,27 @@ public abstract class ParadeNoblePanel : Component
 
     protected virtual void UpdateView()
     {
+        UpdateDemandPanel();
+        UpdateRequestHelpButtons();
+        UpdateFriendDeliveryBadge();
+    }
+
+    private void UpdateDemandPanel()
+    {
         demandArea.SetActive(!Demand.IsCompleted);
         demandComplete.SetActive(Demand.IsCompleted);
         Demand.ShowIn(itemIcon);
         requiredAmountLabel.Text = $"{Demand.RemainAmount}";
         ownAmountLabel.Text = $"{Demand.Stock.Amount()}";
+    }
+
+    private void UpdateRequestHelpButtons()
+    {
         var isAsked = Demand is { HelpRequested: true, IsCompleted: false };
         requestHelpButton.Object.SetActive(!isAsked);
         requestHelpButton.Enabled = !Demand.IsCompleted;
         cancelHelpButton.SetActive(isAsked);
         friendRequestIcon.SetActive(isAsked);
-        UpdateFriendDeliveryBadge();
     }
 
     private void UpdateFriendDeliveryBadge() => friendDeliveryBadge.Count = noble.UnreadFriendDeliveryCount;

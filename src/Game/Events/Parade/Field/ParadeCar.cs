@@ -5,8 +5,11 @@ namespace Marrowby;
 /// <summary>The float on which a noble rides.</summary>
 public class ParadeCar : FieldObject
 {
-    private static readonly int stopState = AnimatorController.HashOf("front@stop_idle_01");
-    private static readonly int moveState = AnimatorController.HashOf("front@move_idle_01");
+    private const string stopStateName = "front@stop_idle_01";
+    private const string moveStateName = "front@move_idle_01";
+
+    private static readonly int stopState = AnimatorController.HashOf(stopStateName);
+    private static readonly int moveState = AnimatorController.HashOf(moveStateName);
 
     [Authored("Holds the pictures and the rider, and rocks.")]
     private SceneObject body = null!;

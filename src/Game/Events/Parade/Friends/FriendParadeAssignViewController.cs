@@ -24,13 +24,11 @@ public class FriendParadeAssignViewController : AbstractParadeAssignViewControll
             if (removeMembers.Count == 0)
             {
                 ExecuteAssign(participation.AssignMembers(addMembers, removeMembers));
-                return;
             }
-
-            var crystals = Setting.participationRemoveCrystal * removeMembers.Count;
-            var question = ButlerUseCrystalWindow.GenerateYesNo(crystals, Text("RemoveByCrystal.Confirm"));
-            question.onUseCrystal = apply => ExecuteAssign(participation.AssignMembers(addMembers, removeMembers).Conflict(_ => question.Close()))
-                .Done(_ => apply(crystals, Vector3.Zero));
+            else
+            {
+                ConfirmRemove(addMembers, removeMembers);
+            }
         });
 
     protected override void AssignOb() => HireOb("Ob.Friend.Confirm", participation.AssignOb, UpdateParticipation);
@@ -43,6 +41,14 @@ public class FriendParadeAssignViewController : AbstractParadeAssignViewControll
         paradeUserRank = participation.Parade.User.MstRank,
         isSeatAvailabilityLabelType = true,
     };
+
+    private void ConfirmRemove(List<ParadeMemberModel> addMembers, List<ParadeMemberModel> removeMembers)
+    {
+        var crystals = Setting.participationRemoveCrystal * removeMembers.Count;
+        var question = ButlerUseCrystalWindow.GenerateYesNo(crystals, Text("RemoveByCrystal.Confirm"));
+        question.onUseCrystal = apply => ExecuteAssign(participation.AssignMembers(addMembers, removeMembers).Conflict(_ => question.Close()))
+            .Done(_ => apply(crystals, Vector3.Zero));
+    }
 
     private Promise<ParadeParticipationSummaryModel> ExecuteAssign(Promise<ParadeParticipationSummaryModel> request) => Send(request).Done(_ =>
     {

@@ -47,6 +47,7 @@ public class ParadeFriendResultWindow : WindowUI
 
 public class ParadeFriendResultListItem : ParadeMemberCard
 {
+    protected override AvatarPanel.IconOption Signs => base.Signs with { head = true };
     public void Initialize(int avatarId) =>
         Show(new ParadeMemberModel(new Data.ParadeMember { avatarId = avatarId }), static _ => AnimationRequest.Avatar.Happy(ParadeMemberModel.AnimationSetOf(isForeign: true)));
 }

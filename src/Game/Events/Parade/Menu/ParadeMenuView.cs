@@ -115,7 +115,12 @@ public class ParadeMenuView : NavigationUI<TermNavigationBar>
         remainTimeLabel.Text = !parade.IsStarted || parade.CanCreateNextParade ? TimeText("CanCreate")
             : parade.IsFinished ? TimeText("InPreparation", parade.SecondsUntilReEnable)
             : TimeText("InSession", parade.SecondsUntilEnd);
-        alignAudienceButton.SetActive(!parade.IsFinished);
-        startParadeButton.SetActive(parade.IsFinished);
+        SetupAssignButton(!parade.IsFinished);
+    }
+
+    private void SetupAssignButton(bool canAssign)
+    {
+        alignAudienceButton.SetActive(canAssign);
+        startParadeButton.SetActive(!canAssign);
     }
 }

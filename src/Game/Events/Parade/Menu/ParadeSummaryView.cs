@@ -24,14 +24,18 @@ public class ParadeSummaryView : EventSummaryPlate
             return;
         }
 
-        var shown = !parade.IsStarted || parade.CanCreateNextParade ? canCreatePanel : parade.IsFinished ? countParadeNextPanel : countParadeEndPanel;
-        foreach (var panel in (ReadOnlySpan<ParadeSummaryPanel>)[canCreatePanel, countParadeNextPanel, countParadeEndPanel])
+        if (!parade.IsStarted || parade.CanCreateNextParade)
         {
-            panel.Object.SetActive(panel == shown);
+            Show(canCreatePanel);
         }
-
-        shown.Time = parade.IsFinished ? parade.SecondsUntilReEnable : parade.SecondsUntilEnd;
-        shown.Penalty = parade.IsPenalty;
+        else if (parade.IsFinished)
+        {
+            UpdateViewAsCountForNext(parade);
+        }
+        else
+        {
+            UpdateViewAsCountForEnd(parade);
+        }
     }
 
     public void OnPanelClicked()
@@ -47,6 +51,26 @@ public class ParadeSummaryView : EventSummaryPlate
     }
 
     protected override void OnDisabled() => disposable?.Dispose();
+
+    private void UpdateViewAsCountForNext(ParadeModel parade)
+    {
+        Show(countParadeNextPanel);
+        countParadeNextPanel.Time = parade.SecondsUntilReEnable;
+    }
+
+    private void UpdateViewAsCountForEnd(ParadeModel parade)
+    {
+        Show(countParadeEndPanel);
+        countParadeEndPanel.Time = parade.SecondsUntilEnd;
+        countParadeEndPanel.Penalty = parade.IsPenalty;
+    }
+
+    private void Show(ParadeSummaryPanel shown)
+    {
+        canCreatePanel.Object.SetActive(canCreatePanel == shown);
+        countParadeNextPanel.Object.SetActive(countParadeNextPanel == shown);
+        countParadeEndPanel.Object.SetActive(countParadeEndPanel == shown);
+    }
 }
 
 /// <summary>What the plate says in one state of the parade.</summary>

@@ -34,6 +34,8 @@ public class ParadeRankingView : EventRankingView
 
     public bool IsPointRanking => category == Category.Point;
 
+    public bool IsAverageRanking => category == Category.AverageTime;
+
     public override void Initialize()
     {
         totalCountLabel.Text = ParadeDecorator.OwnTotalCount();
@@ -46,11 +48,11 @@ public class ParadeRankingView : EventRankingView
 
     public void OnAverageTimeRankingButtonClicked() => Switch(Category.AverageTime);
 
-    public override void OnMyRankingButtonClicked()
+    public void OnOwnRankingButtonClicked()
     {
         if (CheckEventEnd())
         {
-            base.OnMyRankingButtonClicked();
+            OnMyRankingButtonClicked();
         }
     }
 
@@ -81,7 +83,7 @@ public class ParadeRankingView : EventRankingView
         if (CheckEventEnd())
         {
             category = next;
-            (pointTab.IsOpen, averageTimeTab.IsOpen) = (IsPointRanking, !IsPointRanking);
+            (pointTab.IsOpen, averageTimeTab.IsOpen) = (IsPointRanking, IsAverageRanking);
             LoadRankings(1, null, false);
         }
     }
@@ -105,6 +107,11 @@ public class ParadeRankingItem : PointRankingListItem
     public void Initialize(ParadeRankingRecordModel record, ParadeRankingView.Category category)
     {
         Initialize(record);
+        SetLabelObjects(record, category);
+    }
+
+    private void SetLabelObjects(ParadeRankingRecordModel record, ParadeRankingView.Category category)
+    {
         pointPart.SetActive(category == ParadeRankingView.Category.Point);
         averageTimePart.SetActive(category == ParadeRankingView.Category.AverageTime);
         averageTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(record.AverageTime);

@@ -32,15 +32,19 @@ public abstract class ParadeAvatarDetailWidget : AvatarSwitchBase
         conditionView.SetAvatar(avatar);
         friendLabel.ShowOwnerOf(CurrentMember);
         avatarPanel.Control?.ChangeAnimation(Pose);
-        manneriObservable?.Dispose();
-
-        // He may be cured in a window above this one.
-        manneriObservable = IsBored ? Observable.EveryUpdate().Where(_ => !IsBored).Take(1).Subscribe(_ => UpdateWidget()).AddTo(this) : null;
+        UpdateManneriAnimation();
     }
 
     protected void Show(ParadeMemberModel member, List<ParadeMemberModel> members)
     {
         availableMembers = members;
         AvatarModelPool.FetchAll(ParadeMemberModel.AvatarIds(members)).AddTo(this).Done(avatars => Initialize(avatars.Find(one => one.id == member.AvatarId)!, avatars));
+    }
+
+    /// <summary>He may be cured in a window above this one.</summary>
+    private void UpdateManneriAnimation()
+    {
+        manneriObservable?.Dispose();
+        manneriObservable = IsBored ? Observable.EveryUpdate().Where(_ => !IsBored).Take(1).Subscribe(_ => UpdateWidget()).AddTo(this) : null;
     }
 }

@@ -45,8 +45,7 @@ public class ParadeReceptionRequirement : Component
     {
         var asked = range.Representative;
         categoryLabel.Text = EvtParadeReceptionDecorator.Factor(asked.factor);
-        levelIcon.Object.SetActive(asked.IsSkill);
-        conditionLabel.Object.SetActive(!asked.IsSkill);
+        SwitchType(asked.IsSkill);
         if (asked.IsSkill)
         {
             levelIcon.Level = asked.value;
@@ -55,5 +54,11 @@ public class ParadeReceptionRequirement : Component
         {
             conditionLabel.Text = EvtParadeReceptionDecorator.RequirementValue(range);
         }
+    }
+
+    private void SwitchType(bool isLevelIconType)
+    {
+        levelIcon.Object.SetActive(isLevelIconType);
+        conditionLabel.Object.SetActive(!isLevelIconType);
     }
 }

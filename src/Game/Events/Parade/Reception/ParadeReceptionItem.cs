@@ -40,4 +40,10 @@ public class ParadeReceptionItem : ParadeMemberCard
     public void OnSelect() => onSelect?.Invoke(this);
 
     public void OnDetailButtonClick() => onDetail?.Invoke(this);
+
+    protected override void SetActiveAvatar(bool active)
+    {
+        base.SetActiveAvatar(active);
+        gradeLabel.Object.SetActive(active);
+    }
 }

@@ -45,14 +45,20 @@ public class ParadeReceptionWindow : WindowUI
         AvatarModelPool.FetchAll(ParadeMemberModel.AvatarIds(availableMembers)).AddTo(this).Done(avatars =>
         {
             loadingIcon.Destroy();
-            comparer = new ParadeMemberComparer(noble.NobleType, [Reception], avatars);
-            comparer.SetKey(Reception);
+            comparer = CreateAptitudeValues(avatars);
             comparer.Sort(availableMembers, static member => member.IsManneri);
             scrollView.Initialize<ParadeReceptionItem>(availableMembers.Count, itemTemplate.gameObject!, Math.Min(availableMembers.Count, cellCount), InitForItemAtIndex);
         });
     }
 
     public void OnDecideButtonClick() => Decide();
+
+    private ParadeMemberComparer CreateAptitudeValues(List<AvatarModel> avatars)
+    {
+        var values = new ParadeMemberComparer(noble.NobleType, [Reception], avatars);
+        values.SetKey(Reception);
+        return values;
+    }
 
     private void InitForItemAtIndex(int index, ParadeReceptionItem item)
     {
@@ -66,7 +72,7 @@ public class ParadeReceptionWindow : WindowUI
     {
         if (member.IsManneri)
         {
-            UIManager.Instance.PresentUI<ParadeManneriReduceWindow>().Initialize(member, scrollView.RefleshCurrentShowIndex, ParadeManager.ShowConflict);
+            ShowManneri(member);
             return false;
         }
 
@@ -75,6 +81,9 @@ public class ParadeReceptionWindow : WindowUI
         scrollView.Objects.Select(static cell => cell.GetComponent<ParadeReceptionItem>()!).ToList().ForEach(item => item.Selection = item.Member == member);
         return true;
     }
+
+    private void ShowManneri(ParadeMemberModel member) =>
+        UIManager.Instance.PresentUI<ParadeManneriReduceWindow>().Initialize(member, scrollView.RefleshCurrentShowIndex, ParadeManager.ShowConflict);
 
     private void OnDetail(ParadeReceptionItem row)
     {

@@ -173,11 +173,14 @@ public class UtilityFacilityBase : FacilityBase
     {
         if (TutorialManager.InTutorial)
         {
-            utilizeIndicator = IndicatorFactory.GenerateForField(Object, UtilizeDirection, Indicator.LabelType.None);
+            utilizeIndicator = IndicatorFactory.GenerateForField(UtilizeTarget, UtilizeDirection, Indicator.LabelType.None);
         }
     }
 
     public virtual void HideTutorialUtilizeIndicator() => IndicatorFactory.Remove(utilizeIndicator);
+
+    /// <summary>What it shall be drawn onto.</summary>
+    protected virtual SceneObject UtilizeTarget => Object;
 
     /// <summary>Where the hand points that shows it.</summary>
     protected virtual Indicator.Direction UtilizeDirection => Indicator.Direction.Down;

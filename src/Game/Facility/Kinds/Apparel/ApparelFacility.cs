@@ -11,6 +11,8 @@ public class ApparelFacility : ManufacturerFacility
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.Apparel;
 
+    protected override void OpenWork() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.WorkshopTap, base.OpenWork, extraTerm: true);
+
     public override void OpenProduceDialog(AvatarModel avatarModel) => OpenApparelDialog(avatarModel);
 
     public void OpenApparelDialog(AvatarModel avatar)

@@ -1,3 +1,4 @@
+using System.Text;
 using Model;
 
 namespace Marrowby;
@@ -6,6 +7,7 @@ namespace Marrowby;
 public class ApparelWorkshopSlot : ManufacturerSlot
 {
     private MstCostumeColor? chosenColor;
+    private bool isPrincessOrder;
 
     /// <summary>None while nothing is being sewn.</summary>
     public MstCostume? ProducingCostume => SlotModel?.MstItemRecipe?.MstCostume;
@@ -15,10 +17,19 @@ public class ApparelWorkshopSlot : ManufacturerSlot
     protected override string? ProductName => ProducingCostume?.Name;
 
     /// <inheritdoc cref="FacilitySlot.Utilize"/>
-    public void CostumeUtilize(MstItemRecipe mstItemRecipe, AvatarModel avatarModel, MstCostumeColor mstCostumeColor, Action? onSuccess, Action? onCancel, Action? onAlchemizeExecute)
+    public void CostumeUtilize(MstItemRecipe mstItemRecipe, AvatarModel avatarModel, MstCostumeColor mstCostumeColor, bool isPrincessOrder, Action? onSuccess, Action? onCancel, Action? onAlchemizeExecute)
     {
-        chosenColor = mstCostumeColor;
+        (chosenColor, this.isPrincessOrder) = (mstCostumeColor, isPrincessOrder);
         Utilize(mstItemRecipe, avatarModel, allowAlchemize: true, onSuccess, onCancel, onAlchemizeExecute);
+    }
+
+    public override void OnUtilize(MstItemRecipe mstItemRecipe, AvatarModel avatarModel)
+    {
+        base.OnUtilize(mstItemRecipe, avatarModel);
+        if (isPrincessOrder)
+        {
+            RecordPrincessOrderLog();
+        }
     }
 
     public override bool Collect()
@@ -52,5 +63,24 @@ public class ApparelWorkshopSlot : ManufacturerSlot
         {
             product.Initialize(costume, color, OnProductTapped);
         }
+    }
+
+    /// <summary>Tells the server what is sewn beside what the princess has asked for, for those who look into complaints.</summary>
+    private void RecordPrincessOrderLog()
+    {
+        if (ProducingCostume is not { } costume)
+        {
+            return;
+        }
+
+        var text = new StringBuilder($"ProducingCostumeName: {costume.Name}\nProducingCostumeColorId: {ProducingCostumeColor?.Id}\n");
+        var number = 0;
+        foreach (var wish in OrderBoardManager.Instance.GetPrincessOrder()?.Products ?? [])
+        {
+            number++;
+            text.Append($"PrincessOrderCostumeName No.{number}: {wish.MstCostume.Name}\nPrincessOrderCostumeColorId No.{number}: {wish.MstCostumeColor.Id}\n");
+        }
+
+        GameController.RecordLog("ApparelWorkshopSlot PrincessOrder's Costume: OnUtilize", text.ToString());
     }
 }

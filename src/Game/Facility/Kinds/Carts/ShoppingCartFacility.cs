@@ -8,6 +8,8 @@ namespace Marrowby;
 /// <summary>The station of the shopping carts. Somebody takes a cart, goes to other towns, and brings what the player has asked for.</summary>
 public class ShoppingCartFacility : FacilityBase, ICartStation
 {
+    private const string shoppingAnimation = "Shopping";
+
     private readonly Dictionary<AvatarModel, ShoppingCart> cartDict = [];
 
     [Authored("The carts.")]
@@ -23,10 +25,28 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
 
     public IReadOnlyList<ShoppingCart> Carts => shoppingCart;
 
-    /// <summary>Over the crossing, and out by the road.</summary>
-    public Path2D GotoLocalPath => new(LocalOf(FarmRoot.FixedObjects.Junction), LocalOf(FarmRoot.FixedObjects.SchoolRoad));
+    /// <summary>Over the roads and out of the town, whatever the player has built there.</summary>
+    public Path2D GotoLocalPath
+    {
+        get
+        {
+            var (start, end) = (GetEntranceTile(null), FarmRoot.FixedObjects.FarmEntranceUV);
+            var way = TerritoryPath.SearchPath(start, end);
+            return way.Count > 0
+                ? new Path2D(way.Select(point => LocalOf(new Vector3(point, 0))), false)
+                : new Path2D(LocalOf(FarmRoot.Territory.Tiles.TileCenter(start)), LocalOf(FarmRoot.FixedObjects.FarmEntrance));
+        }
+    }
 
-    public Path2D ReturnLocalPath => new(LocalOf(FarmRoot.FixedObjects.SchoolRoad), LocalOf(FarmRoot.FixedObjects.Junction));
+    public Path2D ReturnLocalPath
+    {
+        get
+        {
+            var path = GotoLocalPath;
+            path.Reverse();
+            return path;
+        }
+    }
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.GoToShopping;
 
@@ -89,22 +109,36 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
     public AvatarControl? LinkAvatar(AvatarModel avatar, ShoppingCart cart, bool restore)
     {
         cartDict[avatar] = cart;
-        return cart.Avatar = LinkAvatar(avatar, restore);
+        return cart.Avatar = LinkAvatar(avatar, restore, restore ? shoppingAnimation : null);
     }
 
+    /// <summary>The trip is over. Only one who shall be gone at once is sent home by it: all others are on their way already.</summary>
     public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
     {
-        base.UnlinkAvatar(control, immediate, delaySeconds);
+        if (!AvatarControls.Contains(control))
+        {
+            return;
+        }
+
+        cartDict.Remove(control.ModelData);
         if (immediate)
         {
-            cartDict.Remove(control.ModelData);
+            LeaveAvatar(control, immediate: true, delaySeconds);
         }
+
+        control.Unassign();
+        control.ModelData.Unassign();
+        control.TileObject = null;
+        control.SetArrivedTarget(null);
+        control.CleaningTransform();
+        control.ResetAnimator();
+        AvatarControls.Remove(control);
     }
 
     /// <summary>Whoever is away stands at the end of the way.</summary>
-    public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) => new(Object.ToWorld(GotoLocalPath[^1]), 1);
+    public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) => new(new Vector2(FarmRoot.FixedObjects.FarmEntrance.X, FarmRoot.FixedObjects.FarmEntrance.Y), 1);
 
-    /// <summary>The trip is over: he comes back with the cart, or, if <paramref name="direct"/>, goes home without it.</summary>
+    /// <summary>The shopping is done: he comes back with a full cart, or, if <paramref name="direct"/>, goes home without it.</summary>
     public void OnShoppingReturned(ShoppingCart cart, bool direct)
     {
         if (cart.Avatar.Alive() is not { } shopper)
@@ -112,12 +146,16 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
             return;
         }
 
+        LeaveAvatar(shopper, immediate: false, 0);
         if (direct)
         {
-            cartDict.Remove(shopper.ModelData);
+            UnlinkAvatar(shopper, immediate: false);
         }
-
-        UnlinkAvatar(shopper, immediate: false);
+        else
+        {
+            shopper.OverrideAnimation("ShoppingComplete");
+            shopper.SetArrivedTarget(control => UnlinkAvatar(control, immediate: false));
+        }
     }
 
     public void OnCollect()

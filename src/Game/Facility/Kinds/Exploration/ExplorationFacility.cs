@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 using Model;
 
@@ -40,6 +41,14 @@ public partial class ExplorationFacility : FacilityBase
     public override bool HasDoor => true;
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.EnterFacility;
+
+    /// <summary>The way to a boat leads beyond the tiles. Whoever is on it has the entrance still before him.</summary>
+    public override bool IsInside(AvatarControl control, Vector2 nextPoint)
+    {
+        var center = FarmRoot.Territory.Tiles.TileCenter(GetEntranceTile(control));
+        var entrance = new Vector2(center.X, center.Y);
+        return base.IsInside(control, nextPoint) || Vector2.Dot(control.Position - entrance, nextPoint - entrance) >= 0;
+    }
 
     public override void OnTap(bool isHome)
     {

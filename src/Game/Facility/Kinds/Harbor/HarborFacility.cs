@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
@@ -12,6 +13,8 @@ public class HarborFacility : FacilityBase
 {
     private const int notificationId = 10000;
 
+    private static readonly WaitForSeconds campaignCheck = new(10);
+
     [Authored("The ship.")]
     private Prefab shipPrefab = null!;
 
@@ -23,6 +26,9 @@ public class HarborFacility : FacilityBase
 
     [Authored("Heard when it comes."), Names(NamesAttribute.Sound)]
     private string arrivalSe = "se_etc_ship_arrival";
+
+    [Authored("Shown while the ship has patterns that it never brings otherwise.")]
+    private SceneObject campaignSprites = null!;
 
     private HarborModel harborModel = null!;
     private Ship? ship;
@@ -110,6 +116,11 @@ public class HarborFacility : FacilityBase
     {
         base.OnStarted();
         harborModel = new HarborModel(Model, Game.Evt?.costumePatternLineup);
+        if (SceneContext.IsHome)
+        {
+            StartRoutine(CheckCampaign());
+        }
+
         if (!SceneContext.IsHome || !IsUnlocked || Model.operationalAt is null)
         {
             return;
@@ -133,6 +144,15 @@ public class HarborFacility : FacilityBase
         StopCounter();
         ship.Alive()?.Object.Destroy();
         base.OnDestroyed();
+    }
+
+    private IEnumerator CheckCampaign()
+    {
+        while (true)
+        {
+            campaignSprites.SetActive(IsUnlocked && harborModel.IsCampaign);
+            yield return campaignCheck;
+        }
     }
 
     private void CreateShip()

@@ -34,13 +34,9 @@ public class ManufacturerFacility : UtilityFacilityBase
                 TutorialManager.Instance.CompleteOneStep();
             }
         }
-        else if (BelongMainAvatar is { } worker)
-        {
-            OpenProduceDialog(worker.ModelData);
-        }
         else
         {
-            OpenAvatarMenu();
+            OpenWork();
         }
     }
 
@@ -50,6 +46,19 @@ public class ManufacturerFacility : UtilityFacilityBase
         if (e.stepGroup.EventTag == "CollectBread" && !CheckOnTapTutorialTarget)
         {
             Slots.Find(static slot => slot.IsUtilizing)?.Counter?.ExecuteShortenTime();
+        }
+    }
+
+    /// <summary>Asks what the one who works here shall make, or who shall work.</summary>
+    protected virtual void OpenWork()
+    {
+        if (BelongMainAvatar is { } worker)
+        {
+            OpenProduceDialog(worker.ModelData);
+        }
+        else
+        {
+            OpenAvatarMenu();
         }
     }
 

@@ -166,7 +166,7 @@ public partial class NurseryFacility
             tutorControl = null;
             foreach (var control in AvatarControls.ToArray())
             {
-                control.Object.GetComponent<NurseryChild>()?.ReturnHome(null);
+                control.Object.GetComponent<NurseryChild>()?.OnReturnTutor();
             }
 
             Lesson.AddReports(written);

@@ -65,25 +65,21 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
 
     public void OnShipComplete() => window.Alive()?.OnShipComplete();
 
-    /// <summary>A new player learns to wait for the truck and to take his first payment.</summary>
+    /// <summary>A new player sees the truck come, and learns to wait for it and to take his first payment.</summary>
     public void OnEnterTutorial(Event e)
     {
-        if (e.stepGroup.EventTag != "CarryOrder" || truck is null)
+        switch (e.stepGroup.EventTag)
         {
-            return;
+            case "ComeupTruck":
+                StartRoutine(ComeupTruck());
+                break;
+            case "CarryOrder" when truck is { IsDecidable: true }:
+                OfferTruck();
+                break;
+            case "CarryOrder" when truck is not null:
+                WhenTruckIsThere(OfferTruck);
+                break;
         }
-
-        if (truck.IsDecidable)
-        {
-            OfferTruck();
-            return;
-        }
-
-        truck.onShipComplete = () =>
-        {
-            OfferTruck();
-            truck.onShipComplete = OnShipComplete;
-        };
     }
 
     public void StartLayoutEdit()
@@ -109,6 +105,29 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
         base.OnStarted();
         StartRoutine(UpdateOrderSheet());
     }
+
+    /// <summary>The player only looks on.</summary>
+    private IEnumerator ComeupTruck()
+    {
+        SceneController.Current.LockInput();
+        while (truck is null)
+        {
+            yield return null;
+        }
+
+        WhenTruckIsThere(static () =>
+        {
+            SceneController.Current.UnlockInput();
+            TutorialManager.Instance.CompleteOneStep();
+        });
+        truck.ComeUp();
+    }
+
+    private void WhenTruckIsThere(Action then) => truck!.onShipComplete = () =>
+    {
+        truck.onShipComplete = OnShipComplete;
+        then();
+    };
 
     /// <summary>Nothing else on the field can be touched.</summary>
     private void OfferTruck()

@@ -68,6 +68,14 @@ public class Truck : FieldObject
 
     public void Initialize(OrderModel? completeOrder) => Show(completeOrder is null ? ActionStateType.Idle : ActionStateType.Arrived);
 
+    /// <summary>Drives into the town for the first time, and tells when it is there.</summary>
+    public void ComeUp()
+    {
+        Object.SetActive(true);
+        Show(ActionStateType.Ship);
+        StartRoutine(ComeUpAnimation());
+    }
+
     /// <summary>Loads what the order asked for, and drives off.</summary>
     public void StartShipping(OrderModel order)
     {
@@ -148,6 +156,14 @@ public class Truck : FieldObject
 
         IngameController.AddExp(evt.GetCampaignExpPoint(mst.ExpPoint), start, IconLauncher.Type.Homing, isSupportActive: true);
         IngameController.AddRankPoint(order.IsKingOrder ? evt.GetCampaignRankPoint(mst.RankPoint) : mst.RankPoint, start, IconLauncher.Type.Homing, isSupportActive: true);
+    }
+
+    private IEnumerator ComeUpAnimation()
+    {
+        SoundManager.Instance.PlaySound(truckMoveSE);
+        yield return Drive(1, 0);
+        Show(ActionStateType.Collected);
+        onShipComplete?.Invoke();
     }
 
     private IEnumerator ShipAnimation()

@@ -10,6 +10,8 @@ public class StockFarmFacility : UtilityFacilityBase
 {
     private const string otherTerritoryNothingSE = "se_common_open";
 
+    private const string shorteningLesson = "ShorteningOfTime";
+
     /// <summary>How near to the fence an animal is put down.</summary>
     private const float nearestToFence = 10;
 
@@ -22,6 +24,11 @@ public class StockFarmFacility : UtilityFacilityBase
 
     public bool IsAnimalSlotMax => Model.Capacity >= MstData!.SlotConfig.max;
 
+    protected override SceneObject UtilizeTarget => Slots[0].Object;
+
+    /// <summary>The feed lies above it.</summary>
+    protected override Indicator.Direction UtilizeDirection => Indicator.Direction.Up;
+
     private int NoticeId => NotificationDecorator.StockFarmId(Category) + Model.Id;
 
     /// <summary>There are never more animals in a pen than the family can feed.</summary>
@@ -32,6 +39,13 @@ public class StockFarmFacility : UtilityFacilityBase
     {
         if (TutorialManager.EventTag == "BuyChicken" || CheckOnTapTutorialTarget)
         {
+            return;
+        }
+
+        if (TutorialManager.EventTag == shorteningLesson && Slots[0].IsUtilizing)
+        {
+            // The first animal may be behind whoever feeds it.
+            Slots[0].OnTap(isHome);
             return;
         }
 
@@ -102,26 +116,19 @@ public class StockFarmFacility : UtilityFacilityBase
     /// <summary>A new player feeds his first animal, and learns to shorten the time.</summary>
     public void OnEnterTutorial(Event e)
     {
-        if (CheckOnTapTutorialTarget || e.stepGroup.EventTag is not ("FeedChicken" or "ShorteningOfTime") || SlotCount == 0)
+        if (CheckOnTapTutorialTarget || e.stepGroup.EventTag is not ("FeedChicken" or shorteningLesson) || SlotCount == 0)
         {
             return;
         }
 
         var animal = Slots[0];
-        if (e.stepGroup.EventTag == "FeedChicken")
-        {
-            TutorialManager.Instance.LockAllFieldObject([animal.Object, Object]);
-        }
-        else if (animal.IsUtilizing)
-        {
-            TutorialManager.Instance.LockAllFieldObject(animal.Object);
-        }
-        else
+        if (e.stepGroup.EventTag == shorteningLesson && !animal.IsUtilizing)
         {
             TutorialManager.Instance.CompleteOneStep();
             return;
         }
 
+        TutorialManager.Instance.LockAllFieldObject([animal.Object, Object]);
         IndicatorFactory.GenerateForField(animal.Object, Indicator.Direction.Down, Indicator.LabelType.Tap);
     }
 

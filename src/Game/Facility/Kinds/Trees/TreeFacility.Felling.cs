@@ -196,17 +196,22 @@ public partial class TreeFacility
         }
         else if ((isHome || (!SceneContext.IsWatcher && IngameController.Instance!.User is NeighborUserModel { IsFriend: true })) && Model.Drop is { } drop)
         {
-            var tool = Game.User.Items.FindByMstID(drop.RequiredMstItemId);
-            dialog = DestructionDialog.Generate(Object, ToolTipPosition());
-            dialog.SetToolItem(tool);
-            dialog.SetOnSelectListener(_ =>
-            {
-                ChopDown(isHome, tool);
-                return false;
-            });
+            TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.TreeWithered, () => OfferTool(isHome, drop.RequiredMstItemId), extraTerm: true);
         }
 
         return true;
+    }
+
+    private void OfferTool(bool isHome, int mstItemId)
+    {
+        var tool = Game.User.Items.FindByMstID(mstItemId);
+        dialog = DestructionDialog.Generate(Object, ToolTipPosition());
+        dialog.SetToolItem(tool);
+        dialog.SetOnSelectListener(_ =>
+        {
+            ChopDown(isHome, tool);
+            return false;
+        });
     }
 
     private void RestoreWithered()

@@ -3,8 +3,8 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>A cell of the tailor's list: a costume, or all that the parade or the princess asks for.</summary>
-public class ApparelCostumeItem : Component
+/// <summary>A cell of the tailor's list: a costume, or all that the parade or the princess asks for. Held, a costume tells what it takes.</summary>
+public class ApparelCostumeItem : DetailCell
 {
     [Authored]
     private InventoryCostumeItem inventoryCostumeItem = null!;
@@ -49,4 +49,7 @@ public class ApparelCostumeItem : Component
     public void SetActiveSelectCursor(bool isActive) => selection.SetActive(isActive);
 
     public void OnTap() => OnTaped?.Invoke(this);
+
+    protected override BaseUI? GenerateDetailUI(SceneObject target) =>
+        ItemType == Type.Normal ? CostumeDetailView.Generate(MstCostume!, target, CostumeDetailView.ShowType.Ingredient) : null;
 }

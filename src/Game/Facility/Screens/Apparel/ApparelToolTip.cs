@@ -15,6 +15,9 @@ public class ApparelToolTip : WindowUI
     private readonly List<ApparelCostumeItem> costumeItems = [];
     private readonly List<ApparelColorItem> colorItems = [];
 
+    /// <summary>How far the list of each page was moved when the player left it.</summary>
+    private readonly Dictionary<Page, float> scrollOffsets = [];
+
     [Authored]
     private UIMultiColumnRollScrollView costumeScrollView = null!;
 
@@ -106,6 +109,7 @@ public class ApparelToolTip : WindowUI
 
     public void OnPagerButton()
     {
+        scrollOffsets[CurrentPage] = costumeScrollView.DragAmount.Y;
         IncreamentPage();
         AdjustPrincessPage();
         UpdateView();
@@ -194,6 +198,10 @@ public class ApparelToolTip : WindowUI
             InitializeCostumeItem(item);
         });
         costumeScrollView.ResetPosition();
+        if (scrollOffsets.TryGetValue(CurrentPage, out var offset))
+        {
+            costumeScrollView.SetDragAmount(0, offset);
+        }
     }
 
     private void InitializeCostumeItem(ApparelCostumeItem item)
@@ -278,7 +286,7 @@ public class ApparelToolTip : WindowUI
             return;
         }
 
-        apparelWorkbench.StartProduce(recipe, mstCostumeColor);
+        apparelWorkbench.StartProduce(recipe, mstCostumeColor, isPrincessOrder: current?.Type == ApparelCostumeItem.Type.Order);
         detailUI.Initialize(recipe, avatar);
     }
 

@@ -31,7 +31,11 @@ public class ShoppingItem : DetailCell
     public void Initialize(CostumeItemModel costume) => ShowCostume().Initialize(CostumeItem = costume);
 
     /// <summary>Stands for all that the princess asks for.</summary>
-    public void InitializePrincess() => ShowCostume().InitializePrincess();
+    public void InitializePrincess()
+    {
+        CostumeItem = null;
+        ShowCostume().InitializePrincess();
+    }
 
     public void SetActiveSelectCursor(bool isActive) => selectItem.SetActive(isActive);
 
@@ -45,9 +49,7 @@ public class ShoppingItem : DetailCell
         }
 
         OnLongPress?.Invoke();
-        var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
-        detail.Initialize(CostumeItem.MstCostume, target, CostumeDetailView.ShowType.Description);
-        return detail;
+        return CostumeDetailView.Generate(CostumeItem.MstCostume, target, CostumeDetailView.ShowType.Description);
     }
 
     private InventoryCostumeItem ShowCostume()

@@ -7,21 +7,22 @@ namespace Marrowby;
 /// <summary>What other towns sell for one of the stores: goods that the town could make itself, or clothes that its rank allows.</summary>
 public class ShoppingItemListView : Component
 {
-    private static readonly Vector2 pickerPlace = new(0, 60);
+    /// <summary>Cells that exist: two lines more than there is room for.</summary>
+    private const int cellCount = 42;
 
-    private readonly List<ShoppingItem> shoppingItems = [];
+    private static readonly Vector2 pickerPlace = new(0, 60);
 
     [Authored("A cell.")]
     private Prefab inventoryItemPrefab = null!;
 
-    [Authored]
-    private Grid grid = null!;
-
-    [Authored]
-    private ScrollView scrollView = null!;
+    [Authored("Holds the cells.")]
+    private UIMultiColumnRollScrollView scrollView = null!;
 
     private Action<MstCostume, MstCostumeColor>? onCostumeSelect;
     private ShoppingItem? currentSelection;
+
+    /// <summary>The number of what is chosen. It stays chosen while its cell shows something else.</summary>
+    private int? current;
     private CostumeColorPicker? picker;
 
     /// <summary>What was chosen last in the current cell.</summary>
@@ -31,40 +32,41 @@ public class ShoppingItemListView : Component
 
     public void Initialize(ItemCollection inventory, ItemStoreType store, Action<MstItem> onSelect)
     {
-        foreach (var item in FilterAndCreateItem(store))
+        var goods = FilterAndCreateItem(store).ToList();
+        Fill(goods.Count, (index, cell) =>
         {
-            InstantiateItem(cell =>
+            cell.Initialize(inventory.FindByMstID(goods[index].Id));
+            cell.OnTap = _ =>
             {
-                SetCurrentItem(cell);
-                onSelect(item);
-            }).Initialize(inventory.FindByMstID(item.Id));
-        }
-
-        Arrange();
+                SetCurrentItem(index, cell);
+                onSelect(goods[index]);
+            };
+        });
     }
 
     /// <summary>What the princess waits for comes first.</summary>
     public void Initialize(CostumeItemCollection costumes, Action<MstCostume, MstCostumeColor> onCostumeSelect)
     {
         this.onCostumeSelect = onCostumeSelect;
-        if (OrderBoardManager.Instance.GetPrincessOrder() is { IsEnabled: true, Products: { } wishes })
+        var wishes = OrderBoardManager.Instance.GetPrincessOrder() is { IsEnabled: true } order ? order.Products : null;
+        var (clothes, first) = (FilterAndCreateItem().ToList(), wishes is null ? 0 : 1);
+        Fill(clothes.Count + first, (index, cell) =>
         {
-            InstantiateItem(cell => OnPrincessTap(cell, wishes)).InitializePrincess();
-        }
-
-        foreach (var costume in FilterAndCreateItem())
-        {
-            InstantiateItem(OnCostumeSelect).Initialize(costumes.FindByMstCostume(costume));
-        }
-
-        Arrange();
+            if (index < first)
+            {
+                cell.InitializePrincess();
+                cell.OnTap = _ => OnPrincessTap(index, cell, wishes!);
+            }
+            else
+            {
+                cell.Initialize(costumes.FindByMstCostume(clothes[index - first]));
+                cell.OnTap = _ => OnCostumeSelect(index, cell);
+            }
+        });
     }
 
-    public void SetCurrentItem(ShoppingItem? cell)
-    {
-        currentSelection = cell;
-        shoppingItems.ForEach(one => one.SetActiveSelectCursor(one == cell));
-    }
+    /// <summary>Lets go of what was chosen.</summary>
+    public void ResetSelecting() => SetCurrentItem(null, null);
 
     public void ClosePicker()
     {
@@ -87,38 +89,43 @@ public class ShoppingItemListView : Component
         orderby costume.Rarity, costume.Id
         select costume;
 
-    private ShoppingItem InstantiateItem(Action<ShoppingItem> onTap)
-    {
-        var cell = inventoryItemPrefab.InstantiateTo<ShoppingItem>(grid.Object);
-        (cell.OnTap, cell.OnLongPress) = (onTap, ClosePicker);
-        shoppingItems.Add(cell);
-        return cell;
-    }
-
-    private void Arrange()
+    private void Fill(int count, Action<int, ShoppingItem> initialize)
     {
         IsInitialize = true;
-        grid.Reposition();
+        scrollView.Initialize<ShoppingItem>(count, inventoryItemPrefab!, cellCount, (index, cell) =>
+        {
+            initialize(index, cell);
+            cell.OnLongPress = ClosePicker;
+            cell.SetActiveSelectCursor(index == current);
+            currentSelection = index == current ? cell : currentSelection;
+        });
         scrollView.ResetPosition();
     }
 
-    private void OnCostumeSelect(ShoppingItem cell) =>
-        TogglePicker(cell, [.. cell.CostumeItem!.ItemTuples.OrderBy(static tuple => tuple.Color.Id).Select(static tuple => new CostumeColorPicker.PickerCostume(tuple))]);
+    private void SetCurrentItem(int? index, ShoppingItem? cell)
+    {
+        currentSelection.Alive()?.SetActiveSelectCursor(false);
+        (current, currentSelection) = (index, cell);
+        cell?.SetActiveSelectCursor(true);
+    }
 
-    private void OnPrincessTap(ShoppingItem cell, List<PrincessOrderProductModel> wishes) => TogglePicker(cell, wishes.ConvertAll(static wish =>
+    private void OnCostumeSelect(int index, ShoppingItem cell) =>
+        TogglePicker(index, cell, [.. cell.CostumeItem!.ItemTuples.OrderBy(static tuple => tuple.Color.Id).Select(static tuple => new CostumeColorPicker.PickerCostume(tuple))]);
+
+    private void OnPrincessTap(int index, ShoppingItem cell, List<PrincessOrderProductModel> wishes) => TogglePicker(index, cell, wishes.ConvertAll(static wish =>
         new CostumeColorPicker.PickerCostume(Game.User.Costumes.FindByMstCostume(wish.MstCostume).ItemTuple(wish.MstCostumeColor), wish.Amount)));
 
     /// <summary>One of the colours is always chosen, so that the right side never tells of another cell.</summary>
-    private void TogglePicker(ShoppingItem cell, List<CostumeColorPicker.PickerCostume> entries)
+    private void TogglePicker(int index, ShoppingItem cell, List<CostumeColorPicker.PickerCostume> entries)
     {
-        var (isSame, wasOpen) = (cell == currentSelection, picker.IsAlive());
+        var (isSame, wasOpen) = (index == current, picker.IsAlive());
         ClosePicker();
         if (isSame && wasOpen)
         {
             return;
         }
 
-        SetCurrentItem(cell);
+        SetCurrentItem(index, cell);
         picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
         picker.offset = pickerPlace;
         picker.OnColorSelected = OnColorChange;

@@ -106,7 +106,7 @@ public class ShoppingWindow : WindowUI
     private void ResetSelecting(ShoppingItemListView view)
     {
         apparelView.ClosePicker();
-        view.SetCurrentItem(null);
+        view.ResetSelecting();
         details.SetItem(null);
     }
 

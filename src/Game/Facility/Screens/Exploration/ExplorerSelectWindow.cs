@@ -61,11 +61,11 @@ public class ExplorerSelectWindow : AvatarSelectWindow
     public void UpdateUseItemNumLevel() => useItemNumLebel.Text =
         string.Format(Localization.Get("ExplorerSelectWindow.UseItemAmount"), useItemNum > toolItemAmount ? "[FF0000]" : "", useItemNum, toolItemAmount);
 
-    protected override void InitItem(AvatarSelectItem item, AvatarModel avatar)
+    protected override void InitItem(AvatarSelectItem item, int avatarIndex)
     {
-        base.InitItem(item, avatar);
+        base.InitItem(item, avatarIndex);
         var choice = item.Object.GetComponent<ExplorerSelectItem>()!;
-        choice.Initialize(ExplorerOf(avatar), tool);
+        choice.Initialize(ExplorerOf(item.Avatar), tool);
         choice.onCheckBox = OnUseItemCheckBox;
     }
 

@@ -61,8 +61,6 @@ public class HarborItem : DetailCell
         }
 
         onLongPress?.Invoke();
-        var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
-        detail.Initialize(Costume.MstCostume, target, CostumeDetailView.ShowType.Ingredient);
-        return detail;
+        return CostumeDetailView.Generate(Costume.MstCostume, target, CostumeDetailView.ShowType.Ingredient);
     }
 }

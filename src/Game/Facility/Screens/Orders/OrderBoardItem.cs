@@ -106,7 +106,7 @@ public class OrderBoardItem : Component
         {
             isThrown = false;
             Follow(before, next);
-        });
+        }).Fail(_ => isThrown = false);
     }
 
     public void StopCounter()

@@ -10,7 +10,7 @@ public class OrderBoardWindow : WindowUI
 {
     private const int RoyalOrderRangeMax = 2;
 
-    private static readonly Vector2 orderHand = new(0, -40);
+    private static readonly Vector2 orderHand = new(0, -65);
     private static readonly Vector2 truckHand = new(0, 30);
 
     [Authored("A template for each place of the board.")]

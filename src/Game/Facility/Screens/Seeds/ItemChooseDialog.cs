@@ -10,7 +10,7 @@ namespace Marrowby;
 /// </summary>
 public class ItemChooseDialog : ToolTipUI
 {
-    private static readonly Vector2 pressHand = new(0, -38);
+    private static readonly Vector2 pressHand = new(0, -56);
 
     [Authored("Lies above the bubble and holds what is carried.")]
     private Panel dragObjectRootPanel = null!;

@@ -38,7 +38,7 @@ public class ProduceItemChooseView : WindowUI
     private Panel dragObjectRootPanel = null!;
 
     private readonly List<ProduceItemContent> contents = [];
-    private static readonly Vector2 pressHand = new(0, -30);
+    private static readonly Vector2 pressHand = new(0, -58);
 
     private AvatarModel avatar = null!;
 

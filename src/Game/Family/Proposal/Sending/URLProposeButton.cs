@@ -12,5 +12,7 @@ public class URLProposeButton : Component
 
     public void OnPointerUp() => balloon.SetActive(false);
 
+    public void OnPointerExit() => OnPointerUp();
+
     protected override void OnStarted() => OnPointerUp();
 }

@@ -10,6 +10,8 @@ public class NurseryPraiseBulkRewardsWindow : NurseryPraiseRewardWindow
     public void Initialize(List<int> praiserIds, List<int> summaryIds) => Load(
         NurseryPraiseSummaryModel.ReceiveReward(summaryIds), "UI.Ingame.NurseryPraise.NurseryPraiseBulkRewardsWindow.Label", praiserIds.Count);
 
+    public void OnReceiveButtonClicked() => Close();
+
     protected override void WillDisappear()
     {
         base.WillDisappear();

@@ -2,16 +2,13 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Those who have praised the children, page by page: either with rewards that still wait, or as a chronicle.</summary>
-public class NurseryPraiseContents : Component
+/// <summary>Those who have praised the children, page by page.</summary>
+public abstract class NurseryPraiseContents : Component
 {
-    [Authored]
-    private Prefab unreceivedItemPrefab = null!;
+    [Authored("One of them.")]
+    private Prefab listItemPrefab = null!;
 
-    [Authored]
-    private Prefab receivedItemPrefab = null!;
-
-    [Authored("Holds the rows.")]
+    [Authored("Holds them.")]
     private Container grid = null!;
 
     [Authored]
@@ -26,58 +23,48 @@ public class NurseryPraiseContents : Component
     [Authored("Where the loading icon turns.")]
     private SceneObject loadingIconPosition = null!;
 
-    [Authored]
-    private SceneObject bulkReceiveButtonObject = null!;
-
-    private NurseryPraisePagerModel page = null!;
-    private bool received;
-
-    /// <summary>The chronicle opens where the player left it.</summary>
-    private int receivedPage = 1;
-
     public Action<int>? onGotoOtherButtonClicked { get; set; }
 
-    public void Initialize(bool received)
+    /// <summary>None until the server has answered.</summary>
+    protected NurseryPraisePagerModel? Page { get; private set; }
+
+    /// <summary>Which page is shown when the player comes to this tab.</summary>
+    protected abstract int FirstPage { get; }
+
+    public void Initialize()
     {
-        this.received = received;
         pagerItem.onPrevPage = pagerItem.onNextPage = LoadPage;
-        pagerItem.Object.SetActive(false);
-        LoadPage(received ? receivedPage : 1);
+        SwitchPager(false);
+        LoadPage(FirstPage);
     }
 
-    public void OnBulkReceiveButtonClicked()
-    {
-        var window = UIManager.Instance.PresentUI<NurseryPraiseBulkRewardsWindow>();
-        window.Initialize(page.PraiserIds, page.SummaryIds);
-        window.onReceived = () => this.Alive()?.LoadPage(Math.Max(1, Math.Min(page.CurrentPage, page.TotalPages - 1)));
-    }
+    protected abstract Promise<NurseryPraisePagerModel> Index(int page);
 
-    private void LoadPage(int number)
+    protected virtual void LoadPage(int number)
     {
         Util.DeleteAllChildren(grid.Object);
         noneLabelObject.SetActive(false);
-        bulkReceiveButtonObject.SetActive(false);
         LoadingIcon.InstantiateTo(loadingIconPosition);
-        NurseryPraiseSummaryModel.Index(received, number).WithLock().AddTo(this).Done(UpdateView).Conflict(static message => ConfirmWindow.GenerateOK(message));
+        Index(number).WithLock().AddTo(this).Done(UpdateView).Conflict(static message => ConfirmWindow.GenerateOK(message));
     }
 
-    private void UpdateView(NurseryPraisePagerModel loaded)
+    protected virtual void UpdateView(NurseryPraisePagerModel page)
     {
-        page = loaded;
-        receivedPage = received ? page.CurrentPage : receivedPage;
+        Page = page;
         Util.DeleteAllChildren(loadingIconPosition);
-        pagerItem.Object.SetActive(true);
+        SwitchPager(true);
         pagerItem.Initialize(page.CurrentPage, Math.Max(1, page.TotalPages));
         noneLabelObject.SetActive(page.Entries.Count == 0);
-        bulkReceiveButtonObject.SetActive(!received && page.Entries.Count > 0);
         foreach (var summary in page.Entries)
         {
-            var row = (received ? receivedItemPrefab : unreceivedItemPrefab).InstantiateTo<NurseryPraiseListItem>(grid.Object);
-            row.Initialize(summary);
-            row.onGotoOtherButtonClicked = onGotoOtherButtonClicked;
+            var item = listItemPrefab.InstantiateTo<NurseryPraiseListItem>(grid.Object);
+            item.Initialize(summary);
+            item.onGotoOtherButtonClicked = onGotoOtherButtonClicked;
         }
 
         grid.Reposition();
         scrollView.ResetPosition();
     }
+
+    private void SwitchPager(bool enable) => pagerItem.Object.SetActive(enable);
 }

@@ -5,11 +5,20 @@ namespace Marrowby;
 /// <summary>Whether visitors may praise the children, and who has. The setting is saved when the window closes.</summary>
 public class NurseryPraiseWindow : WindowUI
 {
-    [Authored("Shown while praise is welcome.")]
-    private List<SceneObject> okIcon = [];
+    [Authored("What is said while praise is welcome.")]
+    private SceneObject okIcon = null!;
 
-    [Authored("Shown while it isn't.")]
-    private List<SceneObject> noIcon = [];
+    [Authored("What is said while it isn't.")]
+    private SceneObject noIcon = null!;
+
+    [Authored("The face of the board while praise is welcome.")]
+    private Animator okBoardIcon = null!;
+
+    [Authored("Its face while it isn't.")]
+    private Animator noBoardIcon = null!;
+
+    [Authored("The tick of the setting.")]
+    private SceneObject praisableCheckIcon = null!;
 
     [Authored]
     private SmallTab unreceivedTab = null!;
@@ -18,7 +27,10 @@ public class NurseryPraiseWindow : WindowUI
     private SmallTab receivedTab = null!;
 
     [Authored]
-    private NurseryPraiseContents contents = null!;
+    private NurseryPraiseUnreceivedContents unreceivedContents = null!;
+
+    [Authored]
+    private NurseryPraiseReceivedContents receivedContents = null!;
 
     private bool praisable;
     private bool isSaving;
@@ -29,7 +41,7 @@ public class NurseryPraiseWindow : WindowUI
     public void Initialize()
     {
         praisable = Game.User.subStatus!.Praisable;
-        contents.onGotoOtherButtonClicked = OnGotoOther;
+        unreceivedContents.onGotoOtherButtonClicked = receivedContents.onGotoOtherButtonClicked = OnGotoOther;
         UpdateLeftContents();
         OnUnReceivedTabClicked();
     }
@@ -78,13 +90,21 @@ public class NurseryPraiseWindow : WindowUI
     private void ShowTab(bool received)
     {
         (unreceivedTab.IsOpen, receivedTab.IsOpen) = (!received, received);
-        contents.Initialize(received);
+        unreceivedContents.Object.SetActive(!received);
+        receivedContents.Object.SetActive(received);
+        (received ? (NurseryPraiseContents)receivedContents : unreceivedContents).Initialize();
     }
 
     private void UpdateLeftContents()
     {
-        okIcon.ForEach(icon => icon.SetActive(praisable));
-        noIcon.ForEach(icon => icon.SetActive(!praisable));
+        foreach (var icon in (SceneObject[])[okIcon, okBoardIcon.Object, praisableCheckIcon])
+        {
+            icon.SetActive(praisable);
+        }
+
+        noIcon.SetActive(!praisable);
+        noBoardIcon.Object.SetActive(!praisable);
+        (praisable ? okBoardIcon : noBoardIcon).SetTrigger("click");
     }
 
     private void OnGotoOther(int playerId)

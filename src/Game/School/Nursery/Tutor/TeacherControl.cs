@@ -50,19 +50,20 @@ public class TeacherControl : Component
         return null;
     }
 
-    private static void ChildStroke(AvatarControl teacher, NurseryChild child)
+    private static void ChildStroke(AvatarControl teacherAvatar, NurseryChild child)
     {
-        var isChildLeft = child.Control.Position.X < teacher.Position.X;
-        child.Control.SetDirection(isFront: true, !isChildLeft);
-        teacher.SetDirection(isFront: true, isChildLeft);
+        var childAvatar = child.Control;
+        var isChildLeft = childAvatar.Position.X < teacherAvatar.Position.X;
+        childAvatar.SetDirection(isFront: true, !isChildLeft);
+        teacherAvatar.SetDirection(isFront: true, isChildLeft);
         child.PraiseAvatar();
         if (Dice.Range(0, 2) == 0)
         {
-            teacher.TeacherStrokeAction();
+            teacherAvatar.TeacherStrokeAction();
         }
         else
         {
-            teacher.TeacherWorkingAction();
+            teacherAvatar.TeacherWorkingAction();
         }
     }
 }

@@ -29,52 +29,53 @@ public class TutorSetPeriodWindow : WindowUI
     private NurseryFacility nursery = null!;
     private ConfirmWindow? confirm;
 
-    private static (int Hours, int Price)[] Periods
-    {
-        get
-        {
-            var prices = Game.Config.TutorPrice;
-            return [(prices.lowerHour, prices.lowerPrice), (prices.middleHour, prices.middlePrice), (prices.highHour, prices.highPrice)];
-        }
-    }
+    private static Data.GameConfig.TutorPrice Prices => Game.Config.TutorPrice;
 
     public void Initialize(MstTutor mstTutor, NurseryFacility nursery)
     {
         (this.mstTutor, this.nursery) = (mstTutor, nursery);
         mstTutor.ShowIn(avatarView);
         (titleLabel.Text, descriptionLabel.Text) = (mstTutor.Name, mstTutor.Description);
-        foreach (var (i, (hours, price)) in Periods.Index())
+        (int Hour, int Price)[] periods = [(Prices.lowerHour, Prices.lowerPrice), (Prices.middleHour, Prices.middlePrice), (Prices.highHour, Prices.highPrice)];
+        var isFirst = nursery.CanCalledFreeTutor;
+        foreach (var (i, (hour, price)) in periods.Index())
         {
-            hourLabels[i].Text = string.Format(Localization.Get("GameTime.Hour"), hours);
-            diamondLabels[i].Text = nursery.CanCalledFreeTutor && i == 0 ? Localization.Get("TutorSetPeriodView.FirstFree") : price.ToString();
-            hourButtons[i].Enabled = !nursery.CanCalledFreeTutor || i == 0;
+            hourLabels[i].Text = string.Format(Localization.Get("GameTime.Hour"), hour);
+            diamondLabels[i].Text = isFirst && i == 0 ? Localization.Get("TutorSetPeriodView.FirstFree") : price.ToString();
+            hourButtons[i].Enabled = !isFirst || i == 0;
         }
     }
 
-    public void OnHourClicked(int period)
+    public void OnShortHourClicked()
     {
-        if (confirm.IsAlive())
+        if (!nursery.CanCalledFreeTutor)
         {
-            return;
+            OpenUseDiamondWindow(Prices.lowerHour, Prices.lowerPrice);
         }
-
-        var (hours, price) = Periods[period];
-        if (nursery.CanCalledFreeTutor)
+        else if (!confirm.IsAlive())
         {
             confirm = ConfirmWindow.GenerateYesNo(Ask("TutorSetPeriodView.ConfirmMessage.FreeTutorCreate"));
-            confirm.onOK = _ => OnExecuteRequestTutor(hours, null);
+            confirm.onOK = _ => OnExecuteRequestTutor(Prices.lowerHour, null);
         }
-        else
+    }
+
+    public void OnMiddleHourClicked() => OpenUseDiamondWindow(Prices.middleHour, Prices.middlePrice);
+
+    public void OnLongHourClicked() => OpenUseDiamondWindow(Prices.highHour, Prices.highPrice);
+
+    private void OpenUseDiamondWindow(int hour, int requireCrystal)
+    {
+        if (!confirm.IsAlive())
         {
-            var window = UseDiamondWindow.GenerateYesNo(Ask("TutorSetPeriodView.ConfirmMessage.UseCrystalTutorCreate"), price);
-            window.onUseCrystal = apply => OnExecuteRequestTutor(hours, () => apply(price, Vector3.Zero));
+            var window = UseDiamondWindow.GenerateYesNo(Ask("TutorSetPeriodView.ConfirmMessage.UseCrystalTutorCreate"), requireCrystal);
+            window.onUseCrystal = apply => OnExecuteRequestTutor(hour, () => apply(requireCrystal, Vector3.Zero));
             confirm = window;
         }
     }
 
     private string Ask(string key) => string.Format(Localization.Get(key), mstTutor.Name);
 
-    private void OnExecuteRequestTutor(int hours, Action? pay) => TutorModel.Create(hours, mstTutor.Category).WithLock().AddTo(nursery).Done(tutor =>
+    private void OnExecuteRequestTutor(int hour, Action? pay) => TutorModel.Create(hour, mstTutor.Category).WithLock().AddTo(nursery).Done(tutor =>
     {
         pay?.Invoke();
         UIManager.Instance.CloseAllUI();

@@ -23,21 +23,36 @@ public class JudgeScore : Component
     [Authored("The width of a band that is a single point.")]
     private float minMaxRankBarRange = 16;
 
-    public void AdjustJudgePosition(UniversityEntryModel.Rank rank, int passRate)
+    private UniversityEntryModel.Rank rank;
+
+    private float PositionRange => AObject.LocalPosition.X - EObject.LocalPosition.X;
+
+    public void AdjustJudgePosition(UniversityModel university, UniversityEntryModel entry)
     {
-        var (from, to) = (EObject.LocalPosition.X, AObject.LocalPosition.X);
-        var range = to - from;
-        var width = rank.lowerPercentile == rank.upperPercentile ? minMaxRankBarRange : range * (rank.upperPercentile - rank.lowerPercentile);
-        var middle = from + Math.Clamp(range * (rank.upperPercentile + rank.lowerPercentile) / 2, width / 2, Math.Max(width / 2, range - (width / 2)));
+        rank = entry.LatestRank;
+        var width = CalcBarWidth();
         candidateScoreRangeSprite.Size = candidateScoreRangeSprite.Size with { X = (int)width };
-        Put(candidateScoreRangeSprite.Object, middle);
-        Put(currentLineSprite, middle);
-        Put(passLineSprite, Math.Clamp(from + (range * (100 - passRate) / 100), from, to));
+        Put(candidateScoreRangeSprite.Object, CalcCurrentLinePos(), width / 2);
+        Put(currentLineSprite, CalcCurrentLinePos(), width / 2);
+        Put(passLineSprite, CalcPassedLinePos(university.MstUniversity.PassRate), 0);
 
         // Until the server has told his place, nothing says that he is the last.
         candidateScoreRangeSprite.Object.SetActive(rank.id != 0);
         currentLineSprite.SetActive(rank.id != 0);
     }
 
-    private static void Put(SceneObject marker, float x) => marker.LocalPosition = marker.LocalPosition with { X = x };
+    private float CalcBarWidth() =>
+        rank.lowerPercentile == rank.upperPercentile ? minMaxRankBarRange : PositionRange * (rank.upperPercentile - rank.lowerPercentile);
+
+    private float CalcCurrentLinePos() => PositionRange * (rank.upperPercentile + rank.lowerPercentile) / 2;
+
+    private float CalcPassedLinePos(int passRate) => PositionRange * (100 - passRate) / 100;
+
+    /// <param name="marker">What is put there.</param>
+    /// <param name="pos">How far from the worst.</param>
+    /// <param name="margin">How far it stays from both ends.</param>
+    private void Put(SceneObject marker, float pos, float margin) => marker.LocalPosition = marker.LocalPosition with
+    {
+        X = EObject.LocalPosition.X + Math.Clamp(pos, margin, Math.Max(margin, PositionRange - margin)),
+    };
 }

@@ -51,27 +51,36 @@ public class UniversityEntryScore : Component
         (this.university, universityEntry) = (university, entry);
         updateRunner.onUpdateEnd = UpdateView;
         universityName.Show(university.MstUniversity);
-        recruitingObjects.ForEach(part => part.SetActive(isOpen));
-        aggregatingObj.SetActive(!isOpen);
-        RemainingTimeExecuter.StopTimer(counter);
-        counter.Initialize(university.entryStartAt, university.entryEndAt);
-        if (isOpen)
-        {
-            (counter.OnProgress, counter.OnCompleted) = (UpdateConcentration, OnFinish);
-            RemainingTimeExecuter.StartTimer(counter);
-        }
-
+        SetEntryActive(isOpen);
+        SetRemainingTimer(isOpen);
         UpdateView();
     }
 
     public void UpdateView()
     {
         examineeCountLabel.Text = university!.entryCount.ToString();
-        judgeScore.AdjustJudgePosition(universityEntry.LatestRank, university.MstUniversity.PassRate);
+        judgeScore.AdjustJudgePosition(university, universityEntry);
         UpdateConcentration();
     }
 
     protected override void OnDestroyed() => RemainingTimeExecuter.StopTimer(counter);
+
+    private void SetEntryActive(bool enable)
+    {
+        recruitingObjects.ForEach(part => part.SetActive(enable));
+        aggregatingObj.SetActive(!enable);
+    }
+
+    private void SetRemainingTimer(bool runs)
+    {
+        RemainingTimeExecuter.StopTimer(counter);
+        counter.Initialize(university!.entryStartAt, university.entryEndAt);
+        if (runs)
+        {
+            (counter.OnProgress, counter.OnCompleted) = (UpdateConcentration, OnFinish);
+            RemainingTimeExecuter.StartTimer(counter);
+        }
+    }
 
     private void UpdateConcentration()
     {

@@ -54,29 +54,61 @@ public class UniversityEntryView : UniversityAvatarPage
     /// <summary>What he has gained is his at once; it is shown when the gift has arrived.</summary>
     private void OnGiftUpdate(int change, Status? status)
     {
-        var gain = new AbilityGain(status == Status.Vitality ? 1 : 0, status == Status.Intelligence ? 1 : 0, status == Status.Charm ? 1 : 0);
-        gain.ApplyTo(Avatar);
-        if (status == Status.ExpPoint)
+        universityEntryScore.UpdateView();
+        ApplyParamUpOrIncreaseExp(status);
+        Observable.Timer(beforeEffects).Where(_ => IsActiveAndEnabled).Subscribe(_ => ShowEffects(change, status)).AddTo(this);
+    }
+
+    private void ApplyParamUpOrIncreaseExp(Status? status)
+    {
+        switch (status)
         {
-            IngameController.AddExp(1, avatarTurnView.Object.Position, IconLauncher.Type.Homing, true);
+            case Status.ExpPoint:
+                IngameController.AddExp(1, avatarTurnView.Object.Position, IconLauncher.Type.Homing, true);
+                break;
+            case Status.Intelligence:
+                IncreaseAbility(AvatarModel.Ability.Type.Intelligence);
+                break;
+            case Status.Vitality:
+                IncreaseAbility(AvatarModel.Ability.Type.Vitality);
+                break;
+            case Status.Charm:
+                IncreaseAbility(AvatarModel.Ability.Type.Charm);
+                break;
         }
-        else if (status is not null && EvtGifted.Exist)
+    }
+
+    private void IncreaseAbility(AvatarModel.Ability.Type type)
+    {
+        AvatarManager.Instance.AddAbility(Avatar, type, 1);
+        if (EvtGifted.Exist)
         {
             IngameController.Gifted?.TryAddPoint(Avatar, EvtGifted.Current.PointsPerAbility(1), default);
         }
+    }
 
-        universityEntryScore.UpdateView();
-        Observable.Timer(beforeEffects).Where(_ => IsActiveAndEnabled).Subscribe(_ =>
+    private void ShowEffects(int change, Status? status)
+    {
+        if (change > 0)
         {
-            avatarTurnView.ShowConcentrateEffect(change);
-            Action<int>? showRise = status switch
-            {
-                Status.Vitality => avatarTurnView.ShowVitalityUpEffect,
-                Status.Intelligence => avatarTurnView.ShowIntelligenceUpEffect,
-                Status.Charm => avatarTurnView.ShowCharmUpEffect,
-                _ => null,
-            };
-            showRise?.Invoke(1);
-        }).AddTo(this);
+            avatarTurnView.ShowConcentrateUpEffect(change);
+        }
+        else if (change < 0)
+        {
+            avatarTurnView.ShowConcentrateDownEffect(change);
+        }
+
+        switch (status)
+        {
+            case Status.Intelligence:
+                avatarTurnView.ShowIntelligenceUpEffect(1);
+                break;
+            case Status.Vitality:
+                avatarTurnView.ShowVitalityUpEffect(1);
+                break;
+            case Status.Charm:
+                avatarTurnView.ShowCharmUpEffect(1);
+                break;
+        }
     }
 }

@@ -49,18 +49,11 @@ public class UniversityGift : Component
     public void SetAvatar(AvatarModel avatar, UniversityModel university, bool isOpen)
     {
         (selectAvatar, universityModel, universityEntry) = (avatar, university, university.EntryOf(avatar));
-        giftsObject.SetActive(isOpen);
-        aggregateObject.SetActive(!isOpen);
+        GiftEnabled(isOpen);
         UpdateGifts();
         if (isOpen && gifts is null && giftLoading.ChildCount == 0)
         {
-            var icon = LoadingIcon.InstantiateTo(giftLoading);
-            UniversityGiftModel.Index().AddTo(this).Done(all =>
-            {
-                gifts = all;
-                icon.Destroy();
-                UpdateGifts();
-            });
+            LoadGift();
         }
     }
 
@@ -99,6 +92,23 @@ public class UniversityGift : Component
         }
     }
 
+    private void GiftEnabled(bool enabled)
+    {
+        giftsObject.SetActive(enabled);
+        aggregateObject.SetActive(!enabled);
+    }
+
+    private void LoadGift()
+    {
+        var icon = LoadingIcon.InstantiateTo(giftLoading);
+        UniversityGiftModel.Index().AddTo(this).Done(all =>
+        {
+            gifts = all;
+            icon.Destroy();
+            UpdateGifts();
+        });
+    }
+
     private void TryAddGiftedPoint(ItemModel item)
     {
         if (EvtGifted.Exist)
@@ -117,15 +127,15 @@ public class UniversityGift : Component
             var item = universityGiftItemPrefab.InstantiateTo<UniversityGiftItem>(giftGrid.Object);
             item.Object.Name = $"Gift_{itemList.Count}";
             item.Initialize(universityEntry, gift);
-            item.onTap = () => Select(gift == currentSelectGift ? null : gift);
+            item.onTap = () => OnSelect(gift == currentSelectGift ? null : gift);
             itemList.Add(item);
         }
 
         giftGrid.Reposition();
-        Select(null);
+        OnSelect(null);
     }
 
-    private void Select(UniversityGiftModel? gift)
+    private void OnSelect(UniversityGiftModel? gift)
     {
         currentSelectGift = gift;
         itemList.ForEach(item => item.SetCheckFrame(item.Gift == gift));

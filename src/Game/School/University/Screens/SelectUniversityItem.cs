@@ -21,6 +21,9 @@ public class SelectUniversityItem : Component
     [Authored("What opens it.")]
     private Label lockMessageLabel = null!;
 
+    [Authored("Answers a tap.")]
+    private Animator animator = null!;
+
     public MstUniversity MstUniversity { get; private set; } = null!;
 
     public Action<MstUniversity>? onSelect { get; set; }
@@ -41,5 +44,9 @@ public class SelectUniversityItem : Component
         halfTone.SetActive(!MstUniversity.IsOpenToPlayer || !MstUniversity.IsRequirementsMet(avatar));
     }
 
-    public void OnTap() => onSelect?.Invoke(MstUniversity);
+    public void OnTap()
+    {
+        animator.Play("Start", normalizedTime: 0);
+        onSelect?.Invoke(MstUniversity);
+    }
 }

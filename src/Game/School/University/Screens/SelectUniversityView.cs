@@ -36,24 +36,21 @@ public class SelectUniversityView : UniversityAvatarPage
 
     private readonly List<SelectUniversityItem> itemList = [];
     private UniversityCollection currentUniversityCatalog = [];
-    private MstUniversity? selected;
     private ConfirmWindow? question;
 
     private static FacilityModel Facility => Game.User.Facilities.University!;
 
+    /// <summary>None until the player has chosen.</summary>
+    private MstUniversity? SelectMstUniversity { get; set; }
+
     /// <summary>The chosen intake, if the player may enter it at all.</summary>
-    private UniversityModel? SelectUniversity => selected is { IsOpenToPlayer: true } ? currentUniversityCatalog.FindByMstId(selected.Id) : null;
+    private UniversityModel? SelectUniversity =>
+        SelectMstUniversity is { IsOpenToPlayer: true } chosen ? currentUniversityCatalog.FindByMstId(chosen.Id) : null;
 
     public override void Initialize(List<AvatarModel> avatars, AvatarModel avatar)
     {
         base.Initialize(avatars, avatar);
-        noneLabel.SetActive(false);
-        var loading = LoadingIcon.InstantiateTo(listContents);
-        (Universities.Currents().Count > 0 ? Universities.UpdateCounts() : Universities.Update()).AddTo(this).Done(_ =>
-        {
-            loading.Destroy();
-            OnLoad();
-        });
+        UpdateCurrentUniversity();
     }
 
     public void OnExaminationButton()
@@ -76,38 +73,57 @@ public class SelectUniversityView : UniversityAvatarPage
     protected override void UpdateView()
     {
         base.UpdateView();
-        itemList.ForEach(item => item.UpdateView(Avatar, item.MstUniversity == selected));
-        if (selected is null)
+        UpdateDetails();
+        itemList.ForEach(item => item.UpdateView(Avatar, item.MstUniversity == SelectMstUniversity));
+        UpdateEntryButton();
+    }
+
+    private void UpdateDetails()
+    {
+        if (SelectMstUniversity is { } chosen)
+        {
+            detail.SetUniversity(chosen, SelectUniversity, Avatar);
+        }
+        else
         {
             detail.SetMessage(currentUniversityCatalog.Count == 0 ? "" : Localization.Get(
                 currentUniversityCatalog.ExistsCanEntry ? "SelectUniversityView.SelectDetail.Message" : "SelectUniversityView.EntryEndDetail.Message"));
         }
-        else
-        {
-            detail.SetUniversity(selected, SelectUniversity, Avatar);
-        }
-
-        UpdateEntryButton();
     }
 
     private void UpdateEntryButton()
     {
-        var warning = selected is null ? null
+        var warning = SelectMstUniversity is not { } chosen ? null
             : SelectUniversity is not { } university ? "SelectUniversityView.Warning.Locked"
-            : !selected.IsRequirementsMet(Avatar) ? "SelectUniversityView.Warning.Requirements"
+            : !chosen.IsRequirementsMet(Avatar) ? "SelectUniversityView.Warning.Requirements"
             : !university.CanEntry ? "SelectUniversityView.Warning.Aggregating"
             : null;
         warningLabel.Text = warning is null ? "" : Localization.Get(warning);
-        examinationButton.Enabled = selected is not null && warning is null;
+        examinationButton.Enabled = SelectMstUniversity is not null && warning is null;
     }
 
     private static string Ask(string key, UniversityModel university) => string.Format(Localization.Get(key), university.MstUniversity.FullName);
 
-    /// <summary>The university raises some abilities, but he is beyond its limit in all of those.</summary>
-    private static bool GainsNothing(MstUniversity mst, AvatarModel.Ability ability)
+    /// <summary>The university raises nothing, and doesn't pretend to.</summary>
+    private static bool IsAllPowerDown(MstUniversity mst) => mst is { AppliedVitality: <= 0, AppliedIntelligence: <= 0, AppliedCharm: <= 0 };
+
+    /// <summary>He can still gain in something that it raises.</summary>
+    private static bool ExistPowerUp(MstUniversity mst, AvatarModel.Ability ability)
     {
-        (int Applied, int Own)[] all = [(mst.AppliedVitality, ability.Vitality), (mst.AppliedIntelligence, ability.Intelligence), (mst.AppliedCharm, ability.Charm)];
-        return all.Any(static one => one.Applied > 0) && !all.Any(one => one.Applied > 0 && one.Own < mst.AbilityUpperLimit);
+        return CanPowerUp(mst.AppliedVitality, ability.Vitality) || CanPowerUp(mst.AppliedIntelligence, ability.Intelligence) || CanPowerUp(mst.AppliedCharm, ability.Charm);
+
+        bool CanPowerUp(int baseValue, int avatarValue) => baseValue > 0 && avatarValue < mst.AbilityUpperLimit;
+    }
+
+    private void UpdateCurrentUniversity()
+    {
+        noneLabel.SetActive(false);
+        var loading = LoadingIcon.InstantiateTo(listContents);
+        (Universities.Currents().Count > 0 ? Universities.UpdateCounts() : Universities.Update()).AddTo(this).Done(_ =>
+        {
+            loading.Destroy();
+            OnLoad();
+        });
     }
 
     private void OnLoad()
@@ -131,7 +147,7 @@ public class SelectUniversityView : UniversityAvatarPage
             item.Initialize(mst);
             item.onSelect = chosen =>
             {
-                selected = chosen;
+                SelectMstUniversity = chosen;
                 UpdateView();
             };
             itemList.Add(item);
@@ -146,13 +162,13 @@ public class SelectUniversityView : UniversityAvatarPage
         question = ButlerUseMoneyWindow.GenerateYesNo(university.EntryMoney, Ask("SelectUniversityView.EntryDialog.Coin.Message", university));
         question.onOK = _ =>
         {
-            if (GainsNothing(university.MstUniversity, Avatar.ability))
+            if (IsAllPowerDown(university.MstUniversity) || ExistPowerUp(university.MstUniversity, Avatar.ability))
             {
-                AvatarConfirmWindow.GenerateYesNoAsButler(Localization.Get("SelectUniversityView.EntryLimit.Message")).onOK = _ => Entry(university);
+                Entry(university);
             }
             else
             {
-                Entry(university);
+                AvatarConfirmWindow.GenerateYesNoAsButler(Localization.Get("SelectUniversityView.EntryLimit.Message")).onOK = _ => Entry(university);
             }
         };
     }
@@ -188,8 +204,7 @@ public class SelectUniversityView : UniversityAvatarPage
             .Done(_ =>
             {
                 pay();
-                University.Current?.Entry(avatar);
-                navigation?.PopUI(true);
+                OnEntryDone(avatar);
             })
             .Conflict(message =>
             {
@@ -199,21 +214,33 @@ public class SelectUniversityView : UniversityAvatarPage
             });
     }
 
+    private void OnEntryDone(AvatarModel avatar)
+    {
+        University.Current?.Entry(avatar);
+        navigation?.PopUI(true);
+    }
+
     private void ComfirmExtendCapacity()
     {
-        if (Facility.NextExpansion?.Ingredients.FirstOrDefault()?.Amount is not { } price)
+        if (GetRequireExtendCrystal() is not { } price)
         {
             ButlerMessagePopup.Generate(Localization.Get("SelectUniversityView.ExtendCapacityFullMessage"));
             return;
         }
 
         var window = ButlerUseCrystalWindow.GenerateYesNo(price, Localization.Get("SelectUniversityView.ExtendCapacityMessage"));
-        window.onUseCrystal = apply => Facility.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Done(_ =>
-        {
-            apply(price, Vector3.Zero);
-            expandEffect.Show();
-            UpdateView();
-        });
+        window.onUseCrystal = apply => ExtendCapacity(price, apply);
         question = window;
     }
+
+    /// <summary>None when the building can hold no more.</summary>
+    private static int? GetRequireExtendCrystal() => Facility.NextExpansion?.Ingredients.FirstOrDefault()?.Amount;
+
+    private void ExtendCapacity(int needCrystal, Action<int, Vector3> apply) => Facility.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Done(_ =>
+    {
+        apply(needCrystal, Vector3.Zero);
+        UpdateView();
+        expandEffect.Show();
+        periodLabel.ShowExpansion();
+    });
 }

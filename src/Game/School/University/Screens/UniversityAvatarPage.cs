@@ -6,10 +6,10 @@ namespace Marrowby;
 public abstract class UniversityAvatarPage : WindowPage
 {
     [Authored]
-    protected LearnerTurnView avatarTurnView = null!;
+    protected UniversityAvatarTurnView avatarTurnView = null!;
 
     [Authored]
-    protected UniversityPeriodLabel period = null!;
+    protected UniversityPeriodLabel periodLabel = null!;
 
     protected static UniversityCollection Universities => IngameController.Instance!.Universities;
 
@@ -18,11 +18,7 @@ public abstract class UniversityAvatarPage : WindowPage
     public virtual void Initialize(List<AvatarModel> avatars, AvatarModel avatar)
     {
         avatarTurnView.onDetailButton = shown => Push<AvatarWidgetView>().Initialize(shown);
-        avatarTurnView.OnShown = (shown, marks) =>
-        {
-            marks.ShowUniversity(shown);
-            UpdateView();
-        };
+        avatarTurnView.OnShown = UpdateView;
         avatarTurnView.Initialize(avatar, avatars);
     }
 
@@ -33,5 +29,5 @@ public abstract class UniversityAvatarPage : WindowPage
         UpdateView();
     }
 
-    protected virtual void UpdateView() => period.ShowCurrentPeriod();
+    protected virtual void UpdateView() => periodLabel.ShowCurrentPeriod();
 }

@@ -6,7 +6,7 @@ namespace Marrowby;
 public class UniversityAvatarSelectView : LearnerListPage
 {
     [Authored]
-    private UniversityPeriodLabel period = null!;
+    private UniversityPeriodLabel periodLabel = null!;
 
     private List<AvatarModel> enrollingAvatars = [];
     private List<AvatarModel> entryAvatars = [];
@@ -17,17 +17,21 @@ public class UniversityAvatarSelectView : LearnerListPage
     public void Initialize()
     {
         ShowLoading();
-        period.ShowCurrentPeriod();
-        Universities.Update().AddTo(this).Done(_ => FillAfterEvents());
+        periodLabel.ShowCurrentPeriod();
+        Universities.Update().AddTo(this).Done(_ => UpdateProposal());
     }
 
-    protected override void QueueOwnEvents() => SequenceUniversityJudgement.CheckAndGenerate();
+    protected override void AvatarEventCheck()
+    {
+        base.AvatarEventCheck();
+        SequenceUniversityJudgement.CheckAndGenerate();
+    }
 
     protected override void UpdateView()
     {
-        period.ShowCurrentPeriod();
+        periodLabel.ShowCurrentPeriod();
         CollectAvatars();
-        Fill([.. enrollingAvatars, .. entryAvatars, .. availableAvatars], static (item, avatar) => item.Marks.ShowUniversity(avatar), OnSelect);
+        Fill([.. enrollingAvatars, .. entryAvatars, .. availableAvatars], static (item, avatar) => item.Marks.SetUniversityIcon(avatar), OnSelect);
     }
 
     /// <summary>A gifted child may try at any age, as soon as it can walk.</summary>
@@ -53,7 +57,15 @@ public class UniversityAvatarSelectView : LearnerListPage
         {
             Push<UniversityStudentView>().Initialize(enrollingAvatars, avatar);
         }
-        else if (avatar.IsUniversityForceGraduated)
+        else
+        {
+            ShowSelectUniversityView(avatar);
+        }
+    }
+
+    private void ShowSelectUniversityView(AvatarModel avatar)
+    {
+        if (avatar.IsUniversityForceGraduated)
         {
             AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("UniversityAvatarSelectView.Graduated.Message")).OnDisappeared = () => this.Alive()?.UpdateView();
         }

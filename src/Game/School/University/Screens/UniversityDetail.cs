@@ -1,9 +1,10 @@
 using Marrowby.Engine;
 using Model;
+using Categories = Model.MstUniversityRequirement.Categories;
 
 namespace Marrowby;
 
-/// <summary>What a university asks of the three abilities, and what it does to them.</summary>
+/// <summary>What a university asks of the three abilities, and what it does to them. One that isn't open to the player keeps that to itself.</summary>
 public class UniversityDetail : Component
 {
     [Authored]
@@ -12,41 +13,54 @@ public class UniversityDetail : Component
     [Authored]
     private Label descriptionLabel = null!;
 
-    [Authored("For vitality, intelligence and charm, as all of these.")]
-    private List<Label> condition = [];
+    [Authored]
+    private UniversityAbilityRow vitalityLabel = null!;
 
     [Authored]
-    private List<Label> result = [];
+    private UniversityAbilityRow intelligenceLabel = null!;
 
     [Authored]
-    private List<Label> upper = [];
+    private UniversityAbilityRow charmLabel = null!;
 
-    [Authored]
-    private List<Label> lower = [];
-
-    /// <summary>One that isn't open to the player keeps its terms to itself.</summary>
-    public void UpdateDetail(MstUniversity mst, AvatarModel avatar)
+    public void UpdateDetail(MstUniversity mstUniversity, AvatarModel avatar)
     {
-        universityName.Show(mst);
-        descriptionLabel.Text = mst.Description;
-        (MstUniversityRequirement.Categories Ability, int Least, int Most)[] rows =
-        [
-            (MstUniversityRequirement.Categories.Vitality, mst.AppliedVitalityMin, mst.AppliedVitalityMax),
-            (MstUniversityRequirement.Categories.Intelligence, mst.AppliedIntelligenceMin, mst.AppliedIntelligenceMax),
-            (MstUniversityRequirement.Categories.Charm, mst.AppliedCharmMin, mst.AppliedCharmMax),
-        ];
-        foreach (var (i, (ability, least, most)) in rows.Index())
+        universityName.Show(mstUniversity);
+        descriptionLabel.Text = mstUniversity.Description;
+        UpdateRequirements(mstUniversity, avatar);
+        UpdateResult(mstUniversity);
+    }
+
+    private void UpdateRequirements(MstUniversity mstUniversity, AvatarModel avatar)
+    {
+        Update(vitalityLabel, Categories.Vitality);
+        Update(intelligenceLabel, Categories.Intelligence);
+        Update(charmLabel, Categories.Charm);
+
+        void Update(UniversityAbilityRow row, Categories ability)
         {
-            (condition[i].Text, result[i].Text, upper[i].Text, lower[i].Text) = !mst.IsOpenToPlayer ? ("--", "--", "-", "-") : (
-                ConditionText(mst.FindRequirement(ability), avatar),
-                string.Format(Localization.Get("SelectUniversityView.AbilityResult"), AbilityGain.Text(least), AbilityGain.Text(most)),
-                mst.AbilityUpperLimit.ToString(),
-                mst.AbilityLowerLimit.ToString());
+            if (mstUniversity.IsOpenToPlayer)
+            {
+                row.UpdateCondition(mstUniversity.FindRequirement(ability), avatar);
+            }
+            else
+            {
+                row.LockCondition();
+            }
         }
     }
 
-    /// <summary>Red when he doesn't meet it.</summary>
-    private static string ConditionText(MstUniversityRequirement? req, AvatarModel avatar) => req is null
-        ? Localization.Get("SelectUniversityView.IsRegardless")
-        : (req.IsRequirementMet(avatar) ? "" : "[C14444]") + req.Value + Localization.Get($"SelectUniversityView.{req.RelationalOperator}");
+    private void UpdateResult(MstUniversity mstUniversity)
+    {
+        if (!mstUniversity.IsOpenToPlayer)
+        {
+            vitalityLabel.LockResult();
+            intelligenceLabel.LockResult();
+            charmLabel.LockResult();
+            return;
+        }
+
+        vitalityLabel.UpdateResult(mstUniversity.AppliedVitalityMin, mstUniversity.AppliedVitalityMax, mstUniversity);
+        intelligenceLabel.UpdateResult(mstUniversity.AppliedIntelligenceMin, mstUniversity.AppliedIntelligenceMax, mstUniversity);
+        charmLabel.UpdateResult(mstUniversity.AppliedCharmMin, mstUniversity.AppliedCharmMax, mstUniversity);
+    }
 }

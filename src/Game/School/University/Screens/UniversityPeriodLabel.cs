@@ -14,6 +14,9 @@ public class UniversityPeriodLabel : Component
     [Authored]
     private Label entryCountLabel = null!;
 
+    [Authored("Greets one more place.")]
+    private Animator expandingAnimator = null!;
+
     public void ShowCurrentPeriod()
     {
         var universities = IngameController.Instance!.Universities;
@@ -26,6 +29,8 @@ public class UniversityPeriodLabel : Component
             var closed => Period("University.Period.Title.Grading", closed.entryEndAt, closed.enrollAt),
         };
     }
+
+    public void ShowExpansion() => expandingAnimator.Play("Start", normalizedTime: 0);
 
     private static (string, string) Period(string title, GameTime from, GameTime to) =>
         (Localization.Get(title), string.Format(Localization.Get("SelectUniversityView.Period"), from.DateTimeOffset.Hour, to.DateTimeOffset.Hour));

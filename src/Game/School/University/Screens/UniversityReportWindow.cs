@@ -55,7 +55,7 @@ public class UniversityReportWindow : WindowUI
         studentCountLabel.Text = string.Format(Localization.Get("UniversityReportWindow.EnrollCount"), university.enrolledCount);
         rankLabel.Text = AbilityGain.Text(report.rankPoint);
         gainView.Show(report.Gain);
-        gradeLabel.Text = Enum.IsDefined(report.grade) ? Localization.Get($"University.Report.{report.grade}") : "";
+        gradeLabel.Text = UniversityDecorator.GradeToString(report.grade) ?? "";
         topDecoration.SetActive(degree.IsTop);
     }
 

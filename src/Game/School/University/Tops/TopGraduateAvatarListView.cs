@@ -30,7 +30,7 @@ public class TopGraduateAvatarListView : WindowPage
     public void Initialize(MstUniversity mst)
     {
         titleLabel.Text = mst.FullName + " " + titleLabel.Text;
-        costumes.ShowPageView(mst);
+        costumes.ShowPageView(mst, withColors: false);
         message.SetActive(false);
         var icon = LoadingIcon.InstantiateTo(loading);
         UniversityModel.Tops(IngameController.Instance!.User, mst).AddTo(this).Done(avatars =>

@@ -15,16 +15,22 @@ public class TopGraduateCostumePage : Component
     [Authored]
     private InventoryCostumeItem femaleCostumeIcon = null!;
 
-    public void ShowPageView(MstUniversity mst)
+    /// <param name="mst">The university.</param>
+    /// <param name="withColors">Tells in how many colours there are.</param>
+    public void ShowPageView(MstUniversity mst, bool withColors)
     {
         universityName?.Show(mst);
-        Show(maleCostumeIcon, mst.TopMaleCostumePatternId);
-        Show(femaleCostumeIcon, mst.TopFemaleCostumePatternId);
+        ShowTopGraduateCostumeIcon(maleCostumeIcon, mst.TopMaleCostumePatternId, withColors);
+        ShowTopGraduateCostumeIcon(femaleCostumeIcon, mst.TopFemaleCostumePatternId, withColors);
     }
 
-    private static void Show(InventoryCostumeItem icon, int patternId)
+    private static void ShowTopGraduateCostumeIcon(InventoryCostumeItem icon, int patternId, bool withColors)
     {
         icon.Initialize(MstCostume.FindByPatternID(patternId) is { } costume ? Game.User.Costumes.FindByMstCostume(costume) : null);
         icon.EnabledAmountLabel = false;
+        if (!withColors)
+        {
+            icon.EnabledColorPattern = false;
+        }
     }
 }

@@ -16,7 +16,7 @@ public class TopGraduateCostumeWindow : PagingWindow
         closeCallback = onClose;
         title.Text = Localization.Get("TopGraduateCostumeWindow.Title");
         closeButton.SetActive(false);
-        pages.ForEach(page => page.ShowPageView(mstUniversity));
+        pages.ForEach(page => page.ShowPageView(mstUniversity, withColors: true));
         ShowPages();
     }
 

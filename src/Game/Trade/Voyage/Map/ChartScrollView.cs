@@ -14,6 +14,8 @@ public class ChartScrollView : ScrollView
 
     public override Box Bounds => new(-Half.X, -Half.Y, Half.X, Half.Y);
 
+    protected override bool PlacesContent => false;
+
     private float Zoom => mapRoot.LocalScale.X;
 
     private Vector2 Half => SeaChart.Current.Extent * Zoom / 2;
