@@ -66,9 +66,7 @@ public partial class FriendListView
     {
         (realModels, realReceivedRequestModels) = ([], []);
         RefreshView(currentTabType);
-        Tell(
-            Localization.Get(category is FriendCategory.Real or FriendCategory.Facebook ? "FriendList.BecomeRealFriend" : "FriendList.BecomeFerrowmeet"),
-            static () => IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MakeFriend));
+        Tell(Localization.Get(category is FriendCategory.Real or FriendCategory.Facebook ? "FriendList.BecomeRealFriend" : "FriendList.BecomeFerrowmeet"), ReportFriend);
     }
 
     private void OnAccept(FriendUserModel user, FriendRequestModel request) => request.Accept()

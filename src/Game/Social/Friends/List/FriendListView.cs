@@ -225,11 +225,13 @@ public partial class FriendListView : BaseUI
     {
         if (friends.Count > 0)
         {
-            IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MakeFriend);
+            ReportFriend();
         }
 
         return friends;
     }
+
+    private static void ReportFriend() => IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MakeFriend);
 
     private void Load<T>(FriendListTabType tab, Promise<T> request, Action<T> keep) => request.WithLock().AddTo(this).Done(answer =>
     {
