@@ -30,6 +30,7 @@ internal static class Play
         }
 
         // Content is read while the window opens.
+        Font.Prepare();
         var content = Task.Run(() => GameStart.Read(Path.Combine(options.ContentFolder, "resources")));
         Task<GameServer>? server = null;
         try

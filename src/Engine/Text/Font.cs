@@ -18,6 +18,12 @@ public sealed class Font : EngineObject
 
     public Font? Fallback { get; }
 
+    /// <summary>
+    /// Looks through the fonts of the system, on a worker. The library does so before it reads any font, and it takes long where
+    /// there are many: a program that begins with it doesn't have to wait later.
+    /// </summary>
+    public static void Prepare() => Task.Run(static () => SKFontManager.Default);
+
     /// <summary>Takes over the bytes of a TrueType or OpenType file. Throws <see cref="InvalidDataException"/> for anything else. Any thread.</summary>
     public static Font Read(byte[] file, string name = "", Font? fallback = null) => new(ReadFace(file, name), fallback, name);
 

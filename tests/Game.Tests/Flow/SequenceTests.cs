@@ -65,6 +65,21 @@ public sealed class SequenceTests : CoreTest
         Assert.Equal("( a b waiting )", Played);
     }
 
+    [Fact]
+    public void ScriptsWaitForConditionsAndTellStaticMethodsToo()
+    {
+        var isDone = false;
+        Queue<Plain>("waiting").Steps = ["a", new WaitUntil(() => isDone), "b"];
+        manager.StartSequence(End);
+        Host.RunFor(1);
+        Assert.Equal("( a", Played);
+        isDone = true;
+        Host.RunFor(1);
+        Assert.Equal("( a b waiting end )", Played);
+    }
+
+    private static void End() => played.Add("end");
+
     private T Queue<T>(string name)
         where T : Plain, new() => Name(manager.Generate<T>(), name);
 

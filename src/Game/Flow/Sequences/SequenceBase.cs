@@ -5,8 +5,8 @@ namespace Marrowby;
 
 /// <summary>
 /// A scripted scene in the town: a wedding, a new level. <see cref="Flow"/> is the script. It may yield a nested routine, a
-/// <see cref="float"/> of seconds to wait, another sequence to play in between, or <see cref="SequenceStop"/> to break off. All
-/// else is passed over within the same frame.
+/// <see cref="float"/> of seconds or a condition to wait for, another sequence to play in between, or <see cref="SequenceStop"/>
+/// to break off. All else is passed over within the same frame.
 /// </summary>
 public abstract class SequenceBase : Component
 {
@@ -100,6 +100,8 @@ public abstract class SequenceBase : Component
             case Routine:
                 Debug.LogError("A sequence yields a nested routine, a float of seconds or SequenceStop, but no started routine.");
                 return null;
+            case IWait or WaitForSeconds or WaitForEndOfFrame:
+                return step;
             default:
                 return nothing;
         }

@@ -122,7 +122,7 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
         sequenceList.AddRange(sorted);
     }
 
-    private static bool IsCallbackInvokeable(Action callback) => callback.Target is not (null or EngineObject { IsDestroyed: true });
+    private static bool IsCallbackInvokeable(Action callback) => callback.Target is not EngineObject { IsDestroyed: true };
 
     private T Make<T>(string name)
         where T : SequenceBase, new() => new SceneObject($"{name} ({typeof(T).Name})", Object).AddComponent<T>();
