@@ -42,9 +42,9 @@ public static class Shore
     {
         SKPoint P(float x, float y, float z) => Iso.At(x, y, z);
         var stone = Palette.Stone.Toward(Palette.Path, 0.25f);
-        // The basin opens to the sea: its water washes the bank away.
-        art.Fill(Shape.Smooth([P(0.25f, 3.8f, 0), P(width * 0.5f, 3.7f, 0), P(width - 0.2f, 3.8f, 0), P(width - 0.35f, 4.75f, 0), P(width * 0.5f, 5, 0), P(0.4f, 4.8f, 0)], true), Palette.Water[-0.1f], 7);
-        art.Fill(Shape.Lines(true, P(0, edge, 0), P(width, edge, 0), P(width, 4, 0), P(0, 4, 0)), P(0, edge, 0), P(0, 4, 0), Palette.Water[0.1f], Palette.Water[-0.1f]);
+        // The basin opens to the sea: its water washes the bank away, and has no edge of its own out there.
+        art.Fill(Shape.Smooth([P(-0.1f, edge, 0), P(width + 0.05f, edge, 0), P(width, 3.9f, 0), P(width - 0.35f, 4.75f, 0), P(width * 0.5f, 5, 0), P(0.4f, 4.8f, 0), P(-0.1f, 3.9f, 0)], true), Palette.Water[-0.1f], 7);
+        art.Fill(Shape.Smooth([P(0.2f, edge, 0), P(width - 0.2f, edge, 0), P(width - 0.4f, 3.4f, 0), P(0.4f, 3.4f, 0)], true), Palette.Water[0.1f].Alpha(0.7f), 14);
         for (var i = 0; i < width * 3; i++)
         {
             var p = P((i + 0.5f) / 3 + art.Dice.Wobble(0.1f), edge + art.Dice.Between(0.36f, 0.66f), 0);
