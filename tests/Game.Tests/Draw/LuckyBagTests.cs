@@ -51,6 +51,26 @@ public sealed class LuckyBagTests : FairTest
         AssertServerAgrees();
     }
 
+    /// <summary>Wings that move have the most pictures of all clothes.</summary>
+    [Fact]
+    public void TheLargePrintOfAMannequinHasTheSmallOnesShape()
+    {
+        Enter();
+        var costume = Game.Mst.Costumes.First(static costume => costume.Name == Localization.Get("Mst.Costume.Name.butterfly"));
+        var mannequin = DummyAvatarModelFactory.Mannequin(costume.Gender, costume, Game.Mst.CostumeColors.FetchById(2));
+        var small = Compose(FamilyLooks.FieldPrint);
+        Assert.All(Compose(""), large => Assert.Equal(small[large.Key].width / small[large.Key].pixelsPerUnit, large.Value.width / large.Value.pixelsPerUnit, 12f));
+
+        IReadOnlyDictionary<string, PackedParts.Rect> Compose(string print)
+        {
+            PackedParts? parts = null;
+            FamilyLooks.Compose(mannequin, print, isBaby: false, onPacked: null).Done(packed => parts = packed);
+            Player.WaitUntil(() => parts is not null, "The mannequin");
+            parts!.Dispose();
+            return parts.Rects;
+        }
+    }
+
     [Fact]
     public void OutsideTheirTimesAndBelowTheirRankTheStallsAreShut()
     {

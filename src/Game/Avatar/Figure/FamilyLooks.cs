@@ -163,9 +163,13 @@ public static class FamilyLooks
         var i = 0;
         foreach (var (key, picture) in pictures)
         {
-            var place = places[i];
-            table[key] = new PackedParts.Rect(place.X * atlas.Width, place.Y * atlas.Height, place.Width * atlas.Width, place.Height * atlas.Height, picture.PixelsPerUnit);
-            pieces[i++].Destroy();
+            var (place, piece) = (places[i], pieces[i++]);
+            var (width, height) = (place.Width * atlas.Width, place.Height * atlas.Height);
+
+            // Wings that move have so many pictures that all are made smaller; they are still as large as they were on the figure.
+            var scale = Math.Max(width, height) / Math.Max(piece.Width, piece.Height);
+            table[key] = new PackedParts.Rect(place.X * atlas.Width, place.Y * atlas.Height, width, height, picture.PixelsPerUnit * scale);
+            piece.Destroy();
         }
 
         return new PackedParts(atlas, table);

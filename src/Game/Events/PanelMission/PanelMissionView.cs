@@ -20,6 +20,9 @@ public class PanelMissionView : BaseUI
     [Authored("Up to which rank the missions run.")]
     private Label rankLimitLabel = null!;
 
+    [Authored("To the rules on the official site.")]
+    private SceneObject attentionsButton = null!;
+
     [Authored]
     private BoardTab firstBoardTab = null!;
 
@@ -74,6 +77,7 @@ public class PanelMissionView : BaseUI
     /// <summary>Shows the board that isn't finished yet.</summary>
     public void Initialize()
     {
+        attentionsButton.SetActive(OfficialSite.IsThere);
         completeReward.Object.SetActive(false);
         completeRewardAnimator.Enabled = false;
         currentPanelMissionBoard = IsReceivedFirstPanelCompleteReward ? PanelMissionBoard.Second : PanelMissionBoard.First;
