@@ -1,14 +1,15 @@
 #!/usr/bin/env python3
 """Plays the economy of the master tables, minute by minute, with three kinds of player.
 
-    tools/simulate-economy.py [days] [short|often|evening]     default: 60 days, all three
+    tools/simulate-economy.py [days] [short|often|evening] [ashore]     default: 60 days, all three, with the sea trade
 
 A visit is played minute by minute: harvest, deliver, sell, build, put everyone to work. Between visits only the clock runs.
 The player is sensible, not clever: a slot gets what earns most until it can be emptied, and goods that an order waits for
 earn the order's bonus too.
 
 Columns: coins earned that day, orders filled so far, workers and the jobs they can do at once, per cent of barn and silo in use,
-per cent of the workers without a job when a visit ends, and the longest run of minutes in a visit with nothing to do.
+per cent of the workers without a job when a visit ends, the longest run of minutes in a visit with nothing to do, voyages so far
+and containers of the ship. "ashore" leaves the sea trade out, to see what it brings.
 """
 import json
 import random
@@ -17,6 +18,8 @@ from collections import Counter, defaultdict
 from datetime import datetime
 from functools import lru_cache
 from pathlib import Path
+
+from sea_trade import Ship
 
 CONTENT = Path(__file__).parent.parent / "content"
 DAY = 1440
@@ -118,7 +121,7 @@ class Data:
 class Person:
     def __init__(self, born, vitality, intelligence, married=False):
         self.born, self.vitality, self.intelligence, self.married = born, min(100, vitality), min(100, intelligence), married
-        self.free_at = self.next_child = 0
+        self.free_at = self.next_child = self.talking = 0
 
     units = property(lambda self: max(1, self.vitality // 10))
     speed = property(lambda self: (self.intelligence + 100) // 10 / 10)
@@ -259,8 +262,8 @@ class Town:
 class Player:
     """Plays one visit. `gap` is the time until the next one."""
 
-    def __init__(self, town):
-        self.t, self.d, self.gap, self.pause, self.idle = town, town.d, 0, 0, []
+    def __init__(self, town, ship):
+        self.t, self.d, self.ship, self.gap, self.pause, self.idle = town, town.d, ship, 0, 0, []
 
     def visit(self, length, gap):
         at, quiet = self.t.now, 0
@@ -270,6 +273,7 @@ class Player:
             self.need, self.extra = self.wanted()
             busy = sum(step() for step in (self.harvest, self.deliver, self.sell, self.serve, self.tidy, self.build, self.raise_children))
             self.t.marry()
+            busy += self.ship.call(self) if self.ship else 0
             busy += self.employ(length - minute, max(3, TAPS - busy))
             quiet = 0 if busy else quiet + 1
             self.pause = max(self.pause, quiet)
@@ -367,7 +371,8 @@ class Player:
                 need[i["mstItemId"]] += i["amount"]
                 extra[i["mstItemId"]] = max(extra[i["mstItemId"]], bonus * self.d.effort(i["mstItemId"]))
         steps = [self.next_step(kind) for kind in ("Barn", "Silo", "House", "Kiosk") if kind not in STORES or self.t.fill(kind) > 0.5]
-        for item, amount in [(i["mstItemId"], i["amount"]) for step in steps if step for i in step["ingredients"]] + self.next_land():
+        parts = [(i["mstItemId"], i["amount"]) for step in steps if step for i in step["ingredients"]] + self.next_land()
+        for item, amount in parts + (list(self.ship.wanted().items()) if self.ship and self.ship.voyages else []):
             need[item] += amount
             extra[item] = max(extra[item], 60)
         for item, amount in list(need.items()):
@@ -644,11 +649,12 @@ class Player:
         return worth / max(60, self.gap), [min(t.dice.choices(finds, k=2), key=lambda r: have[r] / r.amount)]
 
 
-def play(kind, days, seed=7):
+def play(kind, days, sails=True, seed=7):
     data = Data()
     plan = [FIRST_VISIT] + [(day * DAY + at, length) for day in range(1, days) for at, length in PLAYERS[kind][1]]
     town = Town(data, seed, plan[0][0])
-    player, report = Player(town), []
+    ship = Ship(town) if sails else None
+    player, report = Player(town, ship), []
     for n, (at, length) in enumerate(plan):
         town.advance(at)
         day, tomorrow = at // DAY, plan[n + 1][0] if n + 1 < len(plan) else at + 480
@@ -664,15 +670,16 @@ def play(kind, days, seed=7):
                 day=day + 1, level=town.level, rank=town.rank, money=town.money, crystal=town.crystal,
                 earned=earned - sum(r["earned"] for r in report), orders=town.log["orders"],
                 people=len(workers), hands=sum(p.units for p in workers), barn=100 * town.fill("Barn"), silo=100 * town.fill("Silo"),
-                idle=100 * sum(player.idle) / len(player.idle), pause=player.pause))
+                idle=100 * sum(player.idle) / len(player.idle), pause=player.pause,
+                voyages=ship.voyages if ship else 0, hold=ship.power("Capacity") if ship else 0))
             player.pause, player.idle = 0, []
     return town, report
 
 
 def main():
     days = int(sys.argv[1]) if len(sys.argv) > 1 else 60
-    for kind in sys.argv[2:] or PLAYERS:
-        town, report = play(kind, days)
+    for kind in [a for a in sys.argv[2:] if a != "ashore"] or PLAYERS:
+        town, report = play(kind, days, "ashore" not in sys.argv)
         early = [t - town.founded for t in town.finished if t - town.founded < 20]
         levels = ", ".join(f"{level} at {at - town.founded:.0f} min" for level, at in town.level_at.items() if at < DAY)
         print(f"\n== {PLAYERS[kind][0]} ==\nfirst 20 minutes: {len(early)} things finished; level {levels}")

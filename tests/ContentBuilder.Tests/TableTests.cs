@@ -52,6 +52,7 @@ public sealed class TableTests : IDisposable
     [InlineData("master/series.json", "\"Mst.Series.Name.1\"", "\"Mst.Series.Name.99\"", "names the text Mst.Series.Name.99")]
     [InlineData("master/items.json", "\"id\": 102,", "\"id\": 101,", "the id 101 is taken")]
     [InlineData("master/series.json", "\"id\": 1,", "\"id\": 1;", "series.json")]
+    [InlineData("master/cityProducts.json", "\"productId\": 176, \"localPrice\": 14,", "\"productId\": 176, \"localPrice\": 5,", "costs 250 coins, and the stall at home pays 700")]
     [InlineData("new-town.json", "\"mstItemId\": 101,", "\"mstItemId\": 998,", "mstItemId names 998")]
     [InlineData("texts/ja.csv", "Mst.Series.Name.1,", "Mst.Series.Name.98,", "Mst.Series.Name.98 has no text in content/texts/zh-tw.csv")]
     public void A_fault_is_named_with_its_file_and_line(string file, string right, string wrong, string expected)

@@ -67,7 +67,7 @@ public sealed class VoyagePlannerTests
         var voyage = new Voyage
         {
             Id = 1000, Distance = 720, Speed = 11, StartedAt = Start, Seed = seed,
-            StartedFuel = fuel, StartedDurability = durability, StartedMoney = 50, MaxFuel = Math.Max(fuel, 100), MaxDurability = 10,
+            StartedFuel = fuel, StartedDurability = durability, StartedMoney = 500, MaxFuel = Math.Max(fuel, 100), MaxDurability = 10,
             Crew = [new Sailor(1, "Anna", 50, 45, 40, 1), new Sailor(2, "Ben", 45, 50, 40, 0)],
             Encounters =
             [
@@ -98,7 +98,7 @@ public sealed class VoyagePlannerTests
             Assert.True(durability > 0 || e.category is VoyageEventCategory.BrokenShip or VoyageEventCategory.Retire or VoyageEventCategory.Complete);
             (time, distance, durability, money) = (e.endAt, e.eventDistance, durability + e.statusDiff.durability, money + e.statusDiff.money);
             Assert.InRange(durability, 0, voyage.MaxDurability);
-            Assert.InRange(money, 0, 100);
+            Assert.InRange(money, 0, voyage.MaxDurability * Master.Mst.tradeSetting.baseEditMoneyRate);
         }
 
         Assert.Equal(VoyageEventCategory.Complete, events[^1].category);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Data;
 using Marrowby.ContentBuilder.Scenes;
 using Model;
@@ -11,6 +12,7 @@ namespace Marrowby.ContentBuilder;
 public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults faults)
 {
     private const int Home = 1, RefiningTools = 2;
+    private const double LeastShareOfTheStall = 0.6;
 
     private readonly Mst mst = tables.Mst;
 
@@ -23,6 +25,7 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
         CheckShip();
         CheckRefining();
         CheckOrders();
+        CheckCoins();
     }
 
     private void CheckChart()
@@ -138,6 +141,20 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
                 if (order.requests.Sum(request => request.amount) > mst.tradeShipUpgrades.Where(u => u.category == UpgradeCategory.Capacity).Max(u => u.amount) / 2)
                     faults.Add(sea.PlaceOf(row), "no ship holds so much");
             }
+        }
+    }
+
+    /// <summary>The ship's coins come out of the family's purse: no city may sell for them what the stall at home buys back at a great profit.</summary>
+    private void CheckCoins()
+    {
+        var stall = mst.products.Where(p => p.productType == "Mst::Item").ToDictionary(p => p.productId, p => p.kioskDefaultMoney);
+        foreach (var product in mst.cityProducts.Where(p => p.category == MstCityProductEnums.Category.Item && p.payment != MstCityProductEnums.Payment.Nothing))
+        {
+            var city = mst.cities.First(city => city.id == product.mstCityId);
+            var coins = product.payment == MstCityProductEnums.Payment.Money
+                ? ShipRules.CoinShopPrice(product.localPrice, MstCityLevelMax)
+                : product.localPrice / double.Parse(city.moneyRate, CultureInfo.InvariantCulture);
+            if (coins < stall[product.productId] * LeastShareOfTheStall) Fault("cityProducts", product.id, $"costs {coins:0} coins, and the stall at home pays {stall[product.productId]}");
         }
     }
 

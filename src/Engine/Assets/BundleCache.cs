@@ -16,6 +16,9 @@ public static class BundleCache
     public static TimeSpan ExpirationDelay { get; set; } = TimeSpan.FromDays(60);
     public static long MaximumSize { get; set; } = 500L << 20;
 
+    /// <summary>Left free on the disk for what can't be fetched again: a player's own files.</summary>
+    public static long Reserve { get; set; } = 64L << 20;
+
     /// <summary>The folder is known, and what was too old in it is gone.</summary>
     public static bool IsReady => _folder is not null && _tidying.IsCompleted;
 
@@ -41,13 +44,14 @@ public static class BundleCache
         catch (IOException) { return null; }
     }
 
-    /// <summary>Keeps a bundle; it replaces other versions of the same. Throws <see cref="IOException"/> when the disk is full.</summary>
+    /// <summary>Keeps a bundle; it replaces other versions of the same. Throws <see cref="IOException"/> when the disk is full but for the <see cref="Reserve"/>.</summary>
     public static string Store(string address, Hash128 version, ReadOnlySpan<byte> data)
     {
         var folder = _folder ?? throw new InvalidOperationException("The bundle cache has no folder yet.");
         lock (Files)
         {
             Directory.CreateDirectory(folder);
+            if (new DriveInfo(folder).AvailableFreeSpace - data.Length < Reserve) throw new IOException("the disk is nearly full.");
             MakeRoom(data.Length);
             var path = PathOf(address, version);
             AtomicFile.Write(path, data);

@@ -76,6 +76,12 @@ public partial class Widget : Component, IParentAware
         _isPanelKnown = true;
     }
 
+    /// <summary>The panel forgets it. One that is drawn by another panel meanwhile keeps its place there.</summary>
+    internal void LeaveOrder(Panel panel)
+    {
+        if (_panel == panel) Order = -1;
+    }
+
     /// <summary>Place in the panel's drawing order, by which taps are given out too; -1 while it isn't drawn.</summary>
     internal int Order = -1;
 

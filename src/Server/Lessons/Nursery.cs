@@ -93,6 +93,9 @@ internal static class Nursery
                 throw new Refusal("nobody can praise like that");
             }
 
+            // Only what a child was glad of counts as a good deed, wherever it lives.
+            call.Achieve(MstAchievementEnums.Categories.PraiseChild, mind + body + charm + exp);
+
             // Beginners get more for each single word of praise.
             var earned = exp * BeginnerSupport.Exp(call, 1);
             if (!isHome)
@@ -114,7 +117,6 @@ internal static class Nursery
             child.Ability.Charm = Raise(child.Ability.Charm, charm);
             call.GainExp(earned, isSupportActive: false);
             GiftedPoints.Add(call, GiftedPoints.ForPraise(call, child.Id, mind + body + charm + exp));
-            call.Achieve(MstAchievementEnums.Categories.PraiseChild, praises);
         }
 
         return null;

@@ -164,7 +164,7 @@ internal static class CityMarket
         var (id, amount) = (call.Form.Int("mst_city_souvenir_id"), call.Form.Amount("amount"));
         var souvenir = Array.Find(call.Master.Mst.citySouvenirs, row => row.id == id);
         var isPattern = souvenir?.category == MstCitySouvenirCategory.CostumePattern;
-        if (souvenir is null || !call.CityOffers(Offer.CitySouvenir, id) || amount > (isPattern ? 1 : 99) || (isPattern && call.Home.Items.Of(souvenir.productId) > 0))
+        if (souvenir is null || !call.CityOffers(Offer.CitySouvenir, id) || amount > (isPattern ? 1 : 99) || (isPattern && call.Home.Items.Amounts.ContainsKey(souvenir.productId)))
         {
             throw new Refusal($"souvenir {id} is not for sale");
         }

@@ -161,6 +161,14 @@ public sealed class AssetTests : IDisposable
         Assert.Equal((null, null), (bad.Error, bad.Bundle));
         Assert.False(BundleCache.Has(Address("bad"), Hash128.Of(files["bad"])));
 
+        // A disk that is nearly full is left to files that can't be fetched again.
+        BundleCache.Remove(Address("common"), Hash128.Of(files["common"]));
+        BundleCache.Reserve = long.MaxValue;
+        Assert.NotNull(Fetch("common", Hash128.Of(files["common"])).Bundle);
+        Assert.False(BundleCache.Has(Address("common"), Hash128.Of(files["common"])));
+        BundleCache.Reserve = 0;
+        Assert.NotNull(Fetch("common", Hash128.Of(files["common"])).Bundle);
+
         // A bundle that nobody wanted for two months is gone at the next start.
         _host.Skip(TimeSpan.FromDays(61));
         BundleCache.Open(_folder);

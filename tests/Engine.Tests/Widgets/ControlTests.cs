@@ -120,6 +120,27 @@ public class ControlTests : WidgetTest
     }
 
     [Fact]
+    public void WhatHasReturnedToItsPlaceCanBeLiftedAgain()
+    {
+        Add<Panel>(name: "above", set: p => p.Depth = 50).Object.AddComponent<DragRoot>();
+        AddControl<TouchBox>(default).Object.Name = "background";
+        var item = AddControl<Carried>(default);
+        item.Object.AddComponent<TouchBox>();
+        Frames();
+        for (var i = 1; i <= 3; i++)
+        {
+            Send(Press(default));
+            Send(Move(new(20, 0)));
+            Frames();
+            Assert.True(item.IsCarried);
+            Send(Move(default));
+            Send(Release(default));
+            Frames();
+            Assert.Equal(i * 2, item.Lines.Count);
+        }
+    }
+
+    [Fact]
     public void ItemsAreCarriedAndDropped()
     {
         Add<Panel>(name: "above", set: p => p.Depth = 50).Object.AddComponent<DragRoot>();

@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 
 public sealed class AtlasTests : NetTest
 {
-    private static readonly Dictionary<string, PackedParts.Place> places = new() { ["m_0_mouth_000_00"] = new(1, 2, 3, 4, 0.5f) };
+    private static readonly Dictionary<string, PackedParts.Rect> places = new() { ["m_0_mouth_000_00"] = new(1, 2, 3, 4, 0.5f) };
 
     public override void Dispose()
     {
@@ -20,7 +20,7 @@ public sealed class AtlasTests : NetTest
         AtlasDiskCache.SaveAtlasToDisk("good", new Texture(8, 6).EncodePng(), places);
         var parts = Result(AtlasDiskCache.LoadAtlasFromDisk("good"));
         Assert.Equal((8, 6), (parts.Texture.Width, parts.Texture.Height));
-        Assert.Equal(places, parts.Places);
+        Assert.Equal(places, parts.Rects);
         var sprite = parts.ToSprites()["m_0_mouth_000_00"];
         Assert.Equal((3f, 0.5f), (sprite.Area.Width, sprite.PixelsPerUnit));
 

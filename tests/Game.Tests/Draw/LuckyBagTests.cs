@@ -61,13 +61,13 @@ public sealed class LuckyBagTests : FairTest
         var small = Compose(FamilyLooks.FieldPrint);
         Assert.All(Compose(""), large => Assert.Equal(small[large.Key].width / small[large.Key].pixelsPerUnit, large.Value.width / large.Value.pixelsPerUnit, 12f));
 
-        IReadOnlyDictionary<string, PackedParts.Place> Compose(string print)
+        IReadOnlyDictionary<string, PackedParts.Rect> Compose(string print)
         {
             PackedParts? parts = null;
             FamilyLooks.Compose(mannequin, print, isBaby: false, onPacked: null).Done(packed => parts = packed);
             Player.WaitUntil(() => parts is not null, "The mannequin");
             parts!.Dispose();
-            return parts.Places;
+            return parts.Rects;
         }
     }
 

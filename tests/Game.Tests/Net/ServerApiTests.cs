@@ -84,6 +84,22 @@ public sealed class ServerApiTests : NetTest
     }
 
     [Fact]
+    public void ALoadGoesOnWhenALineBreaks()
+    {
+        Server.Answer = r => Server.Requests.Count(sent => sent.Path == r.Path) < 3 ? TrialAnswer.None : new TrialAnswer(200);
+        Result(ServerApi.Get("/api/a", concurrent: true));
+        ServerApi.ForceConcurrent = true;
+        Result(ServerApi.Post("/api/b"));
+        Assert.Single(Server.Requests.Where(static r => r.Path == "/api/b").Select(static r => r.Headers["Request-Id"]).Distinct());
+        Assert.Equal(6, Server.Requests.Count);
+        Assert.Empty(Errors);
+
+        // Nobody knows what this one does when it comes twice.
+        Failure(ServerApi.Post("/api/c", concurrent: true));
+        Assert.Equal(7, Server.Requests.Count);
+    }
+
+    [Fact]
     public void OneSignInServesAllRefusedRequests()
     {
         Server.Answer = r => r switch

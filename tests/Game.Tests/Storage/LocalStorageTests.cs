@@ -94,6 +94,27 @@ public sealed class LocalStorageTests : StateTest
     }
 
     [Fact]
+    public void AFileThatCannotBeWrittenKeepsNobodyFromPlaying()
+    {
+        Load();
+        LocalStorage.Initialize();
+        DataService.ClearDBFile();
+        using (var other = new SQLiteConnection(DataService.FilePath))
+        {
+            other.ExecuteScalar<string>("PRAGMA journal_mode = WAL");
+            other.Execute("BEGIN IMMEDIATE");
+            LocalStorage.Initialize();
+            Assert.Equal([1, 2], FacilityRecord.Table.Select(static f => f.facilityId));
+        }
+
+        // It is tried anew with the next load.
+        DataService.ReLoadDB();
+        LocalStorage.Initialize();
+        Assert.True(new FileInfo(DataService.FilePath).Length + new FileInfo(DataService.FilePath + "-wal").Length > 4096);
+        Assert.Empty(Exceptions);
+    }
+
+    [Fact]
     public void TransactionsAreAllOrNothing()
     {
         Load();

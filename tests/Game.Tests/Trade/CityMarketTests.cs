@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 /// <summary>Dealing in a foreign city.</summary>
 public sealed class CityMarketTests : SeaTest
 {
-    private const int RoyalPort = 8, Ore = 602, Whetstone = 631, HilminersCoal = 201;
+    private const int RoyalPort = 8, Fair = 9, Ore = 602, Whetstone = 631, HilminersCoal = 201, Purse = 500;
 
     [Fact]
     public void CargoCoinsAndCrystalsAreBarteredForTheCitysGoods()
@@ -24,7 +24,11 @@ public sealed class CityMarketTests : SeaTest
         Player.Tap("valueRaiseButton");
         var raise = Shown<TradeExchangeValueRaiseWindow>().Object;
         Player.Tap(raise.FindDeep("moneyRaise")!.FindDeep("plusButton")!);
-        Player.Tap(raise.FindDeep("crystalRaise")!.FindDeep("plusButton")!);
+        for (var crystal = 0; crystal < 5; crystal++)
+        {
+            Player.Tap(raise.FindDeep("crystalRaise")!.FindDeep("plusButton")!);
+        }
+
         Look("barter-raise");
         TapIn<TradeExchangeValueRaiseWindow>("okButton");
         Player.WaitForEnd("TradeExchangeValueRaiseWindow");
@@ -35,10 +39,10 @@ public sealed class CityMarketTests : SeaTest
         Player.Tap("dealButton");
         Look("barter-confirm");
         TapIn<TradeExchangeConfirmWindow>("okButton");
-        Player.WaitUntil(() => Game.User.Crystal == crystals - 1, "The barter");
+        Player.WaitUntil(() => Game.User.Crystal == crystals - 5, "The barter");
         Look("barter-done", 1.5);
         Look("barter-done-2", 2);
-        Assert.True(Ship.CurrentMoney < 50);
+        Assert.True(Ship.CurrentMoney < Purse);
         ServerAgrees();
     }
 
@@ -47,12 +51,12 @@ public sealed class CityMarketTests : SeaTest
     {
         EnterSeas(city: Hilminer, friendship: 2, cargo: [Wheat, Ore], change: static ship => ship["status"]!["fuel"] = 30);
         var (coal, wheat, ore) = (Game.Mst.CityProducts.FetchById(HilminersCoal), Ship.ProductContainers[0], Ship.ProductContainers[1]);
-        var tooLight = TradeManager.ShipContainerController.Exchange(coal, 1, [wheat], 3, 0, null).Conflict(static _ => { });
+        var tooLight = TradeManager.ShipContainerController.Exchange(coal, 1, [wheat], 150, 0, null).Conflict(static _ => { });
         Player.WaitUntil(() => tooLight.IsNotPending, "The server's answer");
         Assert.False(tooLight.IsResolved);
-        Await(TradeManager.CityController.ChargeFuelByExchange(coal, 2, [ore], 2, 0));
+        Await(TradeManager.CityController.ChargeFuelByExchange(coal, 2, [ore], 200, 0));
         ServerAgrees();
-        Assert.Equal((50, 98, Wheat), (Ship.CurrentFuel, Ship.CurrentMoney, Ship.ProductContainers.Single().ProductId));
+        Assert.Equal((50, 800, Wheat), (Ship.CurrentFuel, Ship.CurrentMoney, Ship.ProductContainers.Single().ProductId));
     }
 
     [Fact]
@@ -69,7 +73,7 @@ public sealed class CityMarketTests : SeaTest
         Player.WaitUntil(() => Ship.ProductContainers.Count == 0, "The sale");
         Look("coin-sold");
         var coins = Ship.CurrentMoney;
-        Assert.True(coins > 50);
+        Assert.True(coins > Purse);
         TapIn<TradeShipContainerShopView>("backButton");
         TapAll<TradeShipCoinShopView, TradeCityProductElement>(0);
         Look("coin-buy");
@@ -80,6 +84,39 @@ public sealed class CityMarketTests : SeaTest
         Look("coin-bought", 1.5);
         Assert.True(Ship.CurrentMoney < coins);
         ServerAgrees();
+    }
+
+    [Fact]
+    public void TheFairFillsTheTankForCoinsAndDressesPeopleForCrystals()
+    {
+        EnterCity(Fair, [], "coinShopIcons");
+        TapAll<TradeShipCoinShopView, TradeCityProductElement>(0);
+        TapIn<TradeShipCoinShopView>("plusButton");
+        Player.Tap("coalProduct");
+        Look("coin-fuel");
+        Player.Tap("okButton");
+        Player.WaitUntil(static () => Ship.CurrentFuel == 50, "The fuel");
+        Player.WaitForEnd("CutinTradeExchangePerform");
+        var (coins, crystals) = (Ship.CurrentMoney, Game.User.Crystal);
+        Assert.True(coins < Purse);
+
+        Player.Tap("costumeTab");
+        Look("coin-clothes");
+        TapAll<TradeShipCoinShopView, TradeCityProductElement>(0);
+        Look("coin-colours");
+        var colour = Shown<CostumeColorPicker>().GetComponentsInChildren<CostumeColorPickerItem>()[1];
+        var wanted = colour.ItemTuple.Color.Id;
+        Player.Tap(colour.Object);
+        Player.WaitForEnd("CostumeColorPicker");
+        Look("coin-coat");
+        Player.Tap("dealButton");
+        Look("coin-crystals");
+        TapIn<UseDiamondWindow>("okButton");
+        Player.WaitUntil(static () => Ship.ProductContainers.Count == 1, "The coat");
+        Assert.Equal((coins, true), (Ship.CurrentMoney, Game.User.Crystal < crystals));
+        Assert.Equal(wanted, Ship.ProductContainers[0].ProductSubId);
+        ServerAgrees();
+        Assert.Equal(wanted, Ship.ProductContainers[0].ProductSubId);
     }
 
     [Fact]
@@ -132,11 +169,11 @@ public sealed class CityMarketTests : SeaTest
     {
         EnterSeas(city: city, friendship: 2, cargo: cargo, change: static ship =>
         {
-            ship["status"]!["money"] = 50;
+            (ship["status"]!["money"], ship["status"]!["fuel"]) = (Purse, 30);
 
-            // The royal port looks at clothes.
-            var clothes = ship.Parent!["avatars"]![2]!["costume"]!;
-            (clothes["mstCostumeId"], clothes["mstCostumeColorId"]) = (12, 2);
+            // Great cities look at clothes, and at manners.
+            var captain = ship.Parent!["avatars"]![2]!;
+            (captain["costume"]!["mstCostumeId"], captain["costume"]!["mstCostumeColorId"], captain["skill"]!["talkingPoint"]) = (12, 2, 1000);
         });
         OpenTrade();
         Player.Tap("landButton");

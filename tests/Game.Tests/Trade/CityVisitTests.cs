@@ -42,7 +42,7 @@ public sealed class CityVisitTests : SeaTest
         Applaud<CutinTradeCityFriendshipLevelUpWindow>("order-level");
         Assert.Null(Ship.CityOrder.CurrentValue);
         Assert.Empty(Ship.ProductContainers);
-        Assert.Equal((coins + 12, isOneGone), (Ship.CurrentMoney, Game.User.Crystal < crystals));
+        Assert.Equal((coins + 120, isOneGone), (Ship.CurrentMoney, Game.User.Crystal < crystals));
         Assert.Equal((2, 13), (Ship.Cities[1].FriendshipLevel, Ship.Cities[1].TrustPoint));
         ServerAgrees();
     }
@@ -67,13 +67,13 @@ public sealed class CityVisitTests : SeaTest
         var guests = Guests();
         Look("party-guests");
         Assert.Equal(guests.Count, guests.Distinct().Count());
-        Assert.Equal(60, Ship.CurrentMoney);
+        Assert.Equal(600, Ship.CurrentMoney);
 
         var before = IngameController.Instance!;
         before.RestartAndReload();
         Player.WaitUntil(() => before.IsDestroyed, "The end of the town");
         Assert.Equal(guests, Guests());
-        Assert.Equal(60, Ship.CurrentMoney);
+        Assert.Equal(600, Ship.CurrentMoney);
 
         Marry("expensiveRingButton");
         Assert.InRange(Game.User.Crystal, 0, 499);

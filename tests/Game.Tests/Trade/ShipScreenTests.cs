@@ -135,7 +135,7 @@ public sealed class ShipScreenTests : SeaTest
         Look("fuel-crystals");
         Player.Tap("okButton");
         Player.WaitUntil(() => Ship.CurrentFuel == 40, "The fuel");
-        Assert.Equal((82, crystals - 2, 0), (Ship.CurrentMoney, Game.User.Crystal, Ship.ProductContainers.Count));
+        Assert.Equal((820, crystals - 2, 0), (Ship.CurrentMoney, Game.User.Crystal, Ship.ProductContainers.Count));
         ServerAgrees();
     }
 

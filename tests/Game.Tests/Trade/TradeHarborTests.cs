@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby.Tests;
 
@@ -39,6 +40,31 @@ public sealed class TradeHarborTests : TradeTest
         Look("leaving", 1.5);
         Player.WaitUntil(() => Harbor.AvatarControls is [_, var last] && last.IsEnteredTradeShip(), "The new sailor on board", 90);
         Assert.Equal((true, false), (coming.IsVoyaging, leaving.Avatar!.IsBusy));
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>Great towns have great ships, which are away every third hour.</summary>
+    [Fact]
+    public void ANeighboursShipIsOnlyLookedAt()
+    {
+        EnterWithShip();
+        List<RankingModel> greatest = [];
+        RankingModel.LoadRankings(RankingModel.Genre.Global, RankingModel.Category.RankPoint, 1).Done(greatest.AddRange);
+        Player.WaitUntil(() => greatest.Count > 0, "The greatest towns");
+        var seen = new HashSet<bool>();
+        foreach (var id in greatest.Select(static rank => rank.UserId).TakeWhile(_ => seen.Count < 2))
+        {
+            IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, id);
+            Player.WaitUntil(() => !SceneContext.IsHome && IngameController.Instance is { Loaded: true } town && town.User.Id == id && IngameController.IsNormalState, "The other town", 60);
+            var ship = IngameController.Instance.User.TradeShip;
+            LookAtHarbor("neighbour-" + (ship.IsHome ? "moored" : "away"));
+            Assert.Equal(ship.IsHome, Scenes.FindFirst<TradeShipFieldObject>() is { Object.IsActive: true });
+            Harbor.OnTap(isHome: false);
+            Player.WaitFor(TradeDecorator.Text($"Neighbor.{(ship.IsHome ? "Anchoring" : "Voyaging")}.NoticeMessage", IngameController.Instance.User.Nickname, ship.Name));
+            seen.Add(ship.IsHome);
+        }
+
+        Assert.Equal(2, seen.Count);
         Assert.Empty(Complaints);
     }
 

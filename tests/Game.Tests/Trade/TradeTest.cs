@@ -12,7 +12,7 @@ public abstract class TradeTest : FlowTest
     protected static TradeShipModel Ship => Game.User.TradeShip;
 
     /// <summary>
-    /// Into a town whose ship has its first voyage behind it: mended, with a full tank and a hundred coins, the family's third
+    /// Into a town whose ship has its first voyage behind it: mended, with a full tank and a thousand coins, the family's third
     /// as its captain and the fourth beside him.
     /// </summary>
     /// <param name="change">Changes the ship, as the server keeps it.</param>
@@ -24,7 +24,7 @@ public abstract class TradeTest : FlowTest
             status = new
             {
                 name = "しおかぜ号", grade = 1, capacityLevel = 1, durabilityLevel = 1, velocityLevel = 1, fuelLevel = 1,
-                fuel = 60, durability = 10, money = 100, currentMstCityId = city, voyageCount = 2, tutorialState = true,
+                fuel = 60, durability = 10, money = 1000, currentMstCityId = city, voyageCount = 2, tutorialState = true,
                 encountHappeningCrystal = 3, reduceWaitingTimeCrystal = 2,
             },
             crew = new[] { new { avatarId = 3, isCaptain = true }, new { avatarId = 4, isCaptain = false } },

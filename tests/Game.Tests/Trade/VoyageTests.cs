@@ -195,7 +195,7 @@ public sealed class VoyageTests : SeaTest
         Player.Tap("needMoenyLabel");
         TapIn<ConfirmWindow>("okButton");
         Player.WaitForEnd("TradeVoyageRepairWindow");
-        Assert.Equal((3, coins - 12), (Ship.CurrentDurability, Ship.CurrentMoney));
+        Assert.Equal((3, coins - 120), (Ship.CurrentDurability, Ship.CurrentMoney));
         Assert.Null(Voyage.CurrentEvent);
         ServerAgrees();
     }

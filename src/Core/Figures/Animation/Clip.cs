@@ -49,10 +49,14 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
         }).Concat(keys).OrderBy(key => key.Time)]) { Set = set, IsLoop = IsLoop, ReachesAhead = ReachesAhead };
     }
 
-    /// <summary>Adds the bones of this clip to a pose that another one made.</summary>
-    public void Join(Pose pose)
+    /// <summary>
+    /// Adds the bones of this clip to a pose that another one made, which takes so many seconds. It is played as many whole times
+    /// as suits that, so that both begin anew together.
+    /// </summary>
+    public void Join(Pose pose, float seconds)
     {
-        foreach (var (bone, track) in tracks) pose[bone] = track.At(pose.Seconds / Seconds % 1);
+        float times = MathF.Max(1, MathF.Round(seconds / Seconds));
+        foreach (var (bone, track) in tracks) pose[bone] = track.At(pose.Seconds / seconds * times % 1);
     }
 
     private static void Hold(Pose pose, Bone hand, string? thing, Hand? shape)

@@ -94,7 +94,7 @@ public sealed partial class Panel
 
     private void Collect()
     {
-        for (var i = 0; i < _entryCount; i++) _entries[i].Widget.Order = -1;
+        for (var i = 0; i < _entryCount; i++) _entries[i].Widget.LeaveOrder(this);
         _entryCount = 0;
         Collect(Object, -1, isTop: true);
         if (_order.Length < _entryCount) _order = new long[_entries.Length];

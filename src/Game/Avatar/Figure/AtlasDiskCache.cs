@@ -23,13 +23,13 @@ public static class AtlasDiskCache
 
     /// <summary>A picture that can't be written is only missing.</summary>
     /// <param name="picture">A PNG of the texture.</param>
-    public static void SaveAtlasToDisk(string hash, byte[] picture, IReadOnlyDictionary<string, PackedParts.Place> places)
+    public static void SaveAtlasToDisk(string hash, byte[] picture, IReadOnlyDictionary<string, PackedParts.Rect> rects)
     {
         Directory.CreateDirectory(CacheDirectory);
         IODispatcher.Instance.WriteTarFile(AtlasPath(hash),
         [
             new TarInfo(textureNameTag, picture),
-            new TarInfo(rectNameTag, Encoding.ASCII.GetBytes(JsonConvert.SerializeObject(places))),
+            new TarInfo(rectNameTag, Encoding.ASCII.GetBytes(JsonConvert.SerializeObject(rects))),
         ]).Fail(e => Drop(hash, "Save Atlas Fail.\n" + e.Message));
     }
 
@@ -53,9 +53,9 @@ public static class AtlasDiskCache
 
     private static Texture CreateTexture(List<TarInfo> entries) => Texture.Decode("Avatar Atlas", Find(entries, textureNameTag));
 
-    private static Dictionary<string, PackedParts.Place> DeserializeRects(List<TarInfo> entries) =>
-        JsonConvert.DeserializeObject<Dictionary<string, PackedParts.Place>>(Encoding.ASCII.GetString(Find(entries, rectNameTag))) is { Count: > 0 } places
-            ? places
+    private static Dictionary<string, PackedParts.Rect> DeserializeRects(List<TarInfo> entries) =>
+        JsonConvert.DeserializeObject<Dictionary<string, PackedParts.Rect>>(Encoding.ASCII.GetString(Find(entries, rectNameTag))) is { Count: > 0 } rects
+            ? rects
             : throw new InvalidDataException("There are no parts.");
 
     private static byte[] Find(List<TarInfo> entries, string name)

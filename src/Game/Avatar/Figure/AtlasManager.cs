@@ -79,7 +79,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         var pictures = new CompositeDisposable();
         var looks = model is DummyAvatarModel dummy
             ? FigureLooks.OfCast(dummy.atlasName, dummy.fixedAge ?? 0, pictures, print)
-            : FigureLooks.Of(LoadParts(atlas.HashKey, model, print, isBaby, isKept), Figures.Stature.Of(model.Age), pictures, print)
+            : FigureLooks.Of(LoadParts(atlas.HashKey, model, print, isBaby, isKept), Figures.Stature.Of(model.Age), MotionOf(model, isBaby), pictures, print)
                 .Select(static found => (FigureLooks?)found);
         looks.Done(found =>
         {
@@ -93,6 +93,8 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         }).Fail(_ => GiveUp(atlas, pictures));
     }
 
+    private static Figures.Clip? MotionOf(AvatarModel model, bool isBaby) => !isBaby && model.costume.Mst.IsMotion ? Figures.Costumes.Hover : null;
+
     private static Promise<PackedParts> LoadParts(string hash, AvatarModel model, string print, bool isBaby, bool isKept)
     {
         return isKept && AtlasDiskCache.Exists(hash)
@@ -101,7 +103,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 
         Promise<PackedParts> Compose() => FamilyLooks.Compose(model, print, isBaby, isKept ? Save : null);
 
-        void Save(byte[] picture, PackedParts parts) => MainThread.Post(() => AtlasDiskCache.SaveAtlasToDisk(hash, picture, parts.Places));
+        void Save(byte[] picture, PackedParts parts) => MainThread.Post(() => AtlasDiskCache.SaveAtlasToDisk(hash, picture, parts.Rects));
     }
 
     private void GiveUp(AvatarAtlas atlas, CompositeDisposable pictures)

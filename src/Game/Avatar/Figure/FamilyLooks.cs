@@ -153,7 +153,7 @@ public static class FamilyLooks
     {
         var pieces = pictures.Values.Select(static picture => picture.ToTexture()).ToList();
         var atlas = new Texture(1, 1, name: name) { HasMipmaps = true };
-        var table = new Dictionary<string, PackedParts.Place>();
+        var table = new Dictionary<string, PackedParts.Rect>();
         if (pieces.Count == 0)
         {
             return new PackedParts(atlas, table);
@@ -168,7 +168,7 @@ public static class FamilyLooks
 
             // Wings that move have so many pictures that all are made smaller; they are still as large as they were on the figure.
             var scale = Math.Max(width, height) / Math.Max(piece.Width, piece.Height);
-            table[key] = new PackedParts.Place(place.X * atlas.Width, place.Y * atlas.Height, width, height, picture.PixelsPerUnit * scale);
+            table[key] = new PackedParts.Rect(place.X * atlas.Width, place.Y * atlas.Height, width, height, picture.PixelsPerUnit * scale);
             piece.Destroy();
         }
 

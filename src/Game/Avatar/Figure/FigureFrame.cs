@@ -15,6 +15,7 @@ public sealed class FigureFrame
     public FigureFrame(FigureLooks looks, Clip clip, float seconds, View view, bool isMirrored, bool hasShadow, bool isSmall = false)
     {
         var pose = clip.At(seconds, view);
+        looks.Motion?.Join(pose, clip.Seconds);
         var stance = new Stance(pose, looks.Stature, view == View.Back);
         var mesh = new LimbMesh();
         var draft = new Draft(runs);

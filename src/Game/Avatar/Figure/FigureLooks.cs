@@ -45,6 +45,9 @@ public sealed class FigureLooks
     /// <summary>Somebody who never grows, such as the butler.</summary>
     public bool IsOfFixedStature { get; private init; }
 
+    /// <summary>What the costume does of its own accord.</summary>
+    public Clip? Motion { get; init; }
+
     /// <summary>Somebody of the fixed cast, by the name of his atlas. Held until the disposer is disposed.</summary>
     /// <param name="print">"_field" for the small print of those who walk about.</param>
     public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, string print = "") =>
@@ -53,15 +56,16 @@ public sealed class FigureLooks
 
     /// <summary>Somebody whose parts are being packed, with what people carry. The texture ends with the disposer.</summary>
     /// <param name="print">"_field" for the small print of those who walk about.</param>
-    public static Promise<FigureLooks> Of(Promise<PackedParts> parts, Stature stature, ICollection<IDisposable> disposer, string print) =>
+    /// <param name="motion">What the costume does of its own accord.</param>
+    public static Promise<FigureLooks> Of(Promise<PackedParts> parts, Stature stature, Clip? motion, ICollection<IDisposable> disposer, string print) =>
         parts.Then(packed =>
         {
             disposer.Add(packed);
-            return AssetPool.Load<BindAsset>(Things + print, disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature));
+            return AssetPool.Load<BindAsset>(Things + print, disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature) { Motion = motion });
         });
 
     /// <summary>The same pictures at another size.</summary>
-    public FigureLooks WithStature(Stature stature) => new(sprites, things, stature);
+    public FigureLooks WithStature(Stature stature) => new(sprites, things, stature) { Motion = Motion };
 
     /// <summary>
     /// Room for the drawings of a movement, small enough for those who walk about. Each is worked out when it is first seen, and

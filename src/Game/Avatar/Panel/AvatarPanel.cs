@@ -91,6 +91,13 @@ public class AvatarPanel : Component
         HideIcon();
     }
 
+    /// <summary>Somebody who was called to help bears the sign of the retired, whatever his own life is like.</summary>
+    public void ShowAsOB()
+    {
+        HideIcon();
+        iconOB?.SetActive(true);
+    }
+
     public void SetScale(float scale) => Object.LocalScale = new Vector3(scale);
 
     public virtual void HideIcon()

@@ -116,11 +116,20 @@ public partial class FacilityBase
         }
     }
 
+    /// <summary>What stands on the facility can be touched as well, up to that height.</summary>
+    internal void ExtendTouch(float highest)
+    {
+        if (Object.GetComponent<PolygonShape>() is { } shape && FieldLook.Find(Object.Name) is { } painted && OutlineOf(painted, highest) is { } outline)
+        {
+            shape.SetPath(0, outline);
+        }
+    }
+
     /// <summary>
     /// Houses and trees alike are seen from above a corner: their sides leave the foot, and meet at the top, as steeply as the
     /// tiles do.
     /// </summary>
-    protected static Vector2[]? OutlineOf(FieldLook painted)
+    protected static Vector2[]? OutlineOf(FieldLook painted, float highest = 0)
     {
         // Paving has nothing that stands upright.
         Box? upright = painted.Layer("body")?.Picture, flat = painted.Layer("floor")?.Picture;
@@ -128,6 +137,8 @@ public partial class FacilityBase
         {
             return null;
         }
+
+        box = box with { Top = MathF.Max(box.Top, highest) };
 
         // The footprint's front corner, for things as wide as their tiles.
         var foot = Math.Clamp(box.Left + box.Right, box.Left, box.Right);

@@ -36,21 +36,35 @@ public partial class ButlerMenuView : WindowPage
         switch (type)
         {
             case ButlerMenuButton.Type.ButlerBringFriend:
-                Explain(Lesson.FianceSelected, OpenAvatarMenu);
+                OnButlerBringFriend();
                 break;
             case ButlerMenuButton.Type.ConceptionPray:
-                Explain(Lesson.ForceBirthAvatar, OpenAvatarMenuCaseBornBaby);
+                OnConceptionPray();
                 break;
             case ButlerMenuButton.Type.MyhouseBonusExpansion:
-                Explain(Lesson.MyHouseBonusExpansion, OnMyHouseBonusExpansionFlow);
+                OnMyHouseBonusExpansion();
                 break;
             case ButlerMenuButton.Type.TicketRoulette:
                 OnTicketRoullete();
                 break;
-            case ButlerMenuButton.Type.SupplementalTutorialAgain when !supplementalTutorialAgainView.IsAlive():
-                supplementalTutorialAgainView = navigation!.Push<SupplementalTutorialAgainView>();
-                supplementalTutorialAgainView.Initialize(butlerSpeechLebel);
+            case ButlerMenuButton.Type.SupplementalTutorialAgain:
+                OnSupplementalTutorialAgain();
                 break;
+        }
+    }
+
+    private void OnButlerBringFriend() => Explain(Lesson.FianceSelected, OpenAvatarMenu);
+
+    private void OnConceptionPray() => Explain(Lesson.ForceBirthAvatar, OpenAvatarMenuCaseBornBaby);
+
+    private void OnMyHouseBonusExpansion() => Explain(Lesson.MyHouseBonusExpansion, OnMyHouseBonusExpansionFlow);
+
+    private void OnSupplementalTutorialAgain()
+    {
+        if (!supplementalTutorialAgainView.IsAlive())
+        {
+            supplementalTutorialAgainView = navigation!.Push<SupplementalTutorialAgainView>();
+            supplementalTutorialAgainView.Initialize(butlerSpeechLebel);
         }
     }
 

@@ -55,14 +55,19 @@ public partial class ScenarioManager
         }
 
         FarmRoot.Instance.StartLayoutBehabiours();
+        FacilityManager.Instance.SwitchResting();
         AvatarManager.Instance.SwitchLayoutEdit();
         TryEntryAction(RestoreTown, ResumeType.LoadingPhase);
         PrepareScenario();
     }
 
-    private static void RestoreTown() => AvatarManager.Instance.SwitchUserData(Game.User).Done(static _ =>
+    private static void RestoreTown()
     {
-        FarmRoot.Instance.AppearFamilyHead();
-        FarmRoot.Instance.EndLayoutBehabiours();
-    });
+        FacilityManager.Instance.SwitchWorking();
+        AvatarManager.Instance.SwitchUserData(Game.User).Done(static _ =>
+        {
+            FarmRoot.Instance.AppearFamilyHead();
+            FarmRoot.Instance.EndLayoutBehabiours();
+        });
+    }
 }

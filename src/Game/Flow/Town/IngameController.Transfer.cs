@@ -22,8 +22,15 @@ public partial class IngameController
 
     public void OnFingerConcentration(FingerConcentrationEvent e)
     {
-        if (e.Finger.Index != 0 || !Loaded || !IsPlaceable)
+        if (e.Finger.Index != 0)
         {
+            return;
+        }
+
+        if (!Loaded || !IsPlaceable)
+        {
+            // A short tap may have opened something before the finger was lifted.
+            FacilityChargeEnd();
             return;
         }
 

@@ -53,6 +53,11 @@ public class ApiRequest : HTTPRequest
     /// <summary>How often the request went out again because the sign-in had run out.</summary>
     public int SignInCount { get; private set; }
 
+    /// <summary>Part of a load: the player waits for all of it, and nobody else would send it again. A write needs its name for that.</summary>
+    public bool IsLoading { get; init; }
+
+    protected override bool IsRepeatable => IsLoading || base.IsRepeatable;
+
     public bool ShouldUseContentMD5() => Method.IsWrite() && Form is { Encoded.Length: > 0 };
 
     /// <summary>A keyed digest of path, fields and access token: the server takes no write that was changed on its way.</summary>

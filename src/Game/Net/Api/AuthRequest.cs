@@ -35,8 +35,8 @@ public sealed class AuthRequest : HTTPRequest
             var refusal = new AuthResponse(response);
             if (!isChallenging && refusal.CanChallenge)
             {
-                refusal.Challenge(sharedSecret);
                 isChallenging = true;
+                refusal.Challenge(sharedSecret);
                 return;
             }
 
@@ -44,6 +44,9 @@ public sealed class AuthRequest : HTTPRequest
             onComplete?.Invoke(refusal);
         };
     }
+
+    /// <summary>Until the challenge has come it only asks for one. An answer to it is good once.</summary>
+    protected override bool IsRepeatable => !isChallenging;
 
     /// <summary>A sign-in at the present game server, ready to be sent.</summary>
     public static AuthRequest SignIn(Action<ApiSession>? onSuccess, Action<AuthResponse>? onError) =>

@@ -114,8 +114,11 @@ public partial class ServerApi
             onSuccess,
             onConflict,
             res => RouteError(res, onError),
-            OnComplete);
-        if (ShouldGenerateRequestId(req, isConcurrent))
+            OnComplete)
+        {
+            IsLoading = ForceConcurrent && !concurrent,
+        };
+        if (ShouldGenerateRequestId(req, concurrent))
         {
             req.SetHeader("Request-Id", GenerateRequestId());
         }
@@ -134,7 +137,7 @@ public partial class ServerApi
 
     public static string MakePath(params object[] identifiers) => string.Join('/', identifiers);
 
-    /// <summary>Only writes in the queue are ever sent again unasked, so only they need a name to be known by.</summary>
+    /// <summary>Writes of the queue and of loads may be sent again unasked, so they need a name to be known by.</summary>
     public static bool ShouldGenerateRequestId(HTTPRequest req, bool concurrent) => req.Method.IsWrite() && !concurrent;
 
     public static string GenerateRequestId() => Convert.ToBase64String(Guid.NewGuid().ToByteArray()).Replace("==", "");

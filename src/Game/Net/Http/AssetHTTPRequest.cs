@@ -43,6 +43,9 @@ public class AssetHTTPRequest : HTTPRequest
         };
     }
 
+    /// <summary>It has more patience of its own.</summary>
+    protected override bool IsRepeatable => false;
+
     public override void Dispose()
     {
         progress.Dispose();

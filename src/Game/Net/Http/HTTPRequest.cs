@@ -74,6 +74,9 @@ public class HTTPRequest : IDisposable
 
     public bool IsCacheEnabled { get; private set; } = true;
 
+    /// <summary>The connection itself sends it again when it breaks. Only for what does no harm when it arrives twice.</summary>
+    protected virtual bool IsRepeatable => !Method.IsWrite();
+
     public string? Header(string name) => headers.GetValueOrDefault(name);
 
     public void SetHeader(string name, string value) => headers[name] = value;
@@ -157,6 +160,7 @@ public class HTTPRequest : IDisposable
             Headers = [.. headers],
             Body = Form?.Encoded,
             UsesCache = IsCacheEnabled,
+            IsRepeatable = IsRepeatable,
         };
         Background.RunAsync(() => WebClient.Send(sent, present.Token), Receive, Break);
     }

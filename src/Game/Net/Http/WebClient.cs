@@ -12,6 +12,9 @@ internal static class WebClient
 {
     public static readonly TimeSpan DefaultTimeout = TimeSpan.FromSeconds(100);
 
+    private const int mostTries = 4;
+    private static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(0.1);
+
     private static readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseCookies = false,
@@ -30,9 +33,24 @@ internal static class WebClient
 
     /// <summary>
     /// Sends a request and reads its answer to the end. Never throws, except <see cref="AuthenticationException"/> when
-    /// the server can't prove who it is: that is no matter of trying again.
+    /// the server can't prove who it is: that is no matter of trying again. What may arrive twice is sent again when
+    /// its line breaks: one broken line must not stop a whole load.
     /// </summary>
     public static async Task<WebAnswer> Send(WebCall call, CancellationToken cancel)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            var answer = await SendOnce(call, cancel);
+            if (answer.HasArrived || !call.IsRepeatable || tries == mostTries || cancel.IsCancellationRequested)
+            {
+                return answer;
+            }
+
+            await Task.Delay(betweenTries * tries, CancellationToken.None);
+        }
+    }
+
+    private static async Task<WebAnswer> SendOnce(WebCall call, CancellationToken cancel)
     {
         var kept = call.UsesCache && call.Method == HTTPMethods.Get && call.Body is null ? Cache?.Find(call.Url) : null;
         try
@@ -136,6 +154,9 @@ internal sealed class WebCall
     public byte[]? Body { get; init; }
 
     public bool UsesCache { get; init; }
+
+    /// <summary>It may go out again unasked when its line breaks.</summary>
+    public bool IsRepeatable { get; init; }
 
     /// <summary>The share of the body that has arrived.</summary>
     public float Progress

@@ -35,6 +35,9 @@ public class NurseryChild : Component, INurseryChild
 
     public SceneObject Figure => Object;
 
+    /// <summary>The player looks after it just now, so it stays where it is.</summary>
+    public bool IsOpenUI => handDialog.IsAlive() || nurseryRemainView.IsAlive();
+
     public Vector3 ToolTipPosition => childAvatarControl.ToolTipPosition();
 
     public void Initialize(AvatarControl avatarControl, NurseryFacilityStudentModel student, NurseryFacility nursery)
@@ -57,7 +60,7 @@ public class NurseryChild : Component, INurseryChild
 
     public void OnTap(bool isHome)
     {
-        if (!childAvatarControl.IsNurseryPlaying() || handDialog.IsAlive() || nurseryRemainView.IsAlive())
+        if (!childAvatarControl.IsNurseryPlaying() || IsOpenUI)
         {
             return;
         }
@@ -81,16 +84,13 @@ public class NurseryChild : Component, INurseryChild
         }
         else
         {
-            childAvatarControl.IsAttended = true;
             if (facility.ExistTutor)
             {
                 nurseryRemainView = UIManager.Instance.PresentUI<NurseryRemainTimeView>(view => view.Initialize(this, ChopTimeExistTutor));
-                nurseryRemainView.OnDisappearing += () => childAvatarControl.IsAttended = false;
             }
             else
             {
                 handDialog = UIManager.Instance.PresentUI<HandDialog>(dialog => dialog.Initialize(this, ToolTipPosition, timeBelow, ChopTime));
-                handDialog.OnClose = () => childAvatarControl.IsAttended = false;
             }
         }
     }
@@ -134,7 +134,6 @@ public class NurseryChild : Component, INurseryChild
     {
         ClearRemainingTimer();
         childAvatarControl.extraTapTrigger = null;
-        childAvatarControl.IsAttended = false;
         handDialog.Alive()?.Close(animation: false);
         nurseryRemainView.Alive()?.Close(animation: false);
         DestroyNow();

@@ -49,9 +49,9 @@ public sealed class NurseryReport
             IngameController.AddRankPoint(Model.RankPoint, Vector3.Zero, IconLauncher.Type.Homing, true);
         }
 
-        if (Model.expPoint > 0)
+        if (Model.expPoint + Model.bonusExpPoint is > 0 and var expPoint)
         {
-            IngameController.AddExp(Model.expPoint + Model.bonusExpPoint, Vector3.Zero, IconLauncher.Type.Homing, true);
+            IngameController.AddExp(expPoint, Vector3.Zero, IconLauncher.Type.Homing, true);
         }
     }
 }

@@ -23,6 +23,11 @@ public class SequenceBringFriend : SequenceBase
 
     protected override IEnumerator Flow()
     {
+        yield return PlayBringFriend();
+    }
+
+    private IEnumerator PlayBringFriend()
+    {
         if (!NpcSpouseScheduler.ValidateAndRemove(schedule))
         {
             yield break;

@@ -28,7 +28,9 @@ public class SequenceForceRetire : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        yield return RetirementSteps.PlayRetireCutin(this, retireAvatar, force: true);
+        yield return PlayForceRetireCutin();
         yield return RetirementSteps.SupplementTutorialForceRetire();
     }
+
+    private IEnumerator PlayForceRetireCutin() => RetirementSteps.PlayRetireCutin(this, retireAvatar, force: true);
 }

@@ -18,10 +18,21 @@ public class SequenceGiftedAwayKnight : GiftedSequence
     protected override IEnumerator Flow()
     {
         var child = Game.User.Gifted.Avatar;
-        yield return Watch(Run(MoveEndPos), BreathSeconds);
-        yield return Slides(static window => window.InitializeForAway());
+        yield return Watch(EntryKnight(), BreathSeconds);
+        yield return ShowKnightSlideWindow();
         yield return Watch(LeaveKnight(), BreathSeconds);
-        yield return Slides(window => window.InitializeForAwayButler(child));
+        yield return ShowButlerSlideWindow(child);
+        yield return GoAwayGifted(child);
+    }
+
+    private static IEnumerator ShowKnightSlideWindow() => Slides(static window => window.InitializeForAway());
+
+    private static IEnumerator ShowButlerSlideWindow(AvatarModel? child) => Slides(window => window.InitializeForAwayButler(child));
+
+    private IEnumerator EntryKnight() => Run(MoveEndPos);
+
+    private IEnumerator GoAwayGifted(AvatarModel? child)
+    {
         yield return Ask(GiftedAction.GoAway(), static _ => { });
         if (child is not null && !Game.User.Gifted.IsGrowing)
         {

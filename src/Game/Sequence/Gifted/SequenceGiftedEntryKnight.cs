@@ -18,21 +18,31 @@ public class SequenceGiftedEntryKnight : GiftedSequence
     protected override IEnumerator Flow()
     {
         var storm = StartRoutine(SoundEffect());
-        yield return Watch(Until(arrived => knight.WalkToTarget(MoveEndPos, arrived)), BreathSeconds);
-        yield return Slides(window =>
-        {
-            window.InitializeForEntry();
-            window.onOkButtonClicked = () => butler.OverrideAnimation("Gifted");
-        });
-        yield return Watch(Leave(knight));
-        yield return Slides(window =>
-        {
-            window.InitializeForGender();
-            window.onSelectGender = gender => selectGender = gender;
-        });
+        yield return Watch(EntryKnight(), BreathSeconds);
+        yield return ShowKnightSlideWindow();
+        yield return Watch(LeaveKnight());
+        yield return ShowButlerSlideWindow();
         StopRoutine(storm);
-        yield return Ask(GiftedAction.Create(selectGender), AvatarManager.Instance.RegisterNewAvatar);
+        yield return CreateGifted();
     }
+
+    private IEnumerator EntryKnight() => Until(arrived => knight.WalkToTarget(MoveEndPos, arrived));
+
+    private IEnumerator ShowKnightSlideWindow() => Slides(window =>
+    {
+        window.InitializeForEntry();
+        window.onOkButtonClicked = () => butler.OverrideAnimation("Gifted");
+    });
+
+    private IEnumerator LeaveKnight() => Leave(knight);
+
+    private IEnumerator ShowButlerSlideWindow() => Slides(window =>
+    {
+        window.InitializeForGender();
+        window.onSelectGender = gender => selectGender = gender;
+    });
+
+    private IEnumerator CreateGifted() => Ask(GiftedAction.Create(selectGender), AvatarManager.Instance.RegisterNewAvatar);
 
     private static IEnumerator SoundEffect()
     {

@@ -22,11 +22,11 @@ public class SequenceGiftedReturnHome : GiftedSequence
     protected override IEnumerator Flow()
     {
         yield return Watch(Until(EntryGifted), BreathSeconds);
-        yield return Slides(window => window.InitializeForReturn(gifted));
+        yield return ShowGiftedSlideWindow();
         AvatarCollection fiances = [.. Game.User.Avatars.CollectMarriageable(Game.User.Proposals).Where(avatar => avatar.gender != gifted.gender && !avatar.IsVoyaging)];
         if (!gifted.CanMarry || fiances.Count == 0)
         {
-            yield return AdoptGifted(gifted.CanMarry ? "NoFiance" : "TooYoung");
+            yield return gifted.CanMarry ? AdoptByNoFiance() : AdoptByTooYoung();
             yield break;
         }
 
@@ -50,6 +50,12 @@ public class SequenceGiftedReturnHome : GiftedSequence
         giftedControl.RunGifted(FarmRoot.GiftedGuide.MoveEndPos);
         giftedControl.SetArrivedTarget(_ => arrived());
     }
+
+    private IEnumerator ShowGiftedSlideWindow() => Slides(window => window.InitializeForReturn(gifted));
+
+    private IEnumerator AdoptByNoFiance() => AdoptGifted("NoFiance");
+
+    private IEnumerator AdoptByTooYoung() => AdoptGifted("TooYoung");
 
     private IEnumerator SelectButler()
     {
@@ -81,6 +87,8 @@ public class SequenceGiftedReturnHome : GiftedSequence
         }
     }
 
+    private IEnumerator MarryGifted(AvatarModel partner, Action<AvatarModel> onMarried) => Ask(GiftedAction.Marry(partner), onMarried);
+
     /// <summary>A wedding that the server refuses leaves the choice open.</summary>
     private IEnumerator SelectFiance(AvatarCollection fiances)
     {
@@ -91,7 +99,7 @@ public class SequenceGiftedReturnHome : GiftedSequence
         yield return Gone(window);
         if (partner is not null)
         {
-            yield return Ask(GiftedAction.Marry(partner), avatar => spouse = avatar);
+            yield return MarryGifted(partner, avatar => spouse = avatar);
         }
 
         if (partner is null || spouse is null)

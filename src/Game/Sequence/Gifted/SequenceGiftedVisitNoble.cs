@@ -13,9 +13,9 @@ public class SequenceGiftedVisitNoble : GiftedSequence
 
     protected override IEnumerator Flow()
     {
-        yield return Watch(Until(arrived => noble.WalkToTarget(MoveEndPos, arrived)), BreathSeconds);
-        yield return Slides(static window => window.InitializeForVisit());
-        yield return Ask(GiftedAction.ReceiveVisitReward(), static _ => { });
+        yield return Watch(EntryNoble(), BreathSeconds);
+        yield return ShowSlideWindow();
+        yield return ReceiveVisitReward();
         if (Game.User.Gifted.IsVisitRewardReceived)
         {
             yield return ShowRewardList(EvtGifted.Current);
@@ -53,9 +53,17 @@ public class SequenceGiftedVisitNoble : GiftedSequence
         }
     }
 
+    private static IEnumerator ShowSlideWindow() => Slides(static window => window.InitializeForVisit());
+
+    private IEnumerator EntryNoble() => Until(arrived => noble.WalkToTarget(MoveEndPos, arrived));
+
+    private IEnumerator ReceiveVisitReward() => Ask(GiftedAction.ReceiveVisitReward(), static _ => { });
+
+    private IEnumerator LeaveNoble() => Leave(noble);
+
     private IEnumerator LeaveAndReceive(EvtGifted evt)
     {
-        var leaving = StartRoutine(Leave(noble));
+        var leaving = StartRoutine(LeaveNoble());
         yield return ReceiveReward(evt);
         yield return leaving;
     }

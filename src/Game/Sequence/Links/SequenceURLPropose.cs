@@ -50,7 +50,7 @@ public class SequenceURLPropose : SequenceBase
         const string message = "MarriageURLEvent.Confirm.Message";
         if (ObjectionTo(avatar) is { } reason)
         {
-            yield return MarriageSteps.Await(done => AvatarConfirmWindow.GenerateOKAsButler(Localization.Get($"{message}.{reason}")).OnDisappeared = done);
+            yield return MarriageSteps.Await(done => ShowInvalidWindow(Localization.Get($"{message}.{reason}")).OnDisappeared = done);
             yield break;
         }
 
@@ -61,6 +61,8 @@ public class SequenceURLPropose : SequenceBase
             (window.ConfirmClose, window.OnDisappeared) = (true, done);
         });
     }
+
+    private static AvatarConfirmWindow ShowInvalidWindow(string message) => AvatarConfirmWindow.GenerateOKAsButler(message);
 
     /// <summary>Whoever has left the player's family to marry is not his any more.</summary>
     private static string? ObjectionTo(AvatarModel? avatar) =>

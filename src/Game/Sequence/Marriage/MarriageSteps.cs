@@ -27,7 +27,7 @@ internal static class MarriageSteps
         window.onWindowClose = done;
     });
 
-    public static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, false);
+    public static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, isSupportActive: true);
 
     /// <param name="isFirstTime">The two families have met for the first time, which counts as a deed.</param>
     public static void RewardMeeting(int rankPoint, bool isFirstTime)

@@ -20,6 +20,11 @@ public class SequenceLocationMatchingTicket : SequenceBase
             yield break;
         }
 
+        yield return ShowTicketPanel(ticket);
+    }
+
+    private static IEnumerator ShowTicketPanel(MstItem ticket)
+    {
         Game.User.Items.ObtainItem(ticket.Id, 1);
         yield return MarriageSteps.Await(static done => UIManager.Instance.PresentUI<LocationAvatarSelectTicketPanel>().OnDisappeared = done);
         var icon = IconLauncher.Instance.CreateHomingProductIcon(Vector3.Zero, ticket, 1);

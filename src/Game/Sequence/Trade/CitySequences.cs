@@ -33,10 +33,14 @@ public class SequenceOrderFailure : SequenceBase
     protected override IEnumerator Flow()
     {
         // A delivery in the last second may have been answered since.
-        if (Game.User.TradeShip.CityOrder.CurrentValue != cityOrder)
+        if (Game.User.TradeShip.CityOrder.CurrentValue == cityOrder)
         {
-            yield break;
+            yield return CallApi();
         }
+    }
+
+    private IEnumerator CallApi()
+    {
 
         var report = Game.User.TradeShipOrderAction.Fail().AddTo(this);
         yield return TradeSteps.UntilSettled(report);

@@ -39,6 +39,14 @@ public sealed class DataService : IDisposable
         instance = new DataService();
     }
 
+    /// <summary>A file that can't be written must not keep anybody from playing: from now on the marks last until the game ends.</summary>
+    public static void DoWithout(Exception cause)
+    {
+        Instance.connection.Dispose();
+        Instance.migratedList.Clear();
+        Instance.connection = Forgetful(cause);
+    }
+
     /// <summary>Closes the file and deletes it.</summary>
     public static void ClearDBFile()
     {
@@ -162,7 +170,6 @@ public sealed class DataService : IDisposable
         }
     }
 
-    /// <summary>A disk that can't be written must not keep anybody from playing: then the marks last until the game ends.</summary>
     private static SQLiteConnection ConnectOrDoWithout()
     {
         try
@@ -171,10 +178,19 @@ public sealed class DataService : IDisposable
         }
         catch (SQLiteException e)
         {
-            Log.Warning($"'{FilePath}' can't be opened, so nothing is remembered of what was seen: {e.Message}");
-            FullDisk.Report();
-            return Connect(":memory:");
+            return Forgetful(e);
         }
+    }
+
+    private static SQLiteConnection Forgetful(Exception cause)
+    {
+        Log.Warning($"'{FilePath}' can't be written, so nothing is remembered of what was seen: {cause.Message}");
+        if (cause is SQLiteException { Result: SQLite3.Result.Full })
+        {
+            FullDisk.Report();
+        }
+
+        return Connect(":memory:");
     }
 
     private static SQLiteConnection Connect(string path)

@@ -19,7 +19,11 @@ public static class LocalStorage
         {
             Log.Warning(e.Message);
             DataService.ReLoadDB();
-            Migrate();
+            Transaction.Execute(Migrate, static again =>
+            {
+                DataService.DoWithout(again);
+                Migrate();
+            });
         });
         if (!SchemaVersionRecord.Exist(static _ => true))
         {

@@ -43,17 +43,17 @@ public partial class TradeExchangeView : NavigationUI
     private int money;
     private int crystal;
 
-    public bool CanExchange => IsExchangeable(currentCity, Product, Amount, Offered, currentCity.GetMoneyRaisingValue(money), CalcRaisingValueByCrysral(crystal));
+    public bool CanExchange => IsExchangeable(currentCity, selectedCityProduct, selectedProductAmount, selectedContainers, currentCity.GetMoneyRaisingValue(money), CalcRaisingValueByCrysral(crystal));
 
-    public bool HasExchangeableContainerSpace => Ship.EmptyContainerCount + Offered.Count >= Amount;
+    public bool HasExchangeableContainerSpace => Ship.EmptyContainerCount + selectedContainers.Count >= selectedProductAmount;
 
     private static TradeShipModel Ship => Game.User.TradeShip;
 
-    private MstCityProduct? Product => productAmountView.Product;
+    private MstCityProduct? selectedCityProduct => productAmountView.SelectingProduct;
 
-    private int Amount => productAmountView.Amount;
+    private int selectedProductAmount => productAmountView.ProductOrderAmount;
 
-    private List<TradeShipProductContainerModel> Offered => productContainerSelector.Selecteds;
+    private List<TradeShipProductContainerModel> selectedContainers => productContainerSelector.Selecteds;
 
     /// <summary>What can be had soonest stands first.</summary>
     public void Initialize(TradeShipCityModel city)
@@ -61,7 +61,7 @@ public partial class TradeExchangeView : NavigationUI
         currentCity = city;
         cityFlagIcon.MstCity = city.MstCity;
         (currentFriendShipLabel.Text, currentTalkingSkillLabel.Text) = ($"{city.FriendshipLevel}", $"{Ship.TotalTalkingSkill}");
-        balanceView.Initialize(city, () => UIManager.Instance.PresentUI<TradeValueDetailWindow>().Initialize(city, Offered, money, crystal));
+        balanceView.Initialize(city, () => UIManager.Instance.PresentUI<TradeValueDetailWindow>().Initialize(city, selectedContainers, money, crystal));
         productSelectViews.Initialize(
             city,
             [.. city.MstCity.AvailableExchangeProducts.OrderBy(static product => (product.RequireFriendship, !product.IsTopDisplay, product.RequireTalkingSkill))],
@@ -87,43 +87,43 @@ public partial class TradeExchangeView : NavigationUI
     public void OnSelectContainer(TradeShipProductContainerModel container, bool selectState)
     {
         productContainerSelector.Set(container, selectState);
-        Weigh();
+        OnUpdateContainerSelection();
     }
 
     public void OnValueRaiseButton() => UIManager.Instance.PresentUI<TradeExchangeValueRaiseWindow>().Initialize(
-        currentCity, Product, Amount, Offered, money, crystal, (coins, crystals) =>
+        currentCity, selectedCityProduct, selectedProductAmount, selectedContainers, money, crystal, (coins, crystals) =>
         {
             (money, crystal) = (coins, crystals);
-            Weigh();
+            OnUpdateContainerSelection();
         });
 
     public void OnDecideExchange() => Decide(isCharge: false);
 
     public void OnDecideCharge() => Decide(isCharge: true);
 
-    public bool IsTooManySelectedFuel() => CityDealOutcome.IsTooManySelectedFuel(Product, Amount);
+    public bool IsTooManySelectedFuel() => CityDealOutcome.IsTooManySelectedFuel(selectedCityProduct, selectedProductAmount);
 
     private void OnUpdateProductAmount()
     {
-        productSelectViews.Object.SetActive(Product is null);
-        if (Product is null)
+        productSelectViews.Object.SetActive(selectedCityProduct is null);
+        if (selectedCityProduct is null)
         {
             productSelectViews.Refresh();
         }
 
-        Weigh();
+        OnUpdateContainerSelection();
     }
 
-    private void Weigh()
+    private void OnUpdateContainerSelection()
     {
-        balanceView.SetValues(Product, Amount, Offered, currentCity.GetMoneyRaisingValue(money), CalcRaisingValueByCrysral(crystal));
-        outcome.Show(Product, Amount, Offered.Count);
+        balanceView.SetValues(selectedCityProduct, selectedProductAmount, selectedContainers, currentCity.GetMoneyRaisingValue(money), CalcRaisingValueByCrysral(crystal));
+        outcome.Show(selectedCityProduct, selectedProductAmount, selectedContainers.Count);
     }
 
     private void Decide(bool isCharge)
     {
         var obstacle = Ship.ProductContainers.Count == 0 ? "Container.Empty"
-            : Offered.Count == 0 ? "Container.Unselected"
+            : selectedContainers.Count == 0 ? "Container.Unselected"
             : !CanExchange ? "Value.NotEnough"
             : isCharge && IsTooManySelectedFuel() ? "Fuel.TooManySelect"
             : !isCharge && !HasExchangeableContainerSpace ? "Container.Space.NotEnough"
@@ -134,7 +134,7 @@ public partial class TradeExchangeView : NavigationUI
             return;
         }
 
-        var (product, amount, given) = (Product!, Amount, Offered.ToList());
+        var (product, amount, given) = (selectedCityProduct!, selectedProductAmount, selectedContainers.ToList());
         var request = new CrystalRequest(Game.User, crystal);
         var window = TradeExchangeConfirmWindow.Generate();
         if (isCharge)
@@ -145,7 +145,7 @@ public partial class TradeExchangeView : NavigationUI
         else
         {
             window.InitializeExchange(currentCity, product, amount, given, money, request);
-            window.onOK = _ => Perform(TradeManager.ShipContainerController.Exchange(product, amount, given, money, crystal, productAmountView.ColorId));
+            window.onOK = _ => Perform(TradeManager.ShipContainerController.Exchange(product, amount, given, money, crystal, productAmountView.SelectingProductSubId));
         }
 
         void Perform(Promise<Unit> barter) => barter.AddTo(this).Conflict(message => TradeConfirm.LeaveAfter(message, this)).Done(_ =>

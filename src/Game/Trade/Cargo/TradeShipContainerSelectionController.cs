@@ -50,13 +50,17 @@ public class TradeShipContainerSelectionController(List<TradeShipContainerModel>
     {
         if (IsFirstSelected)
         {
-            var others = container.Model switch
+            switch (container.Model)
             {
-                TradeShipAvatarContainerModel => ProductContainers,
-                TradeShipProductContainerModel => AvatarContainers,
-                _ => throw new ArgumentOutOfRangeException(nameof(container)),
-            };
-            others.ForEach(static other => other.Deactive());
+                case TradeShipAvatarContainerModel:
+                    DeactiveProducts();
+                    break;
+                case TradeShipProductContainerModel:
+                    DeactiveAvatars();
+                    break;
+                default:
+                    throw new ArgumentOutOfRangeException(nameof(container));
+            }
         }
 
         Selector.Select(container);
@@ -76,4 +80,8 @@ public class TradeShipContainerSelectionController(List<TradeShipContainerModel>
         Selector.UnselectAll();
         Containers.ForEach(static one => one.Active());
     }
+
+    private void DeactiveAvatars() => AvatarContainers.ForEach(static one => one.Deactive());
+
+    private void DeactiveProducts() => ProductContainers.ForEach(static one => one.Deactive());
 }

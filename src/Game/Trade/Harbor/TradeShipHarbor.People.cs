@@ -19,7 +19,7 @@ public partial class TradeShipHarbor : IShipHarbor, IWorkplace
     public void InitializeAvatars()
     {
         UpdateCrewAssign(true);
-        UpdateRepairAssign(true);
+        RepairAssign(true);
     }
 
     /// <summary>Those who come and those who go each set out a second apart.</summary>
@@ -30,19 +30,22 @@ public partial class TradeShipHarbor : IShipHarbor, IWorkplace
         Summon(crew, voyage: true, immediate);
     }
 
-    /// <summary>Servants work for those who have left the family meanwhile. The last to come is the first to go.</summary>
-    public void UpdateRepairAssign(bool immediate)
+    /// <summary>Servants work for those who have left the family meanwhile.</summary>
+    public void RepairAssign(bool immediate)
     {
         var workers = tradeShip.Repair.RepairAvatars;
         if (workers.Count == 0)
         {
-            Dismiss(Shown(sailors: false).Reverse());
+            RepairUnassign();
             return;
         }
 
         var newcomers = workers.Skip(Shown(sailors: false).Count());
         Summon([.. newcomers.Select(static worker => worker.Avatar ?? AvatarManager.Avatars.GenerateHandoffButlerModel(null))], voyage: false, immediate);
     }
+
+    /// <summary>The last to come is the first to go.</summary>
+    public void RepairUnassign() => Dismiss(Shown(sailors: false).Reverse());
 
     public void AssignAvatar(AvatarModel avatar, bool voyage, bool restore, float delay)
     {

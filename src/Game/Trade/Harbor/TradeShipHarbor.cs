@@ -74,7 +74,7 @@ public partial class TradeShipHarbor : TileObject, ILayoutBehaviour
     {
         disposableList.Clear();
         tradeShip.IsRepairing.Subscribe(_ => UpdateHarbor(true)).AddTo(disposableList);
-        tradeShip.Repair.RepairAvatarsChanged.Subscribe(_ => UpdateRepairAssign(false)).AddTo(disposableList);
+        tradeShip.Repair.RepairAvatarsChanged.Subscribe(_ => RepairAssign(false)).AddTo(disposableList);
         TradeManager.ShipController.ReactiveIsVoyaging.Skip(1).Subscribe(_ => UpdateFieldShip(false)).AddTo(disposableList);
         TradeManager.ShipController.ReactiveAvatarContainers.Subscribe(_ => UpdateCrewAssign(false)).AddTo(disposableList);
     }

@@ -44,9 +44,9 @@ public class TradeShipCoinShopView : NavigationUI
         Initialize();
     }
 
-    public void OnBuyButton() => Order(isCharge: false, productsList.Amount > Ship.EmptyContainerCount ? "Container.Space.NotEnough" : null);
+    public void OnBuyButton() => Order(isCharge: false, productsList.ProductOrderAmount > Ship.EmptyContainerCount ? "Container.Space.NotEnough" : null);
 
-    public void OnChargeFuelButton() => Order(isCharge: true, CityDealOutcome.IsTooManySelectedFuel(productsList.Product, productsList.Amount) ? "Fuel.TooManySelect" : null);
+    public void OnChargeFuelButton() => Order(isCharge: true, CityDealOutcome.IsTooManySelectedFuel(productsList.SelectingProduct, productsList.ProductOrderAmount) ? "Fuel.TooManySelect" : null);
 
     public void OnContainerShipButton() => Navigation!.Push<TradeShipContainerShopView>(static shop => shop.Initialize());
 
@@ -55,9 +55,9 @@ public class TradeShipCoinShopView : NavigationUI
     private void UpdateView()
     {
         currentMoneyLable.Text = $"{Ship.CurrentMoney}";
-        transact.Show(productsList.Product, productsList.Amount);
-        shelf.Object.SetActive(productsList.Product is null);
-        if (productsList.Product is null)
+        transact.Show(productsList.SelectingProduct, productsList.ProductOrderAmount);
+        shelf.Object.SetActive(productsList.SelectingProduct is null);
+        if (productsList.SelectingProduct is null)
         {
             shelf.Refresh();
         }
@@ -65,13 +65,13 @@ public class TradeShipCoinShopView : NavigationUI
 
     private void Order(bool isCharge, string? obstacle)
     {
-        if (productsList.Product is not { } product || obstacle is not null)
+        if (productsList.SelectingProduct is not { } product || obstacle is not null)
         {
             TradeConfirm.GenerateOK(Text(obstacle ?? "Product.Unselected"), TradeConfirm.Tired);
             return;
         }
 
-        var (hold, amount, price, color) = (TradeManager.ShipContainerController, productsList.Amount, productsList.TotalPrice, productsList.ColorId);
+        var (hold, amount, price, color) = (TradeManager.ShipContainerController, productsList.ProductOrderAmount, productsList.TotalPrice, productsList.SelectingProductSubId);
         var deed = isCharge ? "ChargeFuel" : "Buy";
         Promise<Unit> Perform(Promise<Unit> purchase, int paid) => purchase.AddTo(this).Done(_ =>
         {
@@ -107,9 +107,9 @@ public class CoinShopProductsListContent : CityProductAmount
     [Authored("What strangers pay; only friends see it.")]
     private Label beforePriceLabel = null!;
 
-    public int ProductOrderPrice => TradeDecorator.CalculateCoinShopPrice(Product);
+    public int ProductOrderPrice => TradeDecorator.CalculateCoinShopPrice(SelectingProduct);
 
-    public int TotalPrice => Amount * ProductOrderPrice;
+    public int TotalPrice => ProductOrderAmount * ProductOrderPrice;
 
     protected override void ShowPrice(MstCityProduct product)
     {

@@ -29,7 +29,7 @@ public class TradeShipSouvenirShopElement : Component
     public bool IsSoldOut => IsOwned(MstCitySouvenir);
 
     /// <summary>Nobody needs a pattern twice.</summary>
-    public static bool IsOwned(MstCitySouvenir souvenir) => souvenir.IsCostumePattern && Game.User.Items.AmountOfItem(souvenir.ProductId) > 0;
+    public static bool IsOwned(MstCitySouvenir souvenir) => souvenir.IsCostumePattern && !Game.User.Items.FindByMstID(souvenir.ProductId).IsUngained;
 
     /// <summary>Only to be looked at.</summary>
     /// <param name="city">Null for one where the ship hasn't been.</param>

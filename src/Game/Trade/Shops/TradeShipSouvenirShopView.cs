@@ -63,9 +63,14 @@ public class TradeShipSouvenirShopPanel : BaseUI
         currentSelect.Value = currentElement?.MstCitySouvenir;
         if (currentSelect.Value is { IsCostumePattern: true } pattern)
         {
-            colorPicker = LongPressDetailView.FittingRoom(MstCostume.FindByPatternID(pattern.ProductId)!, element!.Object);
-            colorPicker.Open();
+            OpenColorPicker(element!, pattern);
         }
+    }
+
+    public void OpenColorPicker(TradeShipSouvenirShopElement element, MstCitySouvenir pattern)
+    {
+        colorPicker = LongPressDetailView.FittingRoom(MstCostume.FindByPatternID(pattern.ProductId)!, element.Object);
+        colorPicker.Open();
     }
 
     public void CloseColorPicker() => colorPicker.Alive()?.Close();
@@ -86,8 +91,7 @@ public class TradeShipSouvenirShopPanel : BaseUI
             price.Execute();
             currentSelect.ForceNotify();
             currentElement?.UpdateView();
-            ButlerMessagePopup.Generate(
-                TradeDecorator.Text("SouvenirShop.Butler.Message"), () => CreateHomingIcon(souvenir, amount), TradeDecorator.Text("SouvenirShop.Butler.Message.SubText"));
+            ShowButlerMessage(() => CreateHomingIcon(souvenir, amount));
         });
     }
 
@@ -135,6 +139,9 @@ public class TradeShipSouvenirShopPanel : BaseUI
             souvenirs.Count, elementPrefab!, displayCount, (index, cell) => cell.Initialize(city, souvenirs[index], currentSelect, OnElementSelected));
         pressDetector.onPressed = (_, _) => OnElementSelected(null, false);
     }
+
+    private static void ShowButlerMessage(Action then) =>
+        ButlerMessagePopup.Generate(TradeDecorator.Text("SouvenirShop.Butler.Message"), then, TradeDecorator.Text("SouvenirShop.Butler.Message.SubText"));
 
     private void CreateHomingIcon(MstCitySouvenir souvenir, int amount)
     {

@@ -45,12 +45,19 @@ public abstract class TradeTutorialShipViewSequence : TradeTutorialSequence
     protected IEnumerator ChangeTab(string scenarioKey, Tab targetTab)
     {
         yield return ShowScenario(scenarioKey);
-        tradeShipView.ApplyTabState(TradeShipView.TabState.Only((Tab)tradeShipView.CurrentTab, targetTab));
-        AddIndicator(tradeShipView.TabBar.TabBarElements[(int)targetTab], -35, Indicator.Direction.Up);
-        yield return new WaitUntil(() => tradeShipView.CurrentTab == (int)targetTab);
+        AddIndicatorAndChangeTabState(targetTab);
+        yield return WaitChangeTab(targetTab);
         ClearIndicators();
         RestrictTabToCurrent();
     }
+
+    private void AddIndicatorAndChangeTabState(Tab targetTab)
+    {
+        tradeShipView.ApplyTabState(TradeShipView.TabState.Only((Tab)tradeShipView.CurrentTab, targetTab));
+        AddIndicator(tradeShipView.TabBar.TabBarElements[(int)targetTab], -35, Indicator.Direction.Up);
+    }
+
+    private WaitUntil WaitChangeTab(Tab targetTab) => new(() => tradeShipView.CurrentTab == (int)targetTab);
 
     private void RestrictTabToCurrent() => tradeShipView.ApplyTabState(TradeShipView.TabState.Only((Tab)tradeShipView.CurrentTab));
 }

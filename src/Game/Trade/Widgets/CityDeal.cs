@@ -69,11 +69,11 @@ public abstract class CityProductAmount : Component
     private SceneObject coalProduct = null!;
 
     /// <summary>Null while the shelf is shown instead.</summary>
-    public MstCityProduct? Product { get; private set; }
+    public MstCityProduct? SelectingProduct { get; private set; }
 
-    public int? ColorId { get; private set; }
+    public int? SelectingProductSubId { get; private set; }
 
-    public int Amount => Product is null ? 0 : amountView.NumCount;
+    public int ProductOrderAmount => SelectingProduct is null ? 0 : amountView.NumCount;
 
     /// <summary>The goods or their number have changed.</summary>
     public Action? Changed { get; set; }
@@ -81,7 +81,7 @@ public abstract class CityProductAmount : Component
     /// <summary>Begins with one; as many can be wanted as there are containers without a sailor. No goods hide it.</summary>
     public void SetItemElement(MstCityProduct? product, int? colorId = null)
     {
-        (Product, ColorId) = (product, colorId);
+        (SelectingProduct, SelectingProductSubId) = (product, colorId);
         Object.SetActive(product is not null);
         if (product is not null)
         {
@@ -101,9 +101,9 @@ public abstract class CityProductAmount : Component
 
     private void OnUpdateProductAmount()
     {
-        if (Product is not null)
+        if (SelectingProduct is not null)
         {
-            ShowPrice(Product);
+            ShowPrice(SelectingProduct);
         }
 
         Changed?.Invoke();

@@ -24,7 +24,7 @@ public class CityProductShelf : Component
     private TradeShipCityModel city = null!;
     private List<MstCityProduct> products = [];
     private Action<MstCityProduct, int?> onChosen = null!;
-    private ProductCategory category;
+    private ProductCategory currentProductCategory;
 
     public enum ProductCategory
     {
@@ -38,25 +38,27 @@ public class CityProductShelf : Component
     public void Initialize(TradeShipCityModel city, List<MstCityProduct> products, Action<MstCityProduct, int?> onChosen)
     {
         (this.city, this.products, this.onChosen) = (city, products, onChosen);
-        tabBar.Initialize(index => ChangeCategory((ProductCategory)index));
-        ChangeCategory(ProductCategory.InBarn);
+        tabBar.Initialize(ChangeCategoryTab);
+        ChangeCategoryTab((int)ProductCategory.InBarn);
     }
 
-    public void ChangeCategory(ProductCategory category)
+    public void ChangeCategoryTab(int index)
     {
-        this.category = category;
-        tabBar.SelectTab((int)category);
+        currentProductCategory = (ProductCategory)index;
+        tabBar.SelectTab(index);
         Refresh();
     }
 
     /// <summary>Nothing is ticked afterwards.</summary>
     public void Refresh()
     {
-        var shown = products.FindAll(product => CategoryOf(product) == category);
+        var shown = CurrentCategoryProductList();
         emptyProductsLabel.SetActive(shown.Count == 0);
         productScrollView.Initialize<TradeCityProductElement>(
             shown.Count, productPrefab!, scrollViewDispCount, (index, cell) => cell.Initialize(city, shown[index], false, (product, _) => OnSelectProduct(product)));
     }
+
+    private List<MstCityProduct> CurrentCategoryProductList() => products.FindAll(product => CategoryOf(product) == currentProductCategory);
 
     private static ProductCategory CategoryOf(MstCityProduct product) =>
         product.IsCostume ? ProductCategory.Costume
@@ -64,15 +66,21 @@ public class CityProductShelf : Component
         : product.MstItem.Stored == ItemStoreType.InSilo ? ProductCategory.Silo
         : ProductCategory.InBarn;
 
-    /// <summary>A tap beside the colours leaves the clothes on the shelf.</summary>
     private void OnSelectProduct(MstCityProduct product)
     {
-        if (!product.IsCostume)
+        if (product.IsCostume)
+        {
+            OpenCostumeColorPicker(product);
+        }
+        else
         {
             onChosen(product, null);
-            return;
         }
+    }
 
+    /// <summary>A tap beside the colours leaves the clothes on the shelf.</summary>
+    private void OpenCostumeColorPicker(MstCityProduct product)
+    {
         var picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
         picker.Initialize(new CostumeItemModel(product.MstCostume), Object);
         picker.OnDisappearing = Refresh;

@@ -61,5 +61,9 @@ public class AvatarNameSelectView : BaseUI
     }
 
     private void AskAgain(string message) =>
-        ConfirmWindow.Generate(Localization.Get(message), Localization.Get("AvatarNameSelectView.UserName.Confirm.Close")).onOK = _ => input.Value = "";
+        ConfirmWindow.Generate(Localization.Get(message), Localization.Get("AvatarNameSelectView.UserName.Confirm.Close")).onOK = _ =>
+        {
+            input.Value = "";
+            Keyboard.Focus(input.Object);
+        };
 }

@@ -13,7 +13,7 @@ public static class RecipeTexts
             : Localization.Get("SkillName.None");
         if (!recipe.isSkillOk(Game.User.Avatars))
         {
-            label.Color = DefaultColor.warningRed;
+            label.Color = label.Color.G > 0.5f ? DefaultColor.warningOnDark : DefaultColor.warningRed;
         }
     }
 }

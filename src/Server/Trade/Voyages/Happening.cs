@@ -13,6 +13,7 @@ internal sealed class Happening(Voyage voyage, Episode episode, MasterData maste
     private const int LeastEscapeChance = 15;
     private const int MostChance = 95;
     private const int WindMinutes = 8;
+    private const int LootADurability = 20;
 
     private static readonly TimeSpan StormLasts = TimeSpan.FromMinutes(5);
 
@@ -130,7 +131,7 @@ internal sealed class Happening(Voyage voyage, Episode episode, MasterData maste
         (episode.Battle, e.statusDiff.durability) = (fight.Log, fight.Durability - voyage.Durability);
         if (isWon)
         {
-            e.statusDiff.money = Math.Clamp((voyage.MaxDurability * Setting.baseEditMoneyRate) - voyage.Money, 0, 2 * Pirates.shipDurability);
+            e.statusDiff.money = Math.Clamp((voyage.MaxDurability * Setting.baseEditMoneyRate) - voyage.Money, 0, LootADurability * Pirates.shipDurability);
             Teach(vitality: 1, intelligence: 1);
         }
         else

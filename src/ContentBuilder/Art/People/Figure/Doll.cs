@@ -32,7 +32,7 @@ public sealed class Doll
 
     public void Draw(SKCanvas canvas, float x, float y, float size, Pose pose, View view = View.Front, bool isMirrored = false)
     {
-        person.Costume.Motion?.Join(pose);
+        if (person.Costume.Motion is { } motion) motion.Join(pose, motion.Seconds);
         var stance = new Stance(pose, stature, view == View.Back);
         canvas.Save();
         canvas.Translate(x, y);

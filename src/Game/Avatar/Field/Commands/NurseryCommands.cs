@@ -6,9 +6,6 @@ namespace Marrowby;
 
 public partial class AvatarControl
 {
-    /// <summary>The player looks after him just now, so he stays.</summary>
-    public bool IsAttended { get; set; }
-
     /// <summary>Strolls about in the nursery. Whoever was praised stands and beams for longer.</summary>
     private sealed class ComStateNursery(AvatarControl avatar) : ComStateStroll(avatar)
     {
@@ -18,7 +15,7 @@ public partial class AvatarControl
 
         protected override float WaitTime => avatar.actStatus == ActionStatus.Happy ? HappyTime : base.WaitTime;
 
-        protected override bool IsHeld => avatar.actStatus == ActionStatus.Sleep || avatar.IsAttended;
+        protected override bool IsHeld => avatar.actStatus == ActionStatus.Sleep || avatar.Object.GetComponent<NurseryChild>() is { IsOpenUI: true };
 
         /// <summary>Where nobody else goes.</summary>
         protected override Vector2 SelectMoveTarget()

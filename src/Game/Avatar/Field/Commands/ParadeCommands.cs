@@ -13,6 +13,7 @@ public partial class AvatarControl
     private abstract class ComStateParadeBase(AvatarControl avatar) : ComStatePathBase(avatar)
     {
         protected const int maxNumber = 34;
+        protected const float moveSpeedScale = 2;
 
         /// <summary>Whoever is so near to a place stands on it.</summary>
         private const float pointExistDist = 5;
@@ -95,7 +96,7 @@ public partial class AvatarControl
     }
 
     /// <summary>Walks to his place, and gets ready there.</summary>
-    private sealed class ComStateParadeAssign(AvatarControl avatar) : ComStateParadeBase(avatar)
+    private class ComStateParadeAssign(AvatarControl avatar) : ComStateParadeBase(avatar)
     {
         public override void Reset()
         {
@@ -117,10 +118,14 @@ public partial class AvatarControl
     {
         private int currentWorking, remainLoop, prevCountLoop;
 
+        private static int SamplingWorking() => Dice.Range(0, 2);
+
+        private static int SamplingLoop(int working) => working == 0 ? Dice.Range(2, 6) : Dice.Range(1, 4);
+
         public override void Reset()
         {
-            currentWorking = Dice.Range(0, 2);
-            remainLoop = currentWorking == 0 ? Dice.Range(2, 6) : Dice.Range(1, 4);
+            currentWorking = SamplingWorking();
+            remainLoop = SamplingLoop(currentWorking);
             prevCountLoop = 0;
             avatar.SetDirection(isFront: false, isLeft: true);
         }
@@ -147,7 +152,7 @@ public partial class AvatarControl
         private int membersCount, moveAmount, currentNumber, maxMoveCount, currentMoveCount;
         private bool isRunning;
 
-        protected override float SpeedScale => 2;
+        protected override float SpeedScale => moveSpeedScale;
 
         public override void Reset()
         {
@@ -194,23 +199,9 @@ public partial class AvatarControl
     }
 
     /// <summary>Runs back to his place.</summary>
-    private sealed class ComStateParadeCheerReset(AvatarControl avatar) : ComStateParadeBase(avatar)
+    private sealed class ComStateParadeCheerReset(AvatarControl avatar) : ComStateParadeAssign(avatar)
     {
-        protected override float SpeedScale => 2;
-
-        public override void Reset()
-        {
-            var (from, to) = (SearchNumber(avatar.Position), SearchNumber(Com.targetPos));
-            if (from == to)
-            {
-                StandReady();
-                return;
-            }
-
-            Begin(CreateMovePath(from, to));
-        }
-
-        protected override void OnEndPoint() => StandReady();
+        protected override float SpeedScale => moveSpeedScale;
     }
 
     /// <summary>Leaves the row.</summary>

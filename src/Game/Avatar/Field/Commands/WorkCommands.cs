@@ -139,7 +139,7 @@ public partial class AvatarControl
 
         private int ChoosePoint(int nearest, Vector2 here)
         {
-            var (chosen, count) = (0, 0);
+            var (chosen, count) = (vertexRangeMin, 0);
             for (var i = vertexRangeMin; i < vertexRangeMax; i++)
             {
                 if (i != nearest && Vector2.Distance(workPath[i], here) >= samePlace

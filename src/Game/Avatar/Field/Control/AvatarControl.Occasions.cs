@@ -173,7 +173,7 @@ public partial class AvatarControl
         }
 
         onArrivedTarget = static control => AvatarManager.Avatars.DestroyControl(control);
-        GoToTarget(FarmRoot.FixedObjects.SchoolRoad, 0);
+        GoToTarget(FarmRoot.FixedObjects.FarmEntrance, 0);
     }
 
     // ---- On the water

@@ -10,6 +10,8 @@ namespace Marrowby;
 /// </summary>
 public partial class AvatarManager : SingletonBehaviour<AvatarManager>
 {
+    private const string initializeInterval = "AvatarManager/InitializeRoutine";
+
     [Authored("Where the head of the family waits for the player.")]
     private Vector2 waitPointForHead;
 
@@ -65,6 +67,7 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     /// <summary>Another town is shown: forgets everybody and takes in its people. They come to the field when they are needed.</summary>
     public void Initialize(AvatarCollection collection)
     {
+        IntervalLogger.Instance.Begin(initializeInterval);
         IsReady = false;
         ClearAvatars();
         AtlasManager.Instance.Reserve(collection);
@@ -75,6 +78,7 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
         }
 
         IsReady = true;
+        IntervalLogger.Instance.End(initializeInterval);
     }
 
     public void ClearAvatars()

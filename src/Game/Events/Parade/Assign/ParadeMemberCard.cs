@@ -38,6 +38,10 @@ public abstract class ParadeMemberCard : Component
         loading.Done(avatar =>
         {
             avatarPanel.Initialize(avatar, null, false, pose(avatar));
+            if (member.IsOb)
+            {
+                avatarPanel.ShowAsOB();
+            }
             SetActiveAvatar(true);
             nameView.Initialize(avatar);
             friendLabel.ShowOwnerOf(member);

@@ -183,6 +183,7 @@ public class PlowFieldSlot : FacilitySlot
 
         viewRenderer.Object.SetActive(index is not (empty or ripe));
         completeViewRenderer.Object.SetActive(index == ripe);
+        Field.ExtendTouch(index == empty ? 0 : view.Sprite?.Bounds.Top ?? 0);
         currentViewIndex = index;
     }
 

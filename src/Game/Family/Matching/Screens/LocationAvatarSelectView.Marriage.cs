@@ -42,19 +42,19 @@ public partial class LocationAvatarSelectView
         }
         else if (MyRelation == Relation.Hate)
         {
-            Courtship.Comment(own, texts + "Hate.Comment", texts + "Hate.Text", Courtship.Hate);
+            OpenReceiverHateWindow(own);
         }
         else if (MyRelation == Relation.SameGender)
         {
-            Courtship.Comment(own, $"{texts}SameGender.{own.gender}.Comment", texts + "SameGender.Text", new(AnimationRequest.tiredTag));
+            OpenSameGenderWindow(own);
         }
         else if (selector.IsSender && Courtship.WearsTopCostume(own))
         {
-            ButlerMessagePopup.Generate(Localization.Get(butlerTexts + "TopCostume.ButlerMessage"), null, Localization.Get(butlerTexts + "TopCostume.ButlerMessage.Supplement"));
+            OpenTopCostumeWindow();
         }
         else if (TheirRelation == Relation.Hate)
         {
-            AvatarConfirmWindow.GenerateOK(Localization.Get(butlerTexts + "Sender.Hate.Message"), own, new(AnimationRequest.unskillful));
+            OpenSenderHateWindow(own);
         }
         else
         {
@@ -63,6 +63,18 @@ public partial class LocationAvatarSelectView
 
         return false;
     }
+
+    private static void OpenReceiverHateWindow(AvatarModel own) => Courtship.Comment(own, texts + "Hate.Comment", texts + "Hate.Text", Courtship.Hate);
+
+    private static void OpenSameGenderWindow(AvatarModel own) =>
+        Courtship.Comment(own, $"{texts}SameGender.{own.gender}.Comment", texts + "SameGender.Text", new(AnimationRequest.tiredTag));
+
+    /// <summary>Robes of honour don't leave the family.</summary>
+    private static void OpenTopCostumeWindow() => ButlerMessagePopup.Generate(
+        Localization.Get(butlerTexts + "TopCostume.ButlerMessage"), null, Localization.Get(butlerTexts + "TopCostume.ButlerMessage.Supplement"));
+
+    private static void OpenSenderHateWindow(AvatarModel own) =>
+        AvatarConfirmWindow.GenerateOK(Localization.Get(butlerTexts + "Sender.Hate.Message"), own, new(AnimationRequest.unskillful));
 
     private void OpenProposeConfirmWindow()
     {

@@ -142,6 +142,11 @@ public partial class LocationAvatarSelectView : WindowPage
     private void OnSelect(AvatarModel avatar)
     {
         selector.Select(avatar);
+        SetMyAvatar(avatar);
+    }
+
+    private void SetMyAvatar(AvatarModel avatar)
+    {
         Mine.SetAvatar(avatar);
         ShowRelations();
     }

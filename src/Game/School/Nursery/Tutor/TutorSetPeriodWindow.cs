@@ -16,14 +16,14 @@ public class TutorSetPeriodWindow : WindowUI
     [Authored]
     private Label descriptionLabel = null!;
 
-    [Authored("From the shortest time to the longest.")]
-    private List<Button> hourButtons = [];
+    [Authored]
+    private Button middleHourButton = null!, longHourButton = null!;
 
     [Authored]
-    private List<Label> hourLabels = [];
+    private Label shortHourLabel = null!, middleHourLabel = null!, longHourLabel = null!;
 
-    [Authored]
-    private List<Label> diamondLabels = [];
+    [Authored("What they cost.")]
+    private Label shortDiamondLabel = null!, middleDiamondLabel = null!, longDiamondLabel = null!;
 
     private MstTutor mstTutor = null!;
     private NurseryFacility nursery = null!;
@@ -36,14 +36,8 @@ public class TutorSetPeriodWindow : WindowUI
         (this.mstTutor, this.nursery) = (mstTutor, nursery);
         mstTutor.ShowIn(avatarView);
         (titleLabel.Text, descriptionLabel.Text) = (mstTutor.Name, mstTutor.Description);
-        (int Hour, int Price)[] periods = [(Prices.lowerHour, Prices.lowerPrice), (Prices.middleHour, Prices.middlePrice), (Prices.highHour, Prices.highPrice)];
-        var isFirst = nursery.CanCalledFreeTutor;
-        foreach (var (i, (hour, price)) in periods.Index())
-        {
-            hourLabels[i].Text = string.Format(Localization.Get("GameTime.Hour"), hour);
-            diamondLabels[i].Text = isFirst && i == 0 ? Localization.Get("TutorSetPeriodView.FirstFree") : price.ToString();
-            hourButtons[i].Enabled = !isFirst || i == 0;
-        }
+        SetLabels(nursery.CanCalledFreeTutor);
+        middleHourButton.Enabled = longHourButton.Enabled = !nursery.CanCalledFreeTutor;
     }
 
     public void OnShortHourClicked()
@@ -62,6 +56,15 @@ public class TutorSetPeriodWindow : WindowUI
     public void OnMiddleHourClicked() => OpenUseDiamondWindow(Prices.middleHour, Prices.middlePrice);
 
     public void OnLongHourClicked() => OpenUseDiamondWindow(Prices.highHour, Prices.highPrice);
+
+    private void SetLabels(bool isFirst)
+    {
+        (shortHourLabel.Text, middleHourLabel.Text, longHourLabel.Text) = (Hours(Prices.lowerHour), Hours(Prices.middleHour), Hours(Prices.highHour));
+        shortDiamondLabel.Text = isFirst ? Localization.Get("TutorSetPeriodView.FirstFree") : Prices.lowerPrice.ToString();
+        (middleDiamondLabel.Text, longDiamondLabel.Text) = (Prices.middlePrice.ToString(), Prices.highPrice.ToString());
+
+        static string Hours(int hour) => string.Format(Localization.Get("GameTime.Hour"), hour);
+    }
 
     private void OpenUseDiamondWindow(int hour, int requireCrystal)
     {

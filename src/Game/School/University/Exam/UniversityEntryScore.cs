@@ -60,7 +60,7 @@ public class UniversityEntryScore : Component
     {
         examineeCountLabel.Text = university!.entryCount.ToString();
         judgeScore.AdjustJudgePosition(university, universityEntry);
-        UpdateConcentration();
+        UpdateRemainTimes();
     }
 
     protected override void OnDestroyed() => RemainingTimeExecuter.StopTimer(counter);
@@ -77,18 +77,25 @@ public class UniversityEntryScore : Component
         counter.Initialize(university!.entryStartAt, university.entryEndAt);
         if (runs)
         {
-            (counter.OnProgress, counter.OnCompleted) = (UpdateConcentration, OnFinish);
+            (counter.OnProgress, counter.OnCompleted) = (UpdateRemainTimes, OnFinish);
             RemainingTimeExecuter.StartTimer(counter);
         }
     }
 
-    private void UpdateConcentration()
+    private void UpdateRemainTimes()
+    {
+        UpdateConcentrationLabel();
+        UpdateConcentrationRemainTimeView();
+        texts.Show(counter, remainTimeLabel, remainTimeSlider, null);
+    }
+
+    private void UpdateConcentrationLabel()
     {
         var concentration = university!.CurrentConcentration(universityEntry);
         concentrationLabel.Text = concentration.ToString();
         concentrationBar.Value = concentration / (float)Game.Config.University.concentrationMax;
-        concentrationRemainTimeLabel.Text = string.Format(
-            Localization.Get("UniversityEntryScore.ConcentrationDown"), GameTimeHelper.GetTimeText(university.ConcentrationDownRemainingTime(universityEntry)));
-        texts.Show(counter, remainTimeLabel, remainTimeSlider, null);
     }
+
+    private void UpdateConcentrationRemainTimeView() => concentrationRemainTimeLabel.Text = string.Format(
+        Localization.Get("UniversityEntryScore.ConcentrationDown"), GameTimeHelper.GetTimeText(university!.ConcentrationDownRemainingTime(universityEntry)));
 }

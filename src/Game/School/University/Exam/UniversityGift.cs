@@ -119,7 +119,7 @@ public class UniversityGift : Component
 
     private void UpdateGifts()
     {
-        recoverConcentrationLabel.Text = string.Format(Localization.Get("UniversityGift.Recover.Concentration.Value"), selectAvatar.ability.RecoverConcentration);
+        UpdateRecoverConcentrationLabel();
         Util.DeleteAllChildren(giftGrid.Object);
         itemList.Clear();
         foreach (var gift in gifts?.FindAll(gift => gift.universityEntryId == universityEntry.id) ?? [])
@@ -134,6 +134,9 @@ public class UniversityGift : Component
         giftGrid.Reposition();
         OnSelect(null);
     }
+
+    private void UpdateRecoverConcentrationLabel() => recoverConcentrationLabel.Text =
+        string.Format(Localization.Get("UniversityGift.Recover.Concentration.Value"), selectAvatar.ability.RecoverConcentration);
 
     private void OnSelect(UniversityGiftModel? gift)
     {

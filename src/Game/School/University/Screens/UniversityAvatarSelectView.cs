@@ -51,17 +51,21 @@ public class UniversityAvatarSelectView : LearnerListPage
         CollectAvatars();
         if (entryAvatars.Contains(avatar))
         {
-            Push<UniversityEntryView>().Initialize(entryAvatars, avatar);
+            ShowEntryView(avatar);
         }
         else if (enrollingAvatars.Contains(avatar))
         {
-            Push<UniversityStudentView>().Initialize(enrollingAvatars, avatar);
+            ShowStudentView(avatar);
         }
         else
         {
             ShowSelectUniversityView(avatar);
         }
     }
+
+    private void ShowEntryView(AvatarModel avatar) => Push<UniversityEntryView>().Initialize(entryAvatars, avatar);
+
+    private void ShowStudentView(AvatarModel avatar) => Push<UniversityStudentView>().Initialize(enrollingAvatars, avatar);
 
     private void ShowSelectUniversityView(AvatarModel avatar)
     {

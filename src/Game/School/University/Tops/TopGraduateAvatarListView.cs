@@ -31,6 +31,11 @@ public class TopGraduateAvatarListView : WindowPage
     {
         titleLabel.Text = mst.FullName + " " + titleLabel.Text;
         costumes.ShowPageView(mst, withColors: false);
+        ShowTops(mst);
+    }
+
+    private void ShowTops(MstUniversity mst)
+    {
         message.SetActive(false);
         var icon = LoadingIcon.InstantiateTo(loading);
         UniversityModel.Tops(IngameController.Instance!.User, mst).AddTo(this).Done(avatars =>

@@ -23,15 +23,15 @@ public class UniversityTopGraduateItem : Component
 
     public Action? onTapItem { get; set; }
 
-    public void Initialize(MstUniversity mst, UniversityModel.UserUniversity tops)
+    public void Initialize(MstUniversity mst, UniversityModel.UserUniversity userUniversity)
     {
         universityName.Show(mst);
         lockedUniversity.SetActive(mst.IsLocked());
-        graduateCount.Text = tops.topCount.ToString();
-        blankAvatarObject.SetActive(tops.lastAvatar is null);
-        if (tops.lastAvatar is not null)
+        graduateCount.Text = userUniversity.topCount.ToString();
+        blankAvatarObject.SetActive(userUniversity.lastAvatar is null);
+        if (userUniversity.lastAvatar is not null)
         {
-            avatarView.Load(tops.lastAvatar);
+            avatarView.Load(userUniversity.lastAvatar);
         }
     }
 

@@ -130,9 +130,15 @@ public class TradeShipContainerView : NavigationUI
         statusView.Apply(Ship.AvatarContainers);
         avatarSelectButton.Enabled = itemSelectButton.Enabled = Ship.IsHome;
         captainSelectButton.Enabled = !Ship.IsVoyaging && Ship.AvatarContainers.Count > 0;
+        ActiveDiscardOrRemove();
+        SwitchButtonsView();
+    }
+
+    /// <summary>Goods go back into the town, or overboard.</summary>
+    private void ActiveDiscardOrRemove()
+    {
         unloadButton.Object.SetActive(Ship.IsHome);
         discardButton.Object.SetActive(!Ship.IsHome);
-        SwitchButtonsView();
     }
 
     private void InitForItemAtIndex(int index, TradeShipContainerCompatibleElement cell)
@@ -167,6 +173,8 @@ public class TradeShipContainerView : NavigationUI
     {
         unselectedButtonsView.SetActive(!selectionController.IsProductSelected);
         selectedButtonsView.SetActive(selectionController.IsProductSelected);
-        lockButton.Enabled = Ticked.Exists(static cargo => !cargo.Locked);
+        UpdateLockButton();
     }
+
+    private void UpdateLockButton() => lockButton.Enabled = Ticked.Exists(static cargo => !cargo.Locked);
 }

@@ -86,12 +86,21 @@ public class TradeCityDetailView : NavigationUI
         dressCodeLabel.Text = mstCity.DressCode.ToString();
         technologyLabel.Text = TradeDecorator.EnhanceCategoryToText(mstCity.EnhanceCategory);
         transactLabel.Text = Localization.Get(mstCity.CanMoneyTrade ? "TradeCity.DetailView.CoinShip" : "TradeCity.DetailView.Exchange");
-        foreach (var product in (mstCity.CanMoneyTrade ? mstCity.CoinShopProducts : mstCity.AvailableExchangeProducts).Where(static row => row.IsTopDisplay))
+        InitializeProductList(mstCity.CanMoneyTrade ? mstCity.CoinShopProducts : mstCity.AvailableExchangeProducts);
+        InitializeSouvenirList(mstCity.Souvenirs);
+    }
+
+    private void InitializeProductList(List<MstCityProduct> products)
+    {
+        foreach (var product in products.Where(static row => row.IsTopDisplay))
         {
             productPrefab.InstantiateTo<TradeCityProductElement>(productGrid).InitializeWithColorPicker(focusedCity, product, false, null);
         }
+    }
 
-        foreach (var souvenir in mstCity.Souvenirs.Where(static row => row.TopDisplay))
+    private void InitializeSouvenirList(IEnumerable<MstCitySouvenir> souvenirs)
+    {
+        foreach (var souvenir in souvenirs.Where(static row => row.TopDisplay))
         {
             souvenirPrefab.InstantiateTo<TradeShipSouvenirShopElement>(crystalGrid).Initialize(focusedCity, souvenir);
         }

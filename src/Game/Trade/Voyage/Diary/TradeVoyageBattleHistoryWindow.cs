@@ -33,11 +33,17 @@ public class TradeVoyageBattleHistoryWindow : WindowUI
         });
     }
 
+    private static string DefaultTag(string text) => $"[44330a]{text}[-]";
+
+    private static string OwnTag(string text) => $"[109496]{text}[-]";
+
+    private static string EnemyTag(string text) => $"[c30000]{text}[-]";
+
     private static string AppendColor(string text, BattleHistoryColorType side) => side switch
     {
-        BattleHistoryColorType.DefaultColor => $"[44330a]{text}[-]",
-        BattleHistoryColorType.UserColor => $"[109496]{text}[-]",
-        BattleHistoryColorType.EnemyColor => $"[c30000]{text}[-]",
+        BattleHistoryColorType.DefaultColor => DefaultTag(text),
+        BattleHistoryColorType.UserColor => OwnTag(text),
+        BattleHistoryColorType.EnemyColor => EnemyTag(text),
         _ => throw new ArgumentOutOfRangeException(null, $"BattleHistoryColorType :{(int)side}"),
     };
 
@@ -58,7 +64,7 @@ public class TradeVoyageBattleHistoryWindow : WindowUI
         }
 
         var outcome = voyageEvent.IsSuccess ? Say("Result.Success", voyageEvent.EventName) : Say("Result.Fail", ShipName);
-        return log.Append(AppendColor(outcome, BattleHistoryColorType.DefaultColor)).Append('\n').ToString();
+        return log.Append(DefaultTag(outcome)).Append('\n').ToString();
     }
 
     /// <summary>Null for what didn't happen.</summary>

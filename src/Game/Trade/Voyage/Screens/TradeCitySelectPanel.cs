@@ -43,8 +43,26 @@ public class TradeCitySelectPanel : BaseUI
             : city == ship.DestinationCity ? "WorldMap.SelectDestinationCity"
             : ship.IsAvailableCityAsNextDistination(city) ? null
             : "WorldMap.SelectNotOceanRoute";
-        decideButton.SetActive(reason is null);
-        noticeLabel.SetActive(reason is not null);
-        noticeLabel.Text = reason is null ? "" : TradeDecorator.Text(reason);
+        if (reason is null)
+        {
+            ActivateDecideButton();
+        }
+        else
+        {
+            DeactivateDecideButton(TradeDecorator.Text(reason));
+        }
+    }
+
+    private void ActivateDecideButton()
+    {
+        decideButton.SetActive(true);
+        noticeLabel.SetActive(false);
+    }
+
+    private void DeactivateDecideButton(string text)
+    {
+        decideButton.SetActive(false);
+        noticeLabel.SetActive(true);
+        noticeLabel.Text = text;
     }
 }

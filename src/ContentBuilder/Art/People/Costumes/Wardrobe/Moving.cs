@@ -1,5 +1,3 @@
-using static Marrowby.Figures.Bone;
-
 namespace Marrowby.ContentBuilder.People;
 
 /// <summary>Costumes with a life of their own: something on them beats, spins, swishes or flies.</summary>
@@ -8,20 +6,15 @@ public static class Moving
     private static readonly Material Main = Material.Cloth, Trim = Material.Trim, Accent = Material.Accent;
     private static readonly Material Leather = "#8A4A3B", Gold = "#F7C948", White = "#FDFBF6", Dark = "#4A3550";
 
-    /// <summary>The float bones of a moving costume play the clip named costume.</summary>
-    private static readonly Clip Hover = new("costume", 3,
-        new(0) { [BodyFloat] = new(Up: -3), [RootFloat] = new(Up: -14, Ahead: -6) },
-        new(0.5f) { [BodyFloat] = new(Up: 4), [RootFloat] = new(Up: 14, Ahead: 6) });
-
     public static readonly Costume Butterfly = new(
         new Stockings(Trim), new Shoes(Accent), new Wings(Main, Accent), new Bodice(Accent, Trim),
         new Skirt(Main, 50) { Flare = 1.1f, Frills = 1 }, new Butterflies(Main, Accent),
-        new Hat(HatCut.Wreath, Accent, Trim)) { Motion = Hover };
+        new Hat(HatCut.Wreath, Accent, Trim)) { Motion = Figures.Costumes.Hover };
 
     public static readonly Costume Bee = new(
         new Stockings(Dark), new Shoes(Dark), new Wings(White, White, Round: true),
         new Shirt(Main, Sleeve.Puffed) { Print = new(PrintKind.Rings, Dark, 34) }, new Breeches(Main, Dark),
-        new Ruff(White), new Hat(HatCut.Feelers, Dark, Main)) { Motion = Hover };
+        new Ruff(White), new Hat(HatCut.Feelers, Dark, Main)) { Motion = Figures.Costumes.Hover };
 
     public static readonly Costume Cat = new(
         new Tail(Main, Trim), new Trousers(Main), new Shoes(Trim), new Shirt(Main) { Cuff = Trim, Hem = 4 }, new Gloves(Trim),

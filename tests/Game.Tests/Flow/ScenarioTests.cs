@@ -1,0 +1,55 @@
+using R3;
+using Vowline;
+
+namespace Marrowby.Tests;
+
+/// <summary>Scenes that take the town for themselves for a while.</summary>
+public sealed class ScenarioTests : FlowTest
+{
+    [Fact]
+    public void PeopleStandAsideForASceneAndGoBackToTheirWork()
+    {
+        Enter();
+        var work = AtWork();
+        Assert.NotEmpty(work);
+
+        var scene = new Scene();
+        IngameController.Scenario!.ReserveInterruptScenario(scene);
+        Player.WaitUntil(() => scene.IsShown, "The scene", 20);
+        Assert.Empty(AtWork());
+
+        scene.end.Resolve(Unit.Default);
+        Player.WaitUntil(() => scene.IsCleared && IngameController.IsNormalState, "The town after the scene", 20);
+        Assert.Equal(work, AtWork());
+        Assert.Same(AvatarManager.Instance.FamilyHead, FarmRoot.Instance.CommandableAvatar!.ModelData);
+        Assert.Empty(Complaints);
+    }
+
+    private static List<(string Facility, int? Person)> AtWork() =>
+        [.. from facility in FacilityManager.Instance.FindAll<FacilityBase>() from control in facility.AvatarControls orderby control.ModelData.id select (facility.Object.Name, control.ModelData.id)];
+
+    private sealed class Scene : IScenarioFlow
+    {
+        public readonly Deferred<Unit> end = new();
+
+        public bool IsShown { get; private set; }
+
+        public bool IsCleared { get; private set; }
+
+        public bool WaitForFinish => false;
+
+        public Promise<Unit> Initialize() => Promises.Resolved(Unit.Default);
+
+        public void PrepareScenario()
+        {
+        }
+
+        public Promise<Unit> ShowScenario()
+        {
+            IsShown = true;
+            return end;
+        }
+
+        public void CleanupScenario() => IsCleared = true;
+    }
+}
