@@ -91,7 +91,7 @@ public class PanelMissionWindow : WindowUI
                 ReceiveReward(listItem, detail);
                 IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
                 listItem.UpdateCurrentMissionProgress();
-                if (Game.Opr.PanelMission.FindBoard(detail.Id) is { } board && Game.Opr.PanelMission.IsReceived(board))
+                if (CanPlayCompleteRewardAnimation(detail, out var board))
                 {
                     gifts.Enqueue(() => GainCostumePattern(board));
                     gifts.Enqueue(() => GainCostumeRecipeItems(board));
@@ -160,11 +160,17 @@ public class PanelMissionWindow : WindowUI
         }
     }
 
+    private static bool CanPlayCompleteRewardAnimation(OprPanelMissionDetail detail, out OprPanelMissionBoard board)
+    {
+        board = Game.Opr.PanelMission.FindBoard(detail.Id);
+        return board is not null && Game.Opr.PanelMission.IsReceived(board);
+    }
+
     private static void FocusCamera(FacilityCategory category)
     {
         if (FacilityManager.Instance.Find(facility => facility.MstData?.Category == category) is { } place)
         {
-            Observable.Timer(pause).Subscribe(_ => AnnouncementTargets.GoTo(place.Object)).AddTo(IngameController.Instance!);
+            Observable.Timer(pause).Subscribe(_ => AnnouncementTargets.CameraFocusOnTarget(place.Object)).AddTo(IngameController.Instance!);
         }
     }
 

@@ -225,13 +225,11 @@ public partial class FriendListView : BaseUI
     {
         if (friends.Count > 0)
         {
-            ReportFriend();
+            IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MakeFriend);
         }
 
         return friends;
     }
-
-    private static void ReportFriend() => IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MakeFriend);
 
     private void Load<T>(FriendListTabType tab, Promise<T> request, Action<T> keep) => request.WithLock().AddTo(this).Done(answer =>
     {
