@@ -10,6 +10,9 @@ internal static class Play
 {
     private const string Program = "marrowby-folk";
 
+    /// <summary>Where whoever runs servers of his own names them. Without it the game has the one that it brings along.</summary>
+    private static readonly string Settings = Path.Combine(AppContext.BaseDirectory, "deployment.json");
+
     public static int Run(Options options, string[] args)
     {
         if (AppLinks.HandOver(Program, URLScheme.Scheme, args)) return 0;
@@ -20,10 +23,11 @@ internal static class Play
             var root = options.Value("data");
             DataPath.Use(root);
             Preferences.Open(Path.Combine(DataPath.InternalFilesPath, "preferences.json"));
+            if (File.Exists(Settings)) Deployment.Current = Deployment.Load(Settings);
             town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server") };
             joined = Joined(options);
         }
-        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is FormatException or IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;
