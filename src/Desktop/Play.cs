@@ -22,8 +22,8 @@ internal static class Play
         {
             var root = options.Value("data");
             DataPath.Use(root);
-            if (File.Exists(Settings)) Deployment.Current = Deployment.Load(Settings);
             Preferences.Open(Path.Combine(DataPath.InternalFilesPath, "preferences.json"));
+            if (File.Exists(Settings)) Deployment.Current = Deployment.Load(Settings);
             town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server") };
             joined = Joined(options);
         }

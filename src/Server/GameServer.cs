@@ -46,7 +46,16 @@ public sealed class GameServer : IAsyncDisposable
     {
         var clock = new Clock(options.Time);
         var content = Task.Run(() => GameContent.Read(options.ContentFolder, options.Edition));
-        var database = Database.Open(options.DataFolder, clock.Now);
+        Database database;
+        try
+        {
+            database = Database.Open(options.DataFolder, clock.Now);
+        }
+        catch (UnauthorizedAccessException closed)
+        {
+            throw new IOException(closed.Message, closed);
+        }
+
         try
         {
             var app = Build(options);
@@ -56,9 +65,14 @@ public sealed class GameServer : IAsyncDisposable
             server.Address = app.Urls.First();
             return server;
         }
-        catch
+        catch (Exception fault)
         {
             database.Dispose();
+            if (fault is UnauthorizedAccessException)
+            {
+                throw new IOException(fault.Message, fault);
+            }
+
             throw;
         }
     }

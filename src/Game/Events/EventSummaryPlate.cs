@@ -44,7 +44,7 @@ public class EventSummaryPlate : Component
             return false;
         }
 
-        AnnouncementTargets.GoTo(thing);
+        AnnouncementTargets.CameraFocusOnTarget(thing);
         return true;
     }
 

@@ -19,7 +19,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
         ["luckyBagSale"] = null,
         [LoginWalk.Name] = LoginWalk.Complete,
         [AvatarRequests.FreeLooks] = null,
-        ["newComer"] = null,
+        [FriendVisits.Welcome] = null,
         ["orderFever"] = null,
         ["parade"] = static (_, round, record) => record["displayUntil"] = Json.Text(round.DisplayEndAt),
         ["slotMachine"] = null,

@@ -8,7 +8,10 @@ namespace Marrowby.Server;
 /// </summary>
 internal static class FriendVisits
 {
-    private const int Brought = 6;
+    /// <summary>The event during which some of them have only just come to live here.</summary>
+    public const string Welcome = "newComer";
+
+    private const int Brought = 6, NewInTown = 2;
     private const int Oldest = 30;
     private static readonly TimeSpan BetweenVisits = TimeSpan.FromHours(4);
 
@@ -69,6 +72,10 @@ internal static class FriendVisits
         if (visit.Candidates.Count == 0)
         {
             visit.Candidates.AddRange(Courtship.Strangers(call, call.Home.Avatars.Get(visit.AvatarId), Brought, LifeStages.FamilyAgeMin, Oldest));
+            if (call.World.Events.Running(Welcome, call.Now) is not null)
+            {
+                visit.Candidates.GetRange(0, NewInTown).ForEach(static other => other.Relationship = Relationship.newComer);
+            }
         }
 
         return visit.Candidates;

@@ -33,6 +33,9 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
         }
     }
 
+    /// <summary>Nothing can be saved until the player has made room; nothing is lost either.</summary>
+    public static bool IsFullDisk(SQLiteException fault) => fault.Result is SQLite3.Result.Full or SQLite3.Result.IOError;
+
     /// <summary>Does something outside of any player's request, with the same guarantees.</summary>
     public T Run<T>(Func<T> work)
     {
@@ -140,7 +143,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 log($"{request.Method} {request.Path}: {refusal.Status} {refusal.Message}");
                 return (refusal.Status, Trouble(refusal.Message));
             }
-            catch (SQLiteException fault) when (fault.Result is SQLite3.Result.Full or SQLite3.Result.IOError)
+            catch (SQLiteException fault) when (IsFullDisk(fault))
             {
                 world.Undo();
                 log($"{request.Method} {request.Path}: cannot save: {fault.Message}");

@@ -1,6 +1,7 @@
 using Data;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using SQLite;
 
 namespace Marrowby.Server;
 
@@ -27,8 +28,16 @@ internal static class GameRequests
         });
         app.MapPost("/authenticator/sign_in", http =>
         {
-            var (status, answer) = road.Run(() => accounts.SignIn(http.Request, http.Response.Headers));
-            return Send(http, status, answer);
+            try
+            {
+                var (status, answer) = road.Run(() => accounts.SignIn(http.Request, http.Response.Headers));
+                return Send(http, status, answer);
+            }
+            catch (SQLiteException fault) when (Road.IsFullDisk(fault))
+            {
+                log($"A sign-in cannot be saved: {fault.Message}");
+                return Send(http, Refusal.Maintenance, new { message = world.Content.Texts["Server.DiskFull"] });
+            }
         });
         app.MapGet("/api/master_data.mpac", http => SendMasterData(http, world.Content));
 

@@ -50,12 +50,26 @@ public sealed class CipherTests : IDisposable
     public void A_lost_or_damaged_key_is_told_and_replaced_by_the_next_writing()
     {
         var old = AESEncryption.Encrypt("old");
-        foreach (var damage in new Action[] { () => File.Delete(KeyFile), () => File.WriteAllText(KeyFile, "0123") })
+        foreach (var damage in new Action<string>[] { File.Delete, static file => File.WriteAllText(file, "0123") })
         {
-            damage();
+            damage(KeyFile);
+            damage(KeyFile + TwinFile.TwinExtension);
             Assert.Throws<CryptographicException>(() => AESEncryption.Decrypt(old));
             Assert.Equal("new", AESEncryption.Decrypt(AESEncryption.Encrypt("new")));
             Assert.Throws<CryptographicException>(() => AESEncryption.Decrypt(old));
+        }
+    }
+
+    [Fact]
+    public void One_damaged_file_of_two_does_no_harm()
+    {
+        var old = AESEncryption.Encrypt("old");
+        foreach (var file in new[] { KeyFile, KeyFile + TwinFile.TwinExtension, KeyFile })
+        {
+            File.WriteAllText(file, "0123");
+            Assert.Equal("old", AESEncryption.Decrypt(old));
+            File.Delete(file);
+            Assert.Equal("old", AESEncryption.Decrypt(old));
         }
     }
 }

@@ -9,8 +9,10 @@ public sealed class PanelMissionTests : FlowTest
     private const int OrderMission = 1, FirstPattern = 1102;
     private static readonly int[] othersOfFirstBoard = [2, 3, 4, 5, 6, 7, 8];
 
-    [Fact]
-    public void TheLastDeedOfABoardBringsItsRewardAndTheWholeBoards()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheLastDeedOfABoardBringsItsRewardAndTheWholeBoards(bool isImpatient)
     {
         ChangeTown(static town => town["user"]!["panelMissions"] = new JsonArray([.. othersOfFirstBoard.Select(static id => new JsonObject
         {
@@ -34,8 +36,16 @@ public sealed class PanelMissionTests : FlowTest
         Player.WaitFor("costumeNameLabel");
         Host.RunFor(1.5);
         var take = UIManager.Instance.RootNavigationController.TopUI!.Object.FindDeep("gifts")!.Parent!.FindDeep("closeButton")!;
-        Player.Tap(take);
-        Player.Tap(take);
+        if (isImpatient)
+        {
+            Player.Press(Key.Escape);
+        }
+        else
+        {
+            Player.Tap(take);
+            Player.Tap(take);
+        }
+
         Player.WaitUntil(() => UIManager.Instance.UICount == 0, "The town", 10);
         Assert.Equal(patterns + 1, Game.User.Items.FindByMstID(FirstPattern).amount);
         Assert.Equal(101, Game.Opr.PanelMission.GetCurrentPanelMissionDetails()[0].Id);

@@ -70,17 +70,40 @@ public sealed class CarryingTests : TownFacilityTest
         Assert.Same(kiosk, IngameController.Instance!.FocusedObject);
     }
 
-    /// <summary>Something movable in the middle of the window.</summary>
+    [Fact]
+    public void ATapThatOffersTheSickleLeavesNoSignForLifting()
+    {
+        EnterTown();
+        var point = Show(Facilities.FindAll<PlowFieldFacility>(static field => field.FacilitySlot.IsCompleted)[0]);
+        Host.Send(new InputEvent(InputKind.Press) { Position = point, Time = FrameClock.RealTime });
+        Host.RunFor(0.1);
+        Assert.Single(Signs());
+        Host.Send(new InputEvent(InputKind.Release) { Position = point, Time = FrameClock.RealTime });
+        Player.WaitUntil(static () => !IngameController.IsNormalState, "The sickle");
+        Host.RunFor(0.5);
+        Assert.Empty(Signs());
+        Assert.Empty(Complaints);
+    }
+
+    private static List<TransferDelayUI> Signs() => [.. UIManager.Instance.Camera.Object.GetComponentsInChildren<TransferDelayUI>()];
+
+    /// <summary>Something movable.</summary>
     private void Lift()
     {
         stand = Facilities.Find(static facility => facility.Category == FacilityCategory.PopcornMaker && facility.IsMovable())!;
-        var camera = IngameCamera.Instance;
-        camera.ToFollowCamera(stand.Object);
-        Host.RunFor(3);
-        camera.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
-        var point = camera.Camera.WorldToScreen(Flat(stand.GroundPoint));
+        var point = Show(stand);
         Player.Drag([point, point], 0.6);
         Assert.Equal(IngameController.SceneState.State.FacilityMove, IngameController.CurrentState);
+    }
+
+    /// <summary>Brings it into the middle of the window, and tells where that is.</summary>
+    private Vector2 Show(FacilityBase facility)
+    {
+        var camera = IngameCamera.Instance;
+        camera.ToFollowCamera(facility.Object);
+        Host.RunFor(3);
+        camera.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+        return camera.Camera.WorldToScreen(Flat(facility.GroundPoint));
     }
 
     /// <summary>Near the window's edge the town goes along, so it may take more than one go.</summary>

@@ -99,6 +99,9 @@ public sealed class BringFriendTests : FamilyTest
         Player.WaitFor("プロポーズ");
         var items = window.Object.GetComponentsInChildren<BringFriendItem>();
         Assert.All(items, item => Assert.NotEqual(avatar.gender, item.Avatar.gender));
+
+        // In the first weeks newcomers are welcomed.
+        Assert.Equal([true, true, false], items.Select(static item => item.Object.FindDeep("campaignView")!.IsActive).Take(3));
         items.MinBy(static item => item.Avatar.relationship == NpcAvatarModel.Relationship.dreamboat)!.OnProposalButton();
         return (visit!, avatar);
     }

@@ -111,6 +111,14 @@ public abstract class FlowTest : IDisposable
         LocalShelf.Open(town.SharedSecret);
     }
 
+    /// <summary>Keeps the save file as a second game does that runs on the same folder.</summary>
+    protected IDisposable HoldTown()
+    {
+        var save = new SQLite.SQLiteConnection(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "server")).FullName, "town.db"));
+        save.Execute("BEGIN EXCLUSIVE");
+        return save;
+    }
+
     /// <summary>Lets the player find another sample town than the one that the content describes. Call it before he enters.</summary>
     protected void ChangeTown(Action<JsonNode> change) => ChangeTowns(towns => change(towns["established"]!));
 

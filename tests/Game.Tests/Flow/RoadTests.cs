@@ -68,6 +68,14 @@ public sealed class RoadTests : FlowTest
     }
 
     [Fact]
+    public void ATownThatAnotherGameHasOpenIsLeftAlone()
+    {
+        using var other = HoldTown();
+        Open();
+        Player.WaitFor(Localization.Get("Title.NoServer.InUse").Split('\n')[0], 60);
+    }
+
+    [Fact]
     public void ANewPlayerAgreesToTheTermsOnce()
     {
         FirstHousehold = FirstHousehold.New;

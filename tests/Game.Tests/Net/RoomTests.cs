@@ -31,6 +31,8 @@ public sealed class RoomTests : NetTest
         Assert.StartsWith("{\"$type\":\"AvatarSelectedSocketEvent, Marrowby\"", sent["data"]!.ToString(Newtonsoft.Json.Formatting.None));
 
         rooms.Publish("{\"verb\":\"messaged\",\"id\":7,\"data\":{\"$type\":\"SocketIO.JoinedRoomSocketEvent, Elsewhere\",\"id\":7,\"userIds\":[5,6],\"senderId\":6}}");
+        rooms.Say("42[7]");
+        rooms.Say("42[\"room");
         rooms.Publish("{\"verb\":\"messaged\",\"id\":7,\"data\":" + sent["data"] + "}");
         rooms.Publish("{\"verb\":\"messaged\",\"id\":7,\"data\":{\"$type\":\"System.Diagnostics.Process, System\",\"senderId\":6}}");
         WaitFor(() => heard.Count == 3);
@@ -40,6 +42,7 @@ public sealed class RoomTests : NetTest
 
         rooms.Publish("{\"verb\":\"messaged\",\"id\":7,\"data\":{\"senderId\":6,\"from\":1}}");
         WaitFor(() => room.UserIds is [5]);
+        Assert.Empty(Exceptions);
     }
 
     [Theory]

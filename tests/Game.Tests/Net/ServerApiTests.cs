@@ -123,6 +123,21 @@ public sealed class ServerApiTests : NetTest
     }
 
     [Fact]
+    public void ADeviceKeepsItsNameThoughAFileIsDamaged()
+    {
+        var name = AuthResponse.FindUdid();
+        var file = Path.Combine(DataPath.InternalFilesPath, "quorrel.dat");
+        File.WriteAllText(file, "damage");
+        File.Delete(Path.Combine(DataPath.InternalFilesPath, "install.key"));
+        Assert.Equal(name, AuthResponse.FindUdid());
+
+        // A new name would be a new player, without his town.
+        File.Delete(file);
+        File.WriteAllText(file + TwinFile.TwinExtension, "damage");
+        Assert.Throws<InvalidDataException>(AuthResponse.FindUdid);
+    }
+
+    [Fact]
     public void AServerThatNeverAcceptsItsOwnTokenEndsInAnError()
     {
         Server.Answer = r => r.Path == "/authenticator/sign_in"

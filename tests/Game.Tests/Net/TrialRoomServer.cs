@@ -29,11 +29,14 @@ public sealed class TrialRoomServer : IDisposable
 
     public string? Query { get; private set; }
 
-    public void Publish(string message)
+    public void Publish(string message) => Say($"42[\"room\",{message}]");
+
+    /// <summary>Tells everybody something, whether it makes sense or not.</summary>
+    public void Say(string text)
     {
         foreach (var client in clients)
         {
-            Send(client, $"42[\"room\",{message}]").Wait();
+            Send(client, text).Wait();
         }
     }
 

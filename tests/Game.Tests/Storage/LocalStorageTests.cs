@@ -111,6 +111,17 @@ public sealed class LocalStorageTests : StateTest
         DataService.ReLoadDB();
         LocalStorage.Initialize();
         Assert.True(new FileInfo(DataService.FilePath).Length + new FileInfo(DataService.FilePath + "-wal").Length > 4096);
+
+        // Later, a mark is lost and no more.
+        using (var other = new SQLiteConnection(DataService.FilePath))
+        {
+            other.Execute("BEGIN IMMEDIATE");
+            ShoppingCartStorage.FindOrCreate(1);
+            Transaction.Execute(static () => ShoppingCartStorage.FindOrCreate(2));
+        }
+
+        ShoppingCartStorage.FindOrCreate(3);
+        Assert.Single(ShoppingCartRecode.Table);
         Assert.Empty(Exceptions);
     }
 

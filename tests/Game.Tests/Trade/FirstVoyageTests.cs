@@ -56,6 +56,8 @@ public sealed class FirstVoyageTests : SeaTest
 
         FollowTo("confirmTab");
         Player.Tap("voyageButton");
+        Player.WaitUntil(static () => Scenes.FindFirst<ButlerMessageWindow>() is not null || Scenes.FindFirst<AnnouncementWindow>() is not null, "The farewell");
+        Assert.Null(Scenes.FindFirst<AnnouncementWindow>());
         Listen("farewell");
         WaitForTown();
 

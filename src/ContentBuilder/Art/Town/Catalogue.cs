@@ -81,6 +81,11 @@ public static class Catalogue
             ("sheet", false, null), ("sheet_ready", true, null), ("sheet_king", false, Icon.Crown), ("sheet_king_ready", true, Icon.Crown), ("sheet_princess", false, Icon.Love), ("sheet_princess_ready", true, Icon.Love),
         }) yield return ($"Field/Order/{name}", () => Picture.Draw(new(-30, -30, 30, 30), art => Post.Sheet(art, ready, crest), 0.8f));
         foreach (var (name, ramp) in new[] { ("cart0", Palette.Red), ("cart1", Palette.Green), ("cart2", Palette.Sky) }) yield return ($"Field/Cart/{name}", () => Draw(art => Post.Cart(art, ramp)));
+        // For windows, where it stands alone.
+        yield return ("Field/Cart/large", () => Draw(art =>
+        {
+            using (art.At(0, 0, 2.2f)) Post.Cart(art, Palette.Red);
+        }));
         foreach (var mark in FieldMarks.All()) yield return mark;
         foreach (var (name, ship) in Fleet.All)
         {

@@ -70,9 +70,14 @@ public static class SpriteShape
         Span<float> y = [box.Top, box.Top - border.Top * scale, box.Bottom + border.Bottom * scale, box.Bottom];
         Span<float> u = [texture.X, texture.X + border.Left * perPixel.X, texture.Z - border.Right * perPixel.X, texture.Z];
         Span<float> v = [texture.Y, texture.Y + border.Top * perPixel.Y, texture.W - border.Bottom * perPixel.Y, texture.W];
+        // Squeezed into a narrow gap, the middle would be blurred with what lies around it.
+        float middle = (u[1] + u[2]) / 2, reach = MathF.Min((u[2] - u[1]) / 2, (x[2] - x[1]) * sprite.PixelsPerUnit * perPixel.X);
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                AddCut(geometry, place, new Box(x[column], y[row + 1], x[column + 1], y[row]), new Vector4(u[column], v[row], u[column + 1], v[row + 1]), shown, color);
+            {
+                var (left, right) = column == 1 ? (middle - reach, middle + reach) : (u[column], u[column + 1]);
+                AddCut(geometry, place, new Box(x[column], y[row + 1], x[column + 1], y[row]), new Vector4(left, v[row], right, v[row + 1]), shown, color);
+            }
     }
 
     private static void AddTiled(Geometry geometry, Sprite sprite, in Matrix3x2 place, in Box box, in Box shown, uint color)

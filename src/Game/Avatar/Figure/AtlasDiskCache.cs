@@ -25,6 +25,11 @@ public static class AtlasDiskCache
     /// <param name="picture">A PNG of the texture.</param>
     public static void SaveAtlasToDisk(string hash, byte[] picture, IReadOnlyDictionary<string, PackedParts.Rect> rects)
     {
+        if (!AvailableStorageChecker.HasRoomForCopies)
+        {
+            return;
+        }
+
         Directory.CreateDirectory(CacheDirectory);
         IODispatcher.Instance.WriteTarFile(AtlasPath(hash),
         [

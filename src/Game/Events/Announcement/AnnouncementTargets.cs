@@ -27,7 +27,7 @@ public static class AnnouncementTargets
         }
         else if (Find(target) is { } place)
         {
-            Observable.Timer(pause).Subscribe(_ => GoTo(place)).AddTo(IngameController.Instance!);
+            Observable.Timer(pause).Subscribe(_ => CameraFocusOnTarget(place)).AddTo(IngameController.Instance!);
         }
     }
 
@@ -77,7 +77,7 @@ public static class AnnouncementTargets
     }
 
     /// <summary>The player can't touch anything on the way.</summary>
-    internal static void GoTo(SceneObject place, Action? arrived = null)
+    internal static void CameraFocusOnTarget(SceneObject place, Action? arrived = null)
     {
         var scene = SceneController.Current;
         scene.LockInput();

@@ -10,6 +10,9 @@ public class PanelMissionWindow : WindowUI
 {
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.5), pauseBetweenGifts = TimeSpan.FromSeconds(1);
 
+    /// <summary>What the finished board still has to give. The server has given it already.</summary>
+    private readonly Queue<Action> gifts = new();
+
     private PanelMissionView? view;
 
     public void Initialize()
@@ -23,7 +26,7 @@ public class PanelMissionWindow : WindowUI
         view.Initialize();
         view.onReceiveRewardButtonClicked = ReceiveMissionReward;
         view.onNormalButtonClicked = TransitionMission;
-        view.onClickedAfterCompleteReward = ReceiveCompleteReward;
+        view.onClickedAfterCompleteReward = _ => ReceiveCompleteReward();
         SetRootUI(view);
     }
 
@@ -88,23 +91,32 @@ public class PanelMissionWindow : WindowUI
                 ReceiveReward(listItem, detail);
                 IngameController.IngamePanel?.Normal.Menu.RefreshPanelMissionBadgeCount();
                 listItem.UpdateCurrentMissionProgress();
-                if (CanPlayCompleteRewardAnimation(detail))
+                if (CanPlayCompleteRewardAnimation(detail, out var board))
                 {
+                    gifts.Enqueue(() => GainCostumePattern(board));
+                    gifts.Enqueue(() => GainCostumeRecipeItems(board));
                     view!.PlayCompleteRewardAnimation();
                 }
             })
             .Conflict(static message => ConfirmWindow.GenerateOK(message));
 
     /// <summary>A tap on the finished board's present. Pattern and cloth fly one after the other.</summary>
-    public void ReceiveCompleteReward(OprPanelMissionBoard board)
+    public void ReceiveCompleteReward()
     {
-        GainCostumePattern(board);
-        Observable.Timer(pauseBetweenGifts).Subscribe(_ =>
+        gifts.Dequeue()();
+        Observable.Timer(pauseBetweenGifts).Subscribe(_ => Close()).AddTo(this);
+    }
+
+    /// <summary>Whoever doesn't wait gets everything now.</summary>
+    protected override void WillDisappear()
+    {
+        base.WillDisappear();
+        while (gifts.TryDequeue(out var give))
         {
-            GainCostumeRecipeItems(board);
-            IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
-            Close();
-        }).AddTo(this);
+            give();
+        }
+
+        IngameController.IngamePanel?.Normal.Menu.UpdatePanelMissionButton();
     }
 
     private static void GainCostumePattern(OprPanelMissionBoard board)
@@ -148,14 +160,17 @@ public class PanelMissionWindow : WindowUI
         }
     }
 
-    private static bool CanPlayCompleteRewardAnimation(OprPanelMissionDetail detail) =>
-        Game.Opr.PanelMission.FindBoard(detail.Id) is { } board && Game.Opr.PanelMission.IsReceived(board);
+    private static bool CanPlayCompleteRewardAnimation(OprPanelMissionDetail detail, out OprPanelMissionBoard board)
+    {
+        board = Game.Opr.PanelMission.FindBoard(detail.Id);
+        return board is not null && Game.Opr.PanelMission.IsReceived(board);
+    }
 
     private static void FocusCamera(FacilityCategory category)
     {
         if (FacilityManager.Instance.Find(facility => facility.MstData?.Category == category) is { } place)
         {
-            Observable.Timer(pause).Subscribe(_ => AnnouncementTargets.GoTo(place.Object)).AddTo(IngameController.Instance!);
+            Observable.Timer(pause).Subscribe(_ => AnnouncementTargets.CameraFocusOnTarget(place.Object)).AddTo(IngameController.Instance!);
         }
     }
 

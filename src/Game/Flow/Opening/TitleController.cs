@@ -1,6 +1,7 @@
 using System.Collections;
 using Marrowby.Engine;
 using R3;
+using SQLite;
 
 namespace Marrowby;
 
@@ -114,7 +115,7 @@ public class TitleController : SceneController
         yield return servers;
         if (servers.Exception?.InnerException is { } failure)
         {
-            yield return GiveUp(failure.Message);
+            yield return GiveUp(ReasonOf(failure));
         }
 
         ShowBanner();
@@ -156,6 +157,16 @@ public class TitleController : SceneController
             yield return null;
         }
     }
+
+    /// <summary>What the player can do something about, in his language; the rest as it is.</summary>
+    private static string ReasonOf(Exception failure) => failure.GetBaseException() switch
+    {
+        SQLiteException { Result: SQLite3.Result.Busy or SQLite3.Result.Locked } => Localization.Get("Title.NoServer.InUse"),
+        SQLiteException { Result: SQLite3.Result.Full } => Localization.Get("Server.DiskFull"),
+        IOException full when FullDisk.IsCauseOf(full) => Localization.Get("Server.DiskFull"),
+        SQLiteException or UnauthorizedAccessException => string.Format(Localization.Get("Title.NoServer.Closed"), DataPath.InternalFilesPath),
+        _ => failure.Message,
+    };
 
     /// <summary>Without a server there is no game. Says why, and ends the program.</summary>
     private IEnumerator GiveUp(string reason)

@@ -27,19 +27,17 @@ public partial class AfterLoadFlow
         return done;
     }
 
-    /// <summary>Ends when the player has left the ship's screens again.</summary>
+    /// <summary>Ends when the player has left the ship's screens again, and the butler has bidden a ship on its first voyage farewell.</summary>
     private Promise<Unit> ShowTradeTutorial()
     {
         FlowProgress = Progress.TradeTutorial;
-        if (SequenceTradeUnlockTutorial.QueueOnce() is not { } introduction)
+        if (SequenceTradeUnlockTutorial.QueueOnce() is null)
         {
             return UnitPromise.Resolved;
         }
 
-        var done = new Deferred<Unit>();
-        introduction.onSequenceFinish = () => done.Resolve(Unit.Default);
         SequenceManager.Instance.StartSequence();
-        return done;
+        return Run(WaitForSequences());
     }
 
     /// <summary>A parade that came to its end while the player was away.</summary>

@@ -29,18 +29,41 @@ public sealed class AuthResponse(HTTPErrorResponse res) : HTTPErrorResponse(res)
     public static string FindUdid()
     {
         var path = Path.Combine(DataPath.InternalFilesPath, "quorrel.dat");
-        string udid;
-        if (File.Exists(path))
+        if (TwinFile.Read(path, Decipher) is { } known)
         {
-            udid = AESEncryption.Decrypt(File.ReadAllText(path));
-        }
-        else
-        {
-            udid = Guid.NewGuid().ToString();
-            AtomicFile.Write(path, Encoding.ASCII.GetBytes(AESEncryption.Encrypt(udid)));
+            return known;
         }
 
-        return string.IsNullOrEmpty(udid) || udid == "0" ? throw new InvalidDataException("Failed to access unique identifier") : udid;
+        if (TwinFile.Exists(path))
+        {
+            throw new InvalidDataException("Failed to access unique identifier");
+        }
+
+        var udid = Guid.NewGuid().ToString();
+        try
+        {
+            TwinFile.Write(path, AESEncryption.Encrypt(udid));
+        }
+        catch (IOException e) when (FullDisk.IsCauseOf(e))
+        {
+            FullDisk.Report();
+            throw;
+        }
+
+        return udid;
+    }
+
+    /// <summary>Null for a text that is no name.</summary>
+    private static string? Decipher(string text)
+    {
+        try
+        {
+            return AESEncryption.Decrypt(text) is var udid && udid is not ("" or "0") ? udid : null;
+        }
+        catch (Exception e) when (e is FormatException or CryptographicException)
+        {
+            return null;
+        }
     }
 
     public string GeneratePassword(string udid, string sharedSecret) => Convert.ToHexStringLower(

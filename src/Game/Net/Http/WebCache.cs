@@ -59,7 +59,8 @@ internal sealed class WebCache(string folder)
     /// <summary>Keeps an answer that the server has marked and doesn't forbid to keep.</summary>
     public void Keep(Uri url, HttpResponseHeaders headers, HttpContentHeaders content, byte[] body)
     {
-        if (headers.CacheControl?.NoStore == true || (headers.ETag is null && content.LastModified is null))
+        if (headers.CacheControl?.NoStore == true || (headers.ETag is null && content.LastModified is null)
+            || !AvailableStorageChecker.HasRoomForCopies)
         {
             return;
         }

@@ -173,7 +173,8 @@ public sealed class SailsIO
 
     private void Publish(string text)
     {
-        if (!isClosed && publications.TryGetValue(text[2..text.IndexOf('"', 2)], out var texts))
+        var end = text.StartsWith("[\"", StringComparison.Ordinal) ? text.IndexOf('"', 2) : -1;
+        if (!isClosed && end > 0 && publications.TryGetValue(text[2..end], out var texts))
         {
             texts.OnNext(text);
         }

@@ -47,6 +47,22 @@ public sealed class DataService : IDisposable
         Instance.connection = Forgetful(cause);
     }
 
+    /// <summary>The disk's or another program's doing, not the game's.</summary>
+    internal static bool IsUnwritable(Exception e) => e is SQLiteException
+    {
+        Result: SQLite3.Result.Full or SQLite3.Result.IOError or SQLite3.Result.ReadOnly or SQLite3.Result.CannotOpen or SQLite3.Result.Busy or SQLite3.Result.Locked,
+    };
+
+    /// <summary>Only a full disk is something that the player should do something about.</summary>
+    internal static void Forgive(Exception e)
+    {
+        Log.Warning($"A mark of what was seen is lost: {e.Message}");
+        if (e is SQLiteException { Result: SQLite3.Result.Full })
+        {
+            FullDisk.Report();
+        }
+    }
+
     /// <summary>Closes the file and deletes it.</summary>
     public static void ClearDBFile()
     {
@@ -130,8 +146,8 @@ public sealed class DataService : IDisposable
     private static string[] Files => [FilePath, FilePath + "-wal", FilePath + "-shm"];
 
     /// <summary>
-    /// On a full disk a mark is lost and the game goes on; the player sees something once more. A transaction must know,
-    /// since it is all or nothing.
+    /// Where the file can't be written a mark is lost and the game goes on; the player sees something once more. A transaction
+    /// must know, since it is all or nothing.
     /// </summary>
     private static void Write(Action<SQLiteConnection> work)
     {
@@ -140,9 +156,9 @@ public sealed class DataService : IDisposable
         {
             work(connection);
         }
-        catch (SQLiteException e) when (e.Result == SQLite3.Result.Full && !connection.IsInTransaction)
+        catch (SQLiteException e) when (IsUnwritable(e) && !connection.IsInTransaction)
         {
-            FullDisk.Report();
+            Forgive(e);
         }
     }
 
@@ -184,12 +200,7 @@ public sealed class DataService : IDisposable
 
     private static SQLiteConnection Forgetful(Exception cause)
     {
-        Log.Warning($"'{FilePath}' can't be written, so nothing is remembered of what was seen: {cause.Message}");
-        if (cause is SQLiteException { Result: SQLite3.Result.Full })
-        {
-            FullDisk.Report();
-        }
-
+        Forgive(cause);
         return Connect(":memory:");
     }
 

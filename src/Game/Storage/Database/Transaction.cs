@@ -1,6 +1,4 @@
 using Marrowby;
-using Marrowby.Engine;
-using SQLite;
 
 namespace LocalDataBase;
 
@@ -38,10 +36,9 @@ public static class Transaction
             {
                 onError(e);
             }
-            else if (e is SQLiteException { Result: SQLite3.Result.Full })
+            else if (DataService.IsUnwritable(e))
             {
-                // Not the game's fault, and nothing that the game could not do without.
-                FullDisk.Report();
+                DataService.Forgive(e);
             }
             else
             {

@@ -101,7 +101,25 @@ public partial class TradeShipHarbor : IShipHarbor, IWorkplace
     public override ComStatus GetDepartureCommand(AvatarControl control) =>
         control.LastOverrideAnimationName == overrideVoyageAnimeName ? ComStatus.LeaveVoyage : ComStatus.LeaveFacility;
 
-    public override Path2D? GetEntranceLocalPath(AvatarControl control) => null;
+    /// <summary>Those who mend the ship leave along the quay: the shed stands on the straight way.</summary>
+    public override Path2D GetEntranceLocalPath(AvatarControl control)
+    {
+        var quay = new Path2D();
+        for (var i = 0; i < GetVertexPropertyCount(); i++)
+        {
+            quay.Add(GetVertexProperty(i).vertex);
+        }
+
+        var path = quay.SubPath(quay.FindNearestIndex(PointOf(control.Object.Position)));
+        path.Add(PointOf(FarmRoot.Territory.Tiles.TileCenter(GetEntranceTile(control))));
+        return path;
+
+        Vector2 PointOf(Vector3 place)
+        {
+            var local = Object.ToLocal(place);
+            return new Vector2(local.X, local.Y);
+        }
+    }
 
     public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) =>
         IsWorker(control) ? base.GetRestoreAvatarParameter(control) : new(Object.ToWorld(GetLeaveShipLocalPath()![0]), belowDeck, 0);

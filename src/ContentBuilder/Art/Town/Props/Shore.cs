@@ -27,7 +27,13 @@ public static class Shore
             art.Fill(Water(tide + 0.8f, 2.4f), Palette.Water.Base);
             art.Line(Shape.Smooth(Edge(tide + 0.3f, 0.06f, 1.2f), false), Palette.Foam.Alpha(0.7f), 2.2f);
         }
+
+        Mouth(art, width, tide + 1.05f, -0.3f);
     }
+
+    /// <summary>Where a basin opens to the sea: its water washes the bank away, and has no edge of its own out there.</summary>
+    static void Mouth(Art art, int width, float from, float beside) =>
+        art.Fill(Shape.Smooth([Iso.At(-beside, from), Iso.At(width + beside, from), Iso.At(width + beside, 3.9f), Iso.At(width - 0.35f, 4.75f), Iso.At(width * 0.5f, 5), Iso.At(0.4f, 4.8f), Iso.At(-beside, 3.9f)], true), Palette.Water[-0.1f], 7);
 
     static IEnumerable<SKPoint> Rim(int width, int depth, Art art)
     {
@@ -42,9 +48,8 @@ public static class Shore
     {
         SKPoint P(float x, float y, float z) => Iso.At(x, y, z);
         var stone = Palette.Stone.Toward(Palette.Path, 0.25f);
-        // The basin opens to the sea: its water washes the bank away.
-        art.Fill(Shape.Smooth([P(0.25f, 3.8f, 0), P(width * 0.5f, 3.7f, 0), P(width - 0.2f, 3.8f, 0), P(width - 0.35f, 4.75f, 0), P(width * 0.5f, 5, 0), P(0.4f, 4.8f, 0)], true), Palette.Water[-0.1f], 7);
-        art.Fill(Shape.Lines(true, P(0, edge, 0), P(width, edge, 0), P(width, 4, 0), P(0, 4, 0)), P(0, edge, 0), P(0, 4, 0), Palette.Water[0.1f], Palette.Water[-0.1f]);
+        Mouth(art, width, edge, 0.1f);
+        art.Fill(Shape.Smooth([P(0.2f, edge, 0), P(width - 0.2f, edge, 0), P(width - 0.4f, 3.4f, 0), P(0.4f, 3.4f, 0)], true), Palette.Water[0.1f].Alpha(0.7f), 14);
         for (var i = 0; i < width * 3; i++)
         {
             var p = P((i + 0.5f) / 3 + art.Dice.Wobble(0.1f), edge + art.Dice.Between(0.36f, 0.66f), 0);

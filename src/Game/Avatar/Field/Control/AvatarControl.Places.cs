@@ -86,7 +86,7 @@ public partial class AvatarControl
     public override void UpdateOrders()
     {
         var under = FarmRoot.Territory.GetAttribute(GetGridPoint())?.TileObj;
-        var isInside = under is not null && (under == TileObject || comStatus is ComStatus.LeaveFacility or ComStatus.LeaveTutor);
+        var isInside = under is not null && (under == TileObject || comStatus is ComStatus.LeaveFacility or ComStatus.LeaveTutor or ComStatus.LeaveVoyage);
         var around = isInside ? under : comStatus == ComStatus.ActionDecoration ? Facility : null;
         if (around is null)
         {

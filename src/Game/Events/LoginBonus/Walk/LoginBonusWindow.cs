@@ -28,6 +28,9 @@ public class LoginBonusWindow : WindowUI
 /// <summary>Names the gift at which the maid has arrived.</summary>
 public class LoginBonusResultWindow : WindowUI
 {
+    public const string normalRibbon = "Ui/ribbon";
+    public const string specialRibbon = "Ui/ribbon-feast";
+
     [Authored]
     private LoginBonusRewardItem rewardItem = null!;
 
@@ -45,6 +48,6 @@ public class LoginBonusResultWindow : WindowUI
         rewardItem.Initialize(rwd, isActive: true);
         namelabel.Text = rewardItem.ItemName;
         dayLabel.Text = string.Format(Localization.Get("CalendarLoginBonus.Cutin"), rwd.DayNumber);
-        ribbonSprite.SpriteName = bonusType == LoginBonusType.NormalLoginBonus ? "Ui/ribbon" : "Ui/ribbon-feast";
+        ribbonSprite.SpriteName = bonusType == LoginBonusType.NormalLoginBonus ? normalRibbon : specialRibbon;
     }
 }

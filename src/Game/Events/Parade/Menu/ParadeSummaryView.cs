@@ -41,7 +41,7 @@ public class ParadeSummaryView : EventSummaryPlate
     public void OnPanelClicked()
     {
         UIManager.Instance.CloseAllUI();
-        AnnouncementTargets.GoTo(FarmRoot.FixedObjects.Parade.FootStool!.Object);
+        AnnouncementTargets.CameraFocusOnTarget(FarmRoot.FixedObjects.Parade.FootStool!.Object);
     }
 
     protected override void OnEnabled()

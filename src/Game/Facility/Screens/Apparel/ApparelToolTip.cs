@@ -99,7 +99,7 @@ public class ApparelToolTip : WindowUI
     {
         this.avatar = avatar;
         avatarView.GenerateIcon(avatar);
-        apparelWorkbench.OnUtilize = UpdateWorkloadLabel;
+        apparelWorkbench.OnUtilize = OnUtilize;
         apparelWorkbench.Initialize(avatar, slots);
         pressDetectors.ForEach(detector => detector.onPressed = OnPressOther);
         UpdateWorkloadLabel();
@@ -142,6 +142,12 @@ public class ApparelToolTip : WindowUI
         {
             IncreamentPage();
         }
+    }
+
+    private void OnUtilize()
+    {
+        UpdateWorkloadLabel();
+        detailUI.Refresh();
     }
 
     private void UpdateWorkloadLabel() => workloadLabel.Text = string.Format(Localization.Get("ProduceItemChooseView.Workload"), avatar.AvailableWorkload());
@@ -287,7 +293,6 @@ public class ApparelToolTip : WindowUI
         }
 
         apparelWorkbench.StartProduce(recipe, mstCostumeColor, isPrincessOrder: current?.Type == ApparelCostumeItem.Type.Order);
-        detailUI.Initialize(recipe, avatar);
     }
 
     /// <summary>A costume in a colour, and how many of it somebody asks for.</summary>

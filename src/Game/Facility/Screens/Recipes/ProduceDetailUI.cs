@@ -34,6 +34,7 @@ public class ProduceDetailUI : Component
     private Widget? background;
 
     private Color? skillColor;
+    private (MstItemRecipe Recipe, AvatarModel? Avatar)? shown;
 
     /// <summary>-1 without a background.</summary>
     public float BackgroundWidth => background.IsAlive() ? background.Size.X : -1;
@@ -44,6 +45,7 @@ public class ProduceDetailUI : Component
     /// <summary>Without an avatar the time is that of somebody who works at an ordinary pace.</summary>
     public void Initialize(MstItemRecipe recipe, AvatarModel? avatar)
     {
+        shown = (recipe, avatar);
         Util.DeleteAllChildren(grid.Object);
         foreach (var ingredient in recipe.Ingredients)
         {
@@ -60,6 +62,15 @@ public class ProduceDetailUI : Component
         durationLabel.Text = GameTimeHelper.GetTimeText((int)recipe.CompleteSeconds(avatar));
         dressCode.SetActive(recipe.IsCostumeType);
         dressCodeLabel.Text = recipe.IsCostumeType ? recipe.MstCostume!.Rarity.ToString() : "";
+    }
+
+    /// <summary>The player's stocks have changed.</summary>
+    public void Refresh()
+    {
+        if (shown is { } last)
+        {
+            Initialize(last.Recipe, last.Avatar);
+        }
     }
 
     private static (string Name, int Amount) Product(MstItemRecipe recipe) =>

@@ -74,7 +74,8 @@ public class ProduceItemChooseView : WindowUI
     protected override void OnStarted()
     {
         base.OnStarted();
-        dragObjectRootPanel.Depth = MainPanel!.Depth + 1;
+        // The times on the bench have panels of their own.
+        dragObjectRootPanel.Depth = MainPanel!.Depth + 3;
         if (TutorialManager.InTutorial && contents.Count > 0)
         {
             indicator = IndicatorFactory.GenerateForUI(contents[0].Object, pressHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Press);
@@ -86,6 +87,7 @@ public class ProduceItemChooseView : WindowUI
     private void OnUtilize()
     {
         UpdateAvatarPhysicalLabel();
+        detail.Refresh();
         AdvanceTutorialStep();
     }
 

@@ -67,7 +67,7 @@ public class BusinessSummaryView : EventSummaryPlate
             return;
         }
 
-        AnnouncementTargets.GoTo(
+        AnnouncementTargets.CameraFocusOnTarget(
             FarmRoot.FixedObjects.Find<Train>()!.Object, static () => BusinessScreens.LetButlerTell(Localization.Get("BusinessSummaryPanel.ReturnTrain.NotComplete.Message")));
     }
 
