@@ -17,7 +17,7 @@ public class AnimatorBench
             state Swaying clip Sways
         """;
 
-    private readonly List<Animator> _animators = [];
+    private readonly List<Animator> animators = [];
 
     [GlobalSetup]
     public void Setup()
@@ -30,7 +30,7 @@ public class AnimatorBench
             _ = new SceneObject("Leaf", plant);
             var animator = plant.AddComponent<Animator>();
             animator.Controller = controller;
-            _animators.Add(animator);
+            animators.Add(animator);
         }
         EngineLoop.RunFrame();
     }
@@ -38,7 +38,10 @@ public class AnimatorBench
     [Benchmark]
     public void Frame()
     {
-        foreach (var animator in _animators) animator.Evaluate(1 / 60f);
+        foreach (var animator in animators)
+        {
+            animator.Evaluate(1 / 60f);
+        }
     }
 
     [GlobalCleanup]

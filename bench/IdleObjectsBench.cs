@@ -23,7 +23,10 @@ public class IdleObjectsBench
         for (var i = 0; i < 10_000; i++)
         {
             var node = new SceneObject("idle") { Position = new Vector3(100 + i, 0, 0) };
-            if (HavePictures) node.AddComponent<SpriteRenderer>().Sprite = sprite;
+            if (HavePictures)
+            {
+                node.AddComponent<SpriteRenderer>().Sprite = sprite;
+            }
         }
     }
 

@@ -18,49 +18,55 @@ namespace Marrowby.Bench;
 [MemoryDiagnoser]
 public class NetBench
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("marrowby").FullName;
-    private WebApplication _server = null!;
-    private byte[] _document = [];
-    private double _longestFrame;
+    private readonly string folder = Directory.CreateTempSubdirectory("marrowby").FullName;
+    private WebApplication server = null!;
+    private byte[] document = [];
+    private double longestFrame;
 
     [GlobalSetup]
     public void Setup()
     {
         var item = new MstItem { id = 12345, name = "A loaf of bread", type = "Mst::ProduceItem", keyword = "bread", imagePath = "items/bread", crystal = 3 };
-        _document = MstDocument.Write(new Mst { items = [.. Enumerable.Repeat(item, 11_500)] });
+        document = MstDocument.Write(new Mst { items = [.. Enumerable.Repeat(item, 11_500)] });
 
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls("http://127.0.0.1:0");
-        _server = builder.Build();
+        server = builder.Build();
         var file = new byte[1 << 20];
-        _server.MapGet("/api/lands", () => Results.Text("[{\"landId\":1},{\"landId\":2}]", "application/json"));
-        _server.MapGet("/file", () => Results.Bytes(file));
-        _server.StartAsync().Wait();
+        server.MapGet("/api/lands", () => Results.Text("[{\"landId\":1},{\"landId\":2}]", "application/json"));
+        server.MapGet("/file", () => Results.Bytes(file));
+        server.StartAsync().Wait();
 
-        DataPath.Use(_folder);
+        DataPath.Use(folder);
         EngineLoop.Start(TimeProvider.System);
-        Deployment.Current.UseLocalServer(_server.Urls.First(), "secret");
+        Deployment.Current.UseLocalServer(server.Urls.First(), "secret");
         AppConfig.ResetEnvironment();
     }
 
     [GlobalCleanup]
     public void Cleanup()
     {
-        if (_longestFrame > 0) Console.WriteLine($"// Longest frame during downloads: {_longestFrame:0.00} ms");
+        if (longestFrame > 0)
+        {
+            Console.WriteLine($"// Longest frame during downloads: {longestFrame:0.00} ms");
+        }
         EngineLoop.Clear();
-        Task.Run(async () => await _server.DisposeAsync()).Wait();
-        Directory.Delete(_folder, recursive: true);
+        Task.Run(async () => await server.DisposeAsync()).Wait();
+        Directory.Delete(folder, recursive: true);
     }
 
     [Benchmark]
-    public Mst ReadMasterData() => MstDocument.Read(_document);
+    public Mst ReadMasterData() => MstDocument.Read(document);
 
     [Benchmark]
     public void GetLands()
     {
         var answer = ServerApi.Get<List<TappedLand>>("/api/lands");
-        while (answer.IsPending) EngineLoop.RunFrame();
+        while (answer.IsPending)
+        {
+            EngineLoop.RunFrame();
+        }
     }
 
     [Benchmark]
@@ -68,12 +74,14 @@ public class NetBench
     {
         var left = 20;
         for (var i = 0; i < 20; i++)
+        {
             new AssetHTTPRequest(new Uri(AssetConfig.BaseUrl + "/file"), _ => left--, static e => throw new HTTPException(e)).Send();
+        }
         while (left > 0)
         {
             var begin = Stopwatch.GetTimestamp();
             EngineLoop.RunFrame();
-            _longestFrame = Math.Max(_longestFrame, Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+            longestFrame = Math.Max(longestFrame, Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
             Thread.Sleep(1);
         }
     }

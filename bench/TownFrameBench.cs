@@ -73,7 +73,10 @@ public unsafe class TownFrameBench
             Rlgl.Begin(DrawMode.Quads);
             for (var i = 0; i < corners.Length; i++)
             {
-                if (i % 4 == 0) Rlgl.CheckRenderBatchLimit(4);
+                if (i % 4 == 0)
+                {
+                    Rlgl.CheckRenderBatchLimit(4);
+                }
                 ref readonly var corner = ref corners[i];
                 Rlgl.Color4ub((byte)corner.Color, (byte)(corner.Color >> 8), (byte)(corner.Color >> 16), (byte)(corner.Color >> 24));
                 Rlgl.TexCoord2f(corner.Texture.X, corner.Texture.Y);
@@ -107,7 +110,10 @@ public unsafe class TownFrameBench
     private static void Walk()
     {
         frame++;
-        for (var i = 0; i < figures.Count; i++) figures[i].LocalPosition = Place(i) + new Vector3(frame % 40, 0, 0);
+        for (var i = 0; i < figures.Count; i++)
+        {
+            figures[i].LocalPosition = Place(i) + new Vector3(frame % 40, 0, 0);
+        }
     }
 
     private static Vector3 Place(int figure) => new(40 + figure % 12 * 100, 60 + figure / 12 * 130, 0);
@@ -122,8 +128,14 @@ public unsafe class TownFrameBench
         var camera = new SceneObject("camera") { Position = new Vector3(Width / 2f, Height / 2f, 0) }.AddComponent<Camera>();
         (camera.OrthographicSize, camera.LayerMask) = (Height / 2f, 1);
         var dice = new Random(5);
-        for (var i = 0; i < field.Length; i++) field[i] = new Sprite(Noise(dice, 1024), new RectangleF(0, 0, 64, 64));
-        for (var i = 0; i < looks.Length; i++) looks[i] = new Sprite(Noise(dice, 256), new RectangleF(0, 0, 24, 24));
+        for (var i = 0; i < field.Length; i++)
+        {
+            field[i] = new Sprite(Noise(dice, 1024), new RectangleF(0, 0, 64, 64));
+        }
+        for (var i = 0; i < looks.Length; i++)
+        {
+            looks[i] = new Sprite(Noise(dice, 256), new RectangleF(0, 0, 24, 24));
+        }
         picture = new Sprite(Noise(dice, 1024), new RectangleF(0, 0, 80, 30));
 
         for (var i = 0; i < 800; i++)
@@ -142,7 +154,10 @@ public unsafe class TownFrameBench
             figures.Add(figure);
         }
         BuildWidgets();
-        for (var i = 0; i < 5; i++) host.Step();
+        for (var i = 0; i < 5; i++)
+        {
+            host.Step();
+        }
         Console.WriteLine($"// {DrawReport.Items} things in {DrawReport.Batches} batches");
     }
 
@@ -179,13 +194,23 @@ public unsafe class TownFrameBench
     /// <summary>What the scene shows, as plain rectangles.</summary>
     private static void Record(Recorder to)
     {
-        for (var i = 0; i < 800; i++) Add(field[i % 20 == 0 ? i / 20 % 6 : 0], FieldPlace(i));
+        for (var i = 0; i < 800; i++)
+        {
+            Add(field[i % 20 == 0 ? i / 20 % 6 : 0], FieldPlace(i));
+        }
         for (var i = 0; i < 60; i++)
-            for (var part = 0; part < 25; part++) Add(looks[i], Place(i) + PartPlace(part));
+        {
+            for (var part = 0; part < 25; part++)
+            {
+                Add(looks[i], Place(i) + PartPlace(part));
+            }
+        }
         var scale = Height / 640f;
         var middle = new Vector2(Width / 2f, Height / 2f);
         for (var i = 0; i < 150; i++)
+        {
             to.Use(null, picture.Texture).Add(picture, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(middle + WidgetPlace(i) * scale), new Box(-40, -15, 40, 15), SpriteFit.Stretched, uint.MaxValue);
+        }
         var layout = new TextLayout();
         for (var i = 0; i < 150; i++)
         {
@@ -202,27 +227,36 @@ public unsafe class TownFrameBench
         var texture = new Texture(side, side);
         var pixels = new byte[side * side * 4];
         dice.NextBytes(pixels);
-        for (var i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
+        for (var i = 3; i < pixels.Length; i += 4)
+        {
+            pixels[i] = 255;
+        }
         texture.SetPixels(new Rectangle(0, 0, side, side), pixels);
         return texture;
     }
 
     private sealed class Recorder : IShapes
     {
-        private readonly List<(Texture Texture, Geometry Geometry)> _runs = [];
+        private readonly List<(Texture Texture, Geometry Geometry)> runs = [];
 
         public Geometry Use(Material? material, Texture texture)
         {
-            if (_runs.Count == 0 || _runs[^1].Texture != texture) _runs.Add((texture, new Geometry()));
-            return _runs[^1].Geometry;
+            if (runs.Count == 0 || runs[^1].Texture != texture)
+            {
+                runs.Add((texture, new Geometry()));
+            }
+            return runs[^1].Geometry;
         }
 
         public void Fill(List<(uint, Vertex[])> quads)
         {
             var copies = new Dictionary<Texture, uint>();
-            foreach (var (texture, geometry) in _runs)
+            foreach (var (texture, geometry) in runs)
             {
-                if (!copies.TryGetValue(texture, out var id)) copies.Add(texture, id = Copy(texture));
+                if (!copies.TryGetValue(texture, out var id))
+                {
+                    copies.Add(texture, id = Copy(texture));
+                }
                 quads.Add((id, geometry.Vertices.ToArray()));
             }
         }
@@ -230,7 +264,10 @@ public unsafe class TownFrameBench
         private static uint Copy(Texture texture)
         {
             var pixels = texture.GetPixels(new Rectangle(0, 0, texture.Width, texture.Height));
-            if (texture.Format is TextureFormat.Mask8) pixels = pixels.SelectMany(p => Enumerable.Repeat(p, 4)).ToArray();
+            if (texture.Format is TextureFormat.Mask8)
+            {
+                pixels = pixels.SelectMany(p => Enumerable.Repeat(p, 4)).ToArray();
+            }
             fixed (byte* data = pixels)
             {
                 var id = Rlgl.LoadTexture(data, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);

@@ -11,11 +11,11 @@ namespace Marrowby.Bench;
 [MemoryDiagnoser]
 public class WidgetBench
 {
-    private readonly List<Label> _labels = [];
-    private readonly string[] _texts = [.. Enumerable.Range(0, 100).Select(static i => $"{i:000}")];
-    private Panel _panel = null!;
-    private Column _column = null!;
-    private int _turn;
+    private readonly List<Label> labels = [];
+    private readonly string[] texts = [.. Enumerable.Range(0, 100).Select(static i => $"{i:000}")];
+    private Panel panel = null!;
+    private Column column = null!;
+    private int turn;
 
     [GlobalSetup]
     public void Setup()
@@ -23,15 +23,15 @@ public class WidgetBench
         EngineLoop.Start(TimeProvider.System);
         var root = new SceneObject("UI", active: false);
         root.AddComponent<WidgetRoot>();
-        _panel = root.AddComponent<Panel>();
+        panel = root.AddComponent<Panel>();
         root.SetActive(true);
         var atlas = new Texture(64, 64);
         var sprite = new Sprite(atlas, new System.Drawing.RectangleF(0, 0, 32, 32), border: new Edges(8));
         var icon = new Sprite(atlas, new System.Drawing.RectangleF(32, 0, 32, 32));
-        _column = new SceneObject("column", root).AddComponent<Column>();
+        column = new SceneObject("column", root).AddComponent<Column>();
         for (var y = 0; y < 10; y++)
         {
-            var row = new SceneObject("row", _column.Object).AddComponent<Row>();
+            var row = new SceneObject("row", column.Object).AddComponent<Row>();
             for (var x = 0; x < 10; x++)
             {
                 var cell = new SceneObject("cell", row.Object).AddComponent<Column>();
@@ -40,7 +40,7 @@ public class WidgetBench
                 new SceneObject("icon", cell.Object).AddComponent<Picture>().Sprite = icon;
                 var label = new SceneObject("text", cell.Object).AddComponent<Label>();
                 label.Text = $"Item {x}";
-                _labels.Add(label);
+                labels.Add(label);
             }
         }
         EngineLoop.RunFrame();
@@ -53,16 +53,19 @@ public class WidgetBench
     [Benchmark]
     public void OneTextChanges()
     {
-        _labels[7].Text = _texts[_turn++ % 100];
+        labels[7].Text = texts[turn++ % 100];
         EngineLoop.RunFrame();
     }
 
     [Benchmark]
     public void EverythingIsBuiltAnew()
     {
-        foreach (var label in _labels) label.Text = _texts[_turn++ % 100];
-        _column.Gap = _turn % 2;
-        _panel.Refresh();
+        foreach (var label in labels)
+        {
+            label.Text = texts[turn++ % 100];
+        }
+        column.Gap = turn % 2;
+        panel.Refresh();
         EngineLoop.RunFrame();
     }
 

@@ -13,7 +13,10 @@ switch (args)
         {
         }
 
-        foreach (string line in faults.Report()) Console.Error.WriteLine(line);
+        foreach (string line in faults.Report())
+        {
+            Console.Error.WriteLine(line);
+        }
         return faults.Any ? 1 : 0;
     case ["sheets", var folder, .. var names]:
         SampleSheets.Save(folder, names);
@@ -37,5 +40,8 @@ switch (args)
 // One line that changes, for whoever waits; a log needs none of it.
 static void Tell(int done, int all, string name)
 {
-    if (!Console.IsErrorRedirected) Console.Error.Write($"\r  {100 * done / all,3} %  {name,-40}{(done == all ? "\n" : "")}");
+    if (!Console.IsErrorRedirected)
+    {
+        Console.Error.Write($"\r  {100 * done / all,3} %  {name,-40}{(done == all ? "\n" : "")}");
+    }
 }

@@ -22,7 +22,12 @@ internal static class Gallery
         ShippedContent.Load(Path.Combine(options.ContentFolder, "resources"), edition, withSamples: true);
         // Sample data may show anything that the game downloads later.
         foreach (var bundle in Directory.GetFiles(options.ContentFolder, "*.vbundle", SearchOption.AllDirectories))
-            if (Path.GetFileName(bundle) != "manifest.vbundle") Resources.Add(Bundle.Open(bundle));
+        {
+            if (Path.GetFileName(bundle) != "manifest.vbundle")
+            {
+                Resources.Add(Bundle.Open(bundle));
+            }
+        }
         Localization.LoadCsv(Resources.Load<TextAsset>(edition == "ja" ? "Localization" : "Localization_" + edition)?.Text ?? "");
 
         var templates = ShippedContent.Templates;
@@ -52,12 +57,21 @@ internal static class Gallery
         Draw(host, templates, file, parent => Open(templates, name, parent));
         Log.Written -= Listen;
         Log.Output = Console.Error;
-        if (hasFailed) Draw(host, templates, file, parent => ShowBare(templates, name, parent));
+        if (hasFailed)
+        {
+            Draw(host, templates, file, parent => ShowBare(templates, name, parent));
+        }
 
         void Listen(LogEntry entry)
         {
-            if (entry.Kind is LogKind.Exception) hasFailed = true;
-            else if (entry.Kind is LogKind.Error or LogKind.Warning) Console.Error.WriteLine(entry.Text);
+            if (entry.Kind is LogKind.Exception)
+            {
+                hasFailed = true;
+            }
+            else if (entry.Kind is LogKind.Error or LogKind.Warning)
+            {
+                Console.Error.WriteLine(entry.Text);
+            }
         }
     }
 
@@ -79,8 +93,14 @@ internal static class Gallery
     /// <summary>Screens open as they do in the game; everything else is put before the player's eyes.</summary>
     private static void Open(TemplateLibrary templates, string name, SceneObject parent)
     {
-        if (templates.Find(name)!.GetComponent<BaseUI>() is not null) UIManager.Instance.PresentUI(name);
-        else templates.Create(name, parent).SetActive(true);
+        if (templates.Find(name)!.GetComponent<BaseUI>() is not null)
+        {
+            UIManager.Instance.PresentUI(name);
+        }
+        else
+        {
+            templates.Create(name, parent).SetActive(true);
+        }
     }
 
     private static void ShowBare(TemplateLibrary templates, string name, SceneObject parent)
@@ -91,7 +111,12 @@ internal static class Gallery
         screen.SetActive(true);
         screen.GetComponent<Animator>()?.DestroyNow();
         foreach (var code in screen.GetComponentsInChildren<Component>(includeInactive: true))
-            if (code.GetType().Assembly == typeof(BaseUI).Assembly && code is not (Widget or ScrollView or UIAvatarView)) code.DestroyNow();
+        {
+            if (code.GetType().Assembly == typeof(BaseUI).Assembly && code is not (Widget or ScrollView or UIAvatarView))
+            {
+                code.DestroyNow();
+            }
+        }
         sleeping.SetActive(true);
     }
 }

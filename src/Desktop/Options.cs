@@ -27,7 +27,7 @@ internal sealed class Options
 
     private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "calendar-day", "port", "listen", "join", "secret"];
     private static readonly string[] Switches = ["help", "full-screen", "new-household", "sample-household", "gallery", "server"];
-    private readonly Dictionary<string, string> _values = [];
+    private readonly Dictionary<string, string> values = [];
 
     public Options(IReadOnlyList<string> args)
     {
@@ -39,18 +39,24 @@ internal sealed class Options
                 continue;
             }
             var parts = args[i][2..].Split('=', 2);
-            if (parts.Length == 2) _values[parts[0]] = parts[1];
-            else _values[parts[0]] = WithValue.Contains(parts[0]) && i + 1 < args.Count ? args[++i] : "";
+            if (parts.Length == 2)
+            {
+                values[parts[0]] = parts[1];
+            }
+            else
+            {
+                values[parts[0]] = WithValue.Contains(parts[0]) && i + 1 < args.Count ? args[++i] : "";
+            }
         }
     }
 
     public List<string> Names { get; } = [];
 
     /// <summary>The first option that means nothing; null when all do.</summary>
-    public string? Unknown => _values.Keys.FirstOrDefault(name => !WithValue.Contains(name) && !Switches.Contains(name));
+    public string? Unknown => values.Keys.FirstOrDefault(name => !WithValue.Contains(name) && !Switches.Contains(name));
 
-    public bool Has(string name) => _values.ContainsKey(name);
-    public string? Value(string name) => _values.GetValueOrDefault(name);
+    public bool Has(string name) => values.ContainsKey(name);
+    public string? Value(string name) => values.GetValueOrDefault(name);
 
     /// <summary>The window's size, or that of pictures. A size that makes no sense counts as none.</summary>
     public Size Size

@@ -15,7 +15,10 @@ internal static class Play
 
     public static int Run(Options options, string[] args)
     {
-        if (AppLinks.HandOver(Program, URLScheme.Scheme, args)) return 0;
+        if (AppLinks.HandOver(Program, URLScheme.Scheme, args))
+        {
+            return 0;
+        }
         ServerOptions town;
         (string Address, string Secret)? joined;
         try
@@ -23,7 +26,10 @@ internal static class Play
             var root = options.Value("data");
             DataPath.Use(root);
             Preferences.Open(Path.Combine(DataPath.InternalFilesPath, "preferences.json"));
-            if (File.Exists(Settings)) Deployment.Current = Deployment.Load(Settings);
+            if (File.Exists(Settings))
+            {
+                Deployment.Current = Deployment.Load(Settings);
+            }
             town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server") };
             joined = Joined(options);
         }
@@ -57,7 +63,10 @@ internal static class Play
         }
         finally
         {
-            if (server is not null) Close(server);
+            if (server is not null)
+            {
+                Close(server);
+            }
         }
     }
 
@@ -83,10 +92,22 @@ internal static class Play
     /// <summary>A server that runs already, in place of the player's own. The account there needs a folder apart from the one at home.</summary>
     private static (string Address, string Secret)? Joined(Options options)
     {
-        if (options.Value("join") is not { } address) return null;
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp) throw new FormatException("--join wants an address such as http://127.0.0.1:8080.");
-        if (options.Value("secret") is not { Length: > 0 } file) throw new FormatException("--join wants --secret FILE: a copy of secret.txt from the server's folder.");
-        if (!options.Has("data")) throw new FormatException("--join wants --data FOLDER: the town on that server is another than your own.");
+        if (options.Value("join") is not { } address)
+        {
+            return null;
+        }
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp)
+        {
+            throw new FormatException("--join wants an address such as http://127.0.0.1:8080.");
+        }
+        if (options.Value("secret") is not { Length: > 0 } file)
+        {
+            throw new FormatException("--join wants --secret FILE: a copy of secret.txt from the server's folder.");
+        }
+        if (!options.Has("data"))
+        {
+            throw new FormatException("--join wants --data FOLDER: the town on that server is another than your own.");
+        }
         return (address.TrimEnd('/'), File.ReadAllText(file).Trim());
     }
 

@@ -1,11 +1,17 @@
 using Marrowby.Desktop;
 
-if (args.Contains("--server")) return await Marrowby.Server.CommandLine.RunAsync(args);
+if (args.Contains("--server"))
+{
+    return await Marrowby.Server.CommandLine.RunAsync(args);
+}
 
 var options = new Options(args);
 if (options.Has("help") || options.Unknown is not null)
 {
-    if (options.Unknown is { } unknown) Console.Error.WriteLine($"There is no option --{unknown}.\n");
+    if (options.Unknown is { } unknown)
+    {
+        Console.Error.WriteLine($"There is no option --{unknown}.\n");
+    }
     Console.WriteLine(Options.Help);
     return options.Unknown is null ? 0 : 2;
 }

@@ -21,12 +21,16 @@ public sealed class BundleTests
         {
             var covered = new bool[page.Width * page.Height];
             foreach (var (index, x, y) in page.Places)
+            {
                 for (int row = y; row < y + sizes[index].Height; row++)
+                {
                     for (int column = x; column < x + sizes[index].Width; column++)
                     {
                         Assert.False(covered[row * page.Width + column]);
                         covered[row * page.Width + column] = true;
                     }
+                }
+            }
         }
     }
 
@@ -64,7 +68,10 @@ public sealed class BundleTests
             var made = new List<string>();
             Recipe Of(string name, string inputs) => new(name, inputs, () =>
             {
-                lock (made) made.Add(name);
+                lock (made)
+                {
+                    made.Add(name);
+                }
                 var draft = new BundleDraft($"{name}.bundle");
                 draft.Add("Text", name, ".txt", [1, 2, 3]);
                 return [draft];

@@ -13,10 +13,16 @@ public sealed class TableTests : IDisposable
         foreach (string part in new[] { "master", "texts" })
         {
             Directory.CreateDirectory(Path.Combine(folder, part));
-            foreach (string file in Directory.GetFiles(Path.Combine(source, part))) File.Copy(file, Path.Combine(folder, part, Path.GetFileName(file)));
+            foreach (string file in Directory.GetFiles(Path.Combine(source, part)))
+            {
+                File.Copy(file, Path.Combine(folder, part, Path.GetFileName(file)));
+            }
         }
 
-        foreach (string file in Directory.GetFiles(source, "*.json")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        foreach (string file in Directory.GetFiles(source, "*.json"))
+        {
+            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        }
     }
 
     internal static string Repository
@@ -24,7 +30,10 @@ public sealed class TableTests : IDisposable
         get
         {
             string path = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(path, "MarrowbyFolk.slnx"))) path = Path.GetDirectoryName(path)!;
+            while (!File.Exists(Path.Combine(path, "MarrowbyFolk.slnx")))
+            {
+                path = Path.GetDirectoryName(path)!;
+            }
             return path;
         }
     }

@@ -27,7 +27,10 @@ public abstract class EngineTest : IDisposable
 
     private void Keep(LogEntry entry)
     {
-        if (entry.Kind is not (LogKind.Plain or LogKind.Warning)) Failures.Add(entry);
+        if (entry.Kind is not (LogKind.Plain or LogKind.Warning))
+        {
+            Failures.Add(entry);
+        }
     }
 
     public virtual void Dispose()

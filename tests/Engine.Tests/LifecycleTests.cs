@@ -94,13 +94,22 @@ public class LifecycleTests : EngineTest
     public void ChildrenMayGoWhileSomebodyLoopsOverThem()
     {
         var parent = new SceneObject("parent");
-        for (var i = 0; i < 5; i++) _ = new SceneObject("child" + i, parent);
+        for (var i = 0; i < 5; i++)
+        {
+            _ = new SceneObject("child" + i, parent);
+        }
         var seen = 0;
         foreach (var child in parent.Children)
         {
             seen++;
-            if (seen % 2 == 0) child.DestroyNow();
-            else child.SetParent(null);
+            if (seen % 2 == 0)
+            {
+                child.DestroyNow();
+            }
+            else
+            {
+                child.SetParent(null);
+            }
         }
         Assert.Equal((5, 0), (seen, parent.ChildCount));
     }

@@ -5,9 +5,9 @@ namespace Marrowby.Tests;
 [Element]
 public class TestBox : Component
 {
-    [Authored] private float _width = 10;
+    [Authored] private float width = 10;
     [Authored] public string Caption = "";
-    public float Width { get => _width; set => _width = value; }
+    public float Width { get => width; set => width = value; }
 }
 
 public class TestGlow : Component
@@ -18,10 +18,10 @@ public class TestGlow : Component
 /// <summary>Its properties are named like authored fields that they have nothing to do with.</summary>
 public class TestSign : TestBox
 {
-    [Authored] private readonly string _text = "";
+    [Authored] private readonly string text = "";
     [Authored] private readonly float width = 1;
     public string Text { get; set; } = "";
-    public (string, float) Authored => (_text, width);
+    public (string, float) Authored => (text, width);
 }
 
 public class TestWindow : Component

@@ -30,9 +30,16 @@ public static class SampleSheets
     public static void Save(string folder, IReadOnlyList<string> names)
     {
         if (names.FirstOrDefault(name => !All.ContainsKey(name)) is { } unknown)
+        {
             throw new ArgumentException($"There is no sheet \"{unknown}\"; there are {string.Join(", ", All.Keys)}.");
+        }
         Directory.CreateDirectory(folder);
         foreach (var (name, save) in All)
-            if (names.Count == 0 || names.Contains(name)) save(Path.Combine(folder, name + ".png"));
+        {
+            if (names.Count == 0 || names.Contains(name))
+            {
+                save(Path.Combine(folder, name + ".png"));
+            }
+        }
     }
 }

@@ -17,11 +17,16 @@ public static class ContentBuild
     {
         string mark = Path.Combine(output, Mark);
         Directory.CreateDirectory(output);
-        if (File.Exists(mark) && File.ReadAllText(mark) == StateOf(content.Path, output)) return;
+        if (File.Exists(mark) && File.ReadAllText(mark) == StateOf(content.Path, output))
+        {
+            return;
+        }
         File.Delete(mark);
         var tables = TableBuild.Run(content, output, faults);
         foreach (var edition in Edition.All)
+        {
             Output.Write(Path.Combine(output, edition.Name, "policies", "TermsOfService.txt"), File.ReadAllBytes(content.PathOf($"policies/{edition.Name}.txt")));
+        }
         string cache = Path.Combine(output, "..", "cache");
         // What takes longest comes first, so that it doesn't finish alone.
         Recipe[] recipes =
@@ -47,8 +52,15 @@ public static class ContentBuild
     {
         var state = new StringBuilder().Append(typeof(ContentBuild).Module.ModuleVersionId);
         foreach (string folder in folders)
+        {
             foreach (var file in new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
-                if (file.Name != Mark) state.Append('\n').Append(file.FullName).Append(' ').Append(file.Length).Append(' ').Append(file.LastWriteTimeUtc.Ticks);
+            {
+                if (file.Name != Mark)
+                {
+                    state.Append('\n').Append(file.FullName).Append(' ').Append(file.Length).Append(' ').Append(file.LastWriteTimeUtc.Ticks);
+                }
+            }
+        }
         return Hash(state.ToString());
     }
 
@@ -60,7 +72,10 @@ public static class ContentBuild
         return new("texts", Sources.Bundles + Hash(string.Concat(tables)), () =>
         {
             var draft = new BundleDraft("resources/texts.bundle");
-            foreach (var (edition, table) in Edition.All.Zip(tables)) draft.Add("Text", edition.TextTable, ".csv", Encoding.UTF8.GetBytes(table));
+            foreach (var (edition, table) in Edition.All.Zip(tables))
+            {
+                draft.Add("Text", edition.TextTable, ".csv", Encoding.UTF8.GetBytes(table));
+            }
             return [draft];
         });
     }

@@ -26,7 +26,10 @@ public sealed class Faults
     /// <summary>Ends a step whose result others build on.</summary>
     public void ThrowIfAny()
     {
-        if (Any) throw new ContentException();
+        if (Any)
+        {
+            throw new ContentException();
+        }
     }
 }
 

@@ -25,7 +25,10 @@ public static class Filters
     private static void Add(BundleDraft draft, string name, string shader, string? colours = null)
     {
         var material = new JsonObject { ["shader"] = shader };
-        if (colours != null) material["values"] = new JsonObject { ["_ClutTex"] = colours };
+        if (colours != null)
+        {
+            material["values"] = new JsonObject { ["_ClutTex"] = colours };
+        }
         draft.Add("Material", "Filters/" + name, material);
     }
 
@@ -34,7 +37,9 @@ public static class Filters
     {
         using var picture = new SKBitmap(Steps * Steps, Steps, SKColorType.Rgba8888, SKAlphaType.Opaque);
         for (int blue = 0; blue < Steps; blue++)
+        {
             for (int green = 0; green < Steps; green++)
+            {
                 for (int red = 0; red < Steps; red++)
                 {
                     var colour = new Vector3(red, green, blue) / (Steps - 1);
@@ -42,6 +47,8 @@ public static class Filters
                     var dusk = Vector3.Clamp(Vector3.Lerp(colour, new(light), Faded) * Tint + Lift, Vector3.Zero, Vector3.One) * 255;
                     picture.SetPixel((blue * Steps) + red, green, new((byte)dusk.X, (byte)dusk.Y, (byte)dusk.Z));
                 }
+            }
+        }
         using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }

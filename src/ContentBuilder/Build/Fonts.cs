@@ -27,7 +27,10 @@ public static class Fonts
             yield return new($"fonts {family.Edition}", $"{Sources.Bundles} {family}", () =>
             {
                 var draft = new BundleDraft($"resources/fonts-{family.Edition}.bundle");
-                foreach (var (weight, bytes) in Fetch(family, cache) ?? FromSystem(family)) draft.Add("Font", $"Fonts/{family.Edition}/{weight}", ".ttf", bytes);
+                foreach (var (weight, bytes) in Fetch(family, cache) ?? FromSystem(family))
+                {
+                    draft.Add("Font", $"Fonts/{family.Edition}/{weight}", ".ttf", bytes);
+                }
                 return [draft];
             });
         }
@@ -43,14 +46,20 @@ public static class Fonts
 
     private static List<(string, byte[])>? Fetch(Family family, string cache)
     {
-        lock (family) return FetchAlone(family, cache);
+        lock (family)
+        {
+            return FetchAlone(family, cache);
+        }
     }
 
     private static List<(string, byte[])>? FetchAlone(Family family, string cache)
     {
         string package = Path.Combine(cache, $"expo-google-fonts-{family.Package}-{family.Version}.tgz");
         Directory.CreateDirectory(cache);
-        if (!File.Exists(package) && !Pack($"@expo-google-fonts/{family.Package}@{family.Version}", cache)) return null;
+        if (!File.Exists(package) && !Pack($"@expo-google-fonts/{family.Package}@{family.Version}", cache))
+        {
+            return null;
+        }
         var found = new Dictionary<string, byte[]>();
         try
         {
@@ -58,7 +67,10 @@ public static class Fonts
             while (tar.GetNextEntry() is { } entry)
             {
                 var weight = Weights.FirstOrDefault(w => entry.Name.EndsWith($"_{w.Cut}.ttf", StringComparison.Ordinal));
-                if (weight.Name is null || entry.DataStream is null) continue;
+                if (weight.Name is null || entry.DataStream is null)
+                {
+                    continue;
+                }
                 using var bytes = new MemoryStream();
                 entry.DataStream.CopyTo(bytes);
                 found[weight.Name] = bytes.ToArray();
@@ -80,7 +92,10 @@ public static class Fonts
             using var npm = Process.Start(start)!;
             _ = npm.StandardOutput.ReadToEndAsync();
             _ = npm.StandardError.ReadToEndAsync();
-            if (npm.WaitForExit(TimeSpan.FromMinutes(2))) return npm.ExitCode == 0;
+            if (npm.WaitForExit(TimeSpan.FromMinutes(2)))
+            {
+                return npm.ExitCode == 0;
+            }
             npm.Kill(true);
             return false;
         }
@@ -99,7 +114,10 @@ public static class Fonts
             var style = new SKFontStyle(int.Parse(cut[..3]), (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
             using var typeface = SKFontManager.Default.MatchCharacter(null, style, [family.Language], family.Letter) ?? SKTypeface.Default;
             using var stream = typeface.OpenStream();
-            if (stream is null) continue;
+            if (stream is null)
+            {
+                continue;
+            }
             var bytes = new byte[stream.Length];
             stream.Read(bytes, bytes.Length);
             made.Add((name, bytes));

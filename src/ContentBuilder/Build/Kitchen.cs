@@ -28,7 +28,12 @@ public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
         var now = new Made?[recipes.Count];
         int done = 0;
         for (int i = 0; i < now.Length; i++)
-            if (before.GetValueOrDefault(recipes[i].Name) is { } made && (made.Inputs == recipes[i].Inputs || pantry?.IsClosed == true && recipes[i].IsPainted) && made.Bundles.All(IsThere)) now[i] = made;
+        {
+            if (before.GetValueOrDefault(recipes[i].Name) is { } made && (made.Inputs == recipes[i].Inputs || pantry?.IsClosed == true && recipes[i].IsPainted) && made.Bundles.All(IsThere))
+            {
+                now[i] = made;
+            }
+        }
         int[] wanted = [.. Enumerable.Range(0, now.Length).Where(i => now[i] is null)];
         int[] heavy = [.. wanted.Where(i => recipes[i].IsHeavy)], light = [.. wanted.Except(heavy)];
         Parallel.Invoke(() => EachOf(heavy, HeavyAtOnce, Cook), () => EachOf(light, Environment.ProcessorCount, Cook));
@@ -59,9 +64,14 @@ public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
         Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).Where(r => r.Second is not null).ToDictionary(r => r.First.Name, r => r.Second)));
         faults.ThrowIfAny();
         Bundle[] all = [.. now.SelectMany(made => made!.Bundles)];
-        if (all.GroupBy(b => b.File).FirstOrDefault(g => g.Count() > 1) is { } twice) throw new InvalidOperationException($"Two recipes make {twice.Key}.");
+        if (all.GroupBy(b => b.File).FirstOrDefault(g => g.Count() > 1) is { } twice)
+        {
+            throw new InvalidOperationException($"Two recipes make {twice.Key}.");
+        }
         foreach (var old in before.Values.SelectMany(made => made.Bundles).ExceptBy(all.Select(b => b.File), b => b.File))
+        {
             File.Delete(Path.Combine(output, old.File));
+        }
         return all;
     }
 

@@ -15,7 +15,10 @@ public static class Lessons
         return new("tutorial", Sources.Bundles + ContentBuild.Hash(string.Concat(sheets.Select(sheet => sheet.Name + sheet.Text))), () =>
         {
             var draft = new BundleDraft("resources/tutorial.bundle");
-            foreach (var (name, text) in sheets) draft.Add("Text", "Tutorial/" + name, ".csv", System.Text.Encoding.UTF8.GetBytes(text));
+            foreach (var (name, text) in sheets)
+            {
+                draft.Add("Text", "Tutorial/" + name, ".csv", System.Text.Encoding.UTF8.GetBytes(text));
+            }
             return [draft];
         });
     }
@@ -30,11 +33,17 @@ public static class Lessons
             var tips = SheetReader.Read(Find, sheets["Tips"], sheets[TradeTutorialScenario.Sheet]);
             try { new TutorialData().UpdateSpreadsheet(SheetReader.Read(Find, sheets["Steps"], sheets["Supplements"])); }
             catch (Exception e) { faults.Add(new($"content/{Folder}", 1), e.Message); }
-            foreach (string key in missing) faults.Add(new($"content/{Folder}", 1), $"there is no text {key}");
+            foreach (string key in missing)
+            {
+                faults.Add(new($"content/{Folder}", 1), $"there is no text {key}");
+            }
 
             string Find(string key)
             {
-                if (table.Find(key) is { } text) return text;
+                if (table.Find(key) is { } text)
+                {
+                    return text;
+                }
                 missing.Add(key);
                 return "";
             }

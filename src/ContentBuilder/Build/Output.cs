@@ -5,7 +5,10 @@ public static class Output
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) return;
+        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
+        {
+            return;
+        }
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string draft = path + ".new";
         File.WriteAllBytes(draft, bytes);

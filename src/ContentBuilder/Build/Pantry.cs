@@ -25,11 +25,17 @@ public sealed class Pantry(string folder)
         try
         {
             string list = Path.Combine(shelf, "list.json");
-            if (!File.Exists(list) || JsonSerializer.Deserialize<Kitchen.Bundle[]>(File.ReadAllBytes(list)) is not { } bundles) return null;
+            if (!File.Exists(list) || JsonSerializer.Deserialize<Kitchen.Bundle[]>(File.ReadAllBytes(list)) is not { } bundles)
+            {
+                return null;
+            }
             foreach (var bundle in bundles)
             {
                 byte[] bytes = File.ReadAllBytes(Path.Combine(shelf, NameOf(bundle)));
-                if (bytes.Length != bundle.Size) return null;
+                if (bytes.Length != bundle.Size)
+                {
+                    return null;
+                }
                 Output.Write(Path.Combine(output, bundle.File), bytes);
             }
             Directory.SetLastWriteTimeUtc(shelf, DateTime.UtcNow);
@@ -48,25 +54,42 @@ public sealed class Pantry(string folder)
         try
         {
             Directory.CreateDirectory(fresh);
-            foreach (var bundle in bundles) File.Copy(Path.Combine(output, bundle.File), Path.Combine(fresh, NameOf(bundle)), true);
+            foreach (var bundle in bundles)
+            {
+                File.Copy(Path.Combine(output, bundle.File), Path.Combine(fresh, NameOf(bundle)), true);
+            }
             File.WriteAllBytes(Path.Combine(fresh, "list.json"), JsonSerializer.SerializeToUtf8Bytes(bundles));
-            if (Directory.Exists(shelf)) Directory.Delete(shelf, true);
+            if (Directory.Exists(shelf))
+            {
+                Directory.Delete(shelf, true);
+            }
             Directory.Move(fresh, shelf);
         }
         catch (IOException)
         {
-            if (Directory.Exists(fresh)) Directory.Delete(fresh, true);
+            if (Directory.Exists(fresh))
+            {
+                Directory.Delete(fresh, true);
+            }
         }
     }
 
     /// <summary>Whoever shares the folder may be faster; then the rest is theirs to clear.</summary>
     public void ThrowOutOld()
     {
-        if (!Directory.Exists(folder)) return;
+        if (!Directory.Exists(folder))
+        {
+            return;
+        }
         try
         {
             foreach (string shelf in Directory.GetDirectories(folder))
-                if (Directory.GetLastWriteTimeUtc(shelf) < DateTime.UtcNow - Keeps) Directory.Delete(shelf, true);
+            {
+                if (Directory.GetLastWriteTimeUtc(shelf) < DateTime.UtcNow - Keeps)
+                {
+                    Directory.Delete(shelf, true);
+                }
+            }
         }
         catch (IOException)
         {

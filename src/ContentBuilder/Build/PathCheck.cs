@@ -13,11 +13,19 @@ public static class PathCheck
             // The path of a bundle asks for its one asset, or for a table with many pictures below it.
             string path = Path.ChangeExtension(bundle.File[ContentBuild.Downloads.Length..], null);
             made.Add(path);
-            foreach (string asset in bundle.Assets) made.Add($"{path}/{asset[(asset.IndexOf(' ') + 1)..]}");
+            foreach (string asset in bundle.Assets)
+            {
+                made.Add($"{path}/{asset[(asset.IndexOf(' ') + 1)..]}");
+            }
         }
 
         foreach (var (path, place) in tables.UsedPaths)
-            if (!made.Contains(path) && !Catalogue.Things.ContainsKey(path) && !IsShip(path)) faults.Add(place, $"there is no picture {path}");
+        {
+            if (!made.Contains(path) && !Catalogue.Things.ContainsKey(path) && !IsShip(path))
+            {
+                faults.Add(place, $"there is no picture {path}");
+            }
+        }
     }
 
     private static bool IsShip(string path) => path.StartsWith("Prefabs/TradeShip/") && Fleet.All.ContainsKey(path["Prefabs/TradeShip/".Length..]);

@@ -12,11 +12,18 @@ public static partial class TemplateCheck
     {
         Client::Marrowby.GameTemplates.Register();
         var sources = new TemplateSources();
-        foreach (var (name, text) in Templates.FilesOf(content).Where(f => f.Name.EndsWith(".xml"))) sources.Add($"content/templates/{name}", System.Text.Encoding.UTF8.GetString(text));
+        foreach (var (name, text) in Templates.FilesOf(content).Where(f => f.Name.EndsWith(".xml")))
+        {
+            sources.Add($"content/templates/{name}", System.Text.Encoding.UTF8.GetString(text));
+        }
         var assets = shipped.SelectMany(bundle => bundle.Assets).ToHashSet(StringComparer.OrdinalIgnoreCase);
         foreach (var (edition, table) in Edition.All.Zip(texts))
+        {
             foreach (var problem in new TemplateLibrary(sources, new Known(edition, table, assets)).Check())
+            {
                 faults.Add(new(problem.File, problem.Line), problem.Text);
+            }
+        }
         CheckSounds(content, assets, faults);
     }
 
@@ -24,9 +31,18 @@ public static partial class TemplateCheck
     private static void CheckSounds(ContentFolder content, HashSet<string> assets, Faults faults)
     {
         foreach (var (name, text) in Templates.FilesOf(content))
+        {
             foreach (var (line, i) in System.Text.Encoding.UTF8.GetString(text).Split('\n').Select((line, i) => (line, i)))
+            {
                 foreach (Match sound in SoundName().Matches(line))
-                    if (!assets.Contains($"Sound {sound.Groups[1].Value}")) faults.Add(new($"content/templates/{name}", i + 1), $"there is no sound {sound.Groups[1].Value}");
+                {
+                    if (!assets.Contains($"Sound {sound.Groups[1].Value}"))
+                    {
+                        faults.Add(new($"content/templates/{name}", i + 1), $"there is no sound {sound.Groups[1].Value}");
+                    }
+                }
+            }
+        }
     }
 
     [GeneratedRegex("\"((?:se|jingle)_[^\"{}]+)\"")]

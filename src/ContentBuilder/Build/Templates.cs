@@ -18,8 +18,14 @@ public static partial class Templates
             foreach (var (name, text) in files)
             {
                 string path = Path.ChangeExtension(name, null);
-                if (Path.GetExtension(name) == Motion) AddMotions(draft, "Motions/" + path, text);
-                else draft.Add("Template", "Templates/" + path, ".xml", text);
+                if (Path.GetExtension(name) == Motion)
+                {
+                    AddMotions(draft, "Motions/" + path, text);
+                }
+                else
+                {
+                    draft.Add("Template", "Templates/" + path, ".xml", text);
+                }
             }
             return [draft];
         });
@@ -40,7 +46,9 @@ public static partial class Templates
     {
         draft.Add("Text", path, Motion, text);
         foreach (Match head in MotionHead().Matches(System.Text.Encoding.UTF8.GetString(text)))
+        {
             draft.Add(head.Groups[1].Value == "clip" ? "Clip" : "Animator", head.Groups[2].Value, new() { ["file"] = path + Motion });
+        }
     }
 
     [GeneratedRegex(@"^(clip|controller|variant) (\w+)", RegexOptions.Multiline)]

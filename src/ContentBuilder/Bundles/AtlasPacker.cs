@@ -17,18 +17,26 @@ public static class AtlasPacker
     {
         int[] order = [.. Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ThenBy(i => i)];
         if (order.FirstOrDefault(i => Math.Max(sizes[i].Width, sizes[i].Height) > Largest - 2 * Gap, -1) is var tooLarge and >= 0)
+        {
             throw new InvalidOperationException($"A picture of {sizes[tooLarge].Width} x {sizes[tooLarge].Height} fits into no atlas.");
+        }
         for (int width = 128; width < Largest; width *= 2)
         {
             // A narrow page saves memory when everything fits on it.
             var only = new Skyline(width, width);
-            if (order.All(i => only.Put(i, sizes[i]))) return [only.ToPage()];
+            if (order.All(i => only.Put(i, sizes[i])))
+            {
+                return [only.ToPage()];
+            }
         }
 
         var pages = new List<Skyline>();
         foreach (int i in order)
         {
-            if (pages.Any(page => page.Put(i, sizes[i]))) continue;
+            if (pages.Any(page => page.Put(i, sizes[i])))
+            {
+                continue;
+            }
             pages.Add(new(Largest, Largest));
             pages[^1].Put(i, sizes[i]);
         }
@@ -50,11 +58,20 @@ public static class AtlasPacker
             for (int i = 0; i < line.Count && line[i].X + w <= width; i++)
             {
                 int y = 0;
-                for (int j = i, right = line[i].X + w; j < line.Count && line[j].X < right; j++) y = Math.Max(y, line[j].Y);
-                if (y + h <= height && y < bestY) (best, bestY) = (i, y);
+                for (int j = i, right = line[i].X + w; j < line.Count && line[j].X < right; j++)
+                {
+                    y = Math.Max(y, line[j].Y);
+                }
+                if (y + h <= height && y < bestY)
+                {
+                    (best, bestY) = (i, y);
+                }
             }
 
-            if (best < 0) return false;
+            if (best < 0)
+            {
+                return false;
+            }
             int x = line[best].X;
             places.Add((index, x + Gap / 2, bestY + Gap / 2));
             bottom = Math.Max(bottom, bestY + h);
@@ -69,17 +86,22 @@ public static class AtlasPacker
             {
                 int covered = x + w - next.X;
                 line.RemoveAt(at + 1);
-                if (covered >= next.Width) continue;
+                if (covered >= next.Width)
+                {
+                    continue;
+                }
                 line.Insert(at + 1, (next.X + covered, next.Y, next.Width - covered));
                 break;
             }
 
             for (int i = line.Count - 1; i > 0; i--)
+            {
                 if (line[i].Y == line[i - 1].Y)
                 {
                     line[i - 1] = line[i - 1] with { Width = line[i - 1].Width + line[i].Width };
                     line.RemoveAt(i);
                 }
+            }
         }
     }
 }

@@ -36,7 +36,10 @@ public sealed class BundleDraft(string file)
     public void Add(string type, string name, JsonObject? values = null)
     {
         var asset = new JsonObject { ["name"] = name, ["type"] = type };
-        foreach (var (key, value) in values ?? []) asset[key] = value?.DeepClone();
+        foreach (var (key, value) in values ?? [])
+        {
+            asset[key] = value?.DeepClone();
+        }
         index.Add(asset);
     }
 
@@ -44,10 +47,16 @@ public sealed class BundleDraft(string file)
     public void Add(string type, string name, string extension, byte[] bytes, JsonObject? values = null)
     {
         string path = name + extension;
-        if (files.Any(f => f.Name == path)) throw new InvalidOperationException($"{File} holds {path} twice.");
+        if (files.Any(f => f.Name == path))
+        {
+            throw new InvalidOperationException($"{File} holds {path} twice.");
+        }
         files.Add((path, bytes));
         var all = new JsonObject { ["file"] = path };
-        foreach (var (key, value) in values ?? []) all[key] = value?.DeepClone();
+        foreach (var (key, value) in values ?? [])
+        {
+            all[key] = value?.DeepClone();
+        }
         Add(type, name, all);
     }
 
@@ -59,13 +68,19 @@ public sealed class BundleDraft(string file)
     {
         var files = new byte[pictures.Count][];
         Parallel.For(0, files.Length, i => files[i] = Encode(pictures[i].Image));
-        foreach (var (picture, file) in pictures.Zip(files)) Add("Sprite", picture.Name, ".png", file, Values(picture, 0, 0, new() { ["pages"] = pages }));
+        foreach (var (picture, file) in pictures.Zip(files))
+        {
+            Add("Sprite", picture.Name, ".png", file, Values(picture, 0, 0, new() { ["pages"] = pages }));
+        }
     }
 
     /// <summary>Pictures that are always needed together. Packs them into textures NAME-0, NAME-1 ..., a sprite for each.</summary>
     public void AddAtlas(string name, IReadOnlyList<AtlasPicture> pictures)
     {
-        if (pictures.GroupBy(p => p.Name).FirstOrDefault(g => g.Count() > 1) is { } twice) throw new InvalidOperationException($"There are two pictures {twice.Key}.");
+        if (pictures.GroupBy(p => p.Name).FirstOrDefault(g => g.Count() > 1) is { } twice)
+        {
+            throw new InvalidOperationException($"There are two pictures {twice.Key}.");
+        }
         var pages = AtlasPacker.Pack([.. pictures.Select(p => (p.Image.Width, p.Image.Height))]);
         var textures = new byte[pages.Count][];
         Parallel.For(0, pages.Count, i => textures[i] = Paint(pages[i], pictures));
@@ -73,18 +88,27 @@ public sealed class BundleDraft(string file)
         {
             string texture = $"{name}-{i}";
             Add("Texture", texture, ".png", textures[i]);
-            foreach (var (picture, x, y) in pages[i].Places.OrderBy(p => p.Index)) AddSprite(pictures[picture], texture, x, y);
+            foreach (var (picture, x, y) in pages[i].Places.OrderBy(p => p.Index))
+            {
+                AddSprite(pictures[picture], texture, x, y);
+            }
         }
     }
 
     public byte[] ToArray()
     {
-        if (plain is not null) return plain;
+        if (plain is not null)
+        {
+            return plain;
+        }
         using var stream = new MemoryStream();
         using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, true))
         {
             Write(archive, "index.json", JsonSerializer.SerializeToUtf8Bytes(new JsonObject { ["assets"] = index.DeepClone() }));
-            foreach (var (name, bytes) in files) Write(archive, name, bytes);
+            foreach (var (name, bytes) in files)
+            {
+                Write(archive, name, bytes);
+            }
         }
 
         return stream.ToArray();
@@ -93,7 +117,10 @@ public sealed class BundleDraft(string file)
     private static byte[] Paint(AtlasPacker.Page page, IReadOnlyList<AtlasPicture> pictures)
     {
         using var surface = SKSurface.Create(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        foreach (var (picture, x, y) in page.Places) surface.Canvas.DrawImage(pictures[picture].Image, x, y, SKSamplingOptions.Default);
+        foreach (var (picture, x, y) in page.Places)
+        {
+            surface.Canvas.DrawImage(pictures[picture].Image, x, y, SKSamplingOptions.Default);
+        }
         return Encode(surface.PeekPixels());
     }
 
@@ -116,9 +143,18 @@ public sealed class BundleDraft(string file)
     {
         int width = picture.Image.Width, height = picture.Image.Height;
         values["rect"] = new JsonArray(x, y, width, height);
-        if (picture.Pivot is { } pivot) values["pivot"] = new JsonArray(MathF.Round(pivot.X / width, 5), MathF.Round(pivot.Y / height, 5));
-        if (picture.Border != default) values["border"] = new JsonArray(picture.Border.Left, picture.Border.Top, picture.Border.Right, picture.Border.Bottom);
-        if (picture.Margin > 0) values["margin"] = picture.Margin;
+        if (picture.Pivot is { } pivot)
+        {
+            values["pivot"] = new JsonArray(MathF.Round(pivot.X / width, 5), MathF.Round(pivot.Y / height, 5));
+        }
+        if (picture.Border != default)
+        {
+            values["border"] = new JsonArray(picture.Border.Left, picture.Border.Top, picture.Border.Right, picture.Border.Bottom);
+        }
+        if (picture.Margin > 0)
+        {
+            values["margin"] = picture.Margin;
+        }
         values["pixelsPerUnit"] = picture.PixelsPerUnit;
         return values;
     }

@@ -57,6 +57,7 @@ public sealed class GroundPictures
         var draft = new BundleDraft("resources/field-ground.bundle");
         var pieces = new JsonArray();
         for (int row = 0; row < Rows; row++)
+        {
             for (int column = 0; column < Columns; column++)
             {
                 int left = Left + column * Width, top = Top - row * Height;
@@ -67,6 +68,7 @@ public sealed class GroundPictures
                 draft.Add("Texture", name, ".jpg", data.ToArray(), new() { ["mipmaps"] = false });
                 pieces.Add(new JsonObject { ["texture"] = name, ["x"] = left, ["y"] = top, ["wet"] = WetCells(left, top).ToString("x") });
             }
+        }
         int depthWidth = Columns * Width / DepthUnit, depthHeight = Rows * Height / DepthUnit;
         draft.Add("Texture", "Ground/depth", ".png", Depths(depthWidth, depthHeight), new() { ["mipmaps"] = false });
         var ground = new JsonObject { ["left"] = Left, ["top"] = Top, ["width"] = Columns * Width, ["height"] = Rows * Height, ["pieceWidth"] = Width, ["pieceHeight"] = Height, ["pieces"] = pieces };
@@ -80,7 +82,10 @@ public sealed class GroundPictures
         var corner = OnField(left, top);
         var origin = new SKPoint(-corner.X * scale, -corner.Y * scale);
         using var surface = SKSurface.Create(new SKImageInfo((int)(width * scale), (int)(height * scale), SKColorType.Rgba8888, SKAlphaType.Opaque));
-        using (var grass = field.Paint((int)(width * scale), (int)(height * scale), origin, scale)) surface.Canvas.DrawImage(grass, 0, 0, SKSamplingOptions.Default);
+        using (var grass = field.Paint((int)(width * scale), (int)(height * scale), origin, scale))
+        {
+            surface.Canvas.DrawImage(grass, 0, 0, SKSamplingOptions.Default);
+        }
         surface.Canvas.Translate(origin);
         surface.Canvas.Scale(scale);
         var view = SKRect.Create(corner.X, corner.Y, width, height);
@@ -98,11 +103,16 @@ public sealed class GroundPictures
     {
         view.Inflate(140, 80);
         for (int y = -1; y < map.UCount; y++)
+        {
             for (int x = -1; x < map.VCount; x++)
             {
                 int mask = (Road(x, y) ? 1 : 0) | (Road(x + 1, y) ? 2 : 0) | (Road(x, y + 1) ? 4 : 0) | (Road(x + 1, y + 1) ? 8 : 0);
-                if (mask > 0 && view.Contains(Iso.At(x + 0.5f, y + 0.5f))) roads[mask].Place(canvas, Iso.At(x + 0.5f, y + 0.5f));
+                if (mask > 0 && view.Contains(Iso.At(x + 0.5f, y + 0.5f)))
+                {
+                    roads[mask].Place(canvas, Iso.At(x + 0.5f, y + 0.5f));
+                }
             }
+        }
 
         bool Road(int x, int y) => map.Contains(y, x) && map[y, x] == TownMap.Road;
     }
@@ -115,7 +125,12 @@ public sealed class GroundPictures
         const int side = 8, width = Width / side, height = Height / side;
         ulong cells = 0;
         for (int i = 0; i < side * side; i++)
-            if (Any(left + i % side * width, top - i / side * height, width, height, (x, y) => field.Offshore(x, y - Bank) > 0)) cells |= 1ul << i;
+        {
+            if (Any(left + i % side * width, top - i / side * height, width, height, (x, y) => field.Offshore(x, y - Bank) > 0))
+            {
+                cells |= 1ul << i;
+            }
+        }
         return cells;
     }
 
@@ -123,8 +138,15 @@ public sealed class GroundPictures
     {
         var corner = OnField(left, top);
         for (float y = 0; y <= height; y += 8)
+        {
             for (float x = 0; x <= width; x += 8)
-                if (test(corner.X + x, corner.Y + y)) return true;
+            {
+                if (test(corner.X + x, corner.Y + y))
+                {
+                    return true;
+                }
+            }
+        }
         return false;
     }
 

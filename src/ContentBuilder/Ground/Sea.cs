@@ -12,8 +12,15 @@ public sealed class Sea(Field field)
     {
         Streaks(art, view);
         foreach (var (x, y, size, palms) in Islets)
+        {
             if (view.IntersectsWith(new(x - 260, y - 260, x + 260, y + 120)))
-                using (art.At(x, y, size)) Islet(art, palms);
+            {
+                using (art.At(x, y, size))
+                {
+                    Islet(art, palms);
+                }
+            }
+        }
         Rocks(art, view);
         Pond(art);
     }
@@ -25,7 +32,12 @@ public sealed class Sea(Field field)
         {
             (1.5f, 2f, Harbour.Lilies), (2.2f, 4.1f, Harbour.Lilies), (0.75f, 1.2f, Harbour.Reeds), (0.7f, 1.7f, Harbour.Reeds), (2.9f, 5.2f, Harbour.Reeds), (2.2f, 1.1f, art => Animals.Duck(art)),
         })
-            using (art.At(Iso.At(v + column, u + row))) thing(art);
+        {
+            using (art.At(Iso.At(v + column, u + row)))
+            {
+                thing(art);
+            }
+        }
     }
 
     private void Streaks(Art art, SKRect view)
@@ -33,9 +45,15 @@ public sealed class Sea(Field field)
         const float cell = 150;
         foreach (var (x, y, dice) in Cells(view, cell, 260))
         {
-            if (field.Offshore(x, y) < 30) continue;
+            if (field.Offshore(x, y) < 30)
+            {
+                continue;
+            }
             float wide = dice.Between(60, 170), pick = dice.Next();
-            if (pick > 0.66f) continue;
+            if (pick > 0.66f)
+            {
+                continue;
+            }
             var tone = pick < 0.36f ? Palette.Water.Deep.Alpha(0.2f) : Hue.Mix(Palette.Water.Base, Palette.Foam, 0.25f).Alpha(0.26f);
             art.Fill(Shape.Cloud(dice, x, y, wide, wide * 0.22f, 9, 0.16f), tone, 5);
         }
@@ -46,12 +64,21 @@ public sealed class Sea(Field field)
         foreach (var (x, y, dice) in Cells(view, 210, 70))
         {
             float off = field.Offshore(x, y - 17);
-            if (off < 26 || off > 39.9f && dice.Next() > 0.035f || off <= 39.9f && dice.Next() > 0.3f) continue;
+            if (off < 26 || off > 39.9f && dice.Next() > 0.035f || off <= 39.9f && dice.Next() > 0.3f)
+            {
+                continue;
+            }
             float size = dice.Between(9, 20);
             using (art.At(x, y))
             {
                 Harbour.Wash(art, size * 1.4f);
-                if (dice.Chance(0.4f)) using (art.At(size * 1.2f, 5)) new Rock(size * 0.5f) { Moss = false }.Facets(art);
+                if (dice.Chance(0.4f))
+                {
+                    using (art.At(size * 1.2f, 5))
+                    {
+                        new Rock(size * 0.5f) { Moss = false }.Facets(art);
+                    }
+                }
                 new Rock(size) { Moss = size > 14 }.Facets(art);
             }
         }
@@ -68,24 +95,38 @@ public sealed class Sea(Field field)
         art.Fill(Ring(117), sand[0.05f]);
         art.Fill(Ring(76).Moved(-6, -8), Palette.Grass[-0.4f].Alpha(0.8f), 1);
         art.Fill(Ring(72).Moved(-6, -9), Palette.Grass[0.05f]);
-        using (art.At(58, -12)) new Rock(19).Draw(art);
+        using (art.At(58, -12))
+        {
+            new Rock(19).Draw(art);
+        }
         for (int i = 0; i < palms; i++)
         {
             art.Fill(Shape.Ellipse(32 + i * -46, -2 + i * 8, 42, 15), Palette.Shadow.Alpha(0.22f), 3);
-            using (art.At(-4 + i * -46, -8 + i * 8)) Wild.Palm(art, 1 - i * 0.18f);
+            using (art.At(-4 + i * -46, -8 + i * 8))
+            {
+                Wild.Palm(art, 1 - i * 0.18f);
+            }
         }
-        using (art.At(-64, 22)) Shore.Shells(art);
-        foreach (var (x, y) in new[] { (-34f, -18f), (20f, -24f), (4f, 10f) }) Foliage.Tuft(art, x, y, Palette.Grass, 12, 5);
+        using (art.At(-64, 22))
+        {
+            Shore.Shells(art);
+        }
+        foreach (var (x, y) in new[] { (-34f, -18f), (20f, -24f), (4f, 10f) })
+        {
+            Foliage.Tuft(art, x, y, Palette.Grass, 12, 5);
+        }
     }
 
     /// <summary>One point in each cell of a view with dice of its own, so that neighbouring pictures agree.</summary>
     private static IEnumerable<(float X, float Y, Dice Dice)> Cells(SKRect view, float cell, float reach)
     {
         for (int j = (int)MathF.Floor((view.Top - reach) / cell); j <= (view.Bottom + reach) / cell; j++)
+        {
             for (int i = (int)MathF.Floor((view.Left - reach) / cell); i <= (view.Right + reach) / cell; i++)
             {
                 var dice = new Dice(i * 7919 + j * 104729 + 77);
                 yield return ((i + dice.Next()) * cell, (j + dice.Next()) * cell, dice);
             }
+        }
     }
 }

@@ -29,8 +29,15 @@ public sealed class Woods
         shrubs = [.. Enumerable.Range(0, 6).Select(i => Make(new Bush(leaf.Tint(i % 2 * 0.12f)) { Size = 13 + i * 2.6f, Blossom = i % 3 == 1 ? Palette.White : i % 3 == 2 ? Palette.Blossom : null }.Sprite(90 + i), (13 + i * 2.6f) * 1.4f))];
         weeds = [.. Enumerable.Range(0, Wilderness.Looks).Select(i => Make(Town.Sprite.Standing(art => Blades(art, i), 8, 9, 8, 40 + i), 22))];
         for (int u = -Beyond; u < map.UCount; u++)
+        {
             for (int v = -Beyond; v < map.VCount + Beyond; v++)
-                if (!map.IsUsed(u, v) && map[u, v] != TownMap.Water && !TownMap.IsPond(u, v) && !TownMap.IsRailway(u, v) && !TownMap.IsClearing(u, v)) Grow(u, v);
+            {
+                if (!map.IsUsed(u, v) && map[u, v] != TownMap.Water && !TownMap.IsPond(u, v) && !TownMap.IsRailway(u, v) && !TownMap.IsClearing(u, v))
+                {
+                    Grow(u, v);
+                }
+            }
+        }
         plants.Sort((a, b) => a.Depth.CompareTo(b.Depth));
     }
 
@@ -38,8 +45,14 @@ public sealed class Woods
 
     private static void Blades(Art art, int look)
     {
-        foreach (var (x, y) in new[] { (-11f, -3f), (9f, -4f), (-1f, 3f) }) Foliage.Tuft(art, x, y, Palette.Grass.Toward(Palette.Leaf, 0.4f).Tint(-0.08f), 14, 5);
-        if (look > 0) Foliage.Flower(art, look * 5 - 12, -15, 6, look == 1 ? Palette.Gold : look == 2 ? Palette.Blossom : Palette.White);
+        foreach (var (x, y) in new[] { (-11f, -3f), (9f, -4f), (-1f, 3f) })
+        {
+            Foliage.Tuft(art, x, y, Palette.Grass.Toward(Palette.Leaf, 0.4f).Tint(-0.08f), 14, 5);
+        }
+        if (look > 0)
+        {
+            Foliage.Flower(art, look * 5 - 12, -15, 6, look == 1 ? Palette.Gold : look == 2 ? Palette.Blossom : Palette.White);
+        }
     }
 
     private void Grow(int u, int v)
@@ -54,8 +67,14 @@ public sealed class Woods
             ? (pick < 0.2f ? Any(shrubs) : pick < 0.3f ? Any(rocks) : pick < 0.62f ? Any(weeds) : null)
             : wood < 0.3f ? (pick < 0.25f ? Any(weeds) : pick < 0.34f ? Any(shrubs) : null)
             : pick < 0.06f ? Any(rocks) : pick < 0.16f ? Any(shrubs) : pick < 0.96f ? Any(dice.Next() < (pine - 0.3f) * 2.4f ? pines : broad) : null;
-        while (choice is not null && choice.Height > room) choice = choice.Height > 60 && room > 40 ? Any(shrubs) : choice.Height > 24 && room > 24 ? Any(weeds) : null;
-        if (choice is not null) plants.Add(new(choice, Iso.At(at.X, at.Y), at.X + at.Y, dice.Chance(0.5f)));
+        while (choice is not null && choice.Height > room)
+        {
+            choice = choice.Height > 60 && room > 40 ? Any(shrubs) : choice.Height > 24 && room > 24 ? Any(weeds) : null;
+        }
+        if (choice is not null)
+        {
+            plants.Add(new(choice, Iso.At(at.X, at.Y), at.X + at.Y, dice.Chance(0.5f)));
+        }
 
         Kind Any(Kind[] kinds) => kinds[(int)(dice.Next() * 0.999f * kinds.Length)];
     }
@@ -64,8 +83,15 @@ public sealed class Woods
     private float RoomAbove(int u, int v)
     {
         for (int rows = 1; rows <= 6; rows++)
+        {
             for (int up = 0; up <= rows; up++)
-                if (Math.Abs(2 * up - rows) <= 2 && (map.IsUsed(u - up, v - (rows - up)) || TownMap.IsPond(u - up, v - (rows - up)) || TownMap.IsRailway(u - up, v - (rows - up)) || TownMap.IsClearing(u - up, v - (rows - up)))) return rows * 32 - 6;
+            {
+                if (Math.Abs(2 * up - rows) <= 2 && (map.IsUsed(u - up, v - (rows - up)) || TownMap.IsPond(u - up, v - (rows - up)) || TownMap.IsRailway(u - up, v - (rows - up)) || TownMap.IsClearing(u - up, v - (rows - up))))
+                {
+                    return rows * 32 - 6;
+                }
+            }
+        }
         return 400;
     }
 
@@ -78,16 +104,30 @@ public sealed class Woods
         var to = SKPoint.Empty;
         bool borders = false;
         for (int i = -1; i <= 1; i++)
+        {
             for (int j = -1; j <= 1; j++)
-                if (map.IsUsed(u + i, v + j)) (to, borders) = (to - new SKSize(j, i), true);
+            {
+                if (map.IsUsed(u + i, v + j))
+                {
+                    (to, borders) = (to - new SKSize(j, i), true);
+                }
+            }
+        }
         return (new(Math.Clamp(to.X, -1, 1) * 0.3f, Math.Clamp(to.Y, -1, 1) * 0.3f), borders ? 0.1f : 0.32f);
     }
 
     private bool IsNearWater(int u, int v)
     {
         for (int i = -1; i <= 1; i++)
+        {
             for (int j = -1; j <= 1; j++)
-                if (map[u + i, v + j] == TownMap.Water) return true;
+            {
+                if (map[u + i, v + j] == TownMap.Water)
+                {
+                    return true;
+                }
+            }
+        }
         return false;
     }
 
@@ -96,9 +136,20 @@ public sealed class Woods
     {
         var seen = plants.Where(p => view.IntersectsWith(Reach(p))).ToArray();
         foreach (var plant in seen)
-            if (plant.Kind.Height > 60) art.Fill(Shape.Blob(new Dice((int)plant.At.X), plant.At.X, plant.At.Y, 78, 40, 0.09f), Palette.Grass.Toward(Palette.Leaf, 0.6f)[-0.34f].Alpha(0.6f), 9);
-        foreach (var plant in seen) (plant.Flip ? plant.Kind.Sprite.FlippedShadow : plant.Kind.Sprite.Shadow)?.Place(art.Canvas, plant.At, 1, plant.Flip);
-        foreach (var plant in seen) plant.Kind.Sprite.Body.Place(art.Canvas, plant.At, 1, plant.Flip);
+        {
+            if (plant.Kind.Height > 60)
+            {
+                art.Fill(Shape.Blob(new Dice((int)plant.At.X), plant.At.X, plant.At.Y, 78, 40, 0.09f), Palette.Grass.Toward(Palette.Leaf, 0.6f)[-0.34f].Alpha(0.6f), 9);
+            }
+        }
+        foreach (var plant in seen)
+        {
+            (plant.Flip ? plant.Kind.Sprite.FlippedShadow : plant.Kind.Sprite.Shadow)?.Place(art.Canvas, plant.At, 1, plant.Flip);
+        }
+        foreach (var plant in seen)
+        {
+            plant.Kind.Sprite.Body.Place(art.Canvas, plant.At, 1, plant.Flip);
+        }
     }
 
     private static SKRect Reach(Plant plant) => new(plant.At.X - 150, plant.At.Y - 200, plant.At.X + 150, plant.At.Y + 70);

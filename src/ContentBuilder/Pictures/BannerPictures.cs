@@ -26,7 +26,10 @@ public static class BannerPictures
 
     private static string Find(TextTable texts, string key, Faults faults)
     {
-        if (texts.Find(key) is { } text) return text;
+        if (texts.Find(key) is { } text)
+        {
+            return text;
+        }
         faults.Add(new(texts.Name), $"the banner text {key} is missing");
         return key;
     }

@@ -28,7 +28,9 @@ public static class FieldPictures
     public static IEnumerable<Recipe> Recipes()
     {
         foreach (var group in Catalogue.Things.Keys.GroupBy(GroupOf))
+        {
             yield return Of(group.Key, draft => Things(draft, group.Key, [.. group]));
+        }
         yield return Of("field-small", draft => draft.AddPictures(UprightPages, [.. Small()]));
         yield return Of("fleet", Ships);
     }
@@ -57,7 +59,9 @@ public static class FieldPictures
         var pages = new Pages();
         var looks = new JsonObject();
         foreach (var (path, sprite) in paths.Zip(sprites))
+        {
             looks[path] = Look($"Town/{path[(path.LastIndexOf('/') + 1)..]}", sprite, pages, path.Contains("/UntappedLand/") ? LandScale / Scale : 1);
+        }
         draft.AddPictures(UprightPages, pages.Upright);
         draft.AddPictures(FlatPages, pages.Flat);
         draft.Add("Data", $"Looks/{group}", ".json", JsonSerializer.SerializeToUtf8Bytes(looks));
@@ -67,15 +71,34 @@ public static class FieldPictures
     private static JsonObject Look(string name, Sprite sprite, Pages pages, float share)
     {
         var look = new JsonObject { ["body"] = Add(sprite.Body, name, Scale, pages.Upright) };
-        if (sprite.Shadow is { } shadow) look["shadow"] = Add(shadow, name + "/shadow", ShadowScale, pages.Flat);
-        if (sprite.FlippedShadow is { } flipped) look["flippedShadow"] = Add(flipped, name + "/shadow-flipped", ShadowScale, pages.Flat);
-        if (sprite.Floor is { } floor) look["floor"] = Add(floor, name + "/floor", FloorScale, pages.Flat);
-        if (sprite.Front is { } front) look["front"] = Add(front, name + "/front", Scale, pages.Upright);
+        if (sprite.Shadow is { } shadow)
+        {
+            look["shadow"] = Add(shadow, name + "/shadow", ShadowScale, pages.Flat);
+        }
+        if (sprite.FlippedShadow is { } flipped)
+        {
+            look["flippedShadow"] = Add(flipped, name + "/shadow-flipped", ShadowScale, pages.Flat);
+        }
+        if (sprite.Floor is { } floor)
+        {
+            look["floor"] = Add(floor, name + "/floor", FloorScale, pages.Flat);
+        }
+        if (sprite.Front is { } front)
+        {
+            look["front"] = Add(front, name + "/front", Scale, pages.Upright);
+        }
         if (sprite.Joints.Count > 0)
+        {
             look["joints"] = new JsonObject(sprite.Joints.Select(j => KeyValuePair.Create(j.Key.ToString(), (JsonNode?)Add(j.Value, $"{name}/joint-{j.Key}", Scale, pages.Upright))));
+        }
         if (sprite.Spots.Count > 0)
+        {
             look["spots"] = new JsonObject(sprite.Spots.Select(s => KeyValuePair.Create(s.Key, (JsonNode?)new JsonArray(MathF.Round(s.Value.X, 1), MathF.Round(s.Value.Y, 1)))));
-        if (sprite.Motions.Count > 0) look["motions"] = new JsonArray([.. sprite.Motions.Select(motion => Move(motion, $"{name}/{motion.Name}", pages.Upright))]);
+        }
+        if (sprite.Motions.Count > 0)
+        {
+            look["motions"] = new JsonArray([.. sprite.Motions.Select(motion => Move(motion, $"{name}/{motion.Name}", pages.Upright))]);
+        }
         return look;
 
         string Add(Picture picture, string layer, float scale, List<AtlasPicture> page)
@@ -102,11 +125,26 @@ public static class FieldPictures
     /// <summary>Crops, fruit, sheets, animals and smoke, under the paths by which templates ask for them.</summary>
     private static IEnumerable<AtlasPicture> Small()
     {
-        foreach (var (path, make) in Catalogue.Pictures.Where(p => p.Key.StartsWith("Field/") && !p.Key.StartsWith(Fleet.Folder))) yield return make().ToAtlas(path, Scale);
+        foreach (var (path, make) in Catalogue.Pictures.Where(p => p.Key.StartsWith("Field/") && !p.Key.StartsWith(Fleet.Folder)))
+        {
+            yield return make().ToAtlas(path, Scale);
+        }
         foreach (var (name, make) in Catalogue.Animals)
+        {
             foreach (var motion in make())
-                foreach (var (frame, i) in motion.Frames.Select((f, i) => (f, i))) yield return frame.ToAtlas($"Field/Animal/{name}/{motion.Name}-{i}", Scale);
+            {
+                foreach (var (frame, i) in motion.Frames.Select((f, i) => (f, i)))
+                {
+                    yield return frame.ToAtlas($"Field/Animal/{name}/{motion.Name}-{i}", Scale);
+                }
+            }
+        }
         foreach (var (name, make) in Catalogue.Effects)
-            foreach (var (frame, i) in make().Frames.Select((f, i) => (f, i))) yield return frame.ToAtlas($"Field/Effect/{name}-{i}", 1);
+        {
+            foreach (var (frame, i) in make().Frames.Select((f, i) => (f, i)))
+            {
+                yield return frame.ToAtlas($"Field/Effect/{name}-{i}", 1);
+            }
+        }
     }
 }

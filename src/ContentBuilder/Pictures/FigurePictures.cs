@@ -19,10 +19,18 @@ public static class FigurePictures
             string word = WordOf(trait.category);
             var colours = ColoursOf(mst, trait.category);
             foreach (var (owner, path) in new[] { ('m', trait.maleImagePath), ('f', trait.femaleImagePath) })
-                if (owner == 'm' || word != "beard") yield return Trait(parts.GetValueOrDefault((owner, word, path)), owner, word, path, colours);
+            {
+                if (owner == 'm' || word != "beard")
+                {
+                    yield return Trait(parts.GetValueOrDefault((owner, word, path)), owner, word, path, colours);
+                }
+            }
         }
 
-        foreach (char owner in new[] { 'm', 'f' }) yield return Trait(parts[(owner, "base", "0")], owner, "base", "0", ColoursOf(mst, MstAvatarTraitEnums.Categories.Face));
+        foreach (char owner in new[] { 'm', 'f' })
+        {
+            yield return Trait(parts[(owner, "base", "0")], owner, "base", "0", ColoursOf(mst, MstAvatarTraitEnums.Categories.Face));
+        }
         foreach (var costume in mst.costumes.GroupBy(c => (Owner: c.gender == AvatarModelEnums.Gender.Male ? 'm' : 'f', c.imagePath)))
         {
             var colours = mst.costumeColors.Where(colour => costume.Any(c => c.colors.Contains(colour.id)))

@@ -14,9 +14,13 @@ public static class IconPictures
         yield return Folder(tables, "Icons/Item", ItemNamed, Icon.Awards);
         yield return Folder(tables, "Trade/Icons/TradeItem", ItemNamed);
         foreach (string folder in new[] { "Icons/Shop", "Icons/Facility" })
+        {
             yield return Folder(tables, folder, name => Showcase.All.GetValueOrDefault($"{folder}/{name}")?.Invoke().ToAtlas(name, Scale));
+        }
         foreach (var (path, paint) in Catalogue.Pictures.Where(p => p.Key.StartsWith("Icons/Purchase/")))
+        {
             yield return Single(path, Sources.Town, paint);
+        }
     }
 
     private static AtlasPicture? ItemNamed(string name) => ItemCatalog.All.FirstOrDefault(i => i.Name == name).Icon is { } icon ? Item(name, icon) : null;

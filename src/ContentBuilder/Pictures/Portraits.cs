@@ -16,13 +16,18 @@ public static class Portraits
         foreach (var costume in mst.costumes.GroupBy(c => $"{(c.gender == AvatarModelEnums.Gender.Male ? 'm' : 'f')}{int.Parse(c.imagePath):0000}"))
         {
             string root = $"{Clothes}{costume.Key}/{costume.Key}", leader = root + Leader;
-            if (!Thumbnails.All.ContainsKey(leader)) continue;
+            if (!Thumbnails.All.ContainsKey(leader))
+            {
+                continue;
+            }
             string[] colours = [.. costume.SelectMany(c => c.colors).Distinct().Order().Select(id => $"{root}_{dyes[id]:00}_thumb")];
             yield return new($"thumbnail {costume.Key}", Sources.People + Sources.Bundles + string.Join(' ', colours), () => [Table(root + "_thumb", colours), Single(leader)]);
         }
 
         foreach (string path in Thumbnails.All.Keys.Where(path => !path.StartsWith(Clothes)))
+        {
             yield return new($"thumbnail {NameOf(path)}", Sources.People + Sources.Bundles, () => [Single(path)]);
+        }
     }
 
     private static BundleDraft Table(string path, string[] pictures)

@@ -15,7 +15,9 @@ public sealed record PrintedFigure(string Suffix, float Scale, IReadOnlyList<Pie
     public static IEnumerable<PrintedFigure> Print(Pattern pattern, float size = 1)
     {
         foreach (var (suffix, scale) in new[] { ("", Large * size), ("_field", Small) })
+        {
             yield return new(suffix, scale, [.. pattern.Pictures().Select(p => Piece.Print(p, Slots.MiddleOf(p.Slot), scale)).Where(p => p.Plates.Count > 0)]);
+        }
     }
 
     /// <summary>
@@ -40,8 +42,14 @@ public static class PictureTables
     /// </summary>
     public static void AddTable(this BundleDraft draft, string name, IReadOnlyList<AtlasPicture> pictures, string? pages = null)
     {
-        if (pages is not null) draft.AddPictures(pages, pictures);
-        else if (pictures.Count > 0) draft.AddAtlas(name, pictures);
+        if (pages is not null)
+        {
+            draft.AddPictures(pages, pictures);
+        }
+        else if (pictures.Count > 0)
+        {
+            draft.AddAtlas(name, pictures);
+        }
         draft.Add("BindAsset", name, new() { ["objects"] = new JsonArray([.. pictures.Select(p => JsonValue.Create(p.Name))]) });
     }
 }

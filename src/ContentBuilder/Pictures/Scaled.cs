@@ -11,7 +11,10 @@ public static class Scaled
     public static AtlasPicture ToAtlas(this Picture picture, string name, float scale)
     {
         float factor = scale / Picture.Scale;
-        if (factor == 1) return new(name, picture.Image, scale) { Pivot = picture.Anchor };
+        if (factor == 1)
+        {
+            return new(name, picture.Image, scale) { Pivot = picture.Anchor };
+        }
         var size = new SKImageInfo((int)MathF.Ceiling(picture.Image.Width * factor), (int)MathF.Ceiling(picture.Image.Height * factor), SKColorType.Rgba8888, SKAlphaType.Premul);
         return new(name, Draw(size, canvas =>
         {

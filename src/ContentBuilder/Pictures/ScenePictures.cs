@@ -23,7 +23,12 @@ public static class ScenePictures
         yield return Table("Trade/Icons/TradeCity", _ => Scale);
         yield return Table("Trade/City", _ => Scale);
         foreach (var (path, paint) in Gallery.All)
-            if (path.StartsWith("Trade/VoyageEvent/") || path.StartsWith("Trade/CityMenu/")) yield return IconPictures.Single(path, Sources.Scenes, paint, Scale);
+        {
+            if (path.StartsWith("Trade/VoyageEvent/") || path.StartsWith("Trade/CityMenu/"))
+            {
+                yield return IconPictures.Single(path, Sources.Scenes, paint, Scale);
+            }
+        }
     }
 
     /// <summary>All pictures of a folder in one bundle.</summary>

@@ -73,6 +73,9 @@ public static class UiPictures
     private static IEnumerable<AtlasPicture> ByRole()
     {
         var pieces = Town.Skin.All.ToDictionary(piece => piece.Name, piece => piece.Piece);
-        foreach (var (role, piece) in new[] { ("AffirmationSmallButton", "green normal"), ("SubSmallButton", "plain normal"), ("Ribbon1", "ribbon"), ("Ribbon3", "ribbon feast") }) yield return Sprite(role, pieces[piece]);
+        foreach (var (role, piece) in new[] { ("AffirmationSmallButton", "green normal"), ("SubSmallButton", "plain normal"), ("Ribbon1", "ribbon"), ("Ribbon3", "ribbon feast") })
+        {
+            yield return Sprite(role, pieces[piece]);
+        }
     }
 }

@@ -20,9 +20,17 @@ public static class SoundLibrary
 
         void Collect(string file)
         {
-            if (!files.Add(file)) return;
+            if (!files.Add(file))
+            {
+                return;
+            }
             foreach (string line in File.ReadLines(content.PathOf($"sound/scores/{file}")))
-                if (line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) is ["use", var other, ..] && line[0] == 'u') Collect(other);
+            {
+                if (line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) is ["use", var other, ..] && line[0] == 'u')
+                {
+                    Collect(other);
+                }
+            }
         }
     }
 }

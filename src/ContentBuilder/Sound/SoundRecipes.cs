@@ -29,7 +29,10 @@ public static class SoundRecipes
             var shipped = new BundleDraft($"resources/music-{piece.ToLowerInvariant()}.bundle");
             shipped.Add("Sound", piece, ".ogg", sound);
             yield return shipped;
-            if (piece != "RYOUKA") yield break;
+            if (piece != "RYOUKA")
+            {
+                yield break;
+            }
         }
 
         var draft = new BundleDraft($"assetbundles/sounds/bgm/{piece.ToLowerInvariant()}.vbundle");
@@ -43,7 +46,10 @@ public static class SoundRecipes
         var sounds = new byte[effects.Count][];
         Parallel.For(0, sounds.Length, new() { MaxDegreeOfParallelism = 3 }, i => sounds[i] = OggFile.Encode(Workshop.Make(effects[i]), effects[i].Loops));
         var draft = new BundleDraft("resources/effects.bundle");
-        foreach (var (effect, sound) in effects.Zip(sounds)) draft.Add("Sound", effect.Name, ".ogg", sound);
+        foreach (var (effect, sound) in effects.Zip(sounds))
+        {
+            draft.Add("Sound", effect.Name, ".ogg", sound);
+        }
         draft.Add("SEDB", "SEDB", new() { ["ses"] = new JsonArray([.. effects.Select(e => JsonValue.Create(e.Name))]) });
         yield return draft;
 

@@ -11,13 +11,30 @@ public static class Campaigns
     public static void Check(ServerDocument events, IEnumerable<ServerDocument> offers, Faults faults)
     {
         foreach (var document in offers.Append(events))
+        {
             foreach (var text in ((JContainer)document.Content).DescendantsAndSelf().OfType<JValue>().Where(v => v.Type == JTokenType.String && ((string)v!).StartsWith("assets/")))
-                if (!Banners.Names.Any(name => (string)text! == $"{BannerPictures.Folder}{name}.png")) faults.Add(document.PlaceOf(text), $"there is no picture {text}");
+            {
+                if (!Banners.Names.Any(name => (string)text! == $"{BannerPictures.Folder}{name}.png"))
+                {
+                    faults.Add(document.PlaceOf(text), $"there is no picture {text}");
+                }
+            }
+        }
         int cycle = (int)events.Content["cycleDays"]!;
         foreach (var period in events.Content["calendar"]!)
-            if ((int)period["firstDay"]! + (int)period["days"]! + (int)period["displayDays"]! > cycle) faults.Add(events.PlaceOf(period), $"{period["event"]} lasts beyond the {cycle} days of the calendar");
+        {
+            if ((int)period["firstDay"]! + (int)period["days"]! + (int)period["displayDays"]! > cycle)
+            {
+                faults.Add(events.PlaceOf(period), $"{period["event"]} lasts beyond the {cycle} days of the calendar");
+            }
+        }
         foreach (var rewards in events.Content.SelectTokens("$..rewards"))
-            foreach (var ladder in rewards.GroupBy(reward => (string)reward["category"]!)) CheckLadder(events, [.. ladder], faults);
+        {
+            foreach (var ladder in rewards.GroupBy(reward => (string)reward["category"]!))
+            {
+                CheckLadder(events, [.. ladder], faults);
+            }
+        }
     }
 
     private static void CheckLadder(ServerDocument events, JToken[] ladder, Faults faults)
@@ -26,7 +43,10 @@ public static class Campaigns
         foreach (var reward in ladder)
         {
             int step = Steps.Select(name => reward[name]).Where(value => value is { Type: JTokenType.Integer }).Select(value => (int)value!).FirstOrDefault();
-            if (step <= last) faults.Add(events.PlaceOf(reward), $"this reward of the kind {reward["category"]} does not rise above the one before");
+            if (step <= last)
+            {
+                faults.Add(events.PlaceOf(reward), $"this reward of the kind {reward["category"]} does not rise above the one before");
+            }
             last = step;
         }
     }

@@ -38,8 +38,14 @@ public sealed class Economy
             .. mst.citySouvenirs.Where(s => s.category == MstCitySouvenirCategory.CostumePattern).Select(s => s.productId),
             .. mst.cityProducts.Where(p => p.category == Model.MstCityProductEnums.Category.Item && p.payment != Model.MstCityProductEnums.Payment.Nothing).Select(p => p.productId),
         ];
-        foreach (int item in firstItems) levels[item] = 1;
-        foreach (var reward in mst.levelupRewards) levels[reward.mstItemId] = Math.Min(reward.level, LevelOf(reward.mstItemId));
+        foreach (int item in firstItems)
+        {
+            levels[item] = 1;
+        }
+        foreach (var reward in mst.levelupRewards)
+        {
+            levels[reward.mstItemId] = Math.Min(reward.level, LevelOf(reward.mstItemId));
+        }
         while (recipes.Any(IsNewlyMade))
         {
         }
@@ -52,12 +58,22 @@ public sealed class Economy
 
     public void Check(IEnumerable<MstOrder> orders)
     {
-        foreach (var recipe in recipes) CheckOpening(recipe);
+        foreach (var recipe in recipes)
+        {
+            CheckOpening(recipe);
+        }
         CheckUse(orders);
-        foreach (var recipe in recipes.Where(r => NeedsOf(r).Any() && prices.ContainsKey(r.productId)).DistinctBy(r => r.productId)) CheckPrice(recipe);
+        foreach (var recipe in recipes.Where(r => NeedsOf(r).Any() && prices.ContainsKey(r.productId)).DistinctBy(r => r.productId))
+        {
+            CheckPrice(recipe);
+        }
         foreach (var recipe in recipes.Where(r => NeedsOf(r).Any() && prices.ContainsKey(r.productId)))
+        {
             if (PriceOf(recipe.productId) * recipe.producedAmount < CostOf(recipe))
+            {
                 Fault(recipe, $"makes {PriceOf(recipe.productId) * recipe.producedAmount} coins out of {CostOf(recipe)}");
+            }
+        }
     }
 
     /// <summary>What has to be there first: a seed grows its own kind, and explorers may go without a tool.</summary>
@@ -66,19 +82,33 @@ public sealed class Economy
 
     private bool IsNewlyMade(MstItemRecipe recipe)
     {
-        if (recipe.mstFacilityId is not { } place || !NeedsOf(recipe).All(levels.ContainsKey)) return false;
+        if (recipe.mstFacilityId is not { } place || !NeedsOf(recipe).All(levels.ContainsKey))
+        {
+            return false;
+        }
         int level = NeedsOf(recipe).Select(LevelOf).Append(recipe.requiredLevel).Append(placeLevels[place]).Max();
-        if (level >= LevelOf(recipe.productId)) return false;
+        if (level >= LevelOf(recipe.productId))
+        {
+            return false;
+        }
         levels[recipe.productId] = level;
         return true;
     }
 
     private void CheckOpening(MstItemRecipe recipe)
     {
-        if (recipe.mstFacilityId is not { } place) return;
-        if (placeLevels[place] > recipe.requiredLevel) Fault(recipe, $"opens at level {recipe.requiredLevel}, before its workshop");
+        if (recipe.mstFacilityId is not { } place)
+        {
+            return;
+        }
+        if (placeLevels[place] > recipe.requiredLevel)
+        {
+            Fault(recipe, $"opens at level {recipe.requiredLevel}, before its workshop");
+        }
         foreach (int part in NeedsOf(recipe).Where(i => !given.Contains(i) && LevelOf(i) > recipe.requiredLevel))
+        {
             Fault(recipe, $"opens at level {recipe.requiredLevel}, before {items[part].keyword}");
+        }
     }
 
     private void CheckUse(IEnumerable<MstOrder> orders)
@@ -94,17 +124,27 @@ public sealed class Economy
         foreach (var item in mst.items.Where(i => !i.trade && i.keyword != RouletteTicket))
         {
             var place = tables.PlaceOf("items", item.id);
-            if (Loop(item.id, []) is { } loop) faults.Add(place, $"{item.keyword} is made out of itself: {loop}");
+            if (Loop(item.id, []) is { } loop)
+            {
+                faults.Add(place, $"{item.keyword} is made out of itself: {loop}");
+            }
             if (!levels.ContainsKey(item.id) && !given.Contains(item.id) && !patterns.Contains(item.id))
+            {
                 faults.Add(place, $"{item.keyword} has no source");
+            }
             if (!used.Contains(item.id) && !prices.ContainsKey(item.id) && !WithEffect.Contains(item.type))
+            {
                 faults.Add(place, $"{item.keyword} has no use");
+            }
         }
     }
 
     private string? Loop(int item, IReadOnlyList<int> above)
     {
-        if (above.Contains(item)) return string.Join(" > ", above.Append(item).Select(i => items[i].keyword));
+        if (above.Contains(item))
+        {
+            return string.Join(" > ", above.Append(item).Select(i => items[i].keyword));
+        }
         return recipes.Where(r => r.productId == item).SelectMany(NeedsOf).Where(part => part != item)
             .Select(part => Loop(part, [.. above, item])).FirstOrDefault(loop => loop is not null);
     }
@@ -116,7 +156,10 @@ public sealed class Economy
         int seed = recipe.ingredients.Where(i => i.mstItemId == recipe.productId).Sum(i => i.amount), sold = PriceOf(recipe.productId);
         double work = 4 * Math.Pow(recipe.requiredDuration / 60.0, 0.6) * (1 + 0.12 * recipe.requiredSkillLevel);
         double price = (1.1 * (CostOf(recipe) - seed * sold) + work) / (recipe.producedAmount - seed);
-        if (Math.Abs(sold - price) > 1 + price / 8) Fault(recipe, $"{items[recipe.productId].keyword} costs {sold} and should cost about {price:0}");
+        if (Math.Abs(sold - price) > 1 + price / 8)
+        {
+            Fault(recipe, $"{items[recipe.productId].keyword} costs {sold} and should cost about {price:0}");
+        }
     }
 
     private void Fault(MstItemRecipe recipe, string what) =>

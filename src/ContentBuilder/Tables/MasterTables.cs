@@ -17,18 +17,30 @@ public sealed class MasterTables
         object mst = new Mst();
         foreach (var field in typeof(Mst).GetFields(BindingFlags.Public | BindingFlags.Instance))
         {
-            if (files.Find(field.Name) is { } table) field.SetValue(mst, reader.Read(field.FieldType, table, $"content/master/{field.Name}.json"));
-            else faults.Add(new($"content/master/{field.Name}.json"), "this table is missing");
+            if (files.Find(field.Name) is { } table)
+            {
+                field.SetValue(mst, reader.Read(field.FieldType, table, $"content/master/{field.Name}.json"));
+            }
+            else
+            {
+                faults.Add(new($"content/master/{field.Name}.json"), "this table is missing");
+            }
         }
 
         foreach (string table in files.Names.Where(name => typeof(Mst).GetField(name) is null && !Elsewhere.Contains(name)))
+        {
             faults.Add(new($"content/master/{table}.json"), "the game knows no such table");
+        }
         Mst = (Mst)mst;
         (UsedTexts, UsedPaths) = (reader.UsedTexts, reader.UsedPaths);
         foreach (var product in Mst.products.Select(p => (Table: "products", p.id, p.productType, p.productId))
             .Concat(Mst.itemRecipes.Select(r => (Table: "itemRecipes", r.id, r.productType, r.productId))))
+        {
             if (!files.Has(product.productType == "Mst::Item" ? "items" : "costumes", product.productId))
+            {
                 faults.Add(files.PlaceOf(product.Table, product.id), $"productId names {product.productId}, which does not exist");
+            }
+        }
     }
 
     public TableFiles Files { get; }

@@ -31,8 +31,14 @@ public sealed partial class ServerDocument
             if (written is { Type: JTokenType.String } && TextKey().IsMatch((string)written!))
             {
                 usedTexts.Add((string)written!);
-                if (texts.Find((string)written!) is { } text) value.Value = text;
-                else faults.Add(PlaceOf(written), $"the text {written} is not in {texts.Name}");
+                if (texts.Find((string)written!) is { } text)
+                {
+                    value.Value = text;
+                }
+                else
+                {
+                    faults.Add(PlaceOf(written), $"the text {written} is not in {texts.Name}");
+                }
             }
             else if (written is { Type: JTokenType.Integer, Parent: JProperty property } && (int)written != 0
                 && Meaning.TableNamedBy("", property.Name) is { } table && !tables.Has(table, (int)written))

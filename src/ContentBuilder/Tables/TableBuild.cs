@@ -41,21 +41,36 @@ public static class TableBuild
             var master = new MasterTables(files, table, faults);
             first ??= master;
             foreach (var (name, document) in documents)
+            {
                 written.Add(($"{edition.Name}/{name}", Encoding.UTF8.GetBytes(document.In(table, files, master.UsedTexts, faults).ToString(Formatting.None))));
+            }
             written.Add(($"{edition.Name}/master_data.mpac", MstDocument.Write(master.Mst)));
             written.Add(($"{edition.Name}/Localization.txt", Encoding.UTF8.GetBytes(table.Write(edition.Language))));
             foreach (string key in table.Keys.Where(k => k.StartsWith("Mst.") || k.StartsWith("Opr.")))
-                if (!master.UsedTexts.Contains(key) && !ComposedKeys.Any(key.StartsWith)) faults.Add(table.PlaceOf(key), $"nothing uses the text {key}");
+            {
+                if (!master.UsedTexts.Contains(key) && !ComposedKeys.Any(key.StartsWith))
+                {
+                    faults.Add(table.PlaceOf(key), $"nothing uses the text {key}");
+                }
+            }
         }
 
         foreach (var (one, other) in new[] { (texts[0], texts[1]), (texts[1], texts[0]) })
-            foreach (string key in one.Keys.Where(k => other.Find(k) is null)) faults.Add(one.PlaceOf(key), $"{key} has no text in {other.Name}");
+        {
+            foreach (string key in one.Keys.Where(k => other.Find(k) is null))
+            {
+                faults.Add(one.PlaceOf(key), $"{key} has no text in {other.Name}");
+            }
+        }
         faults.ThrowIfAny();
         CheckPlay(first!, towns, orders, panels, events, faults);
         new TradeWorld(first!, sea, faults).Check();
         Campaigns.Check(events, [machines, news], faults);
         faults.ThrowIfAny();
-        foreach (var (file, bytes) in written) Output.Write(Path.Combine(output, file), bytes);
+        foreach (var (file, bytes) in written)
+        {
+            Output.Write(Path.Combine(output, file), bytes);
+        }
         return new(first!, texts);
     }
 

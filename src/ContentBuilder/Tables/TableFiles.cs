@@ -14,15 +14,22 @@ public sealed class TableFiles
         foreach (string path in Directory.GetFiles(content.PathOf("master"), "*.json").Order(StringComparer.Ordinal))
         {
             string table = Path.GetFileNameWithoutExtension(path);
-            if (Read(content, $"master/{table}.json", faults) is { } document) tables[table] = document;
+            if (Read(content, $"master/{table}.json", faults) is { } document)
+            {
+                tables[table] = document;
+            }
         }
 
         foreach (var (table, document) in tables)
         {
             var ids = rows[table] = [];
             foreach (var row in document.Children<JObject>())
+            {
                 if (row["id"] is JValue { Type: JTokenType.Integer } id && !ids.TryAdd((int)id, PlaceOf(table, row)))
+                {
                     faults.Add(PlaceOf(table, row), $"the id {id} is taken by line {ids[(int)id].Line}");
+                }
+            }
         }
     }
 

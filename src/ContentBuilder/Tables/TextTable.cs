@@ -14,12 +14,21 @@ public sealed class TextTable
         foreach (string row in File.ReadLines(path, Encoding.UTF8))
         {
             line++;
-            if (line == 1 || row.Length == 0 || row[0] == '#') continue;
+            if (line == 1 || row.Length == 0 || row[0] == '#')
+            {
+                continue;
+            }
             var place = new Place(name, line);
             int comma = row.IndexOf(',');
             string text = comma < 0 ? "" : Unquoted(row[(comma + 1)..]);
-            if (string.IsNullOrWhiteSpace(text)) faults.Add(place, "there is no text after the key");
-            else if (!texts.TryAdd(row[..comma], (text, place))) faults.Add(place, $"{row[..comma]} already has a text");
+            if (string.IsNullOrWhiteSpace(text))
+            {
+                faults.Add(place, "there is no text after the key");
+            }
+            else if (!texts.TryAdd(row[..comma], (text, place)))
+            {
+                faults.Add(place, $"{row[..comma]} already has a text");
+            }
         }
     }
 
@@ -37,7 +46,9 @@ public sealed class TextTable
     {
         var table = new StringBuilder("KEY,").Append(language).Append('\n');
         foreach (var (key, (text, _)) in texts.OrderBy(t => t.Key, StringComparer.Ordinal))
+        {
             table.Append(key).Append(',').Append(text.AsSpan().ContainsAny(',', '"') ? $"\"{text.Replace("\"", "\"\"")}\"" : text).Append('\n');
+        }
         return table.ToString();
     }
 

@@ -25,8 +25,14 @@ internal abstract class AnimatedValue
     /// <summary>Finds what a track drives; null if the object has no such node or value.</summary>
     public static AnimatedValue? Find(SceneObject root, AnimationTrack track)
     {
-        if (NodeOf(root, track) is not { } node) return null;
-        if (NodeValue.KindOf(track) is { } kind) return new NodeValue(node, kind);
+        if (NodeOf(root, track) is not { } node)
+        {
+            return null;
+        }
+        if (NodeValue.KindOf(track) is { } kind)
+        {
+            return new NodeValue(node, kind);
+        }
         return MemberOf(node, track) is var (component, member) ? new MemberValue(component, MemberAccess.Of(component.GetType(), member)) : null;
     }
 
@@ -42,8 +48,14 @@ internal abstract class AnimatedValue
         foreach (var component in node.Components)
         {
             var type = component.GetType();
-            if (dot >= 0 && !property[..dot].Equals(type.Name, StringComparison.OrdinalIgnoreCase)) continue;
-            if (TemplateMember.Find(type, property[(dot + 1)..].ToString()) is { } member) return (component, member);
+            if (dot >= 0 && !property[..dot].Equals(type.Name, StringComparison.OrdinalIgnoreCase))
+            {
+                continue;
+            }
+            if (TemplateMember.Find(type, property[(dot + 1)..].ToString()) is { } member)
+            {
+                return (component, member);
+            }
         }
         return null;
     }

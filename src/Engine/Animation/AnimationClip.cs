@@ -9,30 +9,36 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class AnimationTrack
 {
-    private readonly float[] _times;
-    private readonly Ease[] _eases;
-    private readonly Vector4[] _numbers;
+    private readonly float[] times;
+    private readonly Ease[] eases;
+    private readonly Vector4[] numbers;
 
     /// <summary>A track of numbers: one to four, or a colour.</summary>
     public AnimationTrack(string path, string property, int size, params ReadOnlySpan<(float Time, Vector4 Value, Ease Ease)> keys)
     {
         (Path, Property, Size) = (path, property.TrimStart('+', '*'), size);
         (Adds, Multiplies) = (property.StartsWith('+'), property.StartsWith('*'));
-        _times = new float[keys.Length];
-        _numbers = new Vector4[keys.Length];
-        _eases = new Ease[keys.Length];
-        for (var i = 0; i < keys.Length; i++) (_times[i], _numbers[i], _eases[i]) = keys[i];
+        times = new float[keys.Length];
+        numbers = new Vector4[keys.Length];
+        eases = new Ease[keys.Length];
+        for (var i = 0; i < keys.Length; i++)
+        {
+            (times[i], numbers[i], eases[i]) = keys[i];
+        }
     }
 
     /// <summary>A track of things that change at once: sprites, texts.</summary>
     public AnimationTrack(string path, string property, params ReadOnlySpan<(float Time, object? Value)> keys)
     {
         (Path, Property) = (path, property);
-        _times = new float[keys.Length];
-        _eases = new Ease[keys.Length];
-        _numbers = [];
+        times = new float[keys.Length];
+        eases = new Ease[keys.Length];
+        numbers = [];
         Things = new object?[keys.Length];
-        for (var i = 0; i < keys.Length; i++) (_times[i], Things[i]) = keys[i];
+        for (var i = 0; i < keys.Length; i++)
+        {
+            (times[i], Things[i]) = keys[i];
+        }
     }
 
     public string Path { get; }
@@ -48,15 +54,15 @@ public sealed class AnimationTrack
     /// <summary>The things of the keys. Those given by name are exchanged for the assets when the clip is first used.</summary>
     internal object?[]? Things { get; }
 
-    internal float LastTime => _times[^1];
+    internal float LastTime => times[^1];
 
     internal Vector4 NumberAt(float time)
     {
-        var (key, part) = Curve.Find(_times, _eases, time);
-        return part == 0 ? _numbers[key] : _numbers[key] + (_numbers[key + 1] - _numbers[key]) * part;
+        var (key, part) = Curve.Find(times, eases, time);
+        return part == 0 ? numbers[key] : numbers[key] + (numbers[key + 1] - numbers[key]) * part;
     }
 
-    internal object? ThingAt(float time) => Things![Curve.Find(_times, _eases, time).Key];
+    internal object? ThingAt(float time) => Things![Curve.Find(times, eases, time).Key];
 }
 
 /// <summary>Calls an operation of the animated object when the clip passes a time.</summary>

@@ -28,10 +28,10 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed partial class AnimationText
 {
-    private readonly Func<string, object?>? _elsewhere;
-    private int _line;
+    private readonly Func<string, object?>? elsewhere;
+    private int line;
 
-    private AnimationText(Func<string, object?>? elsewhere) => _elsewhere = elsewhere;
+    private AnimationText(Func<string, object?>? elsewhere) => this.elsewhere = elsewhere;
 
     public Dictionary<string, AnimationClip> Clips { get; } = [];
     public Dictionary<string, AnimatorController> Controllers { get; } = [];
@@ -49,31 +49,52 @@ public sealed partial class AnimationText
         {
             number++;
             var line = raw.TrimEnd();
-            if (line.Length == 0 || line.TrimStart().StartsWith('#')) continue;
-            if (!char.IsWhiteSpace(line[0])) blocks.Add((number, line.Split(' ', StringSplitOptions.RemoveEmptyEntries), []));
-            else if (blocks.Count > 0) blocks[^1].Body.Add((number, line.Trim()));
+            if (line.Length == 0 || line.TrimStart().StartsWith('#'))
+            {
+                continue;
+            }
+            if (!char.IsWhiteSpace(line[0]))
+            {
+                blocks.Add((number, line.Split(' ', StringSplitOptions.RemoveEmptyEntries), []));
+            }
+            else if (blocks.Count > 0)
+            {
+                blocks[^1].Body.Add((number, line.Trim()));
+            }
         }
         try
         {
             foreach (var (line, head, body) in blocks)
             {
-                read._line = line;
-                if (head is ["clip", var name, ..]) read.Clips[name] = read.ReadClip(name, head, body);
-                else if (head is not (["controller", _] or ["variant", _, "of", _])) throw new FormatException("\"clip NAME\", \"controller NAME\" or \"variant NAME of CONTROLLER\" is wanted.");
+                read.line = line;
+                if (head is ["clip", var name, ..])
+                {
+                    read.Clips[name] = read.ReadClip(name, head, body);
+                }
+                else if (head is not (["controller", _] or ["variant", _, "of", _]))
+                {
+                    throw new FormatException("\"clip NAME\", \"controller NAME\" or \"variant NAME of CONTROLLER\" is wanted.");
+                }
             }
             foreach (var (line, head, body) in blocks)
             {
-                read._line = line;
-                if (head is ["controller", var name]) read.Controllers[name] = read.ReadController(name, body);
-                if (head is ["variant", var other, "of", var machine]) read.Controllers[other] = read.ReadVariant(other, machine, body);
+                read.line = line;
+                if (head is ["controller", var name])
+                {
+                    read.Controllers[name] = read.ReadController(name, body);
+                }
+                if (head is ["variant", var other, "of", var machine])
+                {
+                    read.Controllers[other] = read.ReadVariant(other, machine, body);
+                }
             }
         }
-        catch (FormatException e) { throw new FormatException($"{file}({read._line}): {e.Message}", e); }
+        catch (FormatException e) { throw new FormatException($"{file}({read.line}): {e.Message}", e); }
         return read;
     }
 
     private AnimationClip Clip(string name) =>
-        Clips.GetValueOrDefault(name) ?? _elsewhere?.Invoke(name) as AnimationClip ?? throw new FormatException($"There is no clip '{name}'.");
+        Clips.GetValueOrDefault(name) ?? elsewhere?.Invoke(name) as AnimationClip ?? throw new FormatException($"There is no clip '{name}'.");
 
     // ---- Clips
 
@@ -83,10 +104,16 @@ public sealed partial class AnimationText
         var events = new List<ClipEvent>();
         foreach (var (line, text) in body)
         {
-            _line = line;
+            this.line = line;
             var words = text.Split(' ', 4, StringSplitOptions.RemoveEmptyEntries);
-            if (words is ["at", var time, var operation, ..] && !time.EndsWith(':')) events.Add(new(Number(time), operation, words.Length > 3 ? words[3] : null));
-            else tracks.Add(ReadTrack(text));
+            if (words is ["at", var time, var operation, ..] && !time.EndsWith(':'))
+            {
+                events.Add(new(Number(time), operation, words.Length > 3 ? words[3] : null));
+            }
+            else
+            {
+                tracks.Add(ReadTrack(text));
+            }
         }
         var loops = head[^1] == "loop";
         var length = head.Length > 2 && head[2] != "loop" ? Number(head[2])
@@ -98,13 +125,22 @@ public sealed partial class AnimationText
     {
         var start = FirstKey().Match(text);
         var target = text[..(start.Success ? start.Index : text.Length)].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (target.Length == 0) throw new FormatException("A track needs the name of a value.");
+        if (target.Length == 0)
+        {
+            throw new FormatException("A track needs the name of a value.");
+        }
         var (path, property) = (string.Join(' ', target[..^1]), target[^1]);
         var keys = KeyText.Read(text[(start.Success ? start.Index : text.Length)..]);
         var numbers = keys.Select(static k => KeyText.Numbers(k.Words)).ToArray();
-        if (numbers.Contains(null)) return new(path, property, [.. keys.Select(static k => (k.Time, (object?)string.Join(' ', k.Words)))]);
+        if (numbers.Contains(null))
+        {
+            return new(path, property, [.. keys.Select(static k => (k.Time, (object?)string.Join(' ', k.Words)))]);
+        }
         var size = numbers[0]!.Length;
-        if (numbers.Any(n => n!.Length != size)) throw new FormatException($"All keys of '{property}' need {size} numbers.");
+        if (numbers.Any(n => n!.Length != size))
+        {
+            throw new FormatException($"All keys of '{property}' need {size} numbers.");
+        }
         return new(path, property, size, [.. keys.Select((k, i) =>
         {
             var n = numbers[i]!;
@@ -121,7 +157,7 @@ public sealed partial class AnimationText
         var ways = new List<(int Line, AnimatorLayer Layer, string From, string[] Words)>();
         foreach (var (line, text) in body)
         {
-            _line = line;
+            this.line = line;
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (Enum.TryParse<ParameterKind>(words[0], true, out var kind) && words.Length > 1)
             {
@@ -137,15 +173,27 @@ public sealed partial class AnimationText
                 layers.Add(new(text[6..].Trim()));
                 continue;
             }
-            if (layers.Count == 0) layers.Add(new("Base Layer"));
+            if (layers.Count == 0)
+            {
+                layers.Add(new("Base Layer"));
+            }
             var layer = layers[^1];
-            if (words is ["state", var state, .. var rest]) ReadState(layer, state, rest, ways);
-            else if (words is [var from, "->", ..]) ways.Add((line, layer, from, words[2..]));
-            else throw new FormatException($"'{words[0]}' means nothing in a controller.");
+            if (words is ["state", var state, .. var rest])
+            {
+                ReadState(layer, state, rest, ways);
+            }
+            else if (words is [var from, "->", ..])
+            {
+                ways.Add((line, layer, from, words[2..]));
+            }
+            else
+            {
+                throw new FormatException($"'{words[0]}' means nothing in a controller.");
+            }
         }
         foreach (var (line, layer, from, rest) in ways)
         {
-            _line = line;
+            this.line = line;
             (from == "any" ? layer.FromAny : Find(layer, from).Transitions).Add(ReadWay(layer, rest, parameters));
         }
         return new(name, [.. parameters], [.. layers]);
@@ -165,7 +213,7 @@ public sealed partial class AnimationText
                 case "runs": behaviours.Add(ComponentCatalogue.FindBehaviour(rest[i + 1]) ?? throw new FormatException($"There is no state behaviour '{rest[i + 1]}'.")); break;
                 case "then":
                     // The rest of the line says how it goes on.
-                    ways.Add((_line, layer, name, [rest[i + 1], "at", "1", .. rest[(i + 2)..]]));
+                    ways.Add((line, layer, name, [rest[i + 1], "at", "1", .. rest[(i + 2)..]]));
                     i = rest.Length;
                     break;
                 default: throw new FormatException($"'{rest[i]}' means nothing for a state.");
@@ -181,7 +229,10 @@ public sealed partial class AnimationText
 
     private AnimatorTransition ReadWay(AnimatorLayer layer, string[] words, List<AnimatorParameter> parameters)
     {
-        if (words.Length == 0) throw new FormatException("The way leads nowhere.");
+        if (words.Length == 0)
+        {
+            throw new FormatException("The way leads nowhere.");
+        }
         var conditions = new List<AnimatorCondition>();
         float? at = null;
         var blend = 0f;
@@ -204,7 +255,10 @@ public sealed partial class AnimationText
                 default: throw new FormatException($"'{words[i]}' means nothing for a way.");
             }
         }
-        if (at is null && conditions.Count == 0) throw new FormatException("A way needs a time or a condition.");
+        if (at is null && conditions.Count == 0)
+        {
+            throw new FormatException("A way needs a time or a condition.");
+        }
         return new() { To = Find(layer, words[0]), Conditions = [.. conditions], At = at, Blend = blend };
 
         int Parameter(string name) => parameters.FindIndex(p => p.Name == name) is >= 0 and var index ? index : throw new FormatException($"There is no parameter '{name}'.");
@@ -221,12 +275,15 @@ public sealed partial class AnimationText
 
     private AnimatorController ReadVariant(string name, string machine, List<(int Line, string Text)> body)
     {
-        var over = Controllers.GetValueOrDefault(machine) ?? _elsewhere?.Invoke(machine) as AnimatorController ?? throw new FormatException($"There is no controller '{machine}'.");
+        var over = Controllers.GetValueOrDefault(machine) ?? elsewhere?.Invoke(machine) as AnimatorController ?? throw new FormatException($"There is no controller '{machine}'.");
         var made = new AnimatorOverrides(over, name);
         foreach (var (line, text) in body)
         {
-            _line = line;
-            if (text.Split('=', StringSplitOptions.TrimEntries) is not [var old, var by]) throw new FormatException("\"CLIP = OTHER CLIP\" is wanted.");
+            this.line = line;
+            if (text.Split('=', StringSplitOptions.TrimEntries) is not [var old, var by])
+            {
+                throw new FormatException("\"CLIP = OTHER CLIP\" is wanted.");
+            }
             made[made.Clips.Keys.FirstOrDefault(c => c.Name == old) ?? throw new FormatException($"'{machine}' has no clip '{old}'.")] = Clip(by);
         }
         return made;

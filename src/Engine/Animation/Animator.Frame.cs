@@ -2,14 +2,20 @@ namespace Marrowby.Engine;
 
 public sealed partial class Animator
 {
-    private readonly List<ClipEvent> _fired = [];
+    private readonly List<ClipEvent> fired = [];
 
     /// <summary>Runs the animation phase for this animator, with its own step of time.</summary>
     public void Evaluate(float seconds)
     {
-        if (!Ready(isFrame: true) || controller is null) return;
-        _fired.Clear();
-        for (var i = 0; i < _layers.Length; i++) Advance(_layers[i], controller.Layers[i], seconds * speed);
+        if (!Ready(isFrame: true) || controller is null)
+        {
+            return;
+        }
+        fired.Clear();
+        for (var i = 0; i < layers.Length; i++)
+        {
+            Advance(layers[i], controller.Layers[i], seconds * speed);
+        }
         Pose();
         Tell();
     }
@@ -23,16 +29,25 @@ public sealed partial class Animator
             {
                 play.Fade(wanted, play.WantedTime ?? 0, play.WantedBlend);
                 // Where it begins counts as passed, so that a jump to the end still brings what waits there.
-                if (play.Next is null) Fire(wanted, play.Time - 1e-6, play.Time);
+                if (play.Next is null)
+                {
+                    Fire(wanted, play.Time - 1e-6, play.Time);
+                }
                 return;
             }
             play.Next = null;
         }
-        if (play.Current is not { } current) return;
+        if (play.Current is not { } current)
+        {
+            return;
+        }
 
         var before = play.Time;
         // The frame of entering a state shows its beginning.
-        if (!play.IsNew) play.Time = Later(current, before, seconds);
+        if (!play.IsNew)
+        {
+            play.Time = Later(current, before, seconds);
+        }
         Fire(current, play.IsNew ? before - 1e-6 : before, play.Time);
 
         if (play.Next is { } next)
@@ -41,13 +56,26 @@ public sealed partial class Animator
             play.NextTime = Later(next, nextBefore, seconds);
             Fire(next, play.Blended == 0 ? nextBefore - 1e-6 : nextBefore, play.NextTime);
             play.Blended += seconds;
-            if (play.Blended >= play.Blend) play.Enter(next, play.NextTime);
+            if (play.Blended >= play.Blend)
+            {
+                play.Enter(next, play.NextTime);
+            }
             return;
         }
         foreach (var way in layer.FromAny)
-            if (Takes(way, play, before, fromAny: true)) return;
+        {
+            if (Takes(way, play, before, fromAny: true))
+            {
+                return;
+            }
+        }
         foreach (var way in current.Transitions)
-            if (Takes(way, play, before, fromAny: false)) return;
+        {
+            if (Takes(way, play, before, fromAny: false))
+            {
+                return;
+            }
+        }
     }
 
     /// <summary>The normalised time after a step. A state without a clip is through at once.</summary>
@@ -60,32 +88,55 @@ public sealed partial class Animator
     private bool Takes(AnimatorTransition way, LayerPlay play, double before, bool fromAny)
     {
         var current = play.Current!;
-        if (way.At is { } at && !HasPassed(at, before, play.Time, controller!.Replace(current.Clip)?.Loops ?? false)) return false;
+        if (way.At is { } at && !HasPassed(at, before, play.Time, controller!.Replace(current.Clip)?.Loops ?? false))
+        {
+            return false;
+        }
         var usesTrigger = false;
         foreach (var condition in way.Conditions)
         {
-            if (!Holds(condition)) return false;
+            if (!Holds(condition))
+            {
+                return false;
+            }
             usesTrigger |= controller!.Parameters[condition.Parameter].Kind is ParameterKind.Trigger;
         }
         // A flag that stays set must not enter its own state again and again.
-        if (fromAny && way.To == current && !usesTrigger) return false;
-        if (way.Conditions.Length == 0 && way.At is null) return false;
+        if (fromAny && way.To == current && !usesTrigger)
+        {
+            return false;
+        }
+        if (way.Conditions.Length == 0 && way.At is null)
+        {
+            return false;
+        }
         foreach (var condition in way.Conditions)
-            if (controller!.Parameters[condition.Parameter].Kind is ParameterKind.Trigger) _parameters[condition.Parameter] = 0;
+        {
+            if (controller!.Parameters[condition.Parameter].Kind is ParameterKind.Trigger)
+            {
+                parameters[condition.Parameter] = 0;
+            }
+        }
         play.Fade(way.To, 0, way.Blend);
-        if (play.Next is null) Fire(way.To, -1e-6, 0);
+        if (play.Next is null)
+        {
+            Fire(way.To, -1e-6, 0);
+        }
         return true;
     }
 
     private static bool HasPassed(float at, double before, double now, bool loops)
     {
-        if (!loops || at > 1) return now >= at;
+        if (!loops || at > 1)
+        {
+            return now >= at;
+        }
         return Math.Floor(now - at) > Math.Floor(before - at) || now >= at && before == 0;
     }
 
     private bool Holds(AnimatorCondition condition)
     {
-        var value = _parameters[condition.Parameter];
+        var value = parameters[condition.Parameter];
         return condition.Comparison switch
         {
             Comparison.IsTrue => value != 0,
@@ -100,31 +151,52 @@ public sealed partial class Animator
     /// <summary>Notes the events that lie after one time and up to another; in loops once for each pass.</summary>
     private void Fire(AnimatorState state, double from, double to)
     {
-        if (controller!.Replace(state.Clip) is not { Events.Count: > 0 } clip) return;
+        if (controller!.Replace(state.Clip) is not { Events.Count: > 0 } clip)
+        {
+            return;
+        }
         for (var i = 0; i < clip.Events.Count; i++)
         {
             var at = clip.Length > 0 ? clip.Events[i].Time / clip.Length : 0;
             var passes = clip.Loops ? Math.Floor(to - at) - Math.Floor(from - at) : from < at && at <= to ? 1 : 0;
             // After a hitch a short loop doesn't send a volley.
-            for (var pass = Math.Min(passes, 2); pass > 0; pass--) _fired.Add(clip.Events[i]);
+            for (var pass = Math.Min(passes, 2); pass > 0; pass--)
+            {
+                fired.Add(clip.Events[i]);
+            }
         }
     }
 
     /// <summary>Behaviours and clip events. Any of them may end the animator; then the rest stays away.</summary>
     private void Tell()
     {
-        for (var i = 0; i < _layers.Length; i++)
+        for (var i = 0; i < layers.Length; i++)
         {
-            var isNew = _layers[i].IsNew;
-            _layers[i].IsNew = false;
-            if (_layers[i].Current is not { Behaviours.Count: > 0 } current) continue;
+            var isNew = layers[i].IsNew;
+            layers[i].IsNew = false;
+            if (layers[i].Current is not { Behaviours.Count: > 0 } current)
+            {
+                continue;
+            }
             foreach (var behaviour in BehavioursOf(current))
             {
-                if (!IsActiveAndEnabled) return;
-                if (isNew) behaviour.OnStateEnter(this, GetState(i), i);
-                else behaviour.OnStateUpdate(this, GetState(i), i);
+                if (!IsActiveAndEnabled)
+                {
+                    return;
+                }
+                if (isNew)
+                {
+                    behaviour.OnStateEnter(this, GetState(i), i);
+                }
+                else
+                {
+                    behaviour.OnStateUpdate(this, GetState(i), i);
+                }
             }
         }
-        for (var i = 0; i < _fired.Count && !IsDestroyed && Object.IsActive; i++) Object.SendMessage(_fired[i].Operation, _fired[i].Text);
+        for (var i = 0; i < fired.Count && !IsDestroyed && Object.IsActive; i++)
+        {
+            Object.SendMessage(fired[i].Operation, fired[i].Text);
+        }
     }
 }

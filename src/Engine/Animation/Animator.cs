@@ -12,10 +12,10 @@ public sealed partial class Animator : Component, IChecksItself
     [Authored("The state machine.", Optional = true)] private AnimatorController? controller;
     [Authored("How fast everything plays; 1 is as authored.")] private float speed = 1;
 
-    private AnimatorController? _prepared;
-    private float[] _parameters = [];
-    private LayerPlay[] _layers = [];
-    private bool _isAwaitingFrame;
+    private AnimatorController? prepared;
+    private float[] parameters = [];
+    private LayerPlay[] layers = [];
+    private bool isAwaitingFrame;
 
     /// <summary>
     /// Another controller starts anew with the next frame; until then there is "no state". Giving the present one again
@@ -26,10 +26,13 @@ public sealed partial class Animator : Component, IChecksItself
         get => controller;
         set
         {
-            if (controller == value) return;
+            if (controller == value)
+            {
+                return;
+            }
             controller = value;
             Restart();
-            _isAwaitingFrame = IsActiveAndEnabled;
+            isAwaitingFrame = IsActiveAndEnabled;
         }
     }
 
@@ -40,7 +43,7 @@ public sealed partial class Animator : Component, IChecksItself
     }
 
     /// <summary>True while there is a current state.</summary>
-    public bool IsInitialized => Ready() && _layers.Length > 0 && _layers[0].Current is not null;
+    public bool IsInitialized => Ready() && layers.Length > 0 && layers[0].Current is not null;
 
     public int LayerCount => controller?.Layers.Count ?? 0;
 
@@ -48,9 +51,9 @@ public sealed partial class Animator : Component, IChecksItself
     public void Rebind()
     {
         RestoreValues();
-        _clips.Clear();
+        clips.Clear();
         Restart();
-        _isAwaitingFrame = IsActiveAndEnabled;
+        isAwaitingFrame = IsActiveAndEnabled;
     }
 
     // ---- States
@@ -69,13 +72,19 @@ public sealed partial class Animator : Component, IChecksItself
 
     private void Request(int state, int layer, float? time, float blend, bool isFade)
     {
-        if (!Prepare()) return;
-        for (var i = 0; i < _layers.Length; i++)
+        if (!Prepare())
         {
-            if (layer >= 0 && layer != i || controller!.Layers[i].Find(state) is not { } found) continue;
-            _layers[i].Wanted = found;
-            _layers[i].WantedTime = time;
-            _layers[i].WantedBlend = isFade ? blend : 0;
+            return;
+        }
+        for (var i = 0; i < layers.Length; i++)
+        {
+            if (layer >= 0 && layer != i || controller!.Layers[i].Find(state) is not { } found)
+            {
+                continue;
+            }
+            layers[i].Wanted = found;
+            layers[i].WantedTime = time;
+            layers[i].WantedBlend = isFade ? blend : 0;
         }
     }
 
@@ -83,14 +92,17 @@ public sealed partial class Animator : Component, IChecksItself
     public bool HasState(int state, int layer = 0) => layer >= 0 && layer < LayerCount && controller!.Layers[layer].Find(state) is not null;
 
     /// <summary>The layer's present state; its hashes are 0 while there is none. During a blend it is still the old one.</summary>
-    public AnimatorStateInfo GetState(int layer = 0) => Ready() && layer >= 0 && layer < _layers.Length ? InfoOf(_layers[layer].Current, _layers[layer].Time) : default;
+    public AnimatorStateInfo GetState(int layer = 0) => Ready() && layer >= 0 && layer < layers.Length ? InfoOf(layers[layer].Current, layers[layer].Time) : default;
 
     /// <summary>The state that a blend leads to.</summary>
-    public AnimatorStateInfo GetNextState(int layer = 0) => Ready() && layer >= 0 && layer < _layers.Length ? InfoOf(_layers[layer].Next, _layers[layer].NextTime) : default;
+    public AnimatorStateInfo GetNextState(int layer = 0) => Ready() && layer >= 0 && layer < layers.Length ? InfoOf(layers[layer].Next, layers[layer].NextTime) : default;
 
     private AnimatorStateInfo InfoOf(AnimatorState? state, double time)
     {
-        if (state is null) return default;
+        if (state is null)
+        {
+            return default;
+        }
         var clip = controller!.Replace(state.Clip);
         return new(state.FullPathHash, state.NameHash, (float)time, clip?.Length ?? 0, clip?.Loops ?? false);
     }
@@ -113,31 +125,51 @@ public sealed partial class Animator : Component, IChecksItself
 
     private void Set(int hash, float value)
     {
-        if (Prepare() && controller!.IndexOf(hash) is >= 0 and var index) _parameters[index] = value;
+        if (Prepare() && controller!.IndexOf(hash) is >= 0 and var index)
+        {
+            parameters[index] = value;
+        }
     }
 
-    private float Get(string name) => Prepare() && controller!.IndexOf(AnimatorController.HashOf(name)) is >= 0 and var index ? _parameters[index] : 0;
+    private float Get(string name) => Prepare() && controller!.IndexOf(AnimatorController.HashOf(name)) is >= 0 and var index ? parameters[index] : 0;
 
     // ---- Behaviours
 
     /// <summary>The first behaviour of a class in any state.</summary>
     public T? GetBehaviour<T>() where T : StateBehaviour
     {
-        if (!Prepare()) return null;
+        if (!Prepare())
+        {
+            return null;
+        }
         foreach (var layer in controller!.Layers)
+        {
             foreach (var state in layer.States)
+            {
                 foreach (var behaviour in BehavioursOf(state))
-                    if (behaviour is T found) return found;
+                {
+                    if (behaviour is T found)
+                    {
+                        return found;
+                    }
+                }
+            }
+        }
         return null;
     }
 
-    private readonly Dictionary<AnimatorState, StateBehaviour[]> _behaviours = [];
+    private readonly Dictionary<AnimatorState, StateBehaviour[]> behaviours = [];
 
     private StateBehaviour[] BehavioursOf(AnimatorState state)
     {
-        if (state.Behaviours.Count == 0) return [];
-        if (!_behaviours.TryGetValue(state, out var made))
-            _behaviours.Add(state, made = [.. state.Behaviours.Select(static type => (StateBehaviour)Activator.CreateInstance(type)!)]);
+        if (state.Behaviours.Count == 0)
+        {
+            return [];
+        }
+        if (!behaviours.TryGetValue(state, out var made))
+        {
+            behaviours.Add(state, made = [.. state.Behaviours.Select(static type => (StateBehaviour)Activator.CreateInstance(type)!)]);
+        }
         return made;
     }
 
@@ -152,7 +184,10 @@ public sealed partial class Animator : Component, IChecksItself
     protected internal override void OnDisabled()
     {
         AnimatorLoop.Remove(this);
-        if (Object.IsActive) return;
+        if (Object.IsActive)
+        {
+            return;
+        }
         // The next activation begins anew, from the values that stood before the clips changed them.
         RestoreValues();
         Restart();
@@ -161,34 +196,62 @@ public sealed partial class Animator : Component, IChecksItself
     /// <summary>True if there is a controller; makes room for its parameters and layers.</summary>
     private bool Prepare()
     {
-        if (controller is null) return false;
-        if (_prepared == controller) return true;
-        if (!controller.HasMachineOf(_prepared))
+        if (controller is null)
         {
-            _parameters = [.. controller.Parameters.Select(static p => p.Start)];
-            _layers = new LayerPlay[controller.Layers.Count];
-            for (var i = 0; i < _layers.Length; i++) _layers[i] = new();
+            return false;
         }
-        _prepared = controller;
+        if (prepared == controller)
+        {
+            return true;
+        }
+        if (!controller.HasMachineOf(prepared))
+        {
+            parameters = [.. controller.Parameters.Select(static p => p.Start)];
+            layers = new LayerPlay[controller.Layers.Count];
+            for (var i = 0; i < layers.Length; i++)
+            {
+                layers[i] = new();
+            }
+        }
+        prepared = controller;
         return true;
     }
 
     private void Restart()
     {
-        foreach (var layer in _layers) layer.Clear();
-        _isAwaitingFrame = false;
-        if (_prepared is null) return;
-        for (var i = 0; i < _parameters.Length; i++)
-            if (_prepared.Parameters[i].Kind is ParameterKind.Trigger) _parameters[i] = 0;
+        foreach (var layer in layers)
+        {
+            layer.Clear();
+        }
+        isAwaitingFrame = false;
+        if (prepared is null)
+        {
+            return;
+        }
+        for (var i = 0; i < parameters.Length; i++)
+        {
+            if (prepared.Parameters[i].Kind is ParameterKind.Trigger)
+            {
+                parameters[i] = 0;
+            }
+        }
     }
 
     /// <summary>Enters the default states if that is due. False while the object sleeps or waits for its first frame.</summary>
     private bool Ready(bool isFrame = false)
     {
-        if (!IsActiveAndEnabled || _isAwaitingFrame && !isFrame || !Prepare()) return _layers.Length > 0 && _layers[0].Current is not null && _prepared == controller;
-        _isAwaitingFrame = false;
-        for (var i = 0; i < _layers.Length; i++)
-            if (_layers[i].Current is null && controller!.Layers[i].States is [var first, ..]) _layers[i].Enter(first, 0);
+        if (!IsActiveAndEnabled || isAwaitingFrame && !isFrame || !Prepare())
+        {
+            return layers.Length > 0 && layers[0].Current is not null && prepared == controller;
+        }
+        isAwaitingFrame = false;
+        for (var i = 0; i < layers.Length; i++)
+        {
+            if (layers[i].Current is null && controller!.Layers[i].States is [var first, ..])
+            {
+                layers[i].Enter(first, 0);
+            }
+        }
         return true;
     }
 }

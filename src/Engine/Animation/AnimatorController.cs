@@ -54,7 +54,12 @@ public sealed class AnimatorLayer(string name)
     internal AnimatorState? Find(int hash)
     {
         foreach (var state in States)
-            if (state.Is(hash)) return state;
+        {
+            if (state.Is(hash))
+            {
+                return state;
+            }
+        }
         return null;
     }
 }
@@ -73,14 +78,22 @@ public class AnimatorController(string name, AnimatorParameter[] parameters, Ani
     public static int HashOf(string name)
     {
         var hash = 2166136261u;
-        foreach (var part in Encoding.UTF8.GetBytes(name)) hash = (hash ^ part) * 16777619u;
+        foreach (var part in Encoding.UTF8.GetBytes(name))
+        {
+            hash = (hash ^ part) * 16777619u;
+        }
         return hash == 0 ? 1 : (int)hash;
     }
 
     internal int IndexOf(int parameter)
     {
         for (var i = 0; i < parameters.Length; i++)
-            if (parameters[i].Hash == parameter) return i;
+        {
+            if (parameters[i].Hash == parameter)
+            {
+                return i;
+            }
+        }
         return -1;
     }
 
@@ -98,38 +111,56 @@ public class AnimatorController(string name, AnimatorParameter[] parameters, Ani
 /// <summary>Another controller's machine with some clips exchanged.</summary>
 public sealed class AnimatorOverrides : AnimatorController
 {
-    private readonly Dictionary<AnimationClip, AnimationClip> _replaced = [];
+    private readonly Dictionary<AnimationClip, AnimationClip> replaced = [];
 
     public AnimatorOverrides(AnimatorController over, string? name = null) : base(name ?? over.Name, over)
     {
         foreach (var layer in over.Layers)
+        {
             foreach (var state in layer.States)
-                if (state.Clip is { } clip) _replaced[clip] = over.Replace(clip)!;
+            {
+                if (state.Clip is { } clip)
+                {
+                    replaced[clip] = over.Replace(clip)!;
+                }
+            }
+        }
     }
 
     /// <summary>The clips of the machine's states and what is played in their place.</summary>
-    public IReadOnlyDictionary<AnimationClip, AnimationClip> Clips => _replaced;
+    public IReadOnlyDictionary<AnimationClip, AnimationClip> Clips => replaced;
 
     public AnimationClip this[AnimationClip clip]
     {
-        get => _replaced[clip];
+        get => replaced[clip];
         set
         {
-            if (_replaced.ContainsKey(clip)) _replaced[clip] = value;
+            if (replaced.ContainsKey(clip))
+            {
+                replaced[clip] = value;
+            }
         }
     }
 
     /// <summary>Exchanges every clip whose own name contains "@" and the key.</summary>
     public void ReplaceKey(string key, AnimationClip by)
     {
-        foreach (var clip in _replaced.Keys.ToArray())
-            if (clip.Name.Contains("@" + key, StringComparison.Ordinal)) _replaced[clip] = by;
+        foreach (var clip in replaced.Keys.ToArray())
+        {
+            if (clip.Name.Contains("@" + key, StringComparison.Ordinal))
+            {
+                replaced[clip] = by;
+            }
+        }
     }
 
     public void ReplaceAll(AnimationClip by)
     {
-        foreach (var clip in _replaced.Keys.ToArray()) _replaced[clip] = by;
+        foreach (var clip in replaced.Keys.ToArray())
+        {
+            replaced[clip] = by;
+        }
     }
 
-    public override AnimationClip? Replace(AnimationClip? clip) => clip is null ? null : _replaced.GetValueOrDefault(clip, clip);
+    public override AnimationClip? Replace(AnimationClip? clip) => clip is null ? null : replaced.GetValueOrDefault(clip, clip);
 }

@@ -4,7 +4,7 @@ namespace Marrowby.Engine;
 internal static class AnimatorLoop
 {
     private static readonly List<Animator?> Playing = [];
-    private static bool _isRunning, _hasGaps;
+    private static bool isRunning, hasGaps;
 
     static AnimatorLoop() => EngineLoop.Add(FramePhase.Animators, Run);
 
@@ -13,29 +13,41 @@ internal static class AnimatorLoop
     public static void Remove(Animator animator)
     {
         var index = Playing.IndexOf(animator);
-        if (index < 0) return;
+        if (index < 0)
+        {
+            return;
+        }
         Playing[index] = null;
-        _hasGaps = true;
-        if (!_isRunning) Close();
+        hasGaps = true;
+        if (!isRunning)
+        {
+            Close();
+        }
     }
 
     private static void Run()
     {
-        _isRunning = true;
+        isRunning = true;
         for (int i = 0, count = Playing.Count; i < count; i++)
         {
-            if (Playing[i] is not { } animator) continue;
+            if (Playing[i] is not { } animator)
+            {
+                continue;
+            }
             try { animator.Evaluate(FrameClock.Delta); }
             catch (Exception e) { Log.Exception(e, animator); }
         }
-        _isRunning = false;
+        isRunning = false;
         Close();
     }
 
     private static void Close()
     {
-        if (!_hasGaps) return;
-        _hasGaps = false;
+        if (!hasGaps)
+        {
+            return;
+        }
+        hasGaps = false;
         Playing.RemoveAll(static a => a is null);
     }
 }

@@ -13,9 +13,9 @@ public sealed class BezierPath : Component
 
     [Authored("Three points for each knot: handle in, knot, handle out; x and y.")] private float[] points = [];
 
-    private Vector2[] _way = [];
-    private float[] _lengths = [];
-    private float[]? _measured;
+    private Vector2[] way = [];
+    private float[] lengths = [];
+    private float[]? measured;
 
     /// <summary>Handle in, knot, handle out, for each knot.</summary>
     public float[] Points
@@ -30,7 +30,7 @@ public sealed class BezierPath : Component
         get
         {
             Measure();
-            return _lengths.Length == 0 ? 0 : _lengths[^1];
+            return lengths.Length == 0 ? 0 : lengths[^1];
         }
     }
 
@@ -38,31 +38,43 @@ public sealed class BezierPath : Component
     public Vector2 LocalPointAt(float part)
     {
         Measure();
-        if (_way.Length == 0) return default;
-        var wanted = Math.Clamp(part, 0, 1) * _lengths[^1];
-        var next = Array.BinarySearch(_lengths, wanted);
-        if (next >= 0) return _way[next];
-        next = Math.Clamp(~next, 1, _way.Length - 1);
-        var span = _lengths[next] - _lengths[next - 1];
-        return span <= 0 ? _way[next] : Vector2.Lerp(_way[next - 1], _way[next], (wanted - _lengths[next - 1]) / span);
+        if (way.Length == 0)
+        {
+            return default;
+        }
+        var wanted = Math.Clamp(part, 0, 1) * lengths[^1];
+        var next = Array.BinarySearch(lengths, wanted);
+        if (next >= 0)
+        {
+            return way[next];
+        }
+        next = Math.Clamp(~next, 1, way.Length - 1);
+        var span = lengths[next] - lengths[next - 1];
+        return span <= 0 ? way[next] : Vector2.Lerp(way[next - 1], way[next], (wanted - lengths[next - 1]) / span);
     }
 
     public Vector3 PointAt(float part) => Object.ToWorld(new Vector3(LocalPointAt(part), 0));
 
     private void Measure()
     {
-        if (_measured == points) return;
-        _measured = points;
-        if (points.Length < 6 || points.Length % 6 != 0) throw new FormatException($"A path needs six numbers a knot; '{Object.Name}' has {points.Length}.");
+        if (measured == points)
+        {
+            return;
+        }
+        measured = points;
+        if (points.Length < 6 || points.Length % 6 != 0)
+        {
+            throw new FormatException($"A path needs six numbers a knot; '{Object.Name}' has {points.Length}.");
+        }
         var knots = points.Length / 6;
-        _way = new Vector2[(knots - 1) * Pieces + 1];
-        _lengths = new float[_way.Length];
-        _way[0] = Point(1);
-        for (var i = 1; i < _way.Length; i++)
+        way = new Vector2[(knots - 1) * Pieces + 1];
+        lengths = new float[way.Length];
+        way[0] = Point(1);
+        for (var i = 1; i < way.Length; i++)
         {
             var knot = (i - 1) / Pieces;
-            _way[i] = Span(Point(knot * 3 + 1), Point(knot * 3 + 2), Point(knot * 3 + 3), Point(knot * 3 + 4), (i - knot * Pieces) / (float)Pieces);
-            _lengths[i] = _lengths[i - 1] + Vector2.Distance(_way[i - 1], _way[i]);
+            way[i] = Span(Point(knot * 3 + 1), Point(knot * 3 + 2), Point(knot * 3 + 3), Point(knot * 3 + 4), (i - knot * Pieces) / (float)Pieces);
+            lengths[i] = lengths[i - 1] + Vector2.Distance(way[i - 1], way[i]);
         }
     }
 

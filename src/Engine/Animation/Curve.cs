@@ -8,19 +8,25 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class Curve
 {
-    private readonly float[] _times, _values;
-    private readonly Ease[] _eases;
+    private readonly float[] times, values;
+    private readonly Ease[] eases;
 
     public Curve(params ReadOnlySpan<(float Time, float Value, Ease Ease)> keys)
     {
-        if (keys.Length == 0) throw new ArgumentException("A curve needs a key.");
-        _times = new float[keys.Length];
-        _values = new float[keys.Length];
-        _eases = new Ease[keys.Length];
+        if (keys.Length == 0)
+        {
+            throw new ArgumentException("A curve needs a key.");
+        }
+        times = new float[keys.Length];
+        values = new float[keys.Length];
+        eases = new Ease[keys.Length];
         for (var i = 0; i < keys.Length; i++)
         {
-            if (i > 0 && keys[i].Time < keys[i - 1].Time) throw new ArgumentException("The keys of a curve go forward in time.");
-            (_times[i], _values[i], _eases[i]) = keys[i];
+            if (i > 0 && keys[i].Time < keys[i - 1].Time)
+            {
+                throw new ArgumentException("The keys of a curve go forward in time.");
+            }
+            (times[i], values[i], eases[i]) = keys[i];
         }
     }
 
@@ -33,21 +39,30 @@ public sealed class Curve
         return new([.. keys.Select(static k => (k.Time, KeyText.Numbers(k.Words) is [var value] ? value : throw new FormatException($"'{string.Join(' ', k.Words)}' is no number."), k.Ease))]);
     }
 
-    public float Length => _times[^1];
+    public float Length => times[^1];
 
     public float Evaluate(float time)
     {
-        var (index, part) = Find(_times, _eases, time);
-        return part <= 0 ? _values[index] : _values[index] + (_values[index + 1] - _values[index]) * part;
+        var (index, part) = Find(times, eases, time);
+        return part <= 0 ? values[index] : values[index] + (values[index + 1] - values[index]) * part;
     }
 
     /// <summary>The last key at or before a time, and how far the value is on its way to the next one.</summary>
     internal static (int Key, float Part) Find(float[] times, Ease[] eases, float time)
     {
         var next = 0;
-        while (next < times.Length && times[next] <= time) next++;
-        if (next == 0) return (0, 0);
-        if (next == times.Length) return (next - 1, 0);
+        while (next < times.Length && times[next] <= time)
+        {
+            next++;
+        }
+        if (next == 0)
+        {
+            return (0, 0);
+        }
+        if (next == times.Length)
+        {
+            return (next - 1, 0);
+        }
         var span = times[next] - times[next - 1];
         return (next - 1, eases[next].Apply((time - times[next - 1]) / span));
     }
@@ -70,23 +85,41 @@ internal static class KeyText
                 Close();
                 time = next;
             }
-            else words.Add(word);
+            else
+            {
+                words.Add(word);
+            }
         }
         Close();
-        if (keys.Count == 0) throw new FormatException("There are no keys: \"0: 0  1: 1 smooth\" has two.");
+        if (keys.Count == 0)
+        {
+            throw new FormatException("There are no keys: \"0: 0  1: 1 smooth\" has two.");
+        }
         return keys;
 
         void Close()
         {
             if (time is not { } at)
             {
-                if (words.Count > 0) throw new FormatException($"'{words[0]}' has no time before it.");
+                if (words.Count > 0)
+                {
+                    throw new FormatException($"'{words[0]}' has no time before it.");
+                }
                 return;
             }
             var ease = Ease.Linear;
-            if (words.Count > 1 && char.IsLetter(words[^1][0]) && Enum.TryParse(words[^1], true, out ease)) words.RemoveAt(words.Count - 1);
-            if (words.Count == 0) throw new FormatException($"There is no value at {at}.");
-            if (keys.Count > 0 && at < keys[^1].Time) throw new FormatException($"{at} comes after {keys[^1].Time}.");
+            if (words.Count > 1 && char.IsLetter(words[^1][0]) && Enum.TryParse(words[^1], true, out ease))
+            {
+                words.RemoveAt(words.Count - 1);
+            }
+            if (words.Count == 0)
+            {
+                throw new FormatException($"There is no value at {at}.");
+            }
+            if (keys.Count > 0 && at < keys[^1].Time)
+            {
+                throw new FormatException($"{at} comes after {keys[^1].Time}.");
+            }
             keys.Add(new(at, [.. words], ease));
             words.Clear();
         }
@@ -97,14 +130,31 @@ internal static class KeyText
     {
         if (words is [var only])
         {
-            if (only is "true" or "yes") return [1];
-            if (only is "false" or "no") return [0];
-            if (only.StartsWith('#') && Color.TryParse(only, null, out var c)) return [c.R, c.G, c.B, c.A];
+            if (only is "true" or "yes")
+            {
+                return [1];
+            }
+            if (only is "false" or "no")
+            {
+                return [0];
+            }
+            if (only.StartsWith('#') && Color.TryParse(only, null, out var c))
+            {
+                return [c.R, c.G, c.B, c.A];
+            }
         }
-        if (words.Length > 4) return null;
+        if (words.Length > 4)
+        {
+            return null;
+        }
         var numbers = new float[words.Length];
         for (var i = 0; i < words.Length; i++)
-            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) return null;
+        {
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+            {
+                return null;
+            }
+        }
         return numbers;
     }
 }

@@ -34,8 +34,14 @@ public static class Easing
                 t -= 1;
                 return 1 + t * t * (2.7f * t + 1.7f);
             case Ease.Bounce:
-                if (t < 0.5f) return 4 * t * t;
-                if (t < 0.82f) return 1 - 0.16f + 6.25f * (t - 0.66f) * (t - 0.66f);
+                if (t < 0.5f)
+                {
+                    return 4 * t * t;
+                }
+                if (t < 0.82f)
+                {
+                    return 1 - 0.16f + 6.25f * (t - 0.66f) * (t - 0.66f);
+                }
                 return 1 - 0.04f + 4.938f * (t - 0.91f) * (t - 0.91f);
             case Ease.Hold: return t < 1 ? 0 : 1;
             default: return t;

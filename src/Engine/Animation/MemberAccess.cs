@@ -29,15 +29,15 @@ internal sealed class MemberAccess<TComponent, TValue> : MemberAccess where TCom
         : IsFloats(typeof(TValue)) ? Form.Floats
         : Form.Thing;
 
-    private readonly Func<TComponent, TValue> _get;
-    private readonly Action<TComponent, TValue> _set;
+    private readonly Func<TComponent, TValue> get;
+    private readonly Action<TComponent, TValue> set;
 
     public MemberAccess(MemberInfo member)
     {
         if (member is PropertyInfo property)
         {
-            _set = property.SetMethod!.CreateDelegate<Action<TComponent, TValue>>();
-            _get = property.GetMethod?.CreateDelegate<Func<TComponent, TValue>>() ?? (static _ => default!);
+            this.set = property.SetMethod!.CreateDelegate<Action<TComponent, TValue>>();
+            this.get = property.GetMethod?.CreateDelegate<Func<TComponent, TValue>>() ?? (static _ => default!);
             return;
         }
         var field = (FieldInfo)member;
@@ -46,14 +46,14 @@ internal sealed class MemberAccess<TComponent, TValue> : MemberAccess where TCom
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Ldfld, field);
         code.Emit(OpCodes.Ret);
-        _get = get.CreateDelegate<Func<TComponent, TValue>>();
+        this.get = get.CreateDelegate<Func<TComponent, TValue>>();
         var set = new DynamicMethod("set", null, [typeof(TComponent), typeof(TValue)], typeof(TComponent), true);
         code = set.GetILGenerator();
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Ldarg_1);
         code.Emit(OpCodes.Stfld, field);
         code.Emit(OpCodes.Ret);
-        _set = set.CreateDelegate<Action<TComponent, TValue>>();
+        this.set = set.CreateDelegate<Action<TComponent, TValue>>();
     }
 
     /// <summary>A float, or a value of nothing but up to four of them: vectors and colours.</summary>
@@ -63,7 +63,7 @@ internal sealed class MemberAccess<TComponent, TValue> : MemberAccess where TCom
 
     public override void Read(Component component, out Vector4 number, out object? thing)
     {
-        var value = _get((TComponent)component);
+        var value = get((TComponent)component);
         (number, thing) = (default, null);
         switch (Kind)
         {
@@ -82,15 +82,27 @@ internal sealed class MemberAccess<TComponent, TValue> : MemberAccess where TCom
             case Form.Floats: value = Unsafe.As<Vector4, TValue>(ref Unsafe.AsRef(in number)); break;
             case Form.Whole: Unsafe.As<TValue, int>(ref value) = (int)MathF.Round(number.X); break;
             case Form.Flag: Unsafe.As<TValue, bool>(ref value) = number.X >= 0.5f; break;
-            default: if (thing is TValue fitting) value = fitting; break;
+            default: if (thing is TValue fitting)
+            {
+                value = fitting;
+            }
+            break;
         }
-        _set((TComponent)component, value);
+        set((TComponent)component, value);
     }
 
     public override void Prepare(AnimationTrack track)
     {
-        if (Kind is not Form.Thing || typeof(TValue) == typeof(string) || track.Things is not { } things) return;
+        if (Kind is not Form.Thing || typeof(TValue) == typeof(string) || track.Things is not { } things)
+        {
+            return;
+        }
         for (var i = 0; i < things.Length; i++)
-            if (things[i] is string name) things[i] = name.Length == 0 ? null : Resources.Load(name, typeof(TValue));
+        {
+            if (things[i] is string name)
+            {
+                things[i] = name.Length == 0 ? null : Resources.Load(name, typeof(TValue));
+            }
+        }
     }
 }

@@ -47,7 +47,10 @@ public sealed class SpringMove : Component
         var next = Spring.Step(Object.LocalPosition, target, strength, Math.Min(FrameClock.RealDelta, FrameClock.LongestDelta));
         var hasArrived = Vector3.DistanceSquared(next, target) < 0.01f;
         Object.LocalPosition = hasArrived ? target : next;
-        if (!hasArrived) return;
+        if (!hasArrived)
+        {
+            return;
+        }
         Enabled = false;
         Finished?.Invoke();
     }

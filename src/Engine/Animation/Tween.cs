@@ -15,7 +15,7 @@ public abstract class Tween : Component
     [Authored("Once, in a loop, or there and back.")] private TweenStyle style;
     [Authored("Called at the end of a single run.", Optional = true)] private EventList finished = new();
 
-    private float _waited;
+    private float waited;
 
     public float Duration { get => duration; set => duration = value; }
     public float Delay { get => delay; set => delay = value; }
@@ -42,7 +42,7 @@ public abstract class Tween : Component
     public void ResetToBeginning()
     {
         Progress = IsForward ? 0 : 1;
-        _waited = 0;
+        waited = 0;
         Show();
     }
 
@@ -55,24 +55,33 @@ public abstract class Tween : Component
 
     protected internal override void OnUpdate()
     {
-        if (_waited < delay)
+        if (waited < delay)
         {
-            _waited += FrameClock.Delta;
+            waited += FrameClock.Delta;
             return;
         }
         Progress += (IsForward ? 1 : -1) * (duration > 0 ? FrameClock.Delta / duration : 1);
         var isOver = IsForward ? Progress >= 1 : Progress <= 0;
-        if (isOver && style is TweenStyle.Loop) Progress -= MathF.Floor(Progress);
-        else if (isOver) Progress = Math.Clamp(Progress, 0, 1);
+        if (isOver && style is TweenStyle.Loop)
+        {
+            Progress -= MathF.Floor(Progress);
+        }
+        else if (isOver)
+        {
+            Progress = Math.Clamp(Progress, 0, 1);
+        }
         Show();
-        if (!isOver || style is TweenStyle.Loop) return;
+        if (!isOver || style is TweenStyle.Loop)
+        {
+            return;
+        }
         if (style is TweenStyle.PingPong)
         {
             IsForward = !IsForward;
             return;
         }
         Enabled = false;
-        _waited = 0;
+        waited = 0;
         finished.Invoke(this);
     }
 
@@ -80,7 +89,7 @@ public abstract class Tween : Component
     protected static T Restart<T>(SceneObject node, float seconds) where T : Tween, new()
     {
         var tween = node.NeedComponent<T>();
-        (tween.duration, tween.delay, tween._waited, tween.style) = (seconds, 0, 0, TweenStyle.Once);
+        (tween.duration, tween.delay, tween.waited, tween.style) = (seconds, 0, 0, TweenStyle.Once);
         (tween.Progress, tween.IsForward, tween.Enabled) = (0, true, true);
         return tween;
     }

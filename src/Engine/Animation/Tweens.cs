@@ -85,15 +85,27 @@ internal static class Tint
 
     public static void Set(SceneObject node, Color color)
     {
-        if (node.GetComponent<Widget>() is { } widget) widget.Color = color;
-        else if (node.GetComponent<SpriteRenderer>() is { } renderer) renderer.Color = color;
+        if (node.GetComponent<Widget>() is { } widget)
+        {
+            widget.Color = color;
+        }
+        else if (node.GetComponent<SpriteRenderer>() is { } renderer)
+        {
+            renderer.Color = color;
+        }
     }
 
     public static float AlphaOf(SceneObject node) => node.GetComponent<Panel>()?.Alpha ?? Of(node).A;
 
     public static void SetAlpha(SceneObject node, float alpha)
     {
-        if (node.GetComponent<Panel>() is { } panel) panel.Alpha = alpha;
-        else Set(node, Of(node) with { A = alpha });
+        if (node.GetComponent<Panel>() is { } panel)
+        {
+            panel.Alpha = alpha;
+        }
+        else
+        {
+            Set(node, Of(node) with { A = alpha });
+        }
     }
 }

@@ -8,11 +8,11 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class AssetEntry
 {
-    private readonly JsonElement _values;
+    private readonly JsonElement values;
 
     internal AssetEntry(JsonElement values)
     {
-        _values = values;
+        this.values = values;
         Name = Text("name") ?? throw new FormatException("An asset has no name.");
         Type = string.Intern(Text("type") ?? throw new FormatException($"'{Name}' has no type."));
         File = Text("file");
@@ -24,23 +24,29 @@ public sealed class AssetEntry
     /// <summary>The file within the bundle; assets that are made of others have none.</summary>
     public string? File { get; }
 
-    public string? Text(string key) => _values.TryGetProperty(key, out var value) && value.ValueKind is JsonValueKind.String ? value.GetString() : null;
+    public string? Text(string key) => values.TryGetProperty(key, out var value) && value.ValueKind is JsonValueKind.String ? value.GetString() : null;
 
     public float Number(string key, float otherwise = 0) =>
-        _values.TryGetProperty(key, out var value) && value.TryGetSingle(out var number) ? number : otherwise;
+        values.TryGetProperty(key, out var value) && value.TryGetSingle(out var number) ? number : otherwise;
 
-    public bool Flag(string key) => _values.TryGetProperty(key, out var value) && value.ValueKind is JsonValueKind.True;
+    public bool Flag(string key) => values.TryGetProperty(key, out var value) && value.ValueKind is JsonValueKind.True;
 
     /// <summary>A row of numbers of exactly this length, or null when the key is absent.</summary>
     public float[]? Numbers(string key, int count)
     {
-        if (!_values.TryGetProperty(key, out var value)) return null;
-        if (value.ValueKind is not JsonValueKind.Array || value.GetArrayLength() != count) throw new FormatException($"'{key}' of '{Name}' needs {count} numbers.");
+        if (!values.TryGetProperty(key, out var value))
+        {
+            return null;
+        }
+        if (value.ValueKind is not JsonValueKind.Array || value.GetArrayLength() != count)
+        {
+            throw new FormatException($"'{key}' of '{Name}' needs {count} numbers.");
+        }
         return [.. value.EnumerateArray().Select(static n => n.GetSingle())];
     }
 
     /// <summary>Any value, for types that keep more than a few of them.</summary>
-    public JsonElement? Value(string key) => _values.TryGetProperty(key, out var value) ? value : null;
+    public JsonElement? Value(string key) => values.TryGetProperty(key, out var value) ? value : null;
 
     /// <summary>The asset itself while somebody holds it, so that two who ask for it share one.</summary>
     internal WeakReference<object>? Made;

@@ -45,12 +45,18 @@ public static class AssetLoaders
 
     public static void Register(string type, IAssetLoader loader)
     {
-        lock (Known) Known[type] = loader;
+        lock (Known)
+        {
+            Known[type] = loader;
+        }
     }
 
     public static IAssetLoader? Find(string type)
     {
-        lock (Known) return Known.GetValueOrDefault(type);
+        lock (Known)
+        {
+            return Known.GetValueOrDefault(type);
+        }
     }
 
     private sealed class TextLoader : IAssetLoader

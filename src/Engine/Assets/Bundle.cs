@@ -23,34 +23,40 @@ public sealed class Bundle : IDisposable
     /// <summary>A damaged length must not ask for all the memory there is.</summary>
     private const long LargestFile = 256 << 20;
 
-    private readonly Stream _stream;
-    private readonly ZipArchive _archive;
-    private readonly Dictionary<string, List<AssetEntry>> _byName = new(StringComparer.OrdinalIgnoreCase);
-    private readonly List<AssetEntry> _entries = [];
+    private readonly Stream stream;
+    private readonly ZipArchive archive;
+    private readonly Dictionary<string, List<AssetEntry>> byName = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<AssetEntry> entries = [];
     private static readonly List<Bundle> OpenOnes = [];
-    private readonly Lock _reading = new();
-    private bool _isClosed, _isReadLate;
+    private readonly Lock reading = new();
+    private bool isClosed, isReadLate;
 
     private Bundle(string name, Stream stream)
     {
-        (Name, _stream) = (name, stream);
+        (Name, this.stream) = (name, stream);
         try
         {
-            _archive = new ZipArchive(stream, ZipArchiveMode.Read);
+            archive = new ZipArchive(stream, ZipArchiveMode.Read);
             // Entries read their values when asked. A clone takes no more room than they need; the document borrows twice that.
             using var index = JsonDocument.Parse(Read("index.json"));
-            foreach (var values in index.RootElement.GetProperty("assets").Clone().EnumerateArray()) Add(new AssetEntry(values));
+            foreach (var values in index.RootElement.GetProperty("assets").Clone().EnumerateArray())
+            {
+                Add(new AssetEntry(values));
+            }
         }
         catch (Exception e) when (e is InvalidDataException or JsonException or InvalidOperationException or KeyNotFoundException or FormatException or IOException)
         {
             stream.Dispose();
             throw new BundleException($"'{name}' is no bundle or is damaged: {e.Message}", e);
         }
-        lock (OpenOnes) OpenOnes.Add(this);
+        lock (OpenOnes)
+        {
+            OpenOnes.Add(this);
+        }
     }
 
     public string Name { get; }
-    public IReadOnlyList<AssetEntry> Entries => _entries;
+    public IReadOnlyList<AssetEntry> Entries => entries;
 
     /// <summary>Throws <see cref="BundleException"/> for a damaged file, <see cref="IOException"/> for one that can't be read.</summary>
     public static Bundle Open(string path) =>
@@ -65,26 +71,44 @@ public sealed class Bundle : IDisposable
 
     private void Add(AssetEntry entry)
     {
-        _entries.Add(entry);
-        if (!_byName.TryGetValue(entry.Name, out var same)) _byName.Add(entry.Name, same = new(1));
+        entries.Add(entry);
+        if (!byName.TryGetValue(entry.Name, out var same))
+        {
+            byName.Add(entry.Name, same = new(1));
+        }
         same.Add(entry);
     }
 
     /// <summary>The entry of that name whose asset would be of that class.</summary>
     public AssetEntry? Find(string name, Type type)
     {
-        foreach (var entry in _byName.GetValueOrDefault(name) ?? [])
-            if (AssetLoaders.Find(entry.Type) is { } loader && loader.Makes.IsAssignableTo(type)) return entry;
+        foreach (var entry in byName.GetValueOrDefault(name) ?? [])
+        {
+            if (AssetLoaders.Find(entry.Type) is { } loader && loader.Makes.IsAssignableTo(type))
+            {
+                return entry;
+            }
+        }
         return null;
     }
 
     /// <summary>What an asset is made of may lie in a bundle that this one depends on; that one must be open then.</summary>
     private (Bundle, AssetEntry) FindNeeded(string name, Type type)
     {
-        if (Find(name, type) is { } own) return (this, own);
+        if (Find(name, type) is { } own)
+        {
+            return (this, own);
+        }
         lock (OpenOnes)
+        {
             foreach (var bundle in OpenOnes)
-                if (bundle.Find(name, type) is { } other) return (bundle, other);
+            {
+                if (bundle.Find(name, type) is { } other)
+                {
+                    return (bundle, other);
+                }
+            }
+        }
         throw Missing(name);
     }
 
@@ -95,10 +119,19 @@ public sealed class Bundle : IDisposable
 
     public Task<object?> Load(AssetEntry entry)
     {
-        if (Present(entry) is { } made) return Task.FromResult<object?>(made);
-        if (entry.Loading is { } running) return running;
+        if (Present(entry) is { } made)
+        {
+            return Task.FromResult<object?>(made);
+        }
+        if (entry.Loading is { } running)
+        {
+            return running;
+        }
         var loading = LoadOutside(entry);
-        if (!loading.IsCompleted) entry.Loading = loading;
+        if (!loading.IsCompleted)
+        {
+            entry.Loading = loading;
+        }
         return loading;
     }
 
@@ -119,9 +152,15 @@ public sealed class Bundle : IDisposable
                 loads.Add((name, bundle.Load(other)));
             }
             var needed = new List<object>(loads.Count);
-            foreach (var (name, load) in loads) needed.Add(await load ?? throw Missing(name));
+            foreach (var (name, load) in loads)
+            {
+                needed.Add(await load ?? throw Missing(name));
+            }
             object? decoded = null;
-            if (loader.ReadsLate(entry)) decoded = ReadLate(entry, loader);
+            if (loader.ReadsLate(entry))
+            {
+                decoded = ReadLate(entry, loader);
+            }
             else if (entry.File is { } file)
             {
                 decoded = await OutsideWork.Track(TakeAhead(entry) ?? DecodeOutside(entry, loader, file));
@@ -138,7 +177,10 @@ public sealed class Bundle : IDisposable
     /// <summary>The same in one go on the calling thread, which must be the main one: for small things needed at once.</summary>
     public object? LoadNow(AssetEntry entry)
     {
-        if (Present(entry) is { } made) return made;
+        if (Present(entry) is { } made)
+        {
+            return made;
+        }
         try
         {
             var loader = LoaderOf(entry);
@@ -160,19 +202,25 @@ public sealed class Bundle : IDisposable
     /// </summary>
     public void DecodeAhead(AssetEntry entry)
     {
-        if (Present(entry) is not null || entry.Loading is not null || entry.Ahead is not null) return;
+        if (Present(entry) is not null || entry.Loading is not null || entry.Ahead is not null)
+        {
+            return;
+        }
         var loader = LoaderOf(entry);
         foreach (var (name, type) in loader.Needs(entry))
         {
             var (bundle, other) = FindNeeded(name, type);
             bundle.DecodeAhead(other);
         }
-        if (entry.File is { } file) entry.Ahead = Task.Run(() => Decode(entry, loader, file));
+        if (entry.File is { } file)
+        {
+            entry.Ahead = Task.Run(() => Decode(entry, loader, file));
+        }
     }
 
     private LateFile ReadLate(AssetEntry entry, IAssetLoader loader)
     {
-        _isReadLate = true;
+        isReadLate = true;
         return new LateFile(() => TakeAhead(entry) ?? Task.Run(() => Decode(entry, loader, entry.File!)));
     }
 
@@ -189,7 +237,10 @@ public sealed class Bundle : IDisposable
     private static object Finish(AssetEntry entry, IAssetLoader loader, object? decoded, object[] needed)
     {
         // Somebody may have loaded it in one go while the worker was at it.
-        if (Present(entry) is { } made) return made;
+        if (Present(entry) is { } made)
+        {
+            return made;
+        }
         var asset = loader.Make(entry, decoded, needed);
         entry.Made = new(asset);
         return asset;
@@ -197,7 +248,10 @@ public sealed class Bundle : IDisposable
 
     private object? Fail(AssetEntry entry, Exception e)
     {
-        if (!_isClosed) Log.Error($"{entry.Type} '{entry.Name}' in '{Name}' can't be read: {e.Message}");
+        if (!isClosed)
+        {
+            Log.Error($"{entry.Type} '{entry.Name}' in '{Name}' can't be read: {e.Message}");
+        }
         return null;
     }
 
@@ -207,10 +261,16 @@ public sealed class Bundle : IDisposable
     /// <summary>Where a file that isn't packed lies on the disk.</summary>
     private (string Path, long Offset, long Length)? PlaceOf(string file)
     {
-        if (_stream is not FileStream disk) return null;
-        lock (_reading)
+        if (stream is not FileStream disk)
         {
-            if (_isClosed && !_isReadLate || _archive.GetEntry(file) is not { Length: > 0 } entry || entry.CompressedLength != entry.Length) return null;
+            return null;
+        }
+        lock (reading)
+        {
+            if (isClosed && !isReadLate || archive.GetEntry(file) is not { Length: > 0 } entry || entry.CompressedLength != entry.Length)
+            {
+                return null;
+            }
             using var content = entry.Open();
             // The archive doesn't tell where its files begin; after the first byte the stream does.
             return content.ReadByte() < 0 ? null : (disk.Name, disk.Position - 1, entry.Length);
@@ -220,11 +280,14 @@ public sealed class Bundle : IDisposable
     /// <summary>A file of the archive. Any thread; one at a time.</summary>
     private byte[] Read(string file)
     {
-        lock (_reading)
+        lock (reading)
         {
-            ObjectDisposedException.ThrowIf(_isClosed && !_isReadLate, this);
-            var entry = _archive.GetEntry(file) ?? throw new FormatException($"the file '{file}' is missing");
-            if (entry.Length > LargestFile) throw new FormatException($"the file '{file}' is too large");
+            ObjectDisposedException.ThrowIf(isClosed && !isReadLate, this);
+            var entry = archive.GetEntry(file) ?? throw new FormatException($"the file '{file}' is missing");
+            if (entry.Length > LargestFile)
+            {
+                throw new FormatException($"the file '{file}' is too large");
+            }
             var data = new byte[entry.Length];
             using var stream = entry.Open();
             stream.ReadExactly(data);
@@ -235,11 +298,17 @@ public sealed class Bundle : IDisposable
     /// <summary>Closes the file. Assets taken from it stay; loads still under way give none.</summary>
     public void Dispose()
     {
-        lock (OpenOnes) OpenOnes.Remove(this);
-        lock (_reading)
+        lock (OpenOnes)
         {
-            _isClosed = true;
-            if (!_isReadLate) _archive.Dispose();
+            OpenOnes.Remove(this);
+        }
+        lock (reading)
+        {
+            isClosed = true;
+            if (!isReadLate)
+            {
+                archive.Dispose();
+            }
         }
     }
 }

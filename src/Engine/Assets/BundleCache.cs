@@ -10,8 +10,8 @@ namespace Marrowby.Engine;
 public static class BundleCache
 {
     private static readonly Lock Files = new();
-    private static string? _folder;
-    private static Task _tidying = Task.CompletedTask;
+    private static string? folder;
+    private static Task tidying = Task.CompletedTask;
 
     public static TimeSpan ExpirationDelay { get; set; } = TimeSpan.FromDays(60);
     public static long MaximumSize { get; set; } = 500L << 20;
@@ -20,21 +20,24 @@ public static class BundleCache
     public static long Reserve { get; set; } = 64L << 20;
 
     /// <summary>The folder is known, and what was too old in it is gone.</summary>
-    public static bool IsReady => _folder is not null && _tidying.IsCompleted;
+    public static bool IsReady => folder is not null && tidying.IsCompleted;
 
     /// <summary>Takes a folder, made if need be, and tidies it on a worker.</summary>
     public static void Open(string folder)
     {
-        _folder = folder;
-        _tidying = OutsideWork.Track(Task.Run(Tidy));
+        BundleCache.folder = folder;
+        tidying = OutsideWork.Track(Task.Run(Tidy));
     }
 
-    public static bool Has(string address, Hash128 version) => _folder is not null && File.Exists(PathOf(address, version));
+    public static bool Has(string address, Hash128 version) => folder is not null && File.Exists(PathOf(address, version));
 
     /// <summary>The bundle's file, which thereby counts as used now; or null.</summary>
     public static string? Find(string address, Hash128 version)
     {
-        if (!Has(address, version)) return null;
+        if (!Has(address, version))
+        {
+            return null;
+        }
         var path = PathOf(address, version);
         try
         {
@@ -47,17 +50,25 @@ public static class BundleCache
     /// <summary>Keeps a bundle; it replaces other versions of the same. Throws <see cref="IOException"/> when the disk is full but for the <see cref="Reserve"/>.</summary>
     public static string Store(string address, Hash128 version, ReadOnlySpan<byte> data)
     {
-        var folder = _folder ?? throw new InvalidOperationException("The bundle cache has no folder yet.");
+        var folder = BundleCache.folder ?? throw new InvalidOperationException("The bundle cache has no folder yet.");
         lock (Files)
         {
             Directory.CreateDirectory(folder);
-            if (new DriveInfo(folder).AvailableFreeSpace - data.Length < Reserve) throw new IOException("the disk is nearly full.");
+            if (new DriveInfo(folder).AvailableFreeSpace - data.Length < Reserve)
+            {
+                throw new IOException("the disk is nearly full.");
+            }
             MakeRoom(data.Length);
             var path = PathOf(address, version);
             AtomicFile.Write(path, data);
             File.SetLastWriteTimeUtc(path, Now);
             foreach (var other in Directory.GetFiles(folder, KeyOf(address) + "-*.bundle"))
-                if (other != path) Delete(other);
+            {
+                if (other != path)
+                {
+                    Delete(other);
+                }
+            }
             return path;
         }
     }
@@ -65,14 +76,25 @@ public static class BundleCache
     /// <summary>Forgets one version, for instance because its file is damaged.</summary>
     public static void Remove(string address, Hash128 version)
     {
-        if (_folder is not null) Delete(PathOf(address, version));
+        if (folder is not null)
+        {
+            Delete(PathOf(address, version));
+        }
     }
 
     public static void Clear()
     {
-        if (_folder is null) return;
+        if (folder is null)
+        {
+            return;
+        }
         lock (Files)
-            foreach (var path in Bundles(_folder)) Delete(path.FullName);
+        {
+            foreach (var path in Bundles(folder))
+            {
+                Delete(path.FullName);
+            }
+        }
     }
 
     private static DateTime Now => FrameClock.Provider.GetUtcNow().UtcDateTime;
@@ -84,7 +106,7 @@ public static class BundleCache
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)).AsSpan(0, 12));
     }
 
-    private static string PathOf(string address, Hash128 version) => Path.Combine(_folder!, $"{KeyOf(address)}-{version}.bundle");
+    private static string PathOf(string address, Hash128 version) => Path.Combine(folder!, $"{KeyOf(address)}-{version}.bundle");
 
     private static IEnumerable<FileInfo> Bundles(string folder) =>
         Directory.Exists(folder) ? new DirectoryInfo(folder).GetFiles("*.bundle") : [];
@@ -94,22 +116,35 @@ public static class BundleCache
         lock (Files)
         {
             // Drafts are what a kill left behind.
-            if (Directory.Exists(_folder))
-                foreach (var draft in Directory.GetFiles(_folder, "*.new")) Delete(draft);
+            if (Directory.Exists(folder))
+            {
+                foreach (var draft in Directory.GetFiles(folder, "*.new"))
+                {
+                    Delete(draft);
+                }
+            }
             var oldest = Now - ExpirationDelay;
-            foreach (var file in Bundles(_folder!))
-                if (file.LastWriteTimeUtc < oldest) Delete(file.FullName);
+            foreach (var file in Bundles(folder!))
+            {
+                if (file.LastWriteTimeUtc < oldest)
+                {
+                    Delete(file.FullName);
+                }
+            }
             MakeRoom(0);
         }
     }
 
     private static void MakeRoom(long coming)
     {
-        var files = Bundles(_folder!).OrderBy(static f => f.LastWriteTimeUtc).ToList();
+        var files = Bundles(folder!).OrderBy(static f => f.LastWriteTimeUtc).ToList();
         var size = coming + files.Sum(static f => f.Length);
         foreach (var file in files)
         {
-            if (size <= MaximumSize) return;
+            if (size <= MaximumSize)
+            {
+                return;
+            }
             size -= file.Length;
             Delete(file.FullName);
         }

@@ -10,8 +10,8 @@ public sealed class BundleManifest
 {
     public sealed record Entry(string Name, Hash128 Hash, long Size, string[] Direct);
 
-    private readonly Dictionary<string, Entry> _entries = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<string, string[]> _all = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, string[]> all = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Throws <see cref="FormatException"/> for anything that is no manifest.</summary>
     public static BundleManifest Parse(ReadOnlyMemory<byte> json)
@@ -24,7 +24,7 @@ public sealed class BundleManifest
             {
                 var name = bundle.GetProperty("name").GetString()!;
                 string[] needs = bundle.TryGetProperty("dependencies", out var list) ? [.. list.EnumerateArray().Select(static d => d.GetString()!)] : [];
-                manifest._entries.Add(name, new(name, Hash128.Parse(bundle.GetProperty("hash").GetString()!), bundle.GetProperty("size").GetInt64(), needs));
+                manifest.entries.Add(name, new(name, Hash128.Parse(bundle.GetProperty("hash").GetString()!), bundle.GetProperty("size").GetInt64(), needs));
             }
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or KeyNotFoundException or ArgumentException)
@@ -34,9 +34,9 @@ public sealed class BundleManifest
         return manifest;
     }
 
-    public IEnumerable<string> Names => _entries.Keys;
+    public IEnumerable<string> Names => entries.Keys;
 
-    public Entry? Find(string bundle) => _entries.GetValueOrDefault(bundle);
+    public Entry? Find(string bundle) => entries.GetValueOrDefault(bundle);
 
     /// <summary>The version of a bundle; zero for an unknown one.</summary>
     public Hash128 HashOf(string bundle) => Find(bundle)?.Hash ?? default;
@@ -44,16 +44,22 @@ public sealed class BundleManifest
     /// <summary>Everything that a bundle needs, directly or not, each once, itself not counted.</summary>
     public IReadOnlyList<string> DependenciesOf(string bundle)
     {
-        if (_all.TryGetValue(bundle, out var known)) return known;
+        if (all.TryGetValue(bundle, out var known))
+        {
+            return known;
+        }
         var found = new List<string>();
         Collect(bundle);
-        return _all[bundle] = [.. found];
+        return all[bundle] = [.. found];
 
         void Collect(string from)
         {
             foreach (var name in Find(from)?.Direct ?? [])
             {
-                if (name.Equals(bundle, StringComparison.OrdinalIgnoreCase) || found.Contains(name, StringComparer.OrdinalIgnoreCase)) continue;
+                if (name.Equals(bundle, StringComparison.OrdinalIgnoreCase) || found.Contains(name, StringComparer.OrdinalIgnoreCase))
+                {
+                    continue;
+                }
                 found.Add(name);
                 Collect(name);
             }

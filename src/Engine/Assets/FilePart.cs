@@ -8,17 +8,17 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed class FilePart
 {
-    private readonly MemoryMappedViewAccessor _view;
-    private readonly long _length;
+    private readonly MemoryMappedViewAccessor view;
+    private readonly long length;
 
     /// <summary>Throws <see cref="IOException"/> when the file can't be read.</summary>
     public FilePart(string path, long offset, long length)
     {
-        _length = length;
+        this.length = length;
         using var file = MemoryMappedFile.CreateFromFile(
             new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, 1), null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: false);
-        _view = file.CreateViewAccessor(offset, length, MemoryMappedFileAccess.Read);
+        view = file.CreateViewAccessor(offset, length, MemoryMappedFileAccess.Read);
     }
 
-    public Stream Open() => new UnmanagedMemoryStream(_view.SafeMemoryMappedViewHandle, _view.PointerOffset, _length, FileAccess.Read);
+    public Stream Open() => new UnmanagedMemoryStream(view.SafeMemoryMappedViewHandle, view.PointerOffset, length, FileAccess.Read);
 }

@@ -7,31 +7,40 @@ namespace Marrowby.Engine;
 internal static class HandOver
 {
     private static readonly TimeSpan ShareOfAFrame = TimeSpan.FromMilliseconds(8);
-    private static List<TaskCompletionSource> _waiting = [], _next = [];
-    private static long _frame = -1, _begin;
+    private static List<TaskCompletionSource> waiting = [], next = [];
+    private static long frame = -1, begin;
 
     /// <summary>Comes back on the main thread when the present frame still has time for one more.</summary>
     public static async Task Turn()
     {
-        while (_frame == FrameClock.Count && FrameClock.Provider.GetElapsedTime(_begin) >= ShareOfAFrame)
+        while (HandOver.frame == FrameClock.Count && FrameClock.Provider.GetElapsedTime(begin) >= ShareOfAFrame)
         {
             var frame = new TaskCompletionSource();
-            _waiting.Add(frame);
+            waiting.Add(frame);
             await frame.Task;
         }
-        if (_frame == FrameClock.Count) return;
-        _frame = FrameClock.Count;
-        _begin = FrameClock.Provider.GetTimestamp();
+        if (HandOver.frame == FrameClock.Count)
+        {
+            return;
+        }
+        HandOver.frame = FrameClock.Count;
+        begin = FrameClock.Provider.GetTimestamp();
     }
 
     /// <summary>A new frame has time again. Those who come too late once more wait for the next one.</summary>
     public static void BeginFrame()
     {
-        if (_waiting.Count == 0) return;
-        (_waiting, _next) = (_next, _waiting);
-        foreach (var frame in _next) frame.SetResult();
-        _next.Clear();
+        if (waiting.Count == 0)
+        {
+            return;
+        }
+        (waiting, next) = (next, waiting);
+        foreach (var frame in next)
+        {
+            frame.SetResult();
+        }
+        next.Clear();
     }
 
-    public static void Clear() => _waiting.Clear();
+    public static void Clear() => waiting.Clear();
 }

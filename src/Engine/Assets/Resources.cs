@@ -22,10 +22,17 @@ public static class Resources
         Array.Sort(paths, StringComparer.Ordinal);
         var bundles = new Bundle[paths.Length];
         Parallel.For(0, paths.Length, i => bundles[i] = Bundle.Open(paths[i]));
-        foreach (var bundle in bundles) Add(bundle);
+        foreach (var bundle in bundles)
+        {
+            Add(bundle);
+        }
         foreach (var below in Directory.GetDirectories(folder))
+        {
             foreach (var path in Directory.GetFiles(below, "*" + Ending, SearchOption.AllDirectories))
+            {
                 Closed[Path.GetRelativePath(folder, path)[..^Ending.Length].Replace('\\', '/')] = path;
+            }
+        }
     }
 
     public static void Add(Bundle bundle) => Shipped.Insert(0, bundle);
@@ -44,21 +51,41 @@ public static class Resources
     public static void DecodeAhead<T>(params ReadOnlySpan<string> paths) where T : class
     {
         foreach (var path in paths)
-            if (Find(path, typeof(T)) is var (bundle, entry)) bundle.DecodeAhead(entry);
+        {
+            if (Find(path, typeof(T)) is var (bundle, entry))
+            {
+                bundle.DecodeAhead(entry);
+            }
+        }
     }
 
     /// <summary>Everything of a class in a folder and below, in the order of the paths.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class
     {
         var prefix = folder.Length == 0 || folder.EndsWith('/') ? folder : folder + "/";
-        foreach (var path in Closed.Keys.Where(path => path.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).ToArray()) Open(path);
+        foreach (var path in Closed.Keys.Where(path => path.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)).ToArray())
+        {
+            Open(path);
+        }
         var paths = new SortedSet<string>(StringComparer.OrdinalIgnoreCase);
         foreach (var bundle in Shipped)
+        {
             foreach (var entry in bundle.Entries)
-                if (entry.Name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase)) paths.Add(entry.Name);
+            {
+                if (entry.Name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase))
+                {
+                    paths.Add(entry.Name);
+                }
+            }
+        }
         var found = new List<T>();
         foreach (var path in paths)
-            if (Load<T>(path) is { } asset) found.Add(asset);
+        {
+            if (Load<T>(path) is { } asset)
+            {
+                found.Add(asset);
+            }
+        }
         return found;
     }
 
@@ -86,13 +113,21 @@ public static class Resources
     private static (Bundle, AssetEntry)? Find(string path, Type type)
     {
         foreach (var bundle in Shipped)
-            if (bundle.Find(path, type) is { } entry) return (bundle, entry);
+        {
+            if (bundle.Find(path, type) is { } entry)
+            {
+                return (bundle, entry);
+            }
+        }
         return Open(path) || path.LastIndexOf('/') is > 0 and var end && Open(path[..end]) ? Find(path, type) : null;
     }
 
     private static bool Open(string path)
     {
-        if (!Closed.Remove(path, out var file)) return false;
+        if (!Closed.Remove(path, out var file))
+        {
+            return false;
+        }
         try
         {
             Shipped.Add(Bundle.Open(file));
@@ -107,7 +142,10 @@ public static class Resources
 
     internal static void Clear()
     {
-        foreach (var bundle in Shipped) bundle.Dispose();
+        foreach (var bundle in Shipped)
+        {
+            bundle.Dispose();
+        }
         Shipped.Clear();
         Closed.Clear();
     }

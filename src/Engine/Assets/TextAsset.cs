@@ -7,13 +7,13 @@ namespace Marrowby.Engine;
 public sealed class TextAsset(string name, byte[] bytes)
 {
     private static readonly JsonSerializerOptions Lenient = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
-    private string? _text;
+    private string? text;
 
     public string Name { get; } = name;
     public byte[] Bytes { get; } = bytes;
 
     /// <summary>The bytes read as UTF-8, without a mark at their beginning.</summary>
-    public string Text => _text ??= Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith("\uFEFF"u8) ? Bytes.AsSpan(3) : Bytes);
+    public string Text => text ??= Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith("\uFEFF"u8) ? Bytes.AsSpan(3) : Bytes);
 
     /// <summary>Fills a plain class from authored JSON. Throws <see cref="JsonException"/> where they don't fit.</summary>
     public T Read<T>() => JsonSerializer.Deserialize<T>(Bytes, Lenient) ?? throw new JsonException($"'{Name}' is empty.");

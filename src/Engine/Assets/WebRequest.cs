@@ -17,8 +17,8 @@ public sealed class WebRequest : IWait, IDisposable
         AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(15),
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    private readonly CancellationTokenSource _stop = new();
-    private float _progress;
+    private readonly CancellationTokenSource stop = new();
+    private float progress;
 
     private WebRequest(string address) => Address = address;
 
@@ -26,7 +26,7 @@ public sealed class WebRequest : IWait, IDisposable
     public bool IsDone { get; private set; }
 
     /// <summary>0 to 1; stays at 0 while the length is unknown.</summary>
-    public float Progress => IsDone ? 1 : _progress;
+    public float Progress => IsDone ? 1 : progress;
 
     /// <summary>None after a success.</summary>
     public string? Error { get; private set; }
@@ -66,12 +66,15 @@ public sealed class WebRequest : IWait, IDisposable
     private async Task Run(Func<Task> work)
     {
         try { await work(); }
-        catch (OperationCanceledException) when (_stop.IsCancellationRequested) { Error = "Aborted"; }
+        catch (OperationCanceledException) when (stop.IsCancellationRequested) { Error = "Aborted"; }
         catch (OperationCanceledException) { Error = "Request timeout"; }
         catch (HttpRequestException e) { Error = e.StatusCode is { } status ? $"{(int)status} {status}" : e.Message; }
         catch (Exception e) when (e is IOException or UriFormatException or InvalidOperationException or NotSupportedException) { Error = e.Message; }
         catch (BundleException e) { Log.Warning(e.Message); }
-        if (_stop.IsCancellationRequested) Bundle?.Dispose();
+        if (stop.IsCancellationRequested)
+        {
+            Bundle?.Dispose();
+        }
         IsDone = true;
     }
 
@@ -79,7 +82,7 @@ public sealed class WebRequest : IWait, IDisposable
     {
         Bytes = await OutsideWork.Track(Task.Run(async () =>
         {
-            using var silence = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
+            using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
             silence.CancelAfter(LongestSilence);
             using var response = await Client.GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, silence.Token);
             response.EnsureSuccessStatusCode();
@@ -91,7 +94,10 @@ public sealed class WebRequest : IWait, IDisposable
             {
                 all.Write(part, 0, count);
                 silence.CancelAfter(LongestSilence);
-                if (length > 0) _progress = (float)all.Length / length.Value;
+                if (length > 0)
+                {
+                    progress = (float)all.Length / length.Value;
+                }
             }
             return all.ToArray();
         }));
@@ -122,14 +128,22 @@ public sealed class WebRequest : IWait, IDisposable
             BundleCache.Remove(Address, version);
             throw;
         }
-        if (stored is not null) Bytes = [];
+        if (stored is not null)
+        {
+            Bytes = [];
+        }
     }
 
     private static Bundle OpenKept(string path, Hash128 version)
     {
         // An archive can look whole and hold a damaged picture.
         using (var file = File.OpenRead(path))
-            if (Hash128.Of(file) != version) throw new BundleException($"'{Path.GetFileName(path)}' is not what was stored.");
+        {
+            if (Hash128.Of(file) != version)
+            {
+                throw new BundleException($"'{Path.GetFileName(path)}' is not what was stored.");
+            }
+        }
         return Bundle.Open(path);
     }
 
@@ -139,8 +153,14 @@ public sealed class WebRequest : IWait, IDisposable
         for (var isLast = false; ; isLast = true)
         {
             await Fetch();
-            if (await OutsideWork.Track(Task.Run(() => Hash128.Of(Bytes))) == version) return;
-            if (isLast) throw new BundleException($"'{Address}' is not the version that was promised.");
+            if (await OutsideWork.Track(Task.Run(() => Hash128.Of(Bytes))) == version)
+            {
+                return;
+            }
+            if (isLast)
+            {
+                throw new BundleException($"'{Address}' is not the version that was promised.");
+            }
             Log.Warning($"'{Address}' arrived damaged and is fetched again.");
         }
     }
@@ -148,7 +168,7 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Stops the request if it is still running. A bundle that was taken stays open.</summary>
     public void Dispose()
     {
-        _stop.Cancel();
+        stop.Cancel();
         Bytes = [];
     }
 }

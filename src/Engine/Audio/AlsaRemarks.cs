@@ -8,8 +8,14 @@ internal static unsafe class AlsaRemarks
 {
     public static void Silence()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var library)) return;
-        if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set)) return;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var library))
+        {
+            return;
+        }
+        if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set))
+        {
+            return;
+        }
         ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&Ignore);
     }
 

@@ -12,13 +12,16 @@ public sealed unsafe class AudioClip : EngineObject
     /// <summary>Seconds up to which a sound is kept whole.</summary>
     public static float LongestWhole { get; set; } = 6;
 
-    private readonly Func<Stream>? _file;
-    private Task<nint>? _decoding;
+    private readonly Func<Stream>? file;
+    private Task<nint>? decoding;
 
     private AudioClip(string name, Func<Stream> file, VorbisReader reader)
     {
-        (Name, Channels, SampleRate, Frames, _file) = (name, reader.Channels, reader.SampleRate, checked((int)reader.TotalSamples), file);
-        if (Frames == 0) throw new InvalidDataException("it is empty");
+        (Name, Channels, SampleRate, Frames, this.file) = (name, reader.Channels, reader.SampleRate, checked((int)reader.TotalSamples), file);
+        if (Frames == 0)
+        {
+            throw new InvalidDataException("it is empty");
+        }
     }
 
     /// <summary>A sound made by code; the channels of one moment lie side by side.</summary>
@@ -41,7 +44,7 @@ public sealed unsafe class AudioClip : EngineObject
     internal int Bytes => Frames * Channels * sizeof(short);
 
     /// <summary>Too long to be kept whole: whoever plays it opens a stream of its own.</summary>
-    internal bool IsStreamed => _file is not null && Length > LongestWhole;
+    internal bool IsStreamed => file is not null && Length > LongestWhole;
 
     /// <summary>Reads an Ogg Vorbis file; any thread may do it. Throws <see cref="InvalidDataException"/> when it is damaged.</summary>
     public static AudioClip Decode(string name, byte[] file) => Decode(name, () => new MemoryStream(file, false));
@@ -63,15 +66,21 @@ public sealed unsafe class AudioClip : EngineObject
 
     internal static VorbisReader Open(Func<Stream> file) => new(file(), true);
 
-    internal AudioStream OpenStream(bool loops) => new(_file!, Frames, Channels, SampleRate, loops);
+    internal AudioStream OpenStream(bool loops) => new(file!, Frames, Channels, SampleRate, loops);
 
     /// <summary>Whether it can sound now. The first to ask has it decoded.</summary>
     internal bool IsReady()
     {
-        if (Samples is not null || IsStreamed) return true;
-        _decoding ??= Task.Run(DecodeWhole);
-        if (!_decoding.IsCompleted) return false;
-        Keep(_decoding.Result);
+        if (Samples is not null || IsStreamed)
+        {
+            return true;
+        }
+        decoding ??= Task.Run(DecodeWhole);
+        if (!decoding.IsCompleted)
+        {
+            return false;
+        }
+        Keep(decoding.Result);
         return true;
     }
 
@@ -81,11 +90,16 @@ public sealed unsafe class AudioClip : EngineObject
         var samples = Room();
         try
         {
-            using var reader = Open(_file!);
+            using var reader = Open(file!);
             var part = new float[4096 * Channels];
             long at = 0, count = (long)Frames * Channels;
             while (at < count && reader.ReadSamples(part, 0, part.Length) is > 0 and var read)
-                for (var i = 0; i < read && at < count; i++) samples[at++] = AudioStream.Sample(part[i]);
+            {
+                for (var i = 0; i < read && at < count; i++)
+                {
+                    samples[at++] = AudioStream.Sample(part[i]);
+                }
+            }
         }
         catch (Exception e) { Log.Error($"The sound '{Name}' is damaged: {e.Message}"); }
         return (nint)samples;
@@ -102,7 +116,10 @@ public sealed unsafe class AudioClip : EngineObject
     /// <summary>Frees the memory at once. Whatever still plays it falls silent.</summary>
     public void Destroy()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+        {
+            return;
+        }
         MarkDestroyed();
         AudioOutput.Silence(this);
         Free();
@@ -117,8 +134,11 @@ public sealed unsafe class AudioClip : EngineObject
             Samples = null;
             GC.RemoveMemoryPressure(Bytes);
         }
-        else _decoding?.ContinueWith(static done => NativeMemory.Free((void*)done.Result), TaskScheduler.Default);
-        _decoding = null;
+        else
+        {
+            decoding?.ContinueWith(static done => NativeMemory.Free((void*)done.Result), TaskScheduler.Default);
+        }
+        decoding = null;
     }
 
     ~AudioClip() => Free();

@@ -33,56 +33,85 @@ internal static unsafe class AudioOutput
 
     private static readonly List<Voice> Playing = [];
     private static readonly Stack<Voice> Resting = [];
-    private static Task<(SDL_AudioDeviceID Device, string Error)>? _opening;
-    private static SDL_AudioDeviceID _device;
-    private static bool _hasFailed, _isAbandoned;
+    private static Task<(SDL_AudioDeviceID Device, string Error)>? opening;
+    private static SDL_AudioDeviceID device;
+    private static bool hasFailed, isAbandoned;
 
     static AudioOutput()
     {
         EngineLoop.Add(FramePhase.EndOfFrame, Refill);
         EngineLoop.PauseChanged += static paused =>
         {
-            if (_device == 0) return;
-            if (paused) SDL_PauseAudioDevice(_device);
-            else SDL_ResumeAudioDevice(_device);
+            if (device == 0)
+            {
+                return;
+            }
+            if (paused)
+            {
+                SDL_PauseAudioDevice(device);
+            }
+            else
+            {
+                SDL_ResumeAudioDevice(device);
+            }
         };
     }
 
     /// <summary>Begins to open the device, so that it is there when the first sound comes.</summary>
     public static void Prepare()
     {
-        if (_isAbandoned && _opening!.IsCompleted) Forget();
-        _opening ??= Task.Run(static () =>
+        if (isAbandoned && opening!.IsCompleted)
+        {
+            Forget();
+        }
+        opening ??= Task.Run(static () =>
         {
             AlsaRemarks.Silence();
             SDL_AudioDeviceID device = 0;
             if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0 || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            {
                 device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+            }
             return (device, device == 0 ? SDL_GetError() ?? "" : "");
         });
     }
 
     public static void Play(AudioSource source, AudioClip clip, float scale, bool loops, bool isOneShot)
     {
-        if (Host.Current is not WindowHost || Playing.Count >= MostVoices || !IsHopeful()) return;
+        if (Host.Current is not WindowHost || Playing.Count >= MostVoices || !IsHopeful())
+        {
+            return;
+        }
         var voice = Resting.Count > 0 ? Resting.Pop() : new Voice();
         (voice.Source, voice.Clip, voice.Scale, voice.Loops, voice.IsOneShot) = (source, clip, scale, loops, isOneShot);
         voice.Since = FrameClock.RealTime;
         Playing.Add(voice);
-        if (_device != 0) Begin(voice);
+        if (device != 0)
+        {
+            Begin(voice);
+        }
     }
 
     private static void Begin(Voice voice)
     {
         var clip = voice.Clip;
-        if (!clip.IsReady()) return;
-        if (voice.Stream is null) voice.Stream = SDL_CreateAudioStream(null, null);
+        if (!clip.IsReady())
+        {
+            return;
+        }
+        if (voice.Stream is null)
+        {
+            voice.Stream = SDL_CreateAudioStream(null, null);
+        }
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.SampleRate };
         SDL_SetAudioStreamFormat(voice.Stream, &format, null);
         // Only a bound stream knows what to turn its data into.
-        voice.IsBound = SDL_BindAudioStream(_device, voice.Stream);
+        voice.IsBound = SDL_BindAudioStream(device, voice.Stream);
         Tune(voice);
-        if (clip.IsStreamed) voice.Parts = clip.OpenStream(voice.Loops);
+        if (clip.IsStreamed)
+        {
+            voice.Parts = clip.OpenStream(voice.Loops);
+        }
         if (voice.Loops || clip.IsStreamed)
         {
             Refill(voice);
@@ -95,21 +124,36 @@ internal static unsafe class AudioOutput
     public static void Stop(AudioSource source, bool oneShotsToo)
     {
         for (var i = Playing.Count - 1; i >= 0; i--)
-            if (Playing[i].Source == source && (oneShotsToo || !Playing[i].IsOneShot)) Rest(i);
+        {
+            if (Playing[i].Source == source && (oneShotsToo || !Playing[i].IsOneShot))
+            {
+                Rest(i);
+            }
+        }
     }
 
     /// <summary>The clip's memory goes away.</summary>
     public static void Silence(AudioClip clip)
     {
         for (var i = Playing.Count - 1; i >= 0; i--)
-            if (Playing[i].Clip == clip) Rest(i);
+        {
+            if (Playing[i].Clip == clip)
+            {
+                Rest(i);
+            }
+        }
     }
 
     /// <summary>Volume, mute or pitch of a channel have changed.</summary>
     public static void Tune(AudioSource source)
     {
         foreach (var voice in Playing)
-            if (voice.Source == source && voice.IsBound) Tune(voice);
+        {
+            if (voice.Source == source && voice.IsBound)
+            {
+                Tune(voice);
+            }
+        }
     }
 
     private static void Tune(Voice voice)
@@ -120,17 +164,32 @@ internal static unsafe class AudioOutput
 
     private static void Refill()
     {
-        if (Playing.Count == 0 || !IsHopeful() || _device == 0) return;
+        if (Playing.Count == 0 || !IsHopeful() || device == 0)
+        {
+            return;
+        }
         for (var i = Playing.Count - 1; i >= 0; i--)
         {
             var voice = Playing[i];
             if (!voice.IsBound)
             {
-                if (voice.IsOneShot && FrameClock.RealTime - voice.Since > LongestWait) Rest(i);
-                else Begin(voice);
+                if (voice.IsOneShot && FrameClock.RealTime - voice.Since > LongestWait)
+                {
+                    Rest(i);
+                }
+                else
+                {
+                    Begin(voice);
+                }
             }
-            else if (voice.Loops || voice.Parts is { HasEnded: false }) Refill(voice);
-            else if (SDL_GetAudioStreamAvailable(voice.Stream) == 0) Rest(i);
+            else if (voice.Loops || voice.Parts is { HasEnded: false })
+            {
+                Refill(voice);
+            }
+            else if (SDL_GetAudioStreamAvailable(voice.Stream) == 0)
+            {
+                Rest(i);
+            }
         }
     }
 
@@ -145,17 +204,33 @@ internal static unsafe class AudioOutput
         }
         var enough = clip.SampleRate * clip.Channels * sizeof(short) * SecondsAhead * Math.Max(1, voice.Source.Pitch);
         while (SDL_GetAudioStreamQueued(voice.Stream) < enough)
-            if (!SDL_PutAudioStreamDataNoCopy(voice.Stream, (nint)clip.Samples, clip.Bytes, null, 0)) return;
+        {
+            if (!SDL_PutAudioStreamDataNoCopy(voice.Stream, (nint)clip.Samples, clip.Bytes, null, 0))
+            {
+                return;
+            }
+        }
     }
 
     private static void RefillFrom(AudioStream parts, Voice voice)
     {
         var clip = voice.Clip;
-        if (SDL_GetAudioStreamQueued(voice.Stream) > clip.SampleRate * clip.Channels * sizeof(short) * SecondsDecoded * Math.Max(1, voice.Source.Pitch)) return;
+        if (SDL_GetAudioStreamQueued(voice.Stream) > clip.SampleRate * clip.Channels * sizeof(short) * SecondsDecoded * Math.Max(1, voice.Source.Pitch))
+        {
+            return;
+        }
         var samples = parts.Next();
         fixed (short* part = samples)
-            if (part is not null) SDL_PutAudioStreamData(voice.Stream, (nint)part, samples.Length * sizeof(short));
-        if (parts.HasEnded) SDL_FlushAudioStream(voice.Stream);
+        {
+            if (part is not null)
+            {
+                SDL_PutAudioStreamData(voice.Stream, (nint)part, samples.Length * sizeof(short));
+            }
+        }
+        if (parts.HasEnded)
+        {
+            SDL_FlushAudioStream(voice.Stream);
+        }
     }
 
     private static void Rest(int index)
@@ -175,41 +250,76 @@ internal static unsafe class AudioOutput
     private static bool IsHopeful()
     {
         Prepare();
-        if (_device != 0 || _isAbandoned || !_opening!.IsCompleted) return true;
-        if (_hasFailed) return false;
-        (_device, var error) = _opening.Result;
-        if (_device != 0) return true;
-        _hasFailed = true;
+        if (device != 0 || isAbandoned || !opening!.IsCompleted)
+        {
+            return true;
+        }
+        if (hasFailed)
+        {
+            return false;
+        }
+        (device, var error) = opening.Result;
+        if (device != 0)
+        {
+            return true;
+        }
+        hasFailed = true;
         Log.Warning($"No sound device was found ({error}): the game stays silent.");
-        while (Playing.Count > 0) Rest(Playing.Count - 1);
+        while (Playing.Count > 0)
+        {
+            Rest(Playing.Count - 1);
+        }
         return false;
     }
 
     /// <summary>A device was plugged in: it is worth another try.</summary>
     public static void Retry()
     {
-        if (!_hasFailed) return;
-        _hasFailed = false;
-        _opening = null;
+        if (!hasFailed)
+        {
+            return;
+        }
+        hasFailed = false;
+        opening = null;
     }
 
     /// <summary>The host ends.</summary>
     public static void Close()
     {
-        while (Playing.Count > 0) Rest(Playing.Count - 1);
+        while (Playing.Count > 0)
+        {
+            Rest(Playing.Count - 1);
+        }
         while (Resting.TryPop(out var voice))
-            if (voice.Stream is not null) SDL_DestroyAudioStream(voice.Stream);
+        {
+            if (voice.Stream is not null)
+            {
+                SDL_DestroyAudioStream(voice.Stream);
+            }
+        }
         // A sound service that doesn't answer must not hold up the end of the program.
-        if (_opening is null || _opening.Wait(TimeSpan.FromSeconds(1))) Forget();
-        else _isAbandoned = true;
+        if (opening is null || opening.Wait(TimeSpan.FromSeconds(1)))
+        {
+            Forget();
+        }
+        else
+        {
+            isAbandoned = true;
+        }
     }
 
     private static void Forget()
     {
-        if (_opening?.Result.Device is { } device && device != 0) SDL_CloseAudioDevice(device);
-        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        _device = 0;
-        _opening = null;
-        _hasFailed = _isAbandoned = false;
+        if (opening?.Result.Device is { } device && device != 0)
+        {
+            SDL_CloseAudioDevice(device);
+        }
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
+        {
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+        AudioOutput.device = 0;
+        opening = null;
+        hasFailed = isAbandoned = false;
     }
 }

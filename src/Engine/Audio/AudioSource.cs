@@ -12,7 +12,7 @@ public sealed class AudioSource : Component
     [Authored("Silent, while everything keeps running.")] private bool mute;
     [Authored("The clip comes round without a gap.")] private bool loop;
 
-    private double _begin = -1;
+    private double begin = -1;
 
     /// <summary>Exchanging the clip stops what plays of the old one.</summary>
     public AudioClip? Clip
@@ -20,7 +20,10 @@ public sealed class AudioSource : Component
         get => clip;
         set
         {
-            if (clip == value) return;
+            if (clip == value)
+            {
+                return;
+            }
             StopClip();
             clip = value;
         }
@@ -31,7 +34,10 @@ public sealed class AudioSource : Component
         get => volume;
         set
         {
-            if (volume == value) return;
+            if (volume == value)
+            {
+                return;
+            }
             volume = Math.Clamp(value, 0, 1);
             AudioOutput.Tune(this);
         }
@@ -42,7 +48,10 @@ public sealed class AudioSource : Component
         get => pitch;
         set
         {
-            if (pitch == value) return;
+            if (pitch == value)
+            {
+                return;
+            }
             pitch = Math.Clamp(value, 0.01f, 100);
             AudioOutput.Tune(this);
         }
@@ -53,7 +62,10 @@ public sealed class AudioSource : Component
         get => mute;
         set
         {
-            if (mute == value) return;
+            if (mute == value)
+            {
+                return;
+            }
             mute = value;
             AudioOutput.Tune(this);
         }
@@ -66,34 +78,43 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Whether the clip (not a one-shot) still plays, heard or not.</summary>
-    public bool IsPlaying => _begin >= 0 && clip.IsAlive() && (loop || FrameClock.RealTime - _begin < clip.Length / pitch);
+    public bool IsPlaying => begin >= 0 && clip.IsAlive() && (loop || FrameClock.RealTime - begin < clip.Length / pitch);
 
     /// <summary>Plays the clip from its beginning.</summary>
     public void Play()
     {
         StopClip();
-        if (!clip.IsAlive() || !IsActiveAndEnabled) return;
-        _begin = FrameClock.RealTime;
+        if (!clip.IsAlive() || !IsActiveAndEnabled)
+        {
+            return;
+        }
+        begin = FrameClock.RealTime;
         AudioOutput.Play(this, clip, 1, loop, isOneShot: false);
     }
 
     /// <summary>Plays a clip once, above all that sounds already.</summary>
     public void PlayOneShot(AudioClip? sound, float volumeScale = 1)
     {
-        if (sound.IsAlive() && IsActiveAndEnabled) AudioOutput.Play(this, sound, volumeScale, loops: false, isOneShot: true);
+        if (sound.IsAlive() && IsActiveAndEnabled)
+        {
+            AudioOutput.Play(this, sound, volumeScale, loops: false, isOneShot: true);
+        }
     }
 
     /// <summary>Ends everything on this channel, one-shots too.</summary>
     public void Stop()
     {
-        _begin = -1;
+        begin = -1;
         AudioOutput.Stop(this, oneShotsToo: true);
     }
 
     private void StopClip()
     {
-        if (_begin < 0) return;
-        _begin = -1;
+        if (begin < 0)
+        {
+            return;
+        }
+        begin = -1;
         AudioOutput.Stop(this, oneShotsToo: false);
     }
 

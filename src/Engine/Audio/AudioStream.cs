@@ -7,11 +7,11 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
 {
     private const float SecondsOfPart = 0.5f;
 
-    private readonly float[] _decoded = new float[(int)(rate * SecondsOfPart) * channels];
-    private readonly short[] _part = new short[(int)(rate * SecondsOfPart) * channels];
-    private VorbisReader? _reader;
-    private Task<int>? _decoding;
-    private long _left;
+    private readonly float[] decoded = new float[(int)(rate * SecondsOfPart) * channels];
+    private readonly short[] part = new short[(int)(rate * SecondsOfPart) * channels];
+    private VorbisReader? reader;
+    private Task<int>? decoding;
+    private long left;
 
     /// <summary>All parts have been taken. A loop never ends.</summary>
     public bool HasEnded { get; private set; }
@@ -21,15 +21,18 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
     /// <summary>The next part, which holds until the next call; empty while it isn't decoded yet.</summary>
     public ReadOnlySpan<short> Next()
     {
-        if (HasEnded) return default;
-        if (_decoding is { IsCompleted: true })
+        if (HasEnded)
         {
-            var count = _decoding.Result;
-            _decoding = null;
-            HasEnded = count == 0;
-            return _part.AsSpan(0, count);
+            return default;
         }
-        _decoding ??= Task.Run(Decode);
+        if (decoding is { IsCompleted: true })
+        {
+            var count = decoding.Result;
+            decoding = null;
+            HasEnded = count == 0;
+            return part.AsSpan(0, count);
+        }
+        decoding ??= Task.Run(Decode);
         return default;
     }
 
@@ -38,18 +41,27 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
         try
         {
             var count = 0;
-            while (count < _part.Length)
+            while (count < part.Length)
             {
-                if (_left == 0 && !Begin()) break;
-                var read = _reader!.ReadSamples(_decoded, 0, (int)Math.Min(_part.Length - count, _left));
+                if (left == 0 && !Begin())
+                {
+                    break;
+                }
+                var read = reader!.ReadSamples(decoded, 0, (int)Math.Min(part.Length - count, left));
                 if (read == 0)
                 {
                     // Less is there than the file says. Nothing at all would begin anew for ever.
-                    if (_left == All) break;
-                    _left = 0;
+                    if (left == All)
+                    {
+                        break;
+                    }
+                    left = 0;
                 }
-                for (var i = 0; i < read; i++) _part[count++] = Sample(_decoded[i]);
-                _left -= read;
+                for (var i = 0; i < read; i++)
+                {
+                    part[count++] = Sample(decoded[i]);
+                }
+                left -= read;
             }
             return count;
         }
@@ -65,10 +77,13 @@ internal sealed class AudioStream(Func<Stream> file, int frames, int channels, i
     /// <summary>From the beginning, for the first time or once more.</summary>
     private bool Begin()
     {
-        if (_reader is not null && !loops) return false;
-        _reader?.Dispose();
-        _reader = AudioClip.Open(file);
-        _left = All;
+        if (reader is not null && !loops)
+        {
+            return false;
+        }
+        reader?.Dispose();
+        reader = AudioClip.Open(file);
+        left = All;
         return true;
     }
 }

@@ -12,7 +12,7 @@ public readonly record struct LogEntry(LogKind Kind, string Text, string Trace, 
 /// </summary>
 public static class Log
 {
-    [ThreadStatic] private static bool _isTelling;
+    [ThreadStatic] private static bool isTelling;
 
     /// <summary>Every line, on the thread that wrote it.</summary>
     public static event Action<LogEntry>? Written;
@@ -30,23 +30,35 @@ public static class Log
 
     public static void Assert(bool holds, string text)
     {
-        if (!holds) Write(LogKind.Assertion, text, null, null);
+        if (!holds)
+        {
+            Write(LogKind.Assertion, text, null, null);
+        }
     }
 
     private static void Write(LogKind kind, string text, EngineObject? about, Exception? exception)
     {
-        if (about is not null) text = $"{text} ({about.Name})";
+        if (about is not null)
+        {
+            text = $"{text} ({about.Name})";
+        }
         var trace = exception?.ToString() ?? (kind is LogKind.Plain or LogKind.Warning ? "" : new StackTrace(2, true).ToString());
         Output?.WriteLine(kind is LogKind.Plain ? text : exception is null ? $"{kind}: {text}" : $"{kind}: {text}\n{trace}");
-        if (_isTelling) return;
-        _isTelling = true;
+        if (isTelling)
+        {
+            return;
+        }
+        isTelling = true;
         try
         {
             var entry = new LogEntry(kind, text, trace, exception);
             Written?.Invoke(entry);
-            if (MainThread.IsCurrent) WrittenOnMainThread?.Invoke(entry);
+            if (MainThread.IsCurrent)
+            {
+                WrittenOnMainThread?.Invoke(entry);
+            }
         }
         catch (Exception e) { Output?.WriteLine($"A log listener failed: {e}"); }
-        finally { _isTelling = false; }
+        finally { isTelling = false; }
     }
 }

@@ -27,8 +27,8 @@ public static class EngineLoop
     private static readonly HookList Fixed = new(HookList.Hook.Fixed), Updates = new(HookList.Hook.Update), Pauses = new(HookList.Hook.Pause);
     private static readonly SortedList<int, HookList> Late = [];
     private static readonly List<(int Order, Action Run)>[] Systems = [[], [], [], []];
-    private static float _fixedDebt;
-    private static bool _isSteppingFrame;
+    private static float fixedDebt;
+    private static bool isSteppingFrame;
 
     public static PhaseFrameProvider UpdateFrames { get; } = new();
     public static PhaseFrameProvider FixedFrames { get; } = new();
@@ -42,7 +42,7 @@ public static class EngineLoop
     public static void Start(TimeProvider time)
     {
         IsQuitting = false;
-        _fixedDebt = 0;
+        fixedDebt = 0;
         FrameClock.Provider = time;
         MainThread.Claim();
         FingerTable.Start();
@@ -69,15 +69,21 @@ public static class EngineLoop
     /// <summary>Tells everybody that the application goes to sleep or wakes. No frame runs in between.</summary>
     public static void SetPaused(bool paused)
     {
-        if (paused) FingerTable.LetGo();
+        if (paused)
+        {
+            FingerTable.LetGo();
+        }
         Pauses.Run(paused);
         PauseChanged?.Invoke(paused);
     }
 
     public static void RunFrame()
     {
-        if (_isSteppingFrame) throw new InvalidOperationException("A frame can't run inside a frame.");
-        _isSteppingFrame = true;
+        if (isSteppingFrame)
+        {
+            throw new InvalidOperationException("A frame can't run inside a frame.");
+        }
+        isSteppingFrame = true;
         var outer = MainThread.Enter();
         try
         {
@@ -92,7 +98,10 @@ public static class EngineLoop
             UpdateFrames.Run();
             Routines.RunDue();
             Run(FramePhase.Animators);
-            for (var i = 0; i < Late.Count; i++) Late.Values[i].Run();
+            for (var i = 0; i < Late.Count; i++)
+            {
+                Late.Values[i].Run();
+            }
             LateFrames.Run();
             Run(FramePhase.Draw);
             Routines.RunEndOfFrame();
@@ -104,15 +113,15 @@ public static class EngineLoop
         finally
         {
             MainThread.Leave(outer);
-            _isSteppingFrame = false;
+            isSteppingFrame = false;
         }
     }
 
     private static void RunFixed()
     {
-        _fixedDebt += FrameClock.Delta;
-        var steps = Math.Max(1, (int)(_fixedDebt / FixedStep));
-        _fixedDebt = Math.Max(0, _fixedDebt - steps * FixedStep);
+        fixedDebt += FrameClock.Delta;
+        var steps = Math.Max(1, (int)(fixedDebt / FixedStep));
+        fixedDebt = Math.Max(0, fixedDebt - steps * FixedStep);
         for (var i = 0; i < steps; i++)
         {
             Fixed.Run();
@@ -132,23 +141,50 @@ public static class EngineLoop
 
     internal static void Register(Component component)
     {
-        if (component.Kind.FixedUpdates) Fixed.Add(component);
-        if (component.Kind.Updates) Updates.Add(component);
-        if (component.Kind.Pauses) Pauses.Add(component);
-        if (component.Kind.LateUpdates) LateList(component.Kind.LateRank).Add(component);
+        if (component.Kind.FixedUpdates)
+        {
+            Fixed.Add(component);
+        }
+        if (component.Kind.Updates)
+        {
+            Updates.Add(component);
+        }
+        if (component.Kind.Pauses)
+        {
+            Pauses.Add(component);
+        }
+        if (component.Kind.LateUpdates)
+        {
+            LateList(component.Kind.LateRank).Add(component);
+        }
     }
 
     internal static void Unregister(Component component)
     {
-        if (component.FixedSlot >= 0) Fixed.Remove(component);
-        if (component.UpdateSlot >= 0) Updates.Remove(component);
-        if (component.PauseSlot >= 0) Pauses.Remove(component);
-        if (component.LateSlot >= 0) LateList(component.Kind.LateRank).Remove(component);
+        if (component.FixedSlot >= 0)
+        {
+            Fixed.Remove(component);
+        }
+        if (component.UpdateSlot >= 0)
+        {
+            Updates.Remove(component);
+        }
+        if (component.PauseSlot >= 0)
+        {
+            Pauses.Remove(component);
+        }
+        if (component.LateSlot >= 0)
+        {
+            LateList(component.Kind.LateRank).Remove(component);
+        }
     }
 
     private static HookList LateList(int rank)
     {
-        if (!Late.TryGetValue(rank, out var list)) Late.Add(rank, list = new HookList(HookList.Hook.Late));
+        if (!Late.TryGetValue(rank, out var list))
+        {
+            Late.Add(rank, list = new HookList(HookList.Hook.Late));
+        }
         return list;
     }
 
@@ -164,6 +200,9 @@ public static class EngineLoop
         MainThread.Clear();
         OutsideWork.Clear();
         HandOver.Clear();
-        foreach (var frames in (ReadOnlySpan<PhaseFrameProvider>)[UpdateFrames, FixedFrames, LateFrames, EndFrames]) frames.Clear();
+        foreach (var frames in (ReadOnlySpan<PhaseFrameProvider>)[UpdateFrames, FixedFrames, LateFrames, EndFrames])
+        {
+            frames.Clear();
+        }
     }
 }

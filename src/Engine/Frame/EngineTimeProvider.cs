@@ -8,9 +8,9 @@ public sealed class EngineTimeProvider : TimeProvider
 {
     public static readonly EngineTimeProvider Instance = new();
 
-    private readonly PriorityQueue<(Timer Timer, int Version), (double, long)> _queue = new();
-    private readonly Lock _lock = new();
-    private long _order;
+    private readonly PriorityQueue<(Timer Timer, int Version), (double, long)> queue = new();
+    private readonly Lock @lock = new();
+    private long order;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
     public override long GetTimestamp() => (long)(FrameClock.Time * TimeSpan.TicksPerSecond);
@@ -26,17 +26,26 @@ public sealed class EngineTimeProvider : TimeProvider
     internal void RunDue()
     {
         // Timers set meanwhile with no delay wait for the next frame, so that none can hold this one up.
-        var newest = _order;
+        var newest = order;
         while (true)
         {
             Timer timer;
-            lock (_lock)
+            lock (@lock)
             {
-                if (!_queue.TryPeek(out var next, out var at) || at.Item1 > FrameClock.Time || at.Item2 > newest) return;
-                _queue.Dequeue();
-                if (next.Version != next.Timer.Version) continue;
+                if (!queue.TryPeek(out var next, out var at) || at.Item1 > FrameClock.Time || at.Item2 > newest)
+                {
+                    return;
+                }
+                queue.Dequeue();
+                if (next.Version != next.Timer.Version)
+                {
+                    continue;
+                }
                 timer = next.Timer;
-                if (timer.Period > 0) Enqueue(timer, Math.Max(at.Item1 + timer.Period, FrameClock.Time));
+                if (timer.Period > 0)
+                {
+                    Enqueue(timer, Math.Max(at.Item1 + timer.Period, FrameClock.Time));
+                }
             }
             try { timer.Callback(timer.State); }
             catch (Exception e) { Log.Exception(e); }
@@ -45,10 +54,13 @@ public sealed class EngineTimeProvider : TimeProvider
 
     internal void Clear()
     {
-        lock (_lock) _queue.Clear();
+        lock (@lock)
+        {
+            queue.Clear();
+        }
     }
 
-    private void Enqueue(Timer timer, double due) => _queue.Enqueue((timer, timer.Version), (due, ++_order));
+    private void Enqueue(Timer timer, double due) => queue.Enqueue((timer, timer.Version), (due, ++order));
 
     private sealed class Timer(EngineTimeProvider owner, TimerCallback callback, object? state) : ITimer
     {
@@ -59,18 +71,24 @@ public sealed class EngineTimeProvider : TimeProvider
 
         public bool Change(TimeSpan dueTime, TimeSpan period)
         {
-            lock (owner._lock)
+            lock (owner.@lock)
             {
                 Version++;
                 Period = period > TimeSpan.Zero ? period.TotalSeconds : 0;
-                if (dueTime >= TimeSpan.Zero) owner.Enqueue(this, FrameClock.Time + dueTime.TotalSeconds);
+                if (dueTime >= TimeSpan.Zero)
+                {
+                    owner.Enqueue(this, FrameClock.Time + dueTime.TotalSeconds);
+                }
             }
             return true;
         }
 
         public void Dispose()
         {
-            lock (owner._lock) Version++;
+            lock (owner.@lock)
+            {
+                Version++;
+            }
         }
 
         public ValueTask DisposeAsync()

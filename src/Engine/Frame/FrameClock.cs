@@ -6,16 +6,16 @@ public static class FrameClock
     /// <summary>A frame never counts for more: after a hitch or a nap things go on where they were instead of jumping.</summary>
     public const float LongestDelta = 0.1f;
 
-    private static TimeProvider _provider = TimeProvider.System;
-    private static long _begin, _last;
+    private static TimeProvider provider = TimeProvider.System;
+    private static long begin, last;
 
     /// <summary>The one source of time: the system's, or a simulated one.</summary>
     public static TimeProvider Provider
     {
-        get => _provider;
+        get => provider;
         set
         {
-            _provider = value;
+            provider = value;
             Reset();
         }
     }
@@ -32,7 +32,7 @@ public static class FrameClock
 
     internal static void Reset()
     {
-        _begin = _last = _provider.GetTimestamp();
+        begin = last = provider.GetTimestamp();
         Count = 0;
         Time = RealTime = 0;
         Delta = RealDelta = 0;
@@ -40,12 +40,12 @@ public static class FrameClock
 
     internal static void Advance()
     {
-        var now = _provider.GetTimestamp();
-        RealDelta = (float)_provider.GetElapsedTime(_last, now).TotalSeconds;
-        RealTime = _provider.GetElapsedTime(_begin, now).TotalSeconds;
+        var now = provider.GetTimestamp();
+        RealDelta = (float)provider.GetElapsedTime(last, now).TotalSeconds;
+        RealTime = provider.GetElapsedTime(begin, now).TotalSeconds;
         Delta = Math.Min(RealDelta, LongestDelta);
         Time += Delta;
-        _last = now;
+        last = now;
         Count++;
     }
 }

@@ -8,39 +8,55 @@ internal sealed class HookList(HookList.Hook hook)
 {
     public enum Hook { Fixed, Update, Late, Pause }
 
-    private Component?[] _items = new Component?[64];
-    private int _count, _holes;
-    private bool _running;
+    private Component?[] items = new Component?[64];
+    private int count, holes;
+    private bool running;
 
     public void Add(Component component)
     {
-        if (Slot(component) >= 0) return;
-        if (_count == _items.Length) Array.Resize(ref _items, _count * 2);
-        Slot(component) = _count;
-        _items[_count++] = component;
+        if (Slot(component) >= 0)
+        {
+            return;
+        }
+        if (count == items.Length)
+        {
+            Array.Resize(ref items, count * 2);
+        }
+        Slot(component) = count;
+        items[count++] = component;
     }
 
     public void Remove(Component component)
     {
         ref var slot = ref Slot(component);
-        if (slot < 0) return;
-        _items[slot] = null;
+        if (slot < 0)
+        {
+            return;
+        }
+        items[slot] = null;
         slot = -1;
-        _holes++;
+        holes++;
     }
 
     public void Run(bool paused = false)
     {
-        _running = true;
-        var count = _count;
+        running = true;
+        var count = this.count;
         for (var i = 0; i < count; i++)
         {
-            if (_items[i] is not { } component) continue;
+            if (items[i] is not { } component)
+            {
+                continue;
+            }
             try
             {
                 switch (hook)
                 {
-                    case Hook.Fixed: if (component.WasStarted) component.OnFixedUpdate(); break;
+                    case Hook.Fixed: if (component.WasStarted)
+                    {
+                        component.OnFixedUpdate();
+                    }
+                    break;
                     case Hook.Update: component.OnUpdate(); break;
                     case Hook.Late: component.OnLateUpdate(); break;
                     case Hook.Pause: component.OnApplicationPause(paused); break;
@@ -48,23 +64,29 @@ internal sealed class HookList(HookList.Hook hook)
             }
             catch (Exception e) { Log.Exception(e, component); }
         }
-        _running = false;
+        running = false;
         Close();
     }
 
     private void Close()
     {
-        if (_running || _holes <= 32 && _holes * 4 <= _count) return;
-        var kept = 0;
-        for (var i = 0; i < _count; i++)
+        if (running || holes <= 32 && holes * 4 <= count)
         {
-            if (_items[i] is not { } component) continue;
-            _items[kept] = component;
+            return;
+        }
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (items[i] is not { } component)
+            {
+                continue;
+            }
+            items[kept] = component;
             Slot(component) = kept++;
         }
-        Array.Clear(_items, kept, _count - kept);
-        _count = kept;
-        _holes = 0;
+        Array.Clear(items, kept, count - kept);
+        count = kept;
+        holes = 0;
     }
 
     private ref int Slot(Component component)

@@ -8,16 +8,19 @@ public sealed class MainThread : SynchronizationContext
     private static readonly ConcurrentQueue<(SendOrPostCallback Run, object? State)> Posted = new();
     private static readonly AutoResetEvent Arrived = new(false);
     private static readonly MainThread Instance = new();
-    private static SynchronizationContext? _before;
-    private static volatile int _id;
+    private static SynchronizationContext? before;
+    private static volatile int id;
 
-    public static bool IsCurrent => Environment.CurrentManagedThreadId == _id;
+    public static bool IsCurrent => Environment.CurrentManagedThreadId == id;
 
     /// <summary>The calling thread runs the frames from now on; awaited tasks come back to it.</summary>
     internal static void Claim()
     {
-        _id = Environment.CurrentManagedThreadId;
-        if (Current is not MainThread) _before = Current;
+        id = Environment.CurrentManagedThreadId;
+        if (Current is not MainThread)
+        {
+            before = Current;
+        }
         SetSynchronizationContext(Instance);
     }
 
@@ -28,13 +31,19 @@ public sealed class MainThread : SynchronizationContext
     internal static SynchronizationContext? Enter()
     {
         var outer = Current;
-        if (outer != Instance) SetSynchronizationContext(Instance);
+        if (outer != Instance)
+        {
+            SetSynchronizationContext(Instance);
+        }
         return outer;
     }
 
     internal static void Leave(SynchronizationContext? outer)
     {
-        if (outer != Instance) SetSynchronizationContext(outer);
+        if (outer != Instance)
+        {
+            SetSynchronizationContext(outer);
+        }
     }
 
     public static void Post(Action action) => Add(static run => ((Action)run!)(), action);
@@ -42,8 +51,14 @@ public sealed class MainThread : SynchronizationContext
     public override void Post(SendOrPostCallback run, object? state)
     {
         // With no frames to come, whoever awaits something must not wait for ever.
-        if (_id == 0) ThreadPool.QueueUserWorkItem(static work => work.run(work.state), (run, state), false);
-        else Add(run, state);
+        if (id == 0)
+        {
+            ThreadPool.QueueUserWorkItem(static work => work.run(work.state), (run, state), false);
+        }
+        else
+        {
+            Add(run, state);
+        }
     }
 
     public override void Send(SendOrPostCallback run, object? state)
@@ -71,7 +86,10 @@ public sealed class MainThread : SynchronizationContext
     /// <summary>Sleeps until something is posted, or for the given time.</summary>
     internal static void WaitForPosted(TimeSpan longest)
     {
-        if (Posted.IsEmpty) Arrived.WaitOne(longest);
+        if (Posted.IsEmpty)
+        {
+            Arrived.WaitOne(longest);
+        }
     }
 
     internal static void RunPosted()
@@ -90,8 +108,11 @@ public sealed class MainThread : SynchronizationContext
     internal static void Clear()
     {
         Posted.Clear();
-        _id = 0;
-        if (Current is MainThread) SetSynchronizationContext(_before);
-        _before = null;
+        id = 0;
+        if (Current is MainThread)
+        {
+            SetSynchronizationContext(before);
+        }
+        before = null;
     }
 }

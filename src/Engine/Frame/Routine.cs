@@ -12,17 +12,17 @@ public sealed class Routine : IWait
     /// <summary>A routine that only ever finds finished waits still lets the frame go on.</summary>
     private const int MostStepsAtOnce = 10_000;
 
-    private readonly Stack<IEnumerator> _steps = new(2);
-    private List<Routine>? _followers;
-    private object? _waitsFor;
-    private double _due;
-    private long _frame;
-    private bool _isStepping;
+    private readonly Stack<IEnumerator> steps = new(2);
+    private List<Routine>? followers;
+    private object? waitsFor;
+    private double due;
+    private long frame;
+    private bool isStepping;
 
     internal Routine(Component owner, IEnumerator steps)
     {
         Owner = owner;
-        _steps.Push(steps);
+        this.steps.Push(steps);
         var name = steps.GetType().Name;
         var end = name.IndexOf('>');
         Name = name.StartsWith('<') && end > 1 ? name[1..end] : name;
@@ -36,23 +36,32 @@ public sealed class Routine : IWait
     /// <summary>Run to its end, failed, or stopped.</summary>
     public bool IsDone { get; private set; }
 
-    internal bool WaitsForEndOfFrame => _waitsFor is WaitForEndOfFrame;
+    internal bool WaitsForEndOfFrame => waitsFor is WaitForEndOfFrame;
 
     public void Stop()
     {
-        if (IsDone) return;
+        if (IsDone)
+        {
+            return;
+        }
         IsDone = true;
         // An iterator can't be released while it runs; then Step does it right after.
-        if (!_isStepping) Release();
+        if (!isStepping)
+        {
+            Release();
+        }
     }
 
     internal bool IsDue()
     {
-        if (_frame == FrameClock.Count) return false;
-        return _waitsFor switch
+        if (frame == FrameClock.Count)
+        {
+            return false;
+        }
+        return waitsFor switch
         {
             null => true,
-            WaitForSeconds => FrameClock.Time >= _due,
+            WaitForSeconds => FrameClock.Time >= due,
             WaitForEndOfFrame => false,
             Routine routine => routine.IsDone,
             IWait wait => IsOver(wait),
@@ -74,22 +83,31 @@ public sealed class Routine : IWait
 
     internal void Step()
     {
-        if (IsDone || _isStepping) return;
-        _isStepping = true;
-        _waitsFor = null;
+        if (IsDone || isStepping)
+        {
+            return;
+        }
+        isStepping = true;
+        waitsFor = null;
         try
         {
             for (var i = 0; i < MostStepsAtOnce && !IsDone; i++)
             {
-                var top = _steps.Peek();
+                var top = steps.Peek();
                 if (!top.MoveNext())
                 {
-                    _steps.Pop();
+                    steps.Pop();
                     (top as IDisposable)?.Dispose();
-                    if (_steps.Count == 0) IsDone = true;
+                    if (steps.Count == 0)
+                    {
+                        IsDone = true;
+                    }
                     continue;
                 }
-                if (IsDone || !Goes(top.Current)) break;
+                if (IsDone || !Goes(top.Current))
+                {
+                    break;
+                }
             }
         }
         catch (Exception e)
@@ -99,9 +117,12 @@ public sealed class Routine : IWait
         }
         finally
         {
-            _isStepping = false;
-            _frame = FrameClock.Count;
-            if (IsDone) Release();
+            isStepping = false;
+            frame = FrameClock.Count;
+            if (IsDone)
+            {
+                Release();
+            }
         }
     }
 
@@ -113,39 +134,56 @@ public sealed class Routine : IWait
             case null:
                 return false;
             case IEnumerator nested:
-                _steps.Push(nested);
+                steps.Push(nested);
                 return true;
             case WaitForSeconds seconds:
-                _due = FrameClock.Time + seconds.Seconds;
+                due = FrameClock.Time + seconds.Seconds;
                 break;
             case Routine routine:
-                if (routine.IsDone) return true;
-                (routine._followers ??= []).Add(this);
+                if (routine.IsDone)
+                {
+                    return true;
+                }
+                (routine.followers ??= []).Add(this);
                 break;
             case IWait wait:
-                if (wait.IsDone) return true;
+                if (wait.IsDone)
+                {
+                    return true;
+                }
                 break;
             case Task task:
-                if (task.IsCompleted) return true;
+                if (task.IsCompleted)
+                {
+                    return true;
+                }
                 break;
         }
-        _waitsFor = yielded;
+        waitsFor = yielded;
         return false;
     }
 
     private void Release()
     {
-        while (_steps.TryPop(out var steps))
+        while (this.steps.TryPop(out var steps))
         {
             try { (steps as IDisposable)?.Dispose(); }
             catch (Exception e) { Log.Exception(e, Owner); }
         }
         Routines.Forget(this);
-        if (_followers is null) return;
-        var followers = _followers;
-        _followers = null;
+        if (this.followers is null)
+        {
+            return;
+        }
+        var followers = this.followers;
+        this.followers = null;
         foreach (var follower in followers)
-            if (follower._waitsFor == this) follower.Step();
+        {
+            if (follower.waitsFor == this)
+            {
+                follower.Step();
+            }
+        }
     }
 }
 
@@ -153,7 +191,7 @@ public sealed class Routine : IWait
 internal static class Routines
 {
     private static readonly List<Routine> All = [];
-    private static int _passes, _ended;
+    private static int passes, ended;
 
     public static Routine Start(Component owner, IEnumerator steps)
     {
@@ -166,45 +204,69 @@ internal static class Routines
 
     public static void StopAll(Component owner, string? name = null)
     {
-        if (owner.RoutineCount == 0) return;
+        if (owner.RoutineCount == 0)
+        {
+            return;
+        }
         for (var i = 0; i < All.Count; i++)
-            if (All[i].Owner == owner && (name is null || All[i].Name == name)) All[i].Stop();
+        {
+            if (All[i].Owner == owner && (name is null || All[i].Name == name))
+            {
+                All[i].Stop();
+            }
+        }
     }
 
     public static void RunDue()
     {
-        _passes++;
+        passes++;
         for (int i = 0, count = All.Count; i < count; i++)
-            if (!All[i].IsDone && All[i].IsDue()) All[i].Step();
-        _passes--;
+        {
+            if (!All[i].IsDone && All[i].IsDue())
+            {
+                All[i].Step();
+            }
+        }
+        passes--;
         Tidy();
     }
 
     public static void RunEndOfFrame()
     {
-        _passes++;
+        passes++;
         for (int i = 0, count = All.Count; i < count; i++)
-            if (!All[i].IsDone && All[i].WaitsForEndOfFrame) All[i].Step();
-        _passes--;
+        {
+            if (!All[i].IsDone && All[i].WaitsForEndOfFrame)
+            {
+                All[i].Step();
+            }
+        }
+        passes--;
         Tidy();
     }
 
     public static void Forget(Routine routine)
     {
         routine.Owner.RoutineCount--;
-        _ended++;
+        ended++;
     }
 
     private static void Tidy()
     {
-        if (_passes > 0 || _ended == 0) return;
+        if (passes > 0 || ended == 0)
+        {
+            return;
+        }
         All.RemoveAll(static r => r.IsDone);
-        _ended = 0;
+        ended = 0;
     }
 
     public static void Clear()
     {
-        foreach (var routine in All.ToArray()) routine.Stop();
+        foreach (var routine in All.ToArray())
+        {
+            routine.Stop();
+        }
         All.Clear();
     }
 }

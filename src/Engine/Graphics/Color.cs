@@ -33,8 +33,14 @@ public record struct Color(float R, float G, float B, float A = 1) : IParsable<C
     {
         color = White;
         var digits = text.AsSpan().Trim().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value)) return false;
-        if (digits.Length == 6) value = value << 8 | 0xFF;
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value))
+        {
+            return false;
+        }
+        if (digits.Length == 6)
+        {
+            value = value << 8 | 0xFF;
+        }
         color = FromBytes((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
         return true;
     }

@@ -20,7 +20,10 @@ public sealed class Driver(HeadlessHost host)
     /// <summary>An active object by its name or path, else one with exactly these words on it, else one whose words contain them.</summary>
     public SceneObject? Find(string what)
     {
-        if (what.StartsWith('/')) return Scenes.Find(what) is { IsActive: true } node ? node : null;
+        if (what.StartsWith('/'))
+        {
+            return Scenes.Find(what) is { IsActive: true } node ? node : null;
+        }
         return First(n => n.Name == what) ?? First(n => TextOf(n) == what) ?? First(n => TextOf(n)?.Contains(what, StringComparison.Ordinal) == true);
     }
 
@@ -30,7 +33,12 @@ public sealed class Driver(HeadlessHost host)
     public static string? TextOf(SceneObject node)
     {
         foreach (var component in node.Components)
-            if (component is Widget && TemplateMember.Find(component.GetType(), "text") is { } member && member.Get(component) is string text) return text;
+        {
+            if (component is Widget && TemplateMember.Find(component.GetType(), "text") is { } member && member.Get(component) is string text)
+            {
+                return text;
+            }
+        }
         return null;
     }
 
@@ -39,20 +47,38 @@ public sealed class Driver(HeadlessHost host)
     {
         SceneObject? last = null;
         foreach (var scene in (ReadOnlySpan<Scene>)[Scenes.Current, Scenes.Lasting])
+        {
             foreach (var root in scene.Roots)
-                if (Search(root) is { } reachable) return reachable;
+            {
+                if (Search(root) is { } reachable)
+                {
+                    return reachable;
+                }
+            }
+        }
         return last;
 
         SceneObject? Search(SceneObject node)
         {
-            if (!node.IsActive) return null;
+            if (!node.IsActive)
+            {
+                return null;
+            }
             if (fits(node))
             {
                 last = node;
-                if (CoverOf(node) is null) return node;
+                if (CoverOf(node) is null)
+                {
+                    return node;
+                }
             }
             foreach (var child in node.Children)
-                if (Search(child) is { } found) return found;
+            {
+                if (Search(child) is { } found)
+                {
+                    return found;
+                }
+            }
             return null;
         }
     }
@@ -60,7 +86,10 @@ public sealed class Driver(HeadlessHost host)
     /// <summary>Waits until the condition holds.</summary>
     public void WaitUntil(Func<bool> condition, string what, double? seconds = null)
     {
-        if (!host.RunUntil(condition, seconds ?? Patience)) throw new TimeoutException($"{what} did not happen within {seconds ?? Patience} s. On the screen: {Describe()}");
+        if (!host.RunUntil(condition, seconds ?? Patience))
+        {
+            throw new TimeoutException($"{what} did not happen within {seconds ?? Patience} s. On the screen: {Describe()}");
+        }
     }
 
     public SceneObject WaitFor(string what, double? seconds = null)
@@ -76,14 +105,28 @@ public sealed class Driver(HeadlessHost host)
     {
         var words = new StringBuilder();
         foreach (var scene in (ReadOnlySpan<Scene>)[Scenes.Current, Scenes.Lasting])
-            foreach (var root in scene.Roots) Add(root);
+        {
+            foreach (var root in scene.Roots)
+            {
+                Add(root);
+            }
+        }
         return words.Length == 0 ? "no words" : words.ToString();
 
         void Add(SceneObject node)
         {
-            if (!node.IsActive || words.Length > 1500) return;
-            if (TextOf(node) is { Length: > 0 } text) words.Append(words.Length == 0 ? "" : " | ").Append(text.ReplaceLineEndings(" "));
-            foreach (var child in node.Children) Add(child);
+            if (!node.IsActive || words.Length > 1500)
+            {
+                return;
+            }
+            if (TextOf(node) is { Length: > 0 } text)
+            {
+                words.Append(words.Length == 0 ? "" : " | ").Append(text.ReplaceLineEndings(" "));
+            }
+            foreach (var child in node.Children)
+            {
+                Add(child);
+            }
         }
     }
 
@@ -130,11 +173,13 @@ public sealed class Driver(HeadlessHost host)
         host.Step();
         var steps = Math.Max(2, (int)(seconds * host.FrameRate));
         for (var next = 1; next < points.Count; next++)
+        {
             for (var i = 1; i <= steps; i++)
             {
                 Send(InputKind.Move, Vector2.Lerp(points[next - 1], points[next], (float)i / steps));
                 host.Step();
             }
+        }
         host.RunFor(0.1);
         Send(InputKind.Release, points[^1]);
         host.Step();
@@ -171,7 +216,10 @@ public sealed class Driver(HeadlessHost host)
         host.Step();
         host.IsWatched = wasWatched;
         EngineLoop.Remove(FramePhase.EndOfFrame, Take);
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+        {
+            Directory.CreateDirectory(folder);
+        }
         File.WriteAllBytes(path, picture!);
     }
 
@@ -183,20 +231,34 @@ public sealed class Driver(HeadlessHost host)
         // What was made just now has no place above or below others before it has been drawn.
         host.Step();
         if (!host.RunUntil(() => Find(what) is { } found && (cover = CoverOf(found)) is null, Patience))
+        {
             throw new TimeoutException($"'{what}' can't be touched: {cover ?? "it isn't there"}. On the screen: {Describe()}");
+        }
         return Find(what)!;
     }
 
     /// <summary>What a finger would hit in place of the object; null when it would hit the object, or a part or holder of it.</summary>
     private static string? CoverOf(SceneObject target)
     {
-        if (!WidgetEvents.IsEnabled) return "all input is off";
+        if (!WidgetEvents.IsEnabled)
+        {
+            return "all input is off";
+        }
         var point = PointOf(target);
         var size = FingerTable.ScreenSize;
-        if (point.X < 0 || point.Y < 0 || point.X > size.Width || point.Y > size.Height) return "it lies outside the window";
+        if (point.X < 0 || point.Y < 0 || point.X > size.Width || point.Y > size.Height)
+        {
+            return "it lies outside the window";
+        }
         var hit = WidgetEvents.Pick(point)?.Object;
-        if (target.Layer != Layers.UI) return hit is null ? null : $"'{hit.Path}' lies over it";
-        if (hit is null) return "nothing there can be touched";
+        if (target.Layer != Layers.UI)
+        {
+            return hit is null ? null : $"'{hit.Path}' lies over it";
+        }
+        if (hit is null)
+        {
+            return "nothing there can be touched";
+        }
         return hit.IsWithin(target) || target.IsWithin(hit) ? null : $"'{hit.Path}' lies over it";
     }
 
@@ -207,7 +269,12 @@ public sealed class Driver(HeadlessHost host)
             ?? (target.GetComponent<Widget>() is { } widget ? target.ToWorld(widget.LocalBox.Center) : new Vector2(target.Position.X, target.Position.Y));
         Camera? camera = null;
         foreach (var one in Camera.All)
-            if ((one.LayerMask & 1 << target.Layer) != 0 && one.Target is null && (camera is null || one.Depth >= camera.Depth)) camera = one;
+        {
+            if ((one.LayerMask & 1 << target.Layer) != 0 && one.Target is null && (camera is null || one.Depth >= camera.Depth))
+            {
+                camera = one;
+            }
+        }
         return camera?.WorldToScreen(middle) ?? WidgetRoot.WorldToScreen(middle);
     }
 }

@@ -5,27 +5,33 @@ namespace Marrowby.Engine;
 /// <summary>Numbers the fingers on a touch screen: each takes the lowest free number; a pressed mouse holds 0.</summary>
 internal sealed class Fingers
 {
-    private readonly SDL_FingerID?[] _held = new SDL_FingerID?[10];
+    private readonly SDL_FingerID?[] held = new SDL_FingerID?[10];
 
     public bool IsMouseDown { get; set; }
 
     public int Take(SDL_FingerID id)
     {
-        for (var i = IsMouseDown ? 1 : 0; i < _held.Length; i++)
+        for (var i = IsMouseDown ? 1 : 0; i < held.Length; i++)
         {
-            if (_held[i] is not null) continue;
-            _held[i] = id;
+            if (held[i] is not null)
+            {
+                continue;
+            }
+            held[i] = id;
             return i;
         }
         return -1;
     }
 
-    public int Find(SDL_FingerID id) => Array.IndexOf(_held, id);
+    public int Find(SDL_FingerID id) => Array.IndexOf(held, id);
 
     public int Free(SDL_FingerID id)
     {
         var finger = Find(id);
-        if (finger >= 0) _held[finger] = null;
+        if (finger >= 0)
+        {
+            held[finger] = null;
+        }
         return finger;
     }
 }

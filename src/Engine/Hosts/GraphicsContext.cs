@@ -10,8 +10,8 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed unsafe class GraphicsContext : IDisposable
 {
-    private readonly SDL_GLContextState* _context;
-    private readonly Gpu? _gpu;
+    private readonly SDL_GLContextState* context;
+    private readonly Gpu? gpu;
 
     public GraphicsContext(HostOptions options, bool hidden)
     {
@@ -20,7 +20,10 @@ internal sealed unsafe class GraphicsContext : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
-        if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (hidden)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        }
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             var reason = SDL_GetError();
@@ -34,11 +37,17 @@ internal sealed unsafe class GraphicsContext : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (!hidden) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
-        if (options.IsFullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        if (!hidden)
+        {
+            flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        }
+        if (options.IsFullScreen)
+        {
+            flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        }
         Window = SDL_CreateWindow(options.Title, options.Size.Width, options.Size.Height, flags);
-        _context = Window is null ? null : SDL_GL_CreateContext(Window);
-        if (_context is null)
+        context = Window is null ? null : SDL_GL_CreateContext(Window);
+        if (context is null)
         {
             var reason = SDL_GetError();
             Dispose();
@@ -48,7 +57,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
         try
         {
             Gl.Load(static name => SDL_GL_GetProcAddress(name));
-            _gpu = new Gpu();
+            gpu = new Gpu();
         }
         catch
         {
@@ -60,7 +69,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
     public SDL_Window* Window { get; }
 
     /// <inheritdoc cref="Gpu.IsSoftware"/>
-    public bool IsSoftware => _gpu is { IsSoftware: true };
+    public bool IsSoftware => gpu is { IsSoftware: true };
 
     public Size PixelSize
     {
@@ -76,12 +85,15 @@ internal sealed unsafe class GraphicsContext : IDisposable
 
     public void Dispose()
     {
-        if (_context is not null)
+        if (context is not null)
         {
-            _gpu?.Dispose();
-            SDL_GL_DestroyContext(_context);
+            gpu?.Dispose();
+            SDL_GL_DestroyContext(context);
         }
-        if (Window is not null) SDL_DestroyWindow(Window);
+        if (Window is not null)
+        {
+            SDL_DestroyWindow(Window);
+        }
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
     }

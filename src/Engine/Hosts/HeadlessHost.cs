@@ -13,23 +13,26 @@ public sealed class HeadlessHost : Host
     /// <summary>Real time after which work outside counts as stuck; then simulated time goes on and the game's own time-outs judge.</summary>
     private static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(20);
 
-    private readonly FakeTimeProvider _time;
-    private readonly GraphicsContext? _graphics;
-    private readonly Size _size;
+    private readonly FakeTimeProvider time;
+    private readonly GraphicsContext? graphics;
+    private readonly Size size;
 
     /// <summary>How much work was waited for in vain; nobody waits for it again.</summary>
-    private int _stuck;
+    private int stuck;
 
     /// <summary>Throws <see cref="HostException"/> when it shall draw and no driver can.</summary>
     public HeadlessHost(HostOptions options) : this(options, options.Time as FakeTimeProvider ?? new FakeTimeProvider(DateTimeOffset.UtcNow)) { }
 
     private HeadlessHost(HostOptions options, FakeTimeProvider time) : base(options, time)
     {
-        _time = time;
-        _size = options.Size;
+        this.time = time;
+        size = options.Size;
         Title = options.Title;
-        if (!options.Draws) return;
-        try { _graphics = new GraphicsContext(options, hidden: true); }
+        if (!options.Draws)
+        {
+            return;
+        }
+        try { graphics = new GraphicsContext(options, hidden: true); }
         catch
         {
             base.Dispose();
@@ -37,30 +40,36 @@ public sealed class HeadlessHost : Host
         }
     }
 
-    public override Size PixelSize => _size;
+    public override Size PixelSize => size;
     public override float DotsPerInch => 96;
-    public override bool HasGraphics => _graphics is not null;
+    public override bool HasGraphics => graphics is not null;
 
     /// <summary>Runs one frame after its share of simulated time has passed.</summary>
     public void Step()
     {
         FinishOutsideWork();
-        _time.Advance(TimeSpan.FromSeconds(1.0 / FrameRate));
+        time.Advance(TimeSpan.FromSeconds(1.0 / FrameRate));
         RunFrame();
     }
 
     /// <summary>Runs frames for a span of simulated time.</summary>
     public void RunFor(double seconds)
     {
-        for (var end = _time.GetUtcNow().AddSeconds(seconds); _time.GetUtcNow() < end && !EngineLoop.IsQuitting;) Step();
+        for (var end = time.GetUtcNow().AddSeconds(seconds); time.GetUtcNow() < end && !EngineLoop.IsQuitting;)
+        {
+            Step();
+        }
     }
 
     /// <summary>Runs frames until the condition holds; false if the span of simulated time ends first.</summary>
     public bool RunUntil(Func<bool> condition, double seconds = 30)
     {
-        for (var end = _time.GetUtcNow().AddSeconds(seconds); !condition();)
+        for (var end = time.GetUtcNow().AddSeconds(seconds); !condition();)
         {
-            if (_time.GetUtcNow() >= end || EngineLoop.IsQuitting) return false;
+            if (time.GetUtcNow() >= end || EngineLoop.IsQuitting)
+            {
+                return false;
+            }
             Step();
         }
         return true;
@@ -70,17 +79,23 @@ public sealed class HeadlessHost : Host
     public void Skip(TimeSpan span)
     {
         FinishOutsideWork();
-        _time.Advance(span);
+        time.Advance(span);
     }
 
     private void FinishOutsideWork()
     {
-        _stuck = Math.Min(_stuck, OutsideWork.Count);
-        if (OutsideWork.Count == _stuck) return;
-        var begin = Stopwatch.GetTimestamp();
-        while (OutsideWork.Count > _stuck)
+        stuck = Math.Min(stuck, OutsideWork.Count);
+        if (OutsideWork.Count == stuck)
         {
-            if (Stopwatch.GetElapsedTime(begin) > LongestWork) _stuck = OutsideWork.Count;
+            return;
+        }
+        var begin = Stopwatch.GetTimestamp();
+        while (OutsideWork.Count > stuck)
+        {
+            if (Stopwatch.GetElapsedTime(begin) > LongestWork)
+            {
+                stuck = OutsideWork.Count;
+            }
             MainThread.WaitForPosted(TimeSpan.FromMilliseconds(50));
             MainThread.RunPosted();
         }
@@ -88,8 +103,11 @@ public sealed class HeadlessHost : Host
 
     public override void Dispose()
     {
-        if (Current != this) return;
+        if (Current != this)
+        {
+            return;
+        }
         base.Dispose();
-        _graphics?.Dispose();
+        graphics?.Dispose();
     }
 }

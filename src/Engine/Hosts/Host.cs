@@ -31,12 +31,15 @@ public sealed record HostOptions
 /// </summary>
 public abstract class Host : IInputSource, IDisposable
 {
-    private readonly List<InputEvent> _arrived = [], _present = [];
-    private long _lastInput = Environment.TickCount64;
+    private readonly List<InputEvent> arrived = [], present = [];
+    private long lastInput = Environment.TickCount64;
 
     protected Host(HostOptions options, TimeProvider time)
     {
-        if (Current is not null) throw new InvalidOperationException("A host runs already.");
+        if (Current is not null)
+        {
+            throw new InvalidOperationException("A host runs already.");
+        }
         Time = time;
         FrameRate = options.FrameRate;
         Current = this;
@@ -70,10 +73,10 @@ public abstract class Host : IInputSource, IDisposable
     public virtual CursorShape Cursor { get; set; }
 
     /// <summary>What the player did since the last frame, oldest first. The input layer reads it once a frame.</summary>
-    public ReadOnlySpan<InputEvent> Input => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_present);
+    public ReadOnlySpan<InputEvent> Input => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(present);
 
     /// <summary>Real time since the player last did anything. Any thread may ask.</summary>
-    internal TimeSpan QuietFor => TimeSpan.FromMilliseconds(Environment.TickCount64 - _lastInput);
+    internal TimeSpan QuietFor => TimeSpan.FromMilliseconds(Environment.TickCount64 - lastInput);
 
     /// <summary>The back key went down in this frame.</summary>
     public bool IsBackPressed { get; private set; }
@@ -82,7 +85,7 @@ public abstract class Host : IInputSource, IDisposable
     internal void TakeBack() => IsBackPressed = false;
 
     /// <summary>Adds an event as if the player had made it; it belongs to the next frame.</summary>
-    public void Send(in InputEvent input) => _arrived.Add(input);
+    public void Send(in InputEvent input) => arrived.Add(input);
 
     /// <summary>
     /// Text is wanted: opens the system's input method beside the given area (pixels, from the lower left corner).
@@ -104,19 +107,30 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>One whole frame.</summary>
     protected void RunFrame()
     {
-        _present.Clear();
-        _present.AddRange(_arrived);
-        _arrived.Clear();
-        if (_present.Count > 0) _lastInput = Environment.TickCount64;
+        present.Clear();
+        present.AddRange(arrived);
+        arrived.Clear();
+        if (present.Count > 0)
+        {
+            lastInput = Environment.TickCount64;
+        }
         IsBackPressed = false;
         foreach (ref readonly var input in Input)
-            if (input is { Kind: InputKind.KeyDown, Key: Key.Escape, IsRepeat: false }) IsBackPressed = true;
+        {
+            if (input is { Kind: InputKind.KeyDown, Key: Key.Escape, IsRepeat: false })
+            {
+                IsBackPressed = true;
+            }
+        }
         EngineLoop.RunFrame();
     }
 
     public virtual void Dispose()
     {
-        if (Current != this) return;
+        if (Current != this)
+        {
+            return;
+        }
         EngineLoop.Clear();
         Current = null;
         GC.SuppressFinalize(this);

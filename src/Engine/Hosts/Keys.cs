@@ -35,9 +35,18 @@ internal static class Keys
     public static KeyModifiers From(SDL_Keymod mod)
     {
         var found = KeyModifiers.None;
-        if ((mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0) found |= KeyModifiers.Shift;
-        if ((mod & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0) found |= KeyModifiers.Control;
-        if ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0) found |= KeyModifiers.Alt;
+        if ((mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0)
+        {
+            found |= KeyModifiers.Shift;
+        }
+        if ((mod & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0)
+        {
+            found |= KeyModifiers.Control;
+        }
+        if ((mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
+        {
+            found |= KeyModifiers.Alt;
+        }
         return found;
     }
 }

@@ -6,16 +6,16 @@ namespace Marrowby.Engine;
 /// </summary>
 public static class OutsideWork
 {
-    private static Counter _counter = new();
+    private static Counter counter = new();
 
     public static bool IsPending => Count > 0;
 
-    internal static int Count => Volatile.Read(ref _counter.Pending);
+    internal static int Count => Volatile.Read(ref counter.Pending);
 
     /// <summary>Counts a task as outside work until its result is back where it is awaited.</summary>
     public static async Task<T> Track<T>(Task<T> task)
     {
-        var counter = _counter;
+        var counter = OutsideWork.counter;
         Interlocked.Increment(ref counter.Pending);
         try { return await task; }
         finally { Interlocked.Decrement(ref counter.Pending); }
@@ -23,14 +23,14 @@ public static class OutsideWork
 
     public static async Task Track(Task task)
     {
-        var counter = _counter;
+        var counter = OutsideWork.counter;
         Interlocked.Increment(ref counter.Pending);
         try { await task; }
         finally { Interlocked.Decrement(ref counter.Pending); }
     }
 
     /// <summary>Nobody waits any more for what is under way.</summary>
-    internal static void Clear() => _counter = new();
+    internal static void Clear() => counter = new();
 
     private sealed class Counter
     {

@@ -13,69 +13,74 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed unsafe class WindowHost : Host
 {
-    private readonly GraphicsContext _graphics;
-    private readonly Fingers _fingers = new();
-    private readonly SDL_Cursor*[] _cursors = new SDL_Cursor*[3];
-    private CursorShape _cursor;
-    private string _title;
-    private Size _pixelSize;
-    private long _due;
-    private bool _isMinimised, _isFullScreen, _isInFrame;
+    private readonly GraphicsContext graphics;
+    private readonly Fingers fingers = new();
+    private readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
+    private CursorShape cursor;
+    private string title;
+    private Size pixelSize;
+    private long due;
+    private bool isMinimised, isFullScreen, isInFrame;
 
     /// <summary>Opens the window. Throws <see cref="HostException"/> when there is no display or too old a driver.</summary>
     public WindowHost(HostOptions options) : base(options, options.Time ?? TimeProvider.System)
     {
-        try { _graphics = new GraphicsContext(options, hidden: false); }
+        try { graphics = new GraphicsContext(options, hidden: false); }
         catch
         {
             base.Dispose();
             throw;
         }
-        _title = options.Title;
-        _isFullScreen = options.IsFullScreen;
-        _pixelSize = _graphics.PixelSize;
-        SDL_SetWindowMinimumSize(_graphics.Window, options.SmallestSize.Width, options.SmallestSize.Height);
+        title = options.Title;
+        isFullScreen = options.IsFullScreen;
+        pixelSize = graphics.PixelSize;
+        SDL_SetWindowMinimumSize(graphics.Window, options.SmallestSize.Width, options.SmallestSize.Height);
         SDL_GL_SetSwapInterval(1);
         SDL_AddEventWatch(&WhileResizing, 0);
         AudioOutput.Prepare();
     }
 
-    public override Size PixelSize => _pixelSize;
-    public override float DotsPerInch => 96 * SDL_GetWindowDisplayScale(_graphics.Window);
+    public override Size PixelSize => pixelSize;
+    public override float DotsPerInch => 96 * SDL_GetWindowDisplayScale(graphics.Window);
     public override bool HasGraphics => true;
-    public override bool IsSoftware => _graphics.IsSoftware;
+    public override bool IsSoftware => graphics.IsSoftware;
 
     public override string Title
     {
-        get => _title;
+        get => title;
         set
         {
-            _title = value;
-            SDL_SetWindowTitle(_graphics.Window, value);
+            title = value;
+            SDL_SetWindowTitle(graphics.Window, value);
         }
     }
 
     public override bool IsFullScreen
     {
-        get => _isFullScreen;
-        set => SDL_SetWindowFullscreen(_graphics.Window, value);
+        get => isFullScreen;
+        set => SDL_SetWindowFullscreen(graphics.Window, value);
     }
 
     public override CursorShape Cursor
     {
-        get => _cursor;
+        get => cursor;
         set
         {
-            if (_cursor == value) return;
-            _cursor = value;
-            ref var shape = ref _cursors[(int)value];
+            if (cursor == value)
+            {
+                return;
+            }
+            cursor = value;
+            ref var shape = ref cursors[(int)value];
             if (shape is null)
+            {
                 shape = SDL_CreateSystemCursor(value switch
                 {
                     CursorShape.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
                     CursorShape.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
                     _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
                 });
+            }
             SDL_SetCursor(shape);
         }
     }
@@ -83,12 +88,18 @@ public sealed unsafe class WindowHost : Host
     /// <summary>Runs frames until the game or the player ends it.</summary>
     public void Run()
     {
-        _due = Now;
+        due = Now;
         while (!EngineLoop.IsQuitting)
         {
             Rest();
-            if (_isMinimised) Sleep();
-            else Draw();
+            if (isMinimised)
+            {
+                Sleep();
+            }
+            else
+            {
+                Draw();
+            }
         }
     }
 
@@ -96,11 +107,14 @@ public sealed unsafe class WindowHost : Host
 
     private void Draw()
     {
-        if (_isInFrame) return;
-        _isInFrame = true;
+        if (isInFrame)
+        {
+            return;
+        }
+        isInFrame = true;
         try { RunFrame(); }
-        finally { _isInFrame = false; }
-        _graphics.Show();
+        finally { isInFrame = false; }
+        graphics.Show();
     }
 
     /// <summary>
@@ -110,14 +124,26 @@ public sealed unsafe class WindowHost : Host
     private void Rest()
     {
         var step = 1_000_000_000L / Math.Clamp(FrameRate, 1, 1000);
-        _due += step;
-        if (_due < Now - step) _due = Now;
-        SDL_Event e;
-        while (SDL_PollEvent(&e)) Take(e);
-        for (var left = _due - Now; left > 0 && !EngineLoop.IsQuitting; left = _due - Now)
+        due += step;
+        if (due < Now - step)
         {
-            if (left < 1_000_000) SDL_DelayNS((ulong)left);
-            else if (SDL_WaitEventTimeout(&e, (int)(left / 1_000_000))) Take(e);
+            due = Now;
+        }
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            Take(e);
+        }
+        for (var left = due - Now; left > 0 && !EngineLoop.IsQuitting; left = due - Now)
+        {
+            if (left < 1_000_000)
+            {
+                SDL_DelayNS((ulong)left);
+            }
+            else if (SDL_WaitEventTimeout(&e, (int)(left / 1_000_000)))
+            {
+                Take(e);
+            }
         }
     }
 
@@ -125,10 +151,15 @@ public sealed unsafe class WindowHost : Host
     {
         EngineLoop.SetPaused(true);
         SDL_Event e;
-        while (_isMinimised && !EngineLoop.IsQuitting)
-            if (SDL_WaitEvent(&e)) Take(e);
+        while (isMinimised && !EngineLoop.IsQuitting)
+        {
+            if (SDL_WaitEvent(&e))
+            {
+                Take(e);
+            }
+        }
         EngineLoop.SetPaused(false);
-        _due = Now;
+        due = Now;
     }
 
     private void Take(in SDL_Event e)
@@ -139,16 +170,16 @@ public sealed unsafe class WindowHost : Host
                 EngineLoop.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                _isMinimised = true;
+                isMinimised = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
-                _isMinimised = false;
+                isMinimised = false;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                _pixelSize = _graphics.PixelSize;
+                pixelSize = graphics.PixelSize;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
-                _isFullScreen = e.Type is SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
+                isFullScreen = e.Type is SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
                 AudioOutput.Retry();
@@ -157,7 +188,7 @@ public sealed unsafe class WindowHost : Host
                 Send(new InputEvent(InputKind.Move) { Position = Pixel(e.motion.x, e.motion.y), Time = Seconds(e) });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button is SDLButton.SDL_BUTTON_LEFT:
-                _fingers.IsMouseDown = e.button.down;
+                fingers.IsMouseDown = e.button.down;
                 Send(new InputEvent(e.button.down ? InputKind.Press : InputKind.Release) { Position = Pixel(e.button.x, e.button.y), Time = Seconds(e) });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -165,13 +196,13 @@ public sealed unsafe class WindowHost : Host
                 Send(new InputEvent(InputKind.Wheel) { Position = Pixel(e.wheel.mouse_x, e.wheel.mouse_y), Wheel = turn, Time = Seconds(e) });
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                Touch(InputKind.Press, e, _fingers.Take(e.tfinger.fingerID));
+                Touch(InputKind.Press, e, fingers.Take(e.tfinger.fingerID));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                Touch(InputKind.Move, e, _fingers.Find(e.tfinger.fingerID));
+                Touch(InputKind.Move, e, fingers.Find(e.tfinger.fingerID));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                Touch(InputKind.Release, e, _fingers.Free(e.tfinger.fingerID));
+                Touch(InputKind.Release, e, fingers.Free(e.tfinger.fingerID));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 TakeKey(e);
@@ -194,14 +225,20 @@ public sealed unsafe class WindowHost : Host
             IsFullScreen = !IsFullScreen;
             return;
         }
-        if (key is Key.None) return;
+        if (key is Key.None)
+        {
+            return;
+        }
         Send(new InputEvent(e.key.down ? InputKind.KeyDown : InputKind.KeyUp) { Key = key, Modifiers = modifiers, IsRepeat = e.key.repeat, Time = Seconds(e) });
     }
 
     private void Touch(InputKind kind, in SDL_Event e, int finger)
     {
-        if (finger < 0) return;
-        var at = new Vector2(e.tfinger.x * _pixelSize.Width, (1 - e.tfinger.y) * _pixelSize.Height);
+        if (finger < 0)
+        {
+            return;
+        }
+        var at = new Vector2(e.tfinger.x * pixelSize.Width, (1 - e.tfinger.y) * pixelSize.Height);
         Send(new InputEvent(kind) { Finger = finger, Position = at, Time = Seconds(e) });
     }
 
@@ -210,23 +247,26 @@ public sealed unsafe class WindowHost : Host
     /// <summary>Window units count from the upper left corner, pixels from the lower left one.</summary>
     private Vector2 Pixel(float x, float y)
     {
-        var density = SDL_GetWindowPixelDensity(_graphics.Window);
-        return new Vector2(x * density, _pixelSize.Height - y * density);
+        var density = SDL_GetWindowPixelDensity(graphics.Window);
+        return new Vector2(x * density, pixelSize.Height - y * density);
     }
 
     public override void StartTextInput(RectangleF area)
     {
-        var density = SDL_GetWindowPixelDensity(_graphics.Window);
+        var density = SDL_GetWindowPixelDensity(graphics.Window);
         var place = new SDL_Rect
         {
-            x = (int)(area.X / density), y = (int)((_pixelSize.Height - area.Bottom) / density),
+            x = (int)(area.X / density), y = (int)((pixelSize.Height - area.Bottom) / density),
             w = (int)(area.Width / density), h = (int)(area.Height / density),
         };
-        SDL_SetTextInputArea(_graphics.Window, &place, 0);
-        if (!SDL_TextInputActive(_graphics.Window)) SDL_StartTextInput(_graphics.Window);
+        SDL_SetTextInputArea(graphics.Window, &place, 0);
+        if (!SDL_TextInputActive(graphics.Window))
+        {
+            SDL_StartTextInput(graphics.Window);
+        }
     }
 
-    public override void StopTextInput() => SDL_StopTextInput(_graphics.Window);
+    public override void StopTextInput() => SDL_StopTextInput(graphics.Window);
 
     public override void SetIcon(Texture icon)
     {
@@ -234,28 +274,34 @@ public sealed unsafe class WindowHost : Host
         fixed (byte* data = pixels)
         {
             var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, (nint)data, icon.Width * 4);
-            SDL_SetWindowIcon(_graphics.Window, surface);
+            SDL_SetWindowIcon(graphics.Window, surface);
             SDL_DestroySurface(surface);
         }
     }
 
     public override void Raise()
     {
-        SDL_RestoreWindow(_graphics.Window);
-        SDL_RaiseWindow(_graphics.Window);
+        SDL_RestoreWindow(graphics.Window);
+        SDL_RaiseWindow(graphics.Window);
     }
 
-    public override void CallAttention() => SDL_FlashWindow(_graphics.Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    public override void CallAttention() => SDL_FlashWindow(graphics.Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
     /// <summary>Some systems keep the program inside their own loop while the player drags the window's edge; frames go on there.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool WhileResizing(nint _, SDL_Event* e)
     {
-        if (e->Type is not SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1 || !MainThread.IsCurrent) return true;
-        if (Current is not WindowHost { _isInFrame: false } host) return true;
+        if (e->Type is not SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1 || !MainThread.IsCurrent)
+        {
+            return true;
+        }
+        if (Current is not WindowHost { isInFrame: false } host)
+        {
+            return true;
+        }
         try
         {
-            host._pixelSize = host._graphics.PixelSize;
+            host.pixelSize = host.graphics.PixelSize;
             host.Draw();
         }
         catch (Exception failure) { Log.Exception(failure); }
@@ -264,12 +310,20 @@ public sealed unsafe class WindowHost : Host
 
     public override void Dispose()
     {
-        if (Current != this) return;
+        if (Current != this)
+        {
+            return;
+        }
         base.Dispose();
         AudioOutput.Close();
         SDL_RemoveEventWatch(&WhileResizing, 0);
-        foreach (var cursor in _cursors)
-            if (cursor is not null) SDL_DestroyCursor(cursor);
-        _graphics.Dispose();
+        foreach (var cursor in cursors)
+        {
+            if (cursor is not null)
+            {
+                SDL_DestroyCursor(cursor);
+            }
+        }
+        graphics.Dispose();
     }
 }

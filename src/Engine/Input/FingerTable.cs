@@ -13,18 +13,21 @@ public static class FingerTable
 
     private static readonly Finger[] All = new Finger[Count];
     private static readonly List<InputEvent> Waiting = [];
-    private static IInputSource? _source;
+    private static IInputSource? source;
 
     static FingerTable()
     {
-        for (var i = 0; i < Count; i++) All[i] = new Finger(i);
+        for (var i = 0; i < Count; i++)
+        {
+            All[i] = new Finger(i);
+        }
     }
 
     /// <summary>Where input comes from: the running host unless something else is set.</summary>
     public static IInputSource? Source
     {
-        get => _source ?? Host.Current;
-        set => _source = value;
+        get => source ?? Host.Current;
+        set => source = value;
     }
 
     /// <summary>
@@ -42,12 +45,15 @@ public static class FingerTable
     public static float DotsPerInch => Source?.DotsPerInch ?? 96;
     public static float PixelsPerCentimeter => DotsPerInch / 2.54f;
 
-    private static bool _isInstalled;
+    private static bool isInstalled;
 
     internal static void Start()
     {
-        if (_isInstalled) return;
-        _isInstalled = true;
+        if (isInstalled)
+        {
+            return;
+        }
+        isInstalled = true;
         EngineLoop.Add(FramePhase.Input, RunFrame);
     }
 
@@ -57,10 +63,16 @@ public static class FingerTable
         TakeIn();
         foreach (var finger in All)
         {
-            if (!finger.IsDown && finger.Phase is not FingerPhase.Ended) continue;
+            if (!finger.IsDown && finger.Phase is not FingerPhase.Ended)
+            {
+                continue;
+            }
             finger.LongestWay = MathF.Max(finger.LongestWay, finger.DistanceFromStart);
             finger.IsOverField = IsField(finger);
-            if (finger.Phase is FingerPhase.Began) finger.WasFreeAtStart = finger.IsOverField;
+            if (finger.Phase is FingerPhase.Began)
+            {
+                finger.WasFreeAtStart = finger.IsOverField;
+            }
             finger.IsFree = (finger.IsFree || finger.IsOverField) && !WidgetEvents.Holds(finger);
         }
         WidgetEvents.RunFrame();
@@ -78,7 +90,12 @@ public static class FingerTable
             finger.Phase = finger.IsDown ? FingerPhase.Stationary : FingerPhase.None;
         }
         if (Source is { } source)
-            foreach (ref readonly var input in source.Input) Waiting.Add(input);
+        {
+            foreach (ref readonly var input in source.Input)
+            {
+                Waiting.Add(input);
+            }
+        }
 
         var kept = 0;
         // Reactions may send more input to the list; it belongs to the next frame.
@@ -86,8 +103,14 @@ public static class FingerTable
         for (var i = 0; i < count; i++)
         {
             var input = Waiting[i];
-            if (MustWait(input, kept)) Waiting[kept++] = input;
-            else Take(input);
+            if (MustWait(input, kept))
+            {
+                Waiting[kept++] = input;
+            }
+            else
+            {
+                Take(input);
+            }
         }
         Waiting.RemoveRange(kept, count - kept);
     }
@@ -95,9 +118,17 @@ public static class FingerTable
     /// <summary>A release in the frame of its press waits for the next one, and so does all that this finger does after it.</summary>
     private static bool MustWait(in InputEvent input, int kept)
     {
-        if (input.Kind is not (InputKind.Press or InputKind.Move or InputKind.Release) || (uint)input.Finger >= Count) return false;
+        if (input.Kind is not (InputKind.Press or InputKind.Move or InputKind.Release) || (uint)input.Finger >= Count)
+        {
+            return false;
+        }
         for (var i = 0; i < kept; i++)
-            if (Waiting[i].Finger == input.Finger && Waiting[i].Kind is InputKind.Press or InputKind.Move or InputKind.Release) return true;
+        {
+            if (Waiting[i].Finger == input.Finger && Waiting[i].Kind is InputKind.Press or InputKind.Move or InputKind.Release)
+            {
+                return true;
+            }
+        }
         var finger = All[input.Finger];
         return input.Kind switch
         {
@@ -115,7 +146,10 @@ public static class FingerTable
             Keyboard.Take(input);
             return;
         }
-        if ((uint)input.Finger >= Count) return;
+        if ((uint)input.Finger >= Count)
+        {
+            return;
+        }
         var finger = All[input.Finger];
         switch (input.Kind)
         {
@@ -131,12 +165,24 @@ public static class FingerTable
             case InputKind.Move:
                 var delta = input.Position - finger.Position;
                 finger.Position = input.Position;
-                if (finger.Phase is FingerPhase.Stationary) finger.Phase = FingerPhase.Moving;
-                if (!finger.IsDown) WidgetEvents.NoteMouse();
-                else if (delta != Vector2.Zero) WidgetEvents.Move(finger, delta);
+                if (finger.Phase is FingerPhase.Stationary)
+                {
+                    finger.Phase = FingerPhase.Moving;
+                }
+                if (!finger.IsDown)
+                {
+                    WidgetEvents.NoteMouse();
+                }
+                else if (delta != Vector2.Zero)
+                {
+                    WidgetEvents.Move(finger, delta);
+                }
                 break;
             case InputKind.Release:
-                if (!finger.IsDown) break;
+                if (!finger.IsDown)
+                {
+                    break;
+                }
                 finger.Position = input.Position;
                 finger.IsDown = false;
                 finger.Phase = FingerPhase.Ended;
@@ -144,7 +190,10 @@ public static class FingerTable
                 break;
             case InputKind.Wheel:
                 finger.Position = input.Position;
-                if (!WidgetEvents.Turn(finger, input.Wheel) && IsField(finger)) FieldWheel += input.Wheel.Y;
+                if (!WidgetEvents.Turn(finger, input.Wheel) && IsField(finger))
+                {
+                    FieldWheel += input.Wheel.Y;
+                }
                 break;
         }
     }
@@ -155,7 +204,10 @@ public static class FingerTable
         Waiting.Clear();
         foreach (var finger in All)
         {
-            if (!finger.IsDown) continue;
+            if (!finger.IsDown)
+            {
+                continue;
+            }
             WidgetEvents.Cancel(finger);
             finger.IsDown = false;
             finger.Phase = FingerPhase.Ended;
@@ -167,8 +219,11 @@ public static class FingerTable
         WidgetEvents.Clear();
         Keyboard.Clear();
         Waiting.Clear();
-        _source = null;
+        source = null;
         ShouldProcessTouch = null;
-        for (var i = 0; i < Count; i++) All[i] = new Finger(i);
+        for (var i = 0; i < Count; i++)
+        {
+            All[i] = new Finger(i);
+        }
     }
 }

@@ -21,7 +21,7 @@ public interface IFocusable
 /// </summary>
 public static class Keyboard
 {
-    private static SceneObject? _focused, _mark;
+    private static SceneObject? focused, mark;
 
     /// <summary>The object that has the keyboard, or null.</summary>
     public static SceneObject? Focused
@@ -29,8 +29,11 @@ public static class Keyboard
         get
         {
             // Who was hidden doesn't have it back when it shows again.
-            if (_focused is not { IsDestroyed: false, IsActive: true }) _focused = null;
-            return _focused;
+            if (focused is not { IsDestroyed: false, IsActive: true })
+            {
+                focused = null;
+            }
+            return focused;
         }
     }
 
@@ -40,27 +43,39 @@ public static class Keyboard
     /// <summary>Gives the keyboard to an object, or to none.</summary>
     public static void Focus(SceneObject? target, bool marked = false)
     {
-        if (_mark.IsAlive()) _mark.DestroyNow();
-        _mark = null;
+        if (mark.IsAlive())
+        {
+            mark.DestroyNow();
+        }
+        mark = null;
         if (Focused != target)
         {
             var before = Focused;
-            _focused = target;
+            focused = target;
             Tell(before, false);
             Tell(target, true);
         }
-        if (!marked || target is null || FocusMark is null || Focused != target) return;
-        _mark = FocusMark.Copy(target);
-        _mark.ResetPlacement();
-        _mark.GetComponent<Widget>()?.AnchorTo(target);
+        if (!marked || target is null || FocusMark is null || Focused != target)
+        {
+            return;
+        }
+        mark = FocusMark.Copy(target);
+        mark.ResetPlacement();
+        mark.GetComponent<Widget>()?.AnchorTo(target);
     }
 
     private static void Tell(SceneObject? target, bool hasFocus)
     {
-        if (!target.IsAlive()) return;
+        if (!target.IsAlive())
+        {
+            return;
+        }
         foreach (var component in target.Components)
         {
-            if (component is not IFocusable focusable) continue;
+            if (component is not IFocusable focusable)
+            {
+                continue;
+            }
             try { focusable.OnFocus(hasFocus); }
             catch (Exception e) { Log.Exception(e, component); }
         }
@@ -70,29 +85,48 @@ public static class Keyboard
     {
         var takes = false;
         if (target is not null)
+        {
             foreach (var component in target.Components)
+            {
                 takes |= component is IFocusable { TakesFocusByTouch: true } && component.IsActiveAndEnabled;
+            }
+        }
         Focus(takes ? target : null);
     }
 
     internal static void Take(in InputEvent input)
     {
-        if (!WidgetEvents.IsEnabled) return;
+        if (!WidgetEvents.IsEnabled)
+        {
+            return;
+        }
         if (Focused is { } focused)
         {
             foreach (var component in focused.Components)
             {
-                if (component is not IFocusable focusable || !component.IsActiveAndEnabled) continue;
+                if (component is not IFocusable focusable || !component.IsActiveAndEnabled)
+                {
+                    continue;
+                }
                 try
                 {
-                    if (!focusable.OnKey(input)) continue;
+                    if (!focusable.OnKey(input))
+                    {
+                        continue;
+                    }
                 }
                 catch (Exception e) { Log.Exception(e, component); }
-                if (input.Key is Key.Escape) Host.Current?.TakeBack();
+                if (input.Key is Key.Escape)
+                {
+                    Host.Current?.TakeBack();
+                }
                 return;
             }
         }
-        if (input.Kind is not InputKind.KeyDown) return;
+        if (input.Kind is not InputKind.KeyDown)
+        {
+            return;
+        }
         switch (input.Key)
         {
             case Key.Tab:
@@ -100,7 +134,10 @@ public static class Keyboard
                 break;
             case Key.Enter or Key.Space when !input.IsRepeat:
                 var target = Focused ?? (input.Key is Key.Enter ? MainButton() : null);
-                if (target is not null && CanReach(target)) WidgetEvents.Tell(target, static (IClickHandler h) => h.OnClick());
+                if (target is not null && CanReach(target))
+                {
+                    WidgetEvents.Tell(target, static (IClickHandler h) => h.OnClick());
+                }
                 break;
         }
     }
@@ -112,7 +149,12 @@ public static class Keyboard
     private static SceneObject? MainButton()
     {
         foreach (var area in TouchArea.All)
-            if (area.Object.GetComponent<Button>() is { IsMain: true, Enabled: true } && CanReach(area.Object)) return area.Object;
+        {
+            if (area.Object.GetComponent<Button>() is { IsMain: true, Enabled: true } && CanReach(area.Object))
+            {
+                return area.Object;
+            }
+        }
         return null;
     }
 
@@ -122,10 +164,19 @@ public static class Keyboard
         foreach (var area in TouchArea.All)
         {
             var isFocusable = false;
-            foreach (var component in area.Object.Components) isFocusable |= component is IFocusable && component.IsActiveAndEnabled;
-            if (isFocusable && CanReach(area.Object)) reachable.Add((WidgetEvents.OrderOf(area.Object), area.Object));
+            foreach (var component in area.Object.Components)
+            {
+                isFocusable |= component is IFocusable && component.IsActiveAndEnabled;
+            }
+            if (isFocusable && CanReach(area.Object))
+            {
+                reachable.Add((WidgetEvents.OrderOf(area.Object), area.Object));
+            }
         }
-        if (reachable.Count == 0) return;
+        if (reachable.Count == 0)
+        {
+            return;
+        }
         reachable.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         var now = reachable.FindIndex(static r => r.Target == Focused);
         var next = now < 0 ? direction > 0 ? 0 : reachable.Count - 1 : (now + direction + reachable.Count) % reachable.Count;
@@ -134,7 +185,7 @@ public static class Keyboard
 
     internal static void Clear()
     {
-        _focused = _mark = null;
+        focused = mark = null;
         FocusMark = null;
     }
 }

@@ -20,24 +20,36 @@ public static class WidgetEvents
     }
 
     private static readonly Touch[] Touches = new Touch[FingerTable.Count];
-    private static SceneObject? _hovered;
-    private static bool _isEnabled = true, _hasMouse;
+    private static SceneObject? hovered;
+    private static bool isEnabled = true, hasMouse;
 
     static WidgetEvents()
     {
-        for (var i = 0; i < Touches.Length; i++) Touches[i] = new Touch();
+        for (var i = 0; i < Touches.Length; i++)
+        {
+            Touches[i] = new Touch();
+        }
     }
 
     /// <summary>Switches all widgets off for fingers and keys, and on again. What is pressed is let go without a click.</summary>
     public static bool IsEnabled
     {
-        get => _isEnabled;
+        get => isEnabled;
         set
         {
-            if (_isEnabled == value) return;
-            _isEnabled = value;
-            if (value) return;
-            for (var i = 0; i < Touches.Length; i++) Cancel(FingerTable.Get(i));
+            if (isEnabled == value)
+            {
+                return;
+            }
+            isEnabled = value;
+            if (value)
+            {
+                return;
+            }
+            for (var i = 0; i < Touches.Length; i++)
+            {
+                Cancel(FingerTable.Get(i));
+            }
             Hover(null);
         }
     }
@@ -49,7 +61,7 @@ public static class WidgetEvents
     public static bool IsTaken { get; private set; }
 
     /// <summary>The object under the mouse, or null.</summary>
-    public static SceneObject? Hovered => _hovered.Alive();
+    public static SceneObject? Hovered => hovered.Alive();
 
     /// <summary>The touch box that a finger at this point of the screen would hit.</summary>
     public static TouchBox? Pick(Vector2 screenPoint, SceneObject? except = null) => PickAt(WidgetRoot.ScreenToWorld(screenPoint), except);
@@ -64,10 +76,19 @@ public static class WidgetEvents
         var best = long.MinValue;
         foreach (var area in TouchArea.All)
         {
-            if (area is not TouchBox box || box.Object.Layer != Layers.UI || !box.Contains(point)) continue;
-            if (box.Object.GetComponentInParent<Panel>() is not { } panel || !panel.IsActiveAndEnabled) continue;
+            if (area is not TouchBox box || box.Object.Layer != Layers.UI || !box.Contains(point))
+            {
+                continue;
+            }
+            if (box.Object.GetComponentInParent<Panel>() is not { } panel || !panel.IsActiveAndEnabled)
+            {
+                continue;
+            }
             var order = OrderOf(box.Object, panel);
-            if (order <= best || except is not null && box.Object.IsWithin(except) || panel.IsCutOff(point)) continue;
+            if (order <= best || except is not null && box.Object.IsWithin(except) || panel.IsCutOff(point))
+            {
+                continue;
+            }
             (top, best) = (box, order);
         }
         return top;
@@ -87,14 +108,20 @@ public static class WidgetEvents
     internal static void Press(Finger finger)
     {
         var touch = Touches[finger.Index];
-        touch.Target = _isEnabled ? Pick(finger.Position)?.Object : null;
+        touch.Target = isEnabled ? Pick(finger.Position)?.Object : null;
         touch.Scrolled = null;
         touch.IsDragging = false;
         touch.Moved = Vector2.Zero;
         finger.Pressed = touch.Target;
-        if (!_isEnabled) return;
+        if (!isEnabled)
+        {
+            return;
+        }
         Keyboard.FocusByTouch(touch.Target);
-        if (touch.Target is null) return;
+        if (touch.Target is null)
+        {
+            return;
+        }
         // A touch stops a list that is still gliding, so that the next thing tapped is the thing seen.
         touch.Target.GetComponentInParent<ScrollView>()?.Halt();
         CurrentFinger = finger;
@@ -105,7 +132,10 @@ public static class WidgetEvents
     internal static void Move(Finger finger, Vector2 delta)
     {
         var touch = Touches[finger.Index];
-        if (TargetOf(touch) is not { } target) return;
+        if (TargetOf(touch) is not { } target)
+        {
+            return;
+        }
         CurrentFinger = finger;
         if (!touch.IsDragging)
         {
@@ -116,13 +146,13 @@ public static class WidgetEvents
                 return;
             }
         }
-        _delta = delta;
-        Tell(target, static (IDragHandler h) => h.OnDrag(_delta));
+        WidgetEvents.delta = delta;
+        Tell(target, static (IDragHandler h) => h.OnDrag(WidgetEvents.delta));
         touch.Scrolled.Alive()?.Drag(delta);
         CurrentFinger = null;
     }
 
-    private static Vector2 _delta;
+    private static Vector2 delta;
 
     private static bool BeginDrag(Touch touch, SceneObject target)
     {
@@ -131,8 +161,14 @@ public static class WidgetEvents
         DragForwarder? forwarder = null;
         foreach (var component in target.Components)
         {
-            if (component is DragForwarder found) forwarder = found;
-            if (!component.IsActiveAndEnabled) continue;
+            if (component is DragForwarder found)
+            {
+                forwarder = found;
+            }
+            if (!component.IsActiveAndEnabled)
+            {
+                continue;
+            }
             if (component is IDragTaker taker && taker.TakesDrag(touch.Moved))
             {
                 isTaken = true;
@@ -140,8 +176,14 @@ public static class WidgetEvents
             }
             isHeard |= component is IDragHandler or IDragStartHandler;
         }
-        if (!isTaken) touch.Scrolled = forwarder is null ? ScrollView.For(target, touch.Moved) : forwarder.ListFor(touch.Moved);
-        if (!isTaken && !isHeard && touch.Scrolled is null) return false;
+        if (!isTaken)
+        {
+            touch.Scrolled = forwarder is null ? ScrollView.For(target, touch.Moved) : forwarder.ListFor(touch.Moved);
+        }
+        if (!isTaken && !isHeard && touch.Scrolled is null)
+        {
+            return false;
+        }
         touch.IsDragging = true;
         IsTaken = isTaken;
         Tell(target, static (IDragStartHandler h) => h.OnDragStart());
@@ -159,7 +201,10 @@ public static class WidgetEvents
         touch.Scrolled = null;
         touch.IsDragging = false;
         finger.Pressed = null;
-        if (target is null) return;
+        if (target is null)
+        {
+            return;
+        }
 
         CurrentFinger = finger;
         Tell(target, static (IPressHandler h) => h.OnPress(false));
@@ -169,16 +214,19 @@ public static class WidgetEvents
             Tell(target, static (IDragEndHandler h) => h.OnDragEnd());
             if (scrolled is null && !target.IsDestroyed && Pick(finger.Position, target)?.Object is { } under)
             {
-                _dragged = target;
-                Tell(under, static (IDropHandler h) => h.OnDrop(_dragged!));
-                _dragged = null;
+                dragged = target;
+                Tell(under, static (IDropHandler h) => h.OnDrop(dragged!));
+                dragged = null;
             }
         }
-        else if (Pick(finger.Position)?.Object == target) Tell(target, static (IClickHandler h) => h.OnClick());
+        else if (Pick(finger.Position)?.Object == target)
+        {
+            Tell(target, static (IClickHandler h) => h.OnClick());
+        }
         CurrentFinger = null;
     }
 
-    private static SceneObject? _dragged;
+    private static SceneObject? dragged;
 
     /// <summary>Ends a touch as if the finger had been lifted outside: no click, no drop.</summary>
     public static void Cancel(Finger finger)
@@ -190,9 +238,15 @@ public static class WidgetEvents
         touch.Scrolled = null;
         touch.IsDragging = false;
         finger.Pressed = null;
-        if (target is null) return;
+        if (target is null)
+        {
+            return;
+        }
         Tell(target, static (IPressHandler h) => h.OnPress(false));
-        if (!wasDragging) return;
+        if (!wasDragging)
+        {
+            return;
+        }
         scrolled.Alive()?.EndDrag();
         Tell(target, static (IDragEndHandler h) => h.OnDragEnd());
     }
@@ -200,11 +254,22 @@ public static class WidgetEvents
     /// <summary>True if a widget under the finger wants the wheel.</summary>
     internal static bool Turn(Finger finger, Vector2 notches)
     {
-        if (!_isEnabled || Pick(finger.Position) is not { } box) return false;
-        _delta = notches;
+        if (!isEnabled || Pick(finger.Position) is not { } box)
+        {
+            return false;
+        }
+        delta = notches;
         for (SceneObject? node = box.Object; node is not null; node = node.Parent)
-            if (Tell(node, static (IWheelHandler h) => h.OnWheel(_delta))) return true;
-        if (ScrollView.In(box.Object) is not { } list) return false;
+        {
+            if (Tell(node, static (IWheelHandler h) => h.OnWheel(delta)))
+            {
+                return true;
+            }
+        }
+        if (ScrollView.In(box.Object) is not { } list)
+        {
+            return false;
+        }
         list.OnWheel(notches);
         return true;
     }
@@ -217,39 +282,72 @@ public static class WidgetEvents
 
     // ---- The mouse
 
-    internal static void NoteMouse() => _hasMouse = true;
+    internal static void NoteMouse() => hasMouse = true;
 
     /// <summary>Once a frame: widgets may have moved under a resting mouse.</summary>
     internal static void RunFrame()
     {
-        if (!_hasMouse || !_isEnabled) return;
+        if (!hasMouse || !isEnabled)
+        {
+            return;
+        }
         var mouse = FingerTable.Get(0);
         var over = Pick(mouse.Position)?.Object;
         // During a press only the pressed object can be under the mouse.
-        if (mouse.IsDown && over != Touches[0].Target) over = null;
+        if (mouse.IsDown && over != Touches[0].Target)
+        {
+            over = null;
+        }
         Hover(over);
-        if (FingerTable.Source is { } source) source.Cursor = CursorFor(over);
+        if (FingerTable.Source is { } source)
+        {
+            source.Cursor = CursorFor(over);
+        }
     }
 
     private static void Hover(SceneObject? over)
     {
-        if (over == _hovered) return;
-        var left = _hovered;
-        _hovered = over;
-        if (left.IsAlive()) Tell(left, static (IHoverHandler h) => h.OnHover(false));
-        if (over.IsAlive()) Tell(over, static (IHoverHandler h) => h.OnHover(true));
+        if (over == hovered)
+        {
+            return;
+        }
+        var left = hovered;
+        hovered = over;
+        if (left.IsAlive())
+        {
+            Tell(left, static (IHoverHandler h) => h.OnHover(false));
+        }
+        if (over.IsAlive())
+        {
+            Tell(over, static (IHoverHandler h) => h.OnHover(true));
+        }
     }
 
     private static CursorShape CursorFor(SceneObject? over)
     {
-        if (over is null) return CursorShape.Arrow;
+        if (over is null)
+        {
+            return CursorShape.Arrow;
+        }
         var shape = CursorShape.Arrow;
         foreach (var component in over.Components)
         {
-            if (component is Button { Enabled: false }) return CursorShape.Arrow;
-            if (!component.IsActiveAndEnabled) continue;
-            if (component is ICursorHandler wish) return wish.Cursor;
-            if (component is IClickHandler) shape = CursorShape.Hand;
+            if (component is Button { Enabled: false })
+            {
+                return CursorShape.Arrow;
+            }
+            if (!component.IsActiveAndEnabled)
+            {
+                continue;
+            }
+            if (component is ICursorHandler wish)
+            {
+                return wish.Cursor;
+            }
+            if (component is IClickHandler)
+            {
+                shape = CursorShape.Hand;
+            }
         }
         return shape;
     }
@@ -262,7 +360,10 @@ public static class WidgetEvents
         var heard = false;
         foreach (var component in target.Components)
         {
-            if (component is not T handler || !component.IsActiveAndEnabled) continue;
+            if (component is not T handler || !component.IsActiveAndEnabled)
+            {
+                continue;
+            }
             heard = true;
             try { tell(handler); }
             catch (Exception e) { Log.Exception(e, component); }
@@ -278,8 +379,8 @@ public static class WidgetEvents
             touch.Scrolled = null;
             touch.IsDragging = false;
         }
-        _hovered = null;
-        _hasMouse = false;
-        _isEnabled = true;
+        hovered = null;
+        hasMouse = false;
+        isEnabled = true;
     }
 }

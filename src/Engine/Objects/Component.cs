@@ -13,8 +13,8 @@ public abstract class Component : EngineObject
     internal bool WasCreated, IsRunning, WasStarted, IsStartQueued;
     internal int RoutineCount;
     internal int UpdateSlot = -1, LateSlot = -1, FixedSlot = -1, PauseSlot = -1;
-    private bool _enabled = true;
-    private List<IDisposable>? _owned;
+    private bool enabled = true;
+    private List<IDisposable>? owned;
 
     /// <summary>The scene object this component sits on.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -22,21 +22,30 @@ public abstract class Component : EngineObject
     /// <summary>The component's own switch; it runs only while its object is active too.</summary>
     public bool Enabled
     {
-        get => _enabled;
+        get => enabled;
         set
         {
-            if (_enabled == value) return;
-            _enabled = value;
-            if (IsDestroyed || Object is null) return;
+            if (enabled == value)
+            {
+                return;
+            }
+            enabled = value;
+            if (IsDestroyed || Object is null)
+            {
+                return;
+            }
             Lifecycle.Refresh(this);
-            if (!Object.IsActive) OnSwitchedAsleep();
+            if (!Object.IsActive)
+            {
+                OnSwitchedAsleep();
+            }
         }
     }
 
     /// <summary>It was switched on or off while its object sleeps, of which no other hook tells.</summary>
     private protected virtual void OnSwitchedAsleep() { }
 
-    public bool IsActiveAndEnabled => _enabled && !IsDestroyed && Object is not null && Object.IsActive;
+    public bool IsActiveAndEnabled => enabled && !IsDestroyed && Object is not null && Object.IsActive;
 
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
@@ -68,7 +77,10 @@ public abstract class Component : EngineObject
     public Routine StartRoutine(System.Collections.IEnumerator steps)
     {
         DemandAlive();
-        if (!Object.IsActive) throw new InvalidOperationException($"A routine can't start on '{Object.Name}': the object is inactive.");
+        if (!Object.IsActive)
+        {
+            throw new InvalidOperationException($"A routine can't start on '{Object.Name}': the object is inactive.");
+        }
         return Routines.Start(this, steps);
     }
 
@@ -100,8 +112,14 @@ public abstract class Component : EngineObject
     /// <summary>Disposes of <paramref name="it"/> together with this component; at once if the component is gone already.</summary>
     public void Own(IDisposable it)
     {
-        if (IsDestroyed) it.Dispose();
-        else (_owned ??= []).Add(it);
+        if (IsDestroyed)
+        {
+            it.Dispose();
+        }
+        else
+        {
+            (owned ??= []).Add(it);
+        }
     }
 
     /// <summary>Removes the component at the end of the frame.</summary>
@@ -110,7 +128,10 @@ public abstract class Component : EngineObject
     /// <summary>Removes the component at once.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+        {
+            return;
+        }
         Lifecycle.End(this);
         Object.Forget(this);
     }
@@ -118,14 +139,17 @@ public abstract class Component : EngineObject
     internal void Release()
     {
         MarkDestroyed();
-        if (_owned is null) return;
-        // The last one taken is the first one freed, and one failure does not keep the others.
-        for (var i = _owned.Count - 1; i >= 0; i--)
+        if (owned is null)
         {
-            try { _owned[i].Dispose(); }
+            return;
+        }
+        // The last one taken is the first one freed, and one failure does not keep the others.
+        for (var i = owned.Count - 1; i >= 0; i--)
+        {
+            try { owned[i].Dispose(); }
             catch (Exception e) { Log.Exception(e, this); }
         }
-        _owned = null;
+        owned = null;
     }
 }
 

@@ -15,7 +15,10 @@ public abstract class EngineObject
     /// <summary>Call before using an object that must still exist.</summary>
     protected void DemandAlive()
     {
-        if (IsDestroyed) throw new ObjectDisposedException($"{GetType().Name} '{Name}'");
+        if (IsDestroyed)
+        {
+            throw new ObjectDisposedException($"{GetType().Name} '{Name}'");
+        }
     }
 
     public override string ToString() => IsDestroyed ? $"{Name} ({GetType().Name}, destroyed)" : $"{Name} ({GetType().Name})";

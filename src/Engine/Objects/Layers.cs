@@ -20,7 +20,10 @@ public static class Layers
     public static int Mask(params ReadOnlySpan<string> names)
     {
         var mask = 0;
-        foreach (var name in names) mask |= 1 << Number(name);
+        foreach (var name in names)
+        {
+            mask |= 1 << Number(name);
+        }
         return mask;
     }
 }

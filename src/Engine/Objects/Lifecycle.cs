@@ -12,28 +12,51 @@ internal static class Lifecycle
     /// <summary>Brings a whole tree in line with its active flags: first all creation, then all enabling.</summary>
     public static void Refresh(SceneObject node)
     {
-        if (node.IsActive) Create(node);
-        if (!node.IsDestroyed) Switch(node);
+        if (node.IsActive)
+        {
+            Create(node);
+        }
+        if (!node.IsDestroyed)
+        {
+            Switch(node);
+        }
     }
 
     public static void Refresh(Component component)
     {
-        if (!component.Object.IsInScene) return;
+        if (!component.Object.IsInScene)
+        {
+            return;
+        }
         Create(component);
         Switch(component);
     }
 
     private static void Create(SceneObject node)
     {
-        foreach (var component in node.Components) Create(component);
-        if (node.IsDestroyed || !node.IsActive) return;
+        foreach (var component in node.Components)
+        {
+            Create(component);
+        }
+        if (node.IsDestroyed || !node.IsActive)
+        {
+            return;
+        }
         foreach (var child in node.Children)
-            if (child.IsActive && child.Parent == node) Create(child);
+        {
+            if (child.IsActive && child.Parent == node)
+            {
+                Create(child);
+            }
+        }
     }
 
     private static void Create(Component component)
     {
-        if (component.WasCreated || component.IsDestroyed || !component.Object.IsActive) return;
+        if (component.WasCreated || component.IsDestroyed || !component.Object.IsActive)
+        {
+            return;
+        }
         component.WasCreated = true;
         try { component.OnCreated(); }
         catch (Exception e) { Log.Exception(e, component); }
@@ -41,17 +64,34 @@ internal static class Lifecycle
 
     private static void Switch(SceneObject node)
     {
-        foreach (var component in node.Components) Switch(component);
-        if (node.IsDestroyed) return;
+        foreach (var component in node.Components)
+        {
+            Switch(component);
+        }
+        if (node.IsDestroyed)
+        {
+            return;
+        }
         foreach (var child in node.Children)
-            if (child.Parent == node) Switch(child);
+        {
+            if (child.Parent == node)
+            {
+                Switch(child);
+            }
+        }
     }
 
     private static void Switch(Component component)
     {
-        if (!component.Object.IsActive) Routines.StopAll(component);
+        if (!component.Object.IsActive)
+        {
+            Routines.StopAll(component);
+        }
         var run = component.IsActiveAndEnabled && component.WasCreated;
-        if (run == component.IsRunning) return;
+        if (run == component.IsRunning)
+        {
+            return;
+        }
         component.IsRunning = run;
         try
         {
@@ -82,7 +122,10 @@ internal static class Lifecycle
         {
             var component = StartQueue[i];
             component.IsStartQueued = false;
-            if (!component.IsRunning || component.WasStarted) continue;
+            if (!component.IsRunning || component.WasStarted)
+            {
+                continue;
+            }
             component.WasStarted = true;
             try { component.OnStarted(); }
             catch (Exception e) { Log.Exception(e, component); }
@@ -92,7 +135,10 @@ internal static class Lifecycle
 
     public static void DestroyLater(EngineObject target, float seconds = 0)
     {
-        if (!target.IsDestroyed) Doomed.Add((target, seconds <= 0 ? 0 : FrameClock.Time + seconds));
+        if (!target.IsDestroyed)
+        {
+            Doomed.Add((target, seconds <= 0 ? 0 : FrameClock.Time + seconds));
+        }
     }
 
     public static void RunDestructions()
@@ -101,10 +147,22 @@ internal static class Lifecycle
         for (var i = 0; i < Doomed.Count; i++)
         {
             var (target, due) = Doomed[i];
-            if (target.IsDestroyed) continue;
-            if (due > FrameClock.Time) Doomed[kept++] = Doomed[i];
-            else if (target is SceneObject node) node.DestroyNow();
-            else ((Component)target).DestroyNow();
+            if (target.IsDestroyed)
+            {
+                continue;
+            }
+            if (due > FrameClock.Time)
+            {
+                Doomed[kept++] = Doomed[i];
+            }
+            else if (target is SceneObject node)
+            {
+                node.DestroyNow();
+            }
+            else
+            {
+                ((Component)target).DestroyNow();
+            }
         }
         Doomed.RemoveRange(kept, Doomed.Count - kept);
     }
@@ -112,7 +170,10 @@ internal static class Lifecycle
     /// <summary>The last hooks of a component, then everything that hangs on it.</summary>
     public static void End(Component component)
     {
-        if (component.IsDestroyed) return;
+        if (component.IsDestroyed)
+        {
+            return;
+        }
         Routines.StopAll(component);
         if (component.IsRunning)
         {

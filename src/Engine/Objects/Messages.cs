@@ -17,7 +17,10 @@ public static class Messages
         {
             var best = t.GetMember(key.Item2, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Cast<MethodInfo>().Where(static m => !m.IsGenericMethodDefinition).MinBy(static m => m.GetParameters().Length);
-            if (best is not null) return best;
+            if (best is not null)
+            {
+                return best;
+            }
         }
         return null;
     });
@@ -29,15 +32,23 @@ public static class Messages
         var takes = method.GetParameters();
         var given = takes.Length == 0 ? null : new object?[takes.Length];
         for (var i = 0; i < takes.Length; i++)
+        {
             given![i] = i == 0 && argument is not null ? Fit(argument, takes[i].ParameterType) : takes[i].HasDefaultValue ? takes[i].DefaultValue : null;
+        }
         return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, given, null);
     }
 
     private static object Fit(object value, Type type)
     {
-        if (type.IsInstanceOfType(value)) return value;
+        if (type.IsInstanceOfType(value))
+        {
+            return value;
+        }
         var wanted = Nullable.GetUnderlyingType(type) ?? type;
-        if (value is string text && wanted.IsEnum) return Enum.Parse(wanted, text);
+        if (value is string text && wanted.IsEnum)
+        {
+            return Enum.Parse(wanted, text);
+        }
         return value is IConvertible ? Convert.ChangeType(value, wanted, System.Globalization.CultureInfo.InvariantCulture) : value;
     }
 }

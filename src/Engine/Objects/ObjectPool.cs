@@ -6,9 +6,9 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class ObjectPool
 {
-    private readonly Dictionary<string, SceneObject> _templates = [];
-    private readonly Dictionary<string, Stack<SceneObject>> _resting = [];
-    private readonly Dictionary<SceneObject, string> _taken = [];
+    private readonly Dictionary<string, SceneObject> templates = [];
+    private readonly Dictionary<string, Stack<SceneObject>> resting = [];
+    private readonly Dictionary<SceneObject, string> taken = [];
 
     public ObjectPool(string name)
     {
@@ -25,15 +25,18 @@ public sealed class ObjectPool
     public Action<SceneObject>? OnReturn { get; set; }
 
     /// <summary>What was taken and not given back; dead ones are left out.</summary>
-    public List<SceneObject> Taken => [.. _taken.Keys.Where(static o => !o.IsDestroyed)];
+    public List<SceneObject> Taken => [.. taken.Keys.Where(static o => !o.IsDestroyed)];
 
-    public void Add(string name, SceneObject template) => _templates[name] = template;
-    public bool Has(string name) => _templates.ContainsKey(name);
+    public void Add(string name, SceneObject template) => templates[name] = template;
+    public bool Has(string name) => templates.ContainsKey(name);
 
     /// <summary>Makes copies ahead, so that taking them costs nothing.</summary>
     public void Prepare(string name, int count)
     {
-        for (var i = RestingOf(name).Count; i < count; i++) RestingOf(name).Push(Template(name).Copy(Root));
+        for (var i = RestingOf(name).Count; i < count; i++)
+        {
+            RestingOf(name).Push(Template(name).Copy(Root));
+        }
     }
 
     /// <summary>Gives an object of a name, under a parent or at the scene's root, at its template's own placement.</summary>
@@ -42,8 +45,16 @@ public sealed class ObjectPool
         var template = Template(name);
         SceneObject? found = null;
         while (found is null && RestingOf(name).TryPop(out var resting))
-            if (!resting.IsDestroyed) found = resting;
-        if (found is null) found = template.Copy(parent);
+        {
+            if (!resting.IsDestroyed)
+            {
+                found = resting;
+            }
+        }
+        if (found is null)
+        {
+            found = template.Copy(parent);
+        }
         else
         {
             found.SetParent(parent, keepWorldPlacement: false);
@@ -51,19 +62,28 @@ public sealed class ObjectPool
             found.LocalRotation = template.LocalRotation;
             found.LocalScale = template.LocalScale;
         }
-        if (!found.IsActiveSelf) found.SetActive(true);
-        _taken[found] = name;
+        if (!found.IsActiveSelf)
+        {
+            found.SetActive(true);
+        }
+        taken[found] = name;
         OnTake?.Invoke(found);
         return found;
     }
 
-    public bool IsTaken(SceneObject item) => _taken.ContainsKey(item);
+    public bool IsTaken(SceneObject item) => taken.ContainsKey(item);
 
     /// <summary>Puts an object back. False if it isn't one of the pool's, or was given back already.</summary>
     public bool Return(SceneObject item)
     {
-        if (!_taken.Remove(item, out var name)) return false;
-        if (item.IsDestroyed) return true;
+        if (!taken.Remove(item, out var name))
+        {
+            return false;
+        }
+        if (item.IsDestroyed)
+        {
+            return true;
+        }
         OnReturn?.Invoke(item);
         item.SetParent(Root, keepWorldPlacement: false);
         RestingOf(name).Push(item);
@@ -72,14 +92,20 @@ public sealed class ObjectPool
 
     public void ReturnAll()
     {
-        foreach (var item in _taken.Keys.ToArray()) Return(item);
+        foreach (var item in taken.Keys.ToArray())
+        {
+            Return(item);
+        }
     }
 
-    private SceneObject Template(string name) => _templates.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The pool '{Root.Name}' has no template '{name}'.");
+    private SceneObject Template(string name) => templates.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"The pool '{Root.Name}' has no template '{name}'.");
 
     private Stack<SceneObject> RestingOf(string name)
     {
-        if (!_resting.TryGetValue(name, out var stack)) _resting.Add(name, stack = new());
+        if (!resting.TryGetValue(name, out var stack))
+        {
+            resting.Add(name, stack = new());
+        }
         return stack;
     }
 }

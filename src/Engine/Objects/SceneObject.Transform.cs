@@ -8,35 +8,41 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed partial class SceneObject
 {
-    private Vector3 _localPosition;
-    private Vector3 _localScale = Vector3.One;
-    private float _localRotation;
-    private Matrix3x2 _world;
-    private Vector3 _worldScale;
-    private float _worldRotation, _worldZ;
-    private bool _stale = true;
+    private Vector3 localPosition;
+    private Vector3 localScale = Vector3.One;
+    private float localRotation;
+    private Matrix3x2 world;
+    private Vector3 worldScale;
+    private float worldRotation, worldZ;
+    private bool stale = true;
 
     /// <summary>Rises whenever the world placement may have changed; drawables compare it to keep their corners.</summary>
     public int PlacementVersion { get; private set; }
 
     public Vector3 LocalPosition
     {
-        get => _localPosition;
+        get => localPosition;
         set
         {
-            if (_localPosition == value) return;
-            _localPosition = value;
+            if (localPosition == value)
+            {
+                return;
+            }
+            localPosition = value;
             Invalidate();
         }
     }
 
     public Vector3 LocalScale
     {
-        get => _localScale;
+        get => localScale;
         set
         {
-            if (_localScale == value) return;
-            _localScale = value;
+            if (localScale == value)
+            {
+                return;
+            }
+            localScale = value;
             Invalidate();
         }
     }
@@ -44,11 +50,14 @@ public sealed partial class SceneObject
     /// <summary>Degrees, counter-clockwise.</summary>
     public float LocalRotation
     {
-        get => _localRotation;
+        get => localRotation;
         set
         {
-            if (_localRotation == value) return;
-            _localRotation = value;
+            if (localRotation == value)
+            {
+                return;
+            }
+            localRotation = value;
             Invalidate();
         }
     }
@@ -58,7 +67,7 @@ public sealed partial class SceneObject
         get
         {
             Renew();
-            return new Vector3(_world.M31, _world.M32, _worldZ);
+            return new Vector3(world.M31, world.M32, worldZ);
         }
         set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
     }
@@ -68,12 +77,18 @@ public sealed partial class SceneObject
         get
         {
             Renew();
-            return _worldRotation;
+            return worldRotation;
         }
         set
         {
-            if (Parent is null) LocalRotation = value;
-            else LocalRotation = (value - Parent.Rotation) * Handedness(Parent.Scale);
+            if (Parent is null)
+            {
+                LocalRotation = value;
+            }
+            else
+            {
+                LocalRotation = (value - Parent.Rotation) * Handedness(Parent.Scale);
+            }
         }
     }
 
@@ -83,7 +98,7 @@ public sealed partial class SceneObject
         get
         {
             Renew();
-            return _worldScale;
+            return worldScale;
         }
         set => LocalScale = Parent is null ? value : Divide(value, Parent.Scale);
     }
@@ -94,7 +109,7 @@ public sealed partial class SceneObject
         get
         {
             Renew();
-            return ref _world;
+            return ref world;
         }
     }
 
@@ -103,23 +118,26 @@ public sealed partial class SceneObject
         get
         {
             Renew();
-            return _worldZ;
+            return worldZ;
         }
     }
 
     public Vector3 ToWorld(Vector3 local)
     {
         Renew();
-        var flat = Vector2.Transform(new Vector2(local.X, local.Y), _world);
-        return new Vector3(flat, _worldZ + local.Z * _worldScale.Z);
+        var flat = Vector2.Transform(new Vector2(local.X, local.Y), world);
+        return new Vector3(flat, worldZ + local.Z * worldScale.Z);
     }
 
     public Vector3 ToLocal(Vector3 world)
     {
         Renew();
-        if (!Matrix3x2.Invert(_world, out var back)) return Vector3.Zero;
+        if (!Matrix3x2.Invert(this.world, out var back))
+        {
+            return Vector3.Zero;
+        }
         var flat = Vector2.Transform(new Vector2(world.X, world.Y), back);
-        return new Vector3(flat, _worldScale.Z == 0 ? 0 : (world.Z - _worldZ) / _worldScale.Z);
+        return new Vector3(flat, worldScale.Z == 0 ? 0 : (world.Z - worldZ) / worldScale.Z);
     }
 
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, WorldMatrix);
@@ -148,36 +166,45 @@ public sealed partial class SceneObject
     /// <summary>A stale node has only stale nodes below it, so the walk stops at the first one.</summary>
     private void Invalidate()
     {
-        if (_stale) return;
-        _stale = true;
+        if (stale)
+        {
+            return;
+        }
+        stale = true;
         PlacementVersion++;
-        for (var i = 0; i < _childCount; i++) _children[i].Invalidate();
+        for (var i = 0; i < childCount; i++)
+        {
+            children[i].Invalidate();
+        }
     }
 
     private void Renew()
     {
-        if (!_stale) return;
-        var (sin, cos) = _localRotation == 0 ? (0f, 1f) : MathF.SinCos(_localRotation * (MathF.PI / 180));
+        if (!stale)
+        {
+            return;
+        }
+        var (sin, cos) = localRotation == 0 ? (0f, 1f) : MathF.SinCos(localRotation * (MathF.PI / 180));
         var local = new Matrix3x2(
-            _localScale.X * cos, _localScale.X * sin,
-            -_localScale.Y * sin, _localScale.Y * cos,
-            _localPosition.X, _localPosition.Y);
+            localScale.X * cos, localScale.X * sin,
+            -localScale.Y * sin, localScale.Y * cos,
+            localPosition.X, localPosition.Y);
         if (Parent is null)
         {
-            _world = local;
-            _worldScale = _localScale;
-            _worldRotation = _localRotation;
-            _worldZ = _localPosition.Z;
+            world = local;
+            worldScale = localScale;
+            worldRotation = localRotation;
+            worldZ = localPosition.Z;
         }
         else
         {
             Parent.Renew();
-            _world = local * Parent._world;
-            _worldScale = _localScale * Parent._worldScale;
-            _worldRotation = Parent._worldRotation + _localRotation * Handedness(Parent._worldScale);
-            _worldZ = Parent._worldZ + _localPosition.Z * Parent._worldScale.Z;
+            world = local * Parent.world;
+            worldScale = localScale * Parent.worldScale;
+            worldRotation = Parent.worldRotation + localRotation * Handedness(Parent.worldScale);
+            worldZ = Parent.worldZ + localPosition.Z * Parent.worldScale.Z;
         }
-        _stale = false;
+        stale = false;
     }
 
     private static float Handedness(Vector3 scale) => scale.X * scale.Y < 0 ? -1 : 1;

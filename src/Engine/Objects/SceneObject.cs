@@ -10,19 +10,25 @@ public sealed partial class SceneObject : EngineObject
 {
     private static readonly SceneObject[] NoChildren = [];
 
-    private SceneObject[] _children = NoChildren;
-    private int _childCount;
-    private bool _childrenShared;
-    private bool _activeSelf = true;
-    private List<IDisposable>? _owned;
+    private SceneObject[] children = NoChildren;
+    private int childCount;
+    private bool childrenShared;
+    private bool activeSelf = true;
+    private List<IDisposable>? owned;
 
     public SceneObject(string name = "", SceneObject? parent = null, bool active = true)
     {
         Name = name;
-        _activeSelf = active;
-        if (parent is not null) parent.Insert(this, parent._childCount);
-        else Scenes.Current.Add(this);
-        IsActive = _activeSelf && IsInScene && (parent is null || parent.IsActive);
+        activeSelf = active;
+        if (parent is not null)
+        {
+            parent.Insert(this, parent.childCount);
+        }
+        else
+        {
+            Scenes.Current.Add(this);
+        }
+        IsActive = activeSelf && IsInScene && (parent is null || parent.IsActive);
     }
 
     /// <summary>A node outside every scene: the root of a stored template. Nothing on it or below it ever runs.</summary>
@@ -39,18 +45,24 @@ public sealed partial class SceneObject : EngineObject
     {
         var copy = new SceneObject(Name, template: true)
         {
-            Tag = Tag, Layer = Layer, _activeSelf = _activeSelf,
-            _localPosition = _localPosition, _localRotation = _localRotation, _localScale = _localScale,
+            Tag = Tag, Layer = Layer, activeSelf = activeSelf,
+            localPosition = localPosition, localRotation = localRotation, localScale = localScale,
         };
-        parent?.Insert(copy, parent._childCount);
+        parent?.Insert(copy, parent.childCount);
         return copy;
     }
 
     /// <summary>Brings a finished tree into a scene and wakes it; under a stored template it stays asleep.</summary>
     internal void Settle(SceneObject? parent)
     {
-        if (parent is not null) parent.Insert(this, parent._childCount);
-        else Scenes.Current.Add(this);
+        if (parent is not null)
+        {
+            parent.Insert(this, parent.childCount);
+        }
+        else
+        {
+            Scenes.Current.Add(this);
+        }
         Invalidate();
         RefreshActive();
     }
@@ -72,7 +84,10 @@ public sealed partial class SceneObject : EngineObject
         get
         {
             var node = this;
-            while (node.Parent is { } up) node = up;
+            while (node.Parent is { } up)
+            {
+                node = up;
+            }
             return node;
         }
     }
@@ -80,7 +95,7 @@ public sealed partial class SceneObject : EngineObject
     // ---- Active
 
     /// <summary>The node's own flag.</summary>
-    public bool IsActiveSelf => _activeSelf;
+    public bool IsActiveSelf => activeSelf;
 
     /// <summary>True when this node and all above it are active in a scene.</summary>
     public bool IsActive { get; private set; }
@@ -88,15 +103,21 @@ public sealed partial class SceneObject : EngineObject
     public void SetActive(bool active)
     {
         DemandAlive();
-        if (_activeSelf == active) return;
-        _activeSelf = active;
+        if (activeSelf == active)
+        {
+            return;
+        }
+        activeSelf = active;
         RefreshActive();
     }
 
     internal void RefreshActive()
     {
-        var active = _activeSelf && IsInScene && (Parent is null || Parent.IsActive);
-        if (active == IsActive) return;
+        var active = activeSelf && IsInScene && (Parent is null || Parent.IsActive);
+        if (active == IsActive)
+        {
+            return;
+        }
         SpreadActive(active);
         Lifecycle.Refresh(this);
     }
@@ -104,18 +125,21 @@ public sealed partial class SceneObject : EngineObject
     private void SpreadActive(bool active)
     {
         IsActive = active;
-        for (var i = 0; i < _childCount; i++)
+        for (var i = 0; i < childCount; i++)
         {
-            var child = _children[i];
-            var own = active && child._activeSelf;
-            if (child.IsActive != own) child.SpreadActive(own);
+            var child = children[i];
+            var own = active && child.activeSelf;
+            if (child.IsActive != own)
+            {
+                child.SpreadActive(own);
+            }
         }
     }
 
     // ---- Children
 
-    public int ChildCount => _childCount;
-    public SceneObject GetChild(int index) => index >= 0 && index < _childCount ? _children[index] : throw new ArgumentOutOfRangeException(nameof(index));
+    public int ChildCount => childCount;
+    public SceneObject GetChild(int index) => index >= 0 && index < childCount ? children[index] : throw new ArgumentOutOfRangeException(nameof(index));
 
     /// <summary>The children as they are at the start of a loop: the loop may move, detach or destroy them.</summary>
     public ChildSequence Children => new(this);
@@ -124,31 +148,34 @@ public sealed partial class SceneObject : EngineObject
     {
         public Enumerator GetEnumerator()
         {
-            node._childrenShared = true;
-            return new Enumerator(node._children, node._childCount);
+            node.childrenShared = true;
+            return new Enumerator(node.children, node.childCount);
         }
 
-        public List<SceneObject> ToList() => [.. node._children.AsSpan(0, node._childCount)];
-        public SceneObject[] ToArray() => node._children.AsSpan(0, node._childCount).ToArray();
+        public List<SceneObject> ToList() => [.. node.children.AsSpan(0, node.childCount)];
+        public SceneObject[] ToArray() => node.children.AsSpan(0, node.childCount).ToArray();
     }
 
     public struct Enumerator(SceneObject[] items, int count)
     {
-        private int _index = -1;
-        public readonly SceneObject Current => items[_index];
-        public bool MoveNext() => ++_index < count;
+        private int index = -1;
+        public readonly SceneObject Current => items[index];
+        public bool MoveNext() => ++index < count;
     }
 
     /// <summary>The place among the siblings.</summary>
     public int SiblingIndex
     {
-        get => Parent is null ? Scene?.IndexOf(this) ?? 0 : Array.IndexOf(Parent._children, this, 0, Parent._childCount);
+        get => Parent is null ? Scene?.IndexOf(this) ?? 0 : Array.IndexOf(Parent.children, this, 0, Parent.childCount);
         set
         {
             DemandAlive();
-            if (Parent is not { } parent) return;
+            if (Parent is not { } parent)
+            {
+                return;
+            }
             parent.Take(this);
-            parent.Place(this, Math.Clamp(value, 0, parent._childCount));
+            parent.Place(this, Math.Clamp(value, 0, parent.childCount));
         }
     }
 
@@ -163,16 +190,33 @@ public sealed partial class SceneObject : EngineObject
     {
         DemandAlive();
         parent?.DemandAlive();
-        if (parent == Parent && (parent is not null || IsInScene)) return;
+        if (parent == Parent && (parent is not null || IsInScene))
+        {
+            return;
+        }
         for (var up = parent; up is not null; up = up.Parent)
-            if (up == this) throw new InvalidOperationException($"'{Name}' can't become a child of its own descendant '{parent!.Name}'.");
+        {
+            if (up == this)
+            {
+                throw new InvalidOperationException($"'{Name}' can't become a child of its own descendant '{parent!.Name}'.");
+            }
+        }
 
         var placement = keepWorldPlacement ? WorldPlacement : default;
         Detach();
-        if (parent is not null) parent.Insert(this, parent._childCount);
-        else Scenes.Current.Add(this);
+        if (parent is not null)
+        {
+            parent.Insert(this, parent.childCount);
+        }
+        else
+        {
+            Scenes.Current.Add(this);
+        }
         Invalidate();
-        if (keepWorldPlacement) WorldPlacement = placement;
+        if (keepWorldPlacement)
+        {
+            WorldPlacement = placement;
+        }
         RefreshActive();
         ParentChanged();
     }
@@ -180,7 +224,10 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Moves all children to the root of the scene.</summary>
     public void DetachChildren()
     {
-        foreach (var child in Children) child.SetParent(null);
+        foreach (var child in Children)
+        {
+            child.SetParent(null);
+        }
     }
 
     internal void Detach()
@@ -190,7 +237,10 @@ public sealed partial class SceneObject : EngineObject
             parent.Take(this);
             Parent = null;
         }
-        else Scene?.Remove(this);
+        else
+        {
+            Scene?.Remove(this);
+        }
     }
 
     private void Insert(SceneObject child, int index)
@@ -198,48 +248,68 @@ public sealed partial class SceneObject : EngineObject
         DemandAlive();
         Place(child, index);
         child.Parent = this;
-        if (child.Scene != Scene) child.SpreadScene(Scene);
+        if (child.Scene != Scene)
+        {
+            child.SpreadScene(Scene);
+        }
     }
 
     internal void SpreadScene(Scene? scene)
     {
         Scene = scene;
-        for (var i = 0; i < _childCount; i++) _children[i].SpreadScene(scene);
+        for (var i = 0; i < childCount; i++)
+        {
+            children[i].SpreadScene(scene);
+        }
     }
 
     private void Place(SceneObject child, int index)
     {
         MakeRoom(1);
-        Array.Copy(_children, index, _children, index + 1, _childCount - index);
-        _children[index] = child;
-        _childCount++;
+        Array.Copy(children, index, children, index + 1, childCount - index);
+        children[index] = child;
+        childCount++;
     }
 
     private void Take(SceneObject child)
     {
-        var index = Array.IndexOf(_children, child, 0, _childCount);
-        if (index < 0) return;
+        var index = Array.IndexOf(children, child, 0, childCount);
+        if (index < 0)
+        {
+            return;
+        }
         MakeRoom(0);
-        Array.Copy(_children, index + 1, _children, index, --_childCount - index);
-        _children[_childCount] = null!;
+        Array.Copy(children, index + 1, children, index, --childCount - index);
+        children[childCount] = null!;
     }
 
     /// <summary>A loop may still read the present array; then the change goes to a copy.</summary>
     private void MakeRoom(int more)
     {
-        if (!_childrenShared && _childCount + more <= _children.Length) return;
-        var copy = new SceneObject[Math.Max(4, _childCount + more <= _children.Length ? _children.Length : _children.Length * 2)];
-        Array.Copy(_children, copy, _childCount);
-        _children = copy;
-        _childrenShared = false;
+        if (!childrenShared && childCount + more <= children.Length)
+        {
+            return;
+        }
+        var copy = new SceneObject[Math.Max(4, childCount + more <= children.Length ? children.Length : children.Length * 2)];
+        Array.Copy(children, copy, childCount);
+        children = copy;
+        childrenShared = false;
     }
 
     /// <summary>Tells components that depend on what stands above them (widgets and their panel).</summary>
     private void ParentChanged()
     {
-        foreach (var component in _components.AsSpan(0, _componentCount))
-            if (component is IParentAware aware) aware.OnParentChanged();
-        for (var i = 0; i < _childCount; i++) _children[i].ParentChanged();
+        foreach (var component in components.AsSpan(0, componentCount))
+        {
+            if (component is IParentAware aware)
+            {
+                aware.OnParentChanged();
+            }
+        }
+        for (var i = 0; i < childCount; i++)
+        {
+            children[i].ParentChanged();
+        }
     }
 
     // ---- Look-ups
@@ -248,7 +318,12 @@ public sealed partial class SceneObject : EngineObject
     public bool IsWithin(SceneObject tree)
     {
         for (var at = this; at is not null; at = at.Parent)
-            if (at == tree) return true;
+        {
+            if (at == tree)
+            {
+                return true;
+            }
+        }
         return false;
     }
 
@@ -259,11 +334,22 @@ public sealed partial class SceneObject : EngineObject
         foreach (var range in path.AsSpan().Split('/'))
         {
             var name = path.AsSpan()[range];
-            if (name.Length == 0) continue;
+            if (name.Length == 0)
+            {
+                continue;
+            }
             SceneObject? next = null;
-            for (var i = 0; i < node._childCount && next is null; i++)
-                if (name.SequenceEqual(node._children[i].Name)) next = node._children[i];
-            if (next is null) return null;
+            for (var i = 0; i < node.childCount && next is null; i++)
+            {
+                if (name.SequenceEqual(node.children[i].Name))
+                {
+                    next = node.children[i];
+                }
+            }
+            if (next is null)
+            {
+                return null;
+            }
             node = next;
         }
         return node == this ? null : node;
@@ -272,10 +358,16 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>The first node of this name below this one, depth first, inactive ones included.</summary>
     public SceneObject? FindDeep(string name)
     {
-        for (var i = 0; i < _childCount; i++)
+        for (var i = 0; i < childCount; i++)
         {
-            if (_children[i].Name == name) return _children[i];
-            if (_children[i].FindDeep(name) is { } found) return found;
+            if (children[i].Name == name)
+            {
+                return children[i];
+            }
+            if (children[i].FindDeep(name) is { } found)
+            {
+                return found;
+            }
         }
         return null;
     }
@@ -288,8 +380,14 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Disposes of <paramref name="it"/> together with this node.</summary>
     public void Own(IDisposable it)
     {
-        if (IsDestroyed) it.Dispose();
-        else (_owned ??= []).Add(it);
+        if (IsDestroyed)
+        {
+            it.Dispose();
+        }
+        else
+        {
+            (owned ??= []).Add(it);
+        }
     }
 
     /// <summary>Destroys the node and all below it at the end of the frame; until then it lives.</summary>
@@ -301,13 +399,19 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Destroys the node and all below it at once.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+        {
+            return;
+        }
         if (IsActive)
         {
             // Everything below hears that it stops before anything below is taken apart.
             SpreadActive(false);
             Lifecycle.Refresh(this);
-            if (IsDestroyed) return;
+            if (IsDestroyed)
+            {
+                return;
+            }
         }
         Detach();
         TakeApart();
@@ -315,12 +419,18 @@ public sealed partial class SceneObject : EngineObject
 
     private void TakeApart()
     {
-        foreach (var child in Children) child.TakeApart();
-        for (var i = 0; i < _componentCount; i++) Lifecycle.End(_components[i]);
-        MarkDestroyed();
-        if (_owned is not null)
+        foreach (var child in Children)
         {
-            foreach (var it in _owned)
+            child.TakeApart();
+        }
+        for (var i = 0; i < componentCount; i++)
+        {
+            Lifecycle.End(components[i]);
+        }
+        MarkDestroyed();
+        if (owned is not null)
+        {
+            foreach (var it in owned)
             {
                 try { it.Dispose(); }
                 catch (Exception e) { Log.Exception(e, this); }

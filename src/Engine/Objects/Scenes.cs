@@ -3,26 +3,33 @@ namespace Marrowby.Engine;
 /// <summary>The root nodes that live and end together.</summary>
 public sealed class Scene(string name)
 {
-    private readonly List<SceneObject> _roots = [];
+    private readonly List<SceneObject> roots = [];
 
     public string Name { get; } = name;
-    public IReadOnlyList<SceneObject> Roots => _roots;
+    public IReadOnlyList<SceneObject> Roots => roots;
 
     internal void Add(SceneObject node)
     {
-        _roots.Add(node);
+        roots.Add(node);
         node.SpreadScene(this);
     }
 
-    internal void Remove(SceneObject node) => _roots.Remove(node);
-    internal int IndexOf(SceneObject node) => _roots.IndexOf(node);
+    internal void Remove(SceneObject node) => roots.Remove(node);
+    internal int IndexOf(SceneObject node) => roots.IndexOf(node);
 
     internal void End()
     {
         // Last hooks may still make objects; they go too. The bound keeps one that always makes another from hanging us.
-        for (var round = 0; round < 100 && _roots.Count > 0; round++)
-            foreach (var root in _roots.ToArray())
-                if (!root.IsDestroyed) root.DestroyNow();
+        for (var round = 0; round < 100 && roots.Count > 0; round++)
+        {
+            foreach (var root in roots.ToArray())
+            {
+                if (!root.IsDestroyed)
+                {
+                    root.DestroyNow();
+                }
+            }
+        }
     }
 }
 
@@ -55,7 +62,7 @@ public sealed class SceneLoad(string name) : IWait, IProgress<float>
 /// </summary>
 public static class Scenes
 {
-    private static SceneLoad? _loading;
+    private static SceneLoad? loading;
 
     public static Scene Current { get; private set; } = new("");
     public static Scene Lasting { get; private set; } = new("lasting");
@@ -65,7 +72,7 @@ public static class Scenes
     public static SceneLoad Load(string name)
     {
         var load = new SceneLoad(name);
-        _loading = load;
+        loading = load;
         try { load.Preparation = Source?.Prepare(name, load) ?? Task.CompletedTask; }
         catch (Exception e) { load.Preparation = Task.FromException(e); }
         return load;
@@ -74,8 +81,14 @@ public static class Scenes
     /// <summary>Marks a root object to outlive scene changes.</summary>
     public static void Keep(SceneObject node)
     {
-        if (node.Parent is not null) node.SetParent(null);
-        if (node.Scene == Lasting) return;
+        if (node.Parent is not null)
+        {
+            node.SetParent(null);
+        }
+        if (node.Scene == Lasting)
+        {
+            return;
+        }
         node.Scene?.Remove(node);
         Lasting.Add(node);
     }
@@ -88,7 +101,12 @@ public static class Scenes
         static T? In(Scene scene)
         {
             foreach (var root in scene.Roots)
-                if (root.GetComponentInChildren<T>() is { } found) return found;
+            {
+                if (root.GetComponentInChildren<T>() is { } found)
+                {
+                    return found;
+                }
+            }
             return null;
         }
     }
@@ -101,9 +119,18 @@ public static class Scenes
         {
             foreach (var root in scene.Roots)
             {
-                if (root.Name != names[0]) continue;
-                if (names.Length == 1) return root;
-                if (root.Find(names[1]) is { } found) return found;
+                if (root.Name != names[0])
+                {
+                    continue;
+                }
+                if (names.Length == 1)
+                {
+                    return root;
+                }
+                if (root.Find(names[1]) is { } found)
+                {
+                    return found;
+                }
             }
         }
         return null;
@@ -111,8 +138,11 @@ public static class Scenes
 
     internal static void FinishLoad()
     {
-        if (_loading is not { } load || !load.Preparation.IsCompleted) return;
-        _loading = null;
+        if (loading is not { } load || !load.Preparation.IsCompleted)
+        {
+            return;
+        }
+        loading = null;
         if (load.Preparation.Exception is { } failure)
         {
             load.Failure = failure.InnerException ?? failure;
@@ -134,7 +164,7 @@ public static class Scenes
     /// <summary>Ends everything, the lasting objects too: the program stops, or a test begins anew.</summary>
     internal static void Clear()
     {
-        _loading = null;
+        loading = null;
         Current.End();
         Lasting.End();
         Current = new("");

@@ -22,7 +22,10 @@ public static class AppLinks
     public static bool HandOver(string program, string scheme, IReadOnlyList<string> arguments)
     {
         var link = arguments.FirstOrDefault(a => a.StartsWith(scheme + "://", StringComparison.OrdinalIgnoreCase));
-        if (link is null) return false;
+        if (link is null)
+        {
+            return false;
+        }
         try
         {
             using var pipe = new NamedPipeClientStream(".", PipeName(program), PipeDirection.Out, PipeOptions.CurrentUserOnly);

@@ -18,7 +18,10 @@ public static class AtomicFile
         catch (Exception e)
         {
             File.Delete(draft);
-            if (FullDisk.IsCauseOf(e)) FullDisk.Report();
+            if (FullDisk.IsCauseOf(e))
+            {
+                FullDisk.Report();
+            }
             throw;
         }
     }

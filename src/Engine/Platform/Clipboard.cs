@@ -11,15 +11,18 @@ public interface IClipboard
 /// <summary>The system's clipboard; without a window one of the game's own.</summary>
 public sealed class SystemClipboard : IClipboard
 {
-    private string _own = "";
+    private string own = "";
 
     public string Text
     {
-        get => Host.Current is WindowHost ? SDL3.SDL_GetClipboardText() ?? "" : _own;
+        get => Host.Current is WindowHost ? SDL3.SDL_GetClipboardText() ?? "" : own;
         set
         {
-            _own = value;
-            if (Host.Current is WindowHost) SDL3.SDL_SetClipboardText(value);
+            own = value;
+            if (Host.Current is WindowHost)
+            {
+                SDL3.SDL_SetClipboardText(value);
+            }
         }
     }
 }

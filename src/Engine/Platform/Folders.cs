@@ -6,10 +6,10 @@ namespace Marrowby.Engine;
 /// </summary>
 public static class Folders
 {
-    private static string? _data, _cache;
+    private static string? data, cache;
 
-    public static string Data => _data ?? throw new InvalidOperationException("The folders have no name yet.");
-    public static string Cache => _cache ?? throw new InvalidOperationException("The folders have no name yet.");
+    public static string Data => data ?? throw new InvalidOperationException("The folders have no name yet.");
+    public static string Cache => cache ?? throw new InvalidOperationException("The folders have no name yet.");
 
     /// <summary>The program's own folder.</summary>
     public static string Shipped { get; } = AppContext.BaseDirectory;
@@ -20,11 +20,14 @@ public static class Folders
     /// </summary>
     public static void Open(string program, string? root = null)
     {
-        _data = root is null ? Path.Combine(DataHome(), program) : Path.Combine(root, "data");
-        _cache = root is null ? Path.Combine(CacheHome(), program) : Path.Combine(root, "cache");
-        if (OperatingSystem.IsWindows() && root is null) _cache = Path.Combine(_cache, "Cache");
-        Directory.CreateDirectory(_data);
-        Directory.CreateDirectory(_cache);
+        data = root is null ? Path.Combine(DataHome(), program) : Path.Combine(root, "data");
+        cache = root is null ? Path.Combine(CacheHome(), program) : Path.Combine(root, "cache");
+        if (OperatingSystem.IsWindows() && root is null)
+        {
+            cache = Path.Combine(cache, "Cache");
+        }
+        Directory.CreateDirectory(data);
+        Directory.CreateDirectory(cache);
     }
 
     private static string DataHome() =>

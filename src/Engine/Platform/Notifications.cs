@@ -19,50 +19,64 @@ public interface INotifications
 /// <summary>Shows messages through the desktop as long as the program runs, minimised or not.</summary>
 public sealed class DesktopNotifications(Action<string, string>? show = null) : INotifications
 {
-    private readonly Dictionary<int, ITimer> _waiting = [];
-    private readonly Lock _lock = new();
-    private volatile bool _hasFocus = true;
+    private readonly Dictionary<int, ITimer> waiting = [];
+    private readonly Lock @lock = new();
+    private volatile bool hasFocus = true;
 
     public void Schedule(long seconds, int id, string title, string text)
     {
         var time = FrameClock.Provider;
-        lock (_lock)
+        lock (@lock)
         {
             Cancel(id);
             ITimer? timer = null;
             timer = time.CreateTimer(_ =>
             {
-                lock (_lock)
+                lock (@lock)
                 {
-                    if (_waiting.GetValueOrDefault(id) != timer) return;
-                    _waiting.Remove(id);
+                    if (waiting.GetValueOrDefault(id) != timer)
+                    {
+                        return;
+                    }
+                    waiting.Remove(id);
                 }
-                if (!_hasFocus) (show ?? Show)(title, text);
+                if (!hasFocus)
+                {
+                    (show ?? Show)(title, text);
+                }
             }, null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
-            _waiting[id] = timer;
+            waiting[id] = timer;
             timer.Change(TimeSpan.FromSeconds(Math.Clamp(seconds, 0, 4_000_000)), Timeout.InfiniteTimeSpan);
         }
     }
 
     public void Cancel(int id)
     {
-        lock (_lock)
-            if (_waiting.Remove(id, out var timer)) timer.Dispose();
+        lock (@lock)
+        {
+            if (waiting.Remove(id, out var timer))
+            {
+                timer.Dispose();
+            }
+        }
     }
 
     public void CancelAll()
     {
-        lock (_lock)
+        lock (@lock)
         {
-            foreach (var timer in _waiting.Values) timer.Dispose();
-            _waiting.Clear();
+            foreach (var timer in waiting.Values)
+            {
+                timer.Dispose();
+            }
+            waiting.Clear();
         }
     }
 
     /// <summary>Desktops clear their messages themselves.</summary>
     public void ClearShown() { }
 
-    public void SetFocus(bool hasFocus) => _hasFocus = hasFocus;
+    public void SetFocus(bool hasFocus) => this.hasFocus = hasFocus;
 
     private static void Show(string title, string text)
     {

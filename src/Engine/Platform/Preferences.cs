@@ -9,27 +9,34 @@ namespace Marrowby.Engine;
 public static class Preferences
 {
     private static readonly Dictionary<string, object> Values = [];
-    private static string? _path;
-    private static bool _isChanged;
+    private static string? path;
+    private static bool isChanged;
 
     /// <summary>Reads the file if there is one. A damaged one is put aside, and everything is at its default.</summary>
     public static void Open(string path)
     {
-        _path = path;
-        _isChanged = false;
+        Preferences.path = path;
+        isChanged = false;
         Values.Clear();
-        if (!File.Exists(path)) return;
+        if (!File.Exists(path))
+        {
+            return;
+        }
         try
         {
             using var document = JsonDocument.Parse(File.ReadAllBytes(path));
             foreach (var kind in document.RootElement.EnumerateObject())
+            {
                 foreach (var value in kind.Value.EnumerateObject())
+                {
                     Values[value.Name] = kind.Name switch
                     {
                         "integers" => value.Value.GetInt32(),
                         "floats" => value.Value.GetSingle(),
                         _ => value.Value.GetString()!,
                     };
+                }
+            }
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
         {
@@ -49,32 +56,38 @@ public static class Preferences
     public static void SetFloat(string key, float value) => Set(key, value);
     public static void SetString(string key, string value) => Set(key, value);
 
-    public static void Delete(string key) => _isChanged |= Values.Remove(key);
+    public static void Delete(string key) => isChanged |= Values.Remove(key);
 
     public static void DeleteAll()
     {
-        _isChanged |= Values.Count > 0;
+        isChanged |= Values.Count > 0;
         Values.Clear();
     }
 
     private static void Set(string key, object value)
     {
-        if (value.Equals(Values.GetValueOrDefault(key))) return;
+        if (value.Equals(Values.GetValueOrDefault(key)))
+        {
+            return;
+        }
         Values[key] = value;
-        _isChanged = true;
+        isChanged = true;
     }
 
     /// <summary>Writes what changed. On a full disk the former file stays, a warning is logged, and the next save tries again.</summary>
     public static void Save()
     {
-        if (!_isChanged || _path is null) return;
+        if (!isChanged || path is null)
+        {
+            return;
+        }
         try
         {
-            AtomicFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, object>
+            AtomicFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, object>
             {
                 ["integers"] = Of<int>(), ["floats"] = Of<float>(), ["texts"] = Of<string>(),
             }));
-            _isChanged = false;
+            isChanged = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"The preferences could not be saved: {e.Message}"); }
     }

@@ -32,11 +32,11 @@ public sealed class LocalSocialNetwork(string? account = null) : ISocialNetwork
 {
     private const string Key = "Platform/SocialAccount";
 
-    private readonly HashSet<string> _granted = [];
+    private readonly HashSet<string> granted = [];
 
     public bool IsInitialized { get; private set; }
     public string? Token { get; private set; }
-    public IReadOnlyCollection<string> GrantedPermissions => _granted;
+    public IReadOnlyCollection<string> GrantedPermissions => granted;
 
     public void Initialize(string applicationId, Action? done) => MainThread.Post(() =>
     {
@@ -47,14 +47,14 @@ public sealed class LocalSocialNetwork(string? account = null) : ISocialNetwork
     public void LogIn(IReadOnlyList<string>? permissions, Action<SocialLogin> answer) => MainThread.Post(() =>
     {
         Token = account ?? KnownAccount();
-        _granted.UnionWith(permissions ?? []);
+        granted.UnionWith(permissions ?? []);
         answer(new(Token, null));
     });
 
     public void LogOut()
     {
         Token = null;
-        _granted.Clear();
+        granted.Clear();
     }
 
     public void SendEvent(string name, double? value = null) { }

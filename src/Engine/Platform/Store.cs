@@ -49,9 +49,9 @@ public sealed class LocalStore(string file, byte[] key, Func<string, StoreProduc
     public event Action<StorePurchase>? ConsumeSucceeded;
     public event Action<string>? ConsumeFailed;
 
-    private List<StorePurchase>? _owned;
+    private List<StorePurchase>? owned;
 
-    private List<StorePurchase> Owned => _owned ??= Read();
+    private List<StorePurchase> Owned => owned ??= Read();
 
     public static string Sign(string receipt, byte[] key) => Convert.ToBase64String(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(receipt)));
 

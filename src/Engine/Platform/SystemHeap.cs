@@ -14,7 +14,10 @@ internal static class SystemHeap
     /// </summary>
     public static void GiveBackLargePieces()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
         try
         {
             mallopt(MapThreshold, 256 << 10);

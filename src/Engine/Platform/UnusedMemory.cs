@@ -21,13 +21,13 @@ public static class UnusedMemory
     /// <summary>Who has touched nothing for so long doesn't feel a frame that comes late.</summary>
     private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
 
-    private static Task? _watching;
+    private static Task? watching;
 
     /// <summary>What the heap took when it was last made tight.</summary>
-    private static long _compacted;
+    private static long compacted;
 
     /// <summary>When loading was last done. What follows it takes some seconds, too.</summary>
-    private static long _loaded;
+    private static long loaded;
 
     /// <summary>
     /// Everything stands still for some hundredths of a second: for moments in which nothing moves. The rest follows a little
@@ -35,9 +35,12 @@ public static class UnusedMemory
     /// </summary>
     public static void GiveBack()
     {
-        Interlocked.Exchange(ref _loaded, Environment.TickCount64);
+        Interlocked.Exchange(ref loaded, Environment.TickCount64);
         Compact();
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
         try
         {
             malloc_trim(0);
@@ -47,13 +50,13 @@ public static class UnusedMemory
             // Another C library.
             return;
         }
-        _watching ??= Watch();
+        watching ??= Watch();
     }
 
     private static void Compact()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        _compacted = GC.GetTotalMemory(false);
+        compacted = GC.GetTotalMemory(false);
     }
 
     /// <summary>As long as the program runs, in the background.</summary>
@@ -69,9 +72,15 @@ public static class UnusedMemory
                 // Each time that the player rests, the traces of what he did are cleared away once.
                 var isDue = isQuiet && !wasQuiet || Resident() > usual + (isQuiet ? More : MuchMore);
                 wasQuiet = isQuiet;
-                if (!isDue) continue;
+                if (!isDue)
+                {
+                    continue;
+                }
                 // The collector thinks of large objects late, and such are left by every picture that is put together.
-                if (isQuiet && GC.GetTotalMemory(false) > _compacted + More) Compact();
+                if (isQuiet && GC.GetTotalMemory(false) > compacted + More)
+                {
+                    Compact();
+                }
                 malloc_trim(0);
                 LetGoOfFiles();
                 // What runs all the time is back soon.
@@ -87,7 +96,7 @@ public static class UnusedMemory
     }
 
     private static bool IsQuiet() =>
-        Host.Current?.QuietFor > Quiet && Environment.TickCount64 - Interlocked.Read(ref _loaded) > Quiet.TotalMilliseconds;
+        Host.Current?.QuietFor > Quiet && Environment.TickCount64 - Interlocked.Read(ref loaded) > Quiet.TotalMilliseconds;
 
     private static long Resident() => long.Parse(File.ReadAllText("/proc/self/statm").Split(' ')[1], CultureInfo.InvariantCulture) * Environment.SystemPageSize;
 
@@ -109,9 +118,15 @@ public static class UnusedMemory
                 place = (nint.Parse(line.AsSpan(0, dash), NumberStyles.HexNumber), nint.Parse(line.AsSpan(dash + 1, space - dash - 1), NumberStyles.HexNumber));
                 isFile = line[space + 2] == '-' && line.Contains('/');
             }
-            else if (line.StartsWith("Rss:")) resident = Kilobytes(line);
+            else if (line.StartsWith("Rss:"))
+            {
+                resident = Kilobytes(line);
+            }
             // Pages that were changed while they were loaded exist nowhere else.
-            else if (isFile && resident >= Worthwhile && line.StartsWith("Anonymous:") && Kilobytes(line) == 0) madvise(place.Start, (nuint)(place.End - place.Start), DontNeed);
+            else if (isFile && resident >= Worthwhile && line.StartsWith("Anonymous:") && Kilobytes(line) == 0)
+            {
+                madvise(place.Start, (nuint)(place.End - place.Start), DontNeed);
+            }
         }
     }
 

@@ -20,15 +20,15 @@ public sealed class BrowserWebView(IBrowser browser) : IWebView
     public event Action<string>? Failed;
     public event Action<string>? Loaded;
 
-    private string? _waiting;
-    private bool _isVisible;
+    private string? waiting;
+    private bool isVisible;
 
     public bool IsVisible
     {
-        get => _isVisible;
+        get => isVisible;
         set
         {
-            _isVisible = value;
+            isVisible = value;
             Open();
         }
     }
@@ -37,17 +37,20 @@ public sealed class BrowserWebView(IBrowser browser) : IWebView
 
     public void Load(string address)
     {
-        _waiting = address;
+        waiting = address;
         Open();
     }
 
     private void Open()
     {
-        if (!_isVisible || _waiting is not { } address) return;
-        _waiting = null;
+        if (!isVisible || waiting is not { } address)
+        {
+            return;
+        }
+        waiting = null;
         var isOpen = address.StartsWith("file:", StringComparison.Ordinal) ? browser.OpenOwnPage(address) : browser.Open(address);
         MainThread.Post(() => (isOpen ? Loaded : Failed)?.Invoke(address));
     }
 
-    public void Dispose() => _waiting = null;
+    public void Dispose() => waiting = null;
 }

@@ -20,13 +20,22 @@ public static class ComponentCatalogue
 
     public static unsafe void Add(Assembly assembly)
     {
-        if (!Added.Add(assembly)) return;
-        if (!assembly.TryGetRawMetadata(out var bytes, out var length)) throw new ArgumentException($"{assembly.FullName} was not built by a compiler.");
+        if (!Added.Add(assembly))
+        {
+            return;
+        }
+        if (!assembly.TryGetRawMetadata(out var bytes, out var length))
+        {
+            throw new ArgumentException($"{assembly.FullName} was not built by a compiler.");
+        }
         var metadata = new MetadataReader(bytes, length);
         foreach (var handle in metadata.TypeDefinitions)
         {
             var type = metadata.GetTypeDefinition(handle);
-            if (type.Attributes.HasFlag(TypeAttributes.Abstract) || metadata.StringComparer.StartsWith(type.Name, "<")) continue;
+            if (type.Attributes.HasFlag(TypeAttributes.Abstract) || metadata.StringComparer.StartsWith(type.Name, "<"))
+            {
+                continue;
+            }
             var name = metadata.GetString(type.Name);
             Classes[name] = new(assembly.ManifestModule, MetadataTokens.GetToken(handle), Classes.GetValueOrDefault(name));
         }
@@ -43,7 +52,12 @@ public static class ComponentCatalogue
     private static Type? Find(string name, Type kind)
     {
         for (var entry = Classes.GetValueOrDefault(name); entry is not null; entry = entry.Earlier)
-            if (entry.Module.ResolveType(entry.Token) is { IsGenericTypeDefinition: false } type && type.IsSubclassOf(kind)) return type;
+        {
+            if (entry.Module.ResolveType(entry.Token) is { IsGenericTypeDefinition: false } type && type.IsSubclassOf(kind))
+            {
+                return type;
+            }
+        }
         return null;
     }
 }

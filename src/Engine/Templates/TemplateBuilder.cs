@@ -29,9 +29,9 @@ public interface IChecksItself
 /// </summary>
 public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent content, List<TemplateProblem> problems)
 {
-    private readonly List<(Component Component, TemplateElement Element)> _components = [];
-    private readonly List<Action> _later = [];
-    private TemplateElement _at = null!;
+    private readonly List<(Component Component, TemplateElement Element)> components = [];
+    private readonly List<Action> later = [];
+    private TemplateElement at = null!;
 
     public ITemplateContent Content => content;
     public TemplateLibrary Library => library;
@@ -44,55 +44,87 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
     /// <summary>A text as written, or by "@" and its key from the text table.</summary>
     public string Text(string text)
     {
-        if (!text.StartsWith('@')) return text.Replace("\\n", "\n");
-        if (content.Text(text[1..]) is { } found) return found;
+        if (!text.StartsWith('@'))
+        {
+            return text.Replace("\\n", "\n");
+        }
+        if (content.Text(text[1..]) is { } found)
+        {
+            return found;
+        }
         throw new FormatException($"There is no text '{text[1..]}'.");
     }
 
     /// <summary>Runs when the whole tree stands: for values that point to other nodes.</summary>
     public void Later(Action action)
     {
-        var (at, component) = (_at, Component);
-        _later.Add(() =>
+        var (at, component) = (this.at, Component);
+        later.Add(() =>
         {
-            (_at, Component) = (at, component);
+            (this.at, Component) = (at, component);
             try { action(); }
             catch (FormatException e) { Problem(e.Message); }
         });
     }
 
-    public void Problem(string text) => problems.Add(new(_at.File, _at.Line, text));
+    public void Problem(string text) => problems.Add(new(at.File, at.Line, text));
 
     public SceneObject Build(TemplateElement element)
     {
         Root = SceneObject.NewTemplate(element.Attributes.GetValueOrDefault("name") ?? element.Kind);
         Fill(Root, element);
-        foreach (var action in _later) action();
-        foreach (var (component, from) in _components) Connect(component, from);
+        foreach (var action in later)
+        {
+            action();
+        }
+        foreach (var (component, from) in components)
+        {
+            Connect(component, from);
+        }
         return Root;
     }
 
     private void Fill(SceneObject node, TemplateElement element)
     {
-        _at = element;
+        at = element;
         var made = new List<Component>();
         if (element.Kind != "Node")
         {
-            if (ComponentCatalogue.Find(element.Kind) is { } type && ComponentCatalogue.IsElement(type)) made.Add(Put(node, type, element));
-            else Problem($"<{element.Kind}> is neither a template nor an element.");
+            if (ComponentCatalogue.Find(element.Kind) is { } type && ComponentCatalogue.IsElement(type))
+            {
+                made.Add(Put(node, type, element));
+            }
+            else
+            {
+                Problem($"<{element.Kind}> is neither a template nor an element.");
+            }
         }
-        if (element.Attributes.Remove("component", out var names) && Choose(names) is { } own && own != made.FirstOrDefault()?.GetType()) made.Add(Put(node, own, element));
+        if (element.Attributes.Remove("component", out var names) && Choose(names) is { } own && own != made.FirstOrDefault()?.GetType())
+        {
+            made.Add(Put(node, own, element));
+        }
 
-        foreach (var (name, value) in element.Attributes) Set(node, made, name, value);
+        foreach (var (name, value) in element.Attributes)
+        {
+            Set(node, made, name, value);
+        }
         foreach (var child in element.Children)
         {
-            _at = child;
+            at = child;
             if (ComponentCatalogue.Find(child.Kind) is { } behaviour && !ComponentCatalogue.IsElement(behaviour))
             {
                 var component = Put(node, behaviour, child);
                 foreach (var (name, value) in child.Attributes)
-                    if (!Set(component, name, value)) Problem($"{child.Kind} has no '{name}'.");
-                if (child.Children.Count > 0) Problem($"{child.Kind} is behaviour and can't hold elements.");
+                {
+                    if (!Set(component, name, value))
+                    {
+                        Problem($"{child.Kind} has no '{name}'.");
+                    }
+                }
+                if (child.Children.Count > 0)
+                {
+                    Problem($"{child.Kind} is behaviour and can't hold elements.");
+                }
                 continue;
             }
             Fill(new SceneObject(child.Attributes.GetValueOrDefault("name") ?? child.Kind, node), child);
@@ -106,7 +138,10 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         foreach (var name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var type = ComponentCatalogue.Find(name.TrimStart('?'));
-            if (type is null && name[0] != '?') Problem($"There is no component '{name}'.");
+            if (type is null && name[0] != '?')
+            {
+                Problem($"There is no component '{name}'.");
+            }
             chosen = type ?? chosen;
         }
         return chosen;
@@ -116,7 +151,7 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
     {
         var component = (Component)Activator.CreateInstance(type)!;
         node.Equip(component);
-        _components.Add((component, element));
+        components.Add((component, element));
         return component;
     }
 
@@ -143,21 +178,35 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         }
         // The screen's own class has the last word over the element it stands on.
         for (var i = components.Count - 1; i >= 0; i--)
-            if (Set(components[i], name, value)) return;
+        {
+            if (Set(components[i], name, value))
+            {
+                return;
+            }
+        }
         Problem($"{(components.Count > 0 ? components[0].GetType().Name : "A bare node")} has no '{name}'.");
     }
 
     private bool Set(Component component, string name, string value)
     {
-        if (TemplateMember.Find(component.GetType(), name) is not { } member) return false;
+        if (TemplateMember.Find(component.GetType(), name) is not { } member)
+        {
+            return false;
+        }
         Component = component;
         try
         {
-            if (IsReference(member.Type)) Later(() => member.Set(component, Point(value, member.Type, component)));
+            if (IsReference(member.Type))
+            {
+                Later(() => member.Set(component, Point(value, member.Type, component)));
+            }
             else
             {
                 member.Set(component, TemplateValues.Read(value, member.Type, this));
-                if (member.Names is { } kind && value.Length > 0 && !value.StartsWith('@') && !Exists(kind, value)) Problem($"{name}: there is no {kind.ToLowerInvariant()} '{value}'.");
+                if (member.Names is { } kind && value.Length > 0 && !value.StartsWith('@') && !Exists(kind, value))
+                {
+                    Problem($"{name}: there is no {kind.ToLowerInvariant()} '{value}'.");
+                }
             }
         }
         catch (FormatException e) { Problem($"{name}: {e.Message}"); }
@@ -182,19 +231,40 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
     /// <summary>The node of a name as seen from a component: below it, else below what stands above it. "." is its own node.</summary>
     public SceneObject? Node(string name, Component from)
     {
-        if (name == ".") return from.Object;
+        if (name == ".")
+        {
+            return from.Object;
+        }
         for (var scope = from.Object; scope is not null; scope = scope.Parent)
-            if (Below(scope, name) is { } found) return found;
+        {
+            if (Below(scope, name) is { } found)
+            {
+                return found;
+            }
+        }
         return string.Equals(Root.Name, name, StringComparison.OrdinalIgnoreCase) ? Root : null;
     }
 
     private static SceneObject? Below(SceneObject node, string name)
     {
-        if (name.Contains('/')) return node.Find(name);
+        if (name.Contains('/'))
+        {
+            return node.Find(name);
+        }
         foreach (var child in node.Children)
-            if (string.Equals(child.Name, name, StringComparison.OrdinalIgnoreCase)) return child;
+        {
+            if (string.Equals(child.Name, name, StringComparison.OrdinalIgnoreCase))
+            {
+                return child;
+            }
+        }
         foreach (var child in node.Children)
-            if (Below(child, name) is { } found) return found;
+        {
+            if (Below(child, name) is { } found)
+            {
+                return found;
+            }
+        }
         return null;
     }
 
@@ -203,7 +273,10 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
         if (ItemOf(type) is { } item)
         {
             var found = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(name => All(name, from)).ToList();
-            if (found.Count == 0) throw new FormatException($"There is nothing named '{text}'.");
+            if (found.Count == 0)
+            {
+                throw new FormatException($"There is nothing named '{text}'.");
+            }
             return ListOf(type, item, found);
         }
         var node = Node(text, from) ?? throw new FormatException($"There is nothing named '{text}'.");
@@ -216,7 +289,10 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
     {
         var parts = nodes.Select(n => Part(n, item) ?? throw new FormatException($"'{n.Name}' has no {item.Name}.")).ToList();
         var array = Array.CreateInstance(item, parts.Count);
-        for (var i = 0; i < parts.Count; i++) array.SetValue(parts[i], i);
+        for (var i = 0; i < parts.Count; i++)
+        {
+            array.SetValue(parts[i], i);
+        }
         return type.IsArray ? array : Activator.CreateInstance(type, array)!;
     }
 
@@ -224,7 +300,10 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
     private static List<SceneObject> All(string name, Component from)
     {
         var found = new List<SceneObject>();
-        for (var scope = from.Object; scope is not null && found.Count == 0; scope = scope.Parent) Collect(scope, name, found);
+        for (var scope = from.Object; scope is not null && found.Count == 0; scope = scope.Parent)
+        {
+            Collect(scope, name, found);
+        }
         return found;
     }
 
@@ -232,18 +311,27 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
     {
         foreach (var child in node.Children)
         {
-            if (string.Equals(child.Name, name, StringComparison.OrdinalIgnoreCase)) found.Add(child);
+            if (string.Equals(child.Name, name, StringComparison.OrdinalIgnoreCase))
+            {
+                found.Add(child);
+            }
             Collect(child, name, found);
         }
     }
 
     private void Connect(Component component, TemplateElement from)
     {
-        _at = from;
+        at = from;
         foreach (var member in TemplateMember.AuthoredOf(component.GetType()))
         {
-            if (!IsReference(member.Type)) continue;
-            if (member.Get(component) is { } now && (now is not ICollection { Count: 0 } || !IsReference(member.Type))) continue;
+            if (!IsReference(member.Type))
+            {
+                continue;
+            }
+            if (member.Get(component) is { } now && (now is not ICollection { Count: 0 } || !IsReference(member.Type)))
+            {
+                continue;
+            }
             var isFilled = false;
             try
             {
@@ -262,9 +350,17 @@ public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent co
                 }
             }
             catch (FormatException e) { Problem($"{component.GetType().Name}.{member.Name}: {e.Message}"); }
-            if (!isFilled && !member.Authored!.Optional) Problem($"Nobody fills {component.GetType().Name}.{member.Name}: name a {(ItemOf(member.Type) ?? member.Type).Name} '{member.Name}'.");
+            if (!isFilled && !member.Authored!.Optional)
+            {
+                Problem($"Nobody fills {component.GetType().Name}.{member.Name}: name a {(ItemOf(member.Type) ?? member.Type).Name} '{member.Name}'.");
+            }
         }
         if (component is IChecksItself checking)
-            foreach (var gap in checking.FindGaps()) Problem(gap);
+        {
+            foreach (var gap in checking.FindGaps())
+            {
+                Problem(gap);
+            }
+        }
     }
 }

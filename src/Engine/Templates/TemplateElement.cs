@@ -13,8 +13,14 @@ public sealed class TemplateElement(string kind, string file, int line)
     {
         foreach (var child in Children)
         {
-            if (child.Attributes.TryGetValue("name", out var own) && own == name) return child;
-            if (child.Find(name) is { } found) return found;
+            if (child.Attributes.TryGetValue("name", out var own) && own == name)
+            {
+                return child;
+            }
+            if (child.Find(name) is { } found)
+            {
+                return found;
+            }
         }
         return null;
     }

@@ -31,7 +31,10 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         {
             foreach (var (slot, elements) in Slots)
             {
-                if (KnownSlots.Contains(slot) || elements.Count == 0) continue;
+                if (KnownSlots.Contains(slot) || elements.Count == 0)
+                {
+                    continue;
+                }
                 yield return (slot, elements.ToList());
                 elements.Clear();
             }
@@ -40,7 +43,10 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
 
     public TemplateElement? Expand(string name)
     {
-        if (sources.Find(name) is not { } source) return null;
+        if (sources.Find(name) is not { } source)
+        {
+            return null;
+        }
         var root = Expand(source, [], [], [], 0);
         root.Attributes["name"] = name;
         return root;
@@ -67,24 +73,53 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
     {
         var given = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var attribute in from.Attributes())
-            if (!leaveOut.Contains(attribute.Name.LocalName) && !attribute.Name.LocalName.StartsWith(SamplePrefix)) given[attribute.Name.LocalName] = Fill(attribute.Value, from, scope);
+        {
+            if (!leaveOut.Contains(attribute.Name.LocalName) && !attribute.Name.LocalName.StartsWith(SamplePrefix))
+            {
+                given[attribute.Name.LocalName] = Fill(attribute.Value, from, scope);
+            }
+        }
         if (showsSamples)
+        {
             foreach (var attribute in from.Attributes())
-                if (attribute.Name.LocalName.StartsWith(SamplePrefix)) given[attribute.Name.LocalName[SamplePrefix.Length..]] = Fill(attribute.Value, from, scope);
+            {
+                if (attribute.Name.LocalName.StartsWith(SamplePrefix))
+                {
+                    given[attribute.Name.LocalName[SamplePrefix.Length..]] = Fill(attribute.Value, from, scope);
+                }
+            }
+        }
         if (more is not null)
-            foreach (var (name, value) in more.Attributes) given[name] = value;
+        {
+            foreach (var (name, value) in more.Attributes)
+            {
+                given[name] = value;
+            }
+        }
         var template = sources.Find(kind);
         // A template that has a style among its parameters means one for something inside it.
-        if (template?.Parameters.Contains("style") != true) AddStyle(given, from, scope);
+        if (template?.Parameters.Contains("style") != true)
+        {
+            AddStyle(given, from, scope);
+        }
 
         if (template is null)
         {
             var plain = new TemplateElement(kind, scope.File, TemplateSources.Line(from));
-            foreach (var (name, value) in given) plain.Attributes[name] = value;
-            foreach (var child in from.Elements()) plain.Children.AddRange(Many(child, scope));
+            foreach (var (name, value) in given)
+            {
+                plain.Attributes[name] = value;
+            }
+            foreach (var child in from.Elements())
+            {
+                plain.Children.AddRange(Many(child, scope));
+            }
             foreach (var (slot, elements) in more?.Rest() ?? [])
             {
-                if (slot.Length > 0) Problem(from, scope, $"There is no slot '{slot}'.");
+                if (slot.Length > 0)
+                {
+                    Problem(from, scope, $"There is no slot '{slot}'.");
+                }
                 plain.Children.AddRange(elements);
             }
             return plain;
@@ -92,40 +127,71 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
 
         var values = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         foreach (var name in template.Parameters)
-            if (given.Remove(name, out var value)) values[name] = value;
+        {
+            if (given.Remove(name, out var value))
+            {
+                values[name] = value;
+            }
+        }
         var slots = new Dictionary<string, List<TemplateElement>>();
         foreach (var child in from.Elements())
         {
-            if (child.Name.LocalName == "Set") continue;
+            if (child.Name.LocalName == "Set")
+            {
+                continue;
+            }
             foreach (var element in Many(child, scope))
             {
                 element.Attributes.Remove("slot", out var slot);
-                if (!slots.TryGetValue(slot ?? "", out var list)) slots.Add(slot ?? "", list = []);
+                if (!slots.TryGetValue(slot ?? "", out var list))
+                {
+                    slots.Add(slot ?? "", list = []);
+                }
                 list.Add(element);
             }
         }
         foreach (var (slot, elements) in more?.Rest() ?? [])
         {
-            if (slots.TryGetValue(slot, out var list)) list.AddRange(elements);
-            else slots.Add(slot, elements);
+            if (slots.TryGetValue(slot, out var list))
+            {
+                list.AddRange(elements);
+            }
+            else
+            {
+                slots.Add(slot, elements);
+            }
         }
         var made = Expand(template, values, given, slots, scope.Depth + 1);
-        foreach (var set in from.Elements("Set")) Change(made, set, scope);
+        foreach (var set in from.Elements("Set"))
+        {
+            Change(made, set, scope);
+        }
         return made;
     }
 
     private IEnumerable<TemplateElement> Many(XElement element, Scope scope)
     {
-        if ((string?)element.Attribute("if") is { } condition && !Holds(Fill(condition, element, scope))) return [];
+        if ((string?)element.Attribute("if") is { } condition && !Holds(Fill(condition, element, scope)))
+        {
+            return [];
+        }
         switch (element.Name.LocalName)
         {
             case "Slot":
                 var slot = (string?)element.Attribute("name") ?? "";
                 var given = scope.Slots.TryGetValue(slot, out var content) && content.Count > 0;
                 var taken = given ? content!.ToList() : element.Elements().SelectMany(child => Many(child, scope)).ToList();
-                if (given) content!.Clear();
+                if (given)
+                {
+                    content!.Clear();
+                }
                 if ((string?)element.Attribute("slot") is { } further)
-                    foreach (var one in taken) one.Attributes["slot"] = further;
+                {
+                    foreach (var one in taken)
+                    {
+                        one.Attributes["slot"] = further;
+                    }
+                }
                 return taken;
             case "Repeat":
                 return Repeat(element, scope);
@@ -133,7 +199,9 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 return showsSamples ? element.Elements().SelectMany(child => Many(child, scope)).ToList() : [];
             case "Use":
                 if ((string?)element.Attribute("template") is { } name && sources.Find(Fill(name, element, scope)) is { } template)
+                {
                     return [One(template.Name, element, scope, null, "template", "if")];
+                }
                 Problem(element, scope, $"There is no template '{(string?)element.Attribute("template")}'.");
                 return [];
             default:
@@ -146,7 +214,9 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
         var words = ((string?)element.Attribute("each") is { } each ? Fill(each, element, scope) : "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var count = words.Length;
         if (count == 0 && !int.TryParse(Fill((string?)element.Attribute("count") ?? "", element, scope), out count))
+        {
             Problem(element, scope, "<Repeat> needs a count, or words in each.");
+        }
         var made = new List<TemplateElement>();
         for (var i = 0; i < count; i++)
         {
@@ -154,7 +224,10 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
             {
                 ["i"] = i.ToString(), ["n"] = (i + 1).ToString(), ["it"] = i < words.Length ? words[i] : "",
             };
-            foreach (var child in element.Elements()) made.AddRange(Many(child, scope with { Values = values }));
+            foreach (var child in element.Elements())
+            {
+                made.AddRange(Many(child, scope with { Values = values }));
+            }
         }
         return made;
     }
@@ -168,13 +241,24 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
             return;
         }
         foreach (var attribute in set.Attributes())
-            if (attribute.Name.LocalName != "on") target.Attributes[attribute.Name.LocalName] = Fill(attribute.Value, set, scope);
-        foreach (var child in set.Elements()) target.Children.AddRange(Many(child, scope));
+        {
+            if (attribute.Name.LocalName != "on")
+            {
+                target.Attributes[attribute.Name.LocalName] = Fill(attribute.Value, set, scope);
+            }
+        }
+        foreach (var child in set.Elements())
+        {
+            target.Children.AddRange(Many(child, scope));
+        }
     }
 
     private void AddStyle(Dictionary<string, string> given, XElement from, Scope scope)
     {
-        if (!given.Remove("style", out var names)) return;
+        if (!given.Remove("style", out var names))
+        {
+            return;
+        }
         foreach (var name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             if (sources.Style(name) is not { } style)
@@ -188,17 +272,31 @@ public sealed class TemplateExpander(TemplateSources sources, List<TemplateProbl
                 AddStyle(given, from, scope);
             }
             foreach (var attribute in style.Attributes())
-                if (attribute.Name.LocalName is not ("name" or "style")) given.TryAdd(attribute.Name.LocalName, attribute.Value);
+            {
+                if (attribute.Name.LocalName is not ("name" or "style"))
+                {
+                    given.TryAdd(attribute.Name.LocalName, attribute.Value);
+                }
+            }
         }
     }
 
     private string Fill(string text, XElement element, Scope scope)
     {
-        if (!text.Contains('{')) return text;
+        if (!text.Contains('{'))
+        {
+            return text;
+        }
         return TemplateSources.Parameter().Replace(text, match =>
         {
-            if (scope.Values.TryGetValue(match.Groups[1].Value, out var value)) return value;
-            if (match.Groups[2].Success) return match.Groups[2].Value;
+            if (scope.Values.TryGetValue(match.Groups[1].Value, out var value))
+            {
+                return value;
+            }
+            if (match.Groups[2].Success)
+            {
+                return match.Groups[2].Value;
+            }
             Problem(element, scope, $"'{match.Groups[1].Value}' is not given.");
             return "";
         });

@@ -5,7 +5,7 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent content)
 {
-    private readonly Dictionary<string, SceneObject> _made = [];
+    private readonly Dictionary<string, SceneObject> made = [];
 
     public TemplateSources Sources { get; } = sources;
     public ITemplateContent Content { get; } = content;
@@ -21,12 +21,21 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
     /// <summary>The sleeping tree of a template, to be copied; or null if there is none of that name.</summary>
     public SceneObject? Find(string name)
     {
-        if (_made.TryGetValue(name, out var known)) return known;
+        if (this.made.TryGetValue(name, out var known))
+        {
+            return known;
+        }
         var before = Problems.Count;
-        if (new TemplateExpander(Sources, Problems, ShowsSamples).Expand(name) is not { } element) return null;
+        if (new TemplateExpander(Sources, Problems, ShowsSamples).Expand(name) is not { } element)
+        {
+            return null;
+        }
         var made = new TemplateBuilder(this, Content, Problems).Build(element);
-        for (var i = before; i < Problems.Count; i++) Log.Warning(Problems[i].ToString());
-        return _made[name] = made;
+        for (var i = before; i < Problems.Count; i++)
+        {
+            Log.Warning(Problems[i].ToString());
+        }
+        return this.made[name] = made;
     }
 
     /// <summary>A living copy under a parent, or at the root of the scene. Throws when there is no such template.</summary>
@@ -34,7 +43,7 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
         (Find(name) ?? throw new KeyNotFoundException($"There is no template '{name}'.")).Copy(parent);
 
     /// <summary>Forgets what was worked out: texts have changed, or an author edits.</summary>
-    public void Forget() => _made.Clear();
+    public void Forget() => made.Clear();
 
     /// <summary>Works out every template and says what is wrong with them.</summary>
     public List<TemplateProblem> Check()
@@ -44,8 +53,14 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
         {
             // Parts are only whole where they are used, and pages of the gallery have nobody who answers to their buttons.
             var root = Sources.Find(name)!.Root;
-            if (root.Attribute("part") is not null || (string?)root.Attribute("gallery") == "only") continue;
-            if (new TemplateExpander(Sources, found).Expand(name) is { } element) new TemplateBuilder(this, Content, found).Build(element);
+            if (root.Attribute("part") is not null || (string?)root.Attribute("gallery") == "only")
+            {
+                continue;
+            }
+            if (new TemplateExpander(Sources, found).Expand(name) is { } element)
+            {
+                new TemplateBuilder(this, Content, found).Build(element);
+            }
         }
         return [.. found.Distinct()];
     }

@@ -19,8 +19,14 @@ internal sealed class TemplateMember
 
     public void Set(object target, object? value)
     {
-        if (Member is PropertyInfo property) property.SetValue(target, value, BindingFlags.DoNotWrapExceptions, null, null, null);
-        else ((FieldInfo)Member).SetValue(target, value);
+        if (Member is PropertyInfo property)
+        {
+            property.SetValue(target, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+        }
+        else
+        {
+            ((FieldInfo)Member).SetValue(target, value);
+        }
     }
 
     public object? Get(object target) => Member is PropertyInfo property ? property.GetValue(target) : ((FieldInfo)Member).GetValue(target);
@@ -47,7 +53,12 @@ internal sealed class TemplateMember
     public static IEnumerable<TemplateMember> AuthoredOf(Type type)
     {
         foreach (var field in Copier.AuthoredFields(type))
-            if (!field.Name.StartsWith('<') && Find(type, NameOf(field)) is { } member) yield return member;
+        {
+            if (!field.Name.StartsWith('<') && Find(type, NameOf(field)) is { } member)
+            {
+                yield return member;
+            }
+        }
     }
 
     private static string NameOf(FieldInfo field) => field.Name.TrimStart('_');
@@ -55,7 +66,12 @@ internal sealed class TemplateMember
     private static PropertyInfo? PropertyOf(Type type, string name)
     {
         foreach (var found in type.GetMember(name, MemberTypes.Property, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase))
-            if (found is PropertyInfo { SetMethod.IsPublic: true } property && property.DeclaringType != typeof(EngineObject) && property.GetIndexParameters().Length == 0) return property;
+        {
+            if (found is PropertyInfo { SetMethod.IsPublic: true } property && property.DeclaringType != typeof(EngineObject) && property.GetIndexParameters().Length == 0)
+            {
+                return property;
+            }
+        }
         return null;
     }
 

@@ -16,25 +16,25 @@ public sealed partial class TemplateSources
     /// </summary>
     public sealed class Source(string name, string file, Func<XElement> read)
     {
-        private readonly Passing<XElement> _root = new(read);
+        private readonly Passing<XElement> root = new(read);
 
         public string Name => name;
         public string File => file;
-        public XElement Root => _root.Value;
+        public XElement Root => root.Value;
         public HashSet<string> Parameters => field ??= ParametersOf(Root);
         public HashSet<string> Slots => field ??= SlotsOf(Root);
     }
 
-    private readonly Dictionary<string, Source> _templates = [];
-    private readonly Dictionary<string, XElement> _styles = [];
-    private readonly Dictionary<string, string> _colours = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Source> templates = [];
+    private readonly Dictionary<string, XElement> styles = [];
+    private readonly Dictionary<string, string> colours = new(StringComparer.OrdinalIgnoreCase);
 
     public List<TemplateProblem> Problems { get; } = [];
-    public IEnumerable<string> Names => _templates.Keys;
-    public IReadOnlyDictionary<string, string> Colours => _colours;
+    public IEnumerable<string> Names => templates.Keys;
+    public IReadOnlyDictionary<string, string> Colours => colours;
 
-    public Source? Find(string name) => _templates.GetValueOrDefault(name);
-    public XElement? Style(string name) => _styles.GetValueOrDefault(name);
+    public Source? Find(string name) => templates.GetValueOrDefault(name);
+    public XElement? Style(string name) => styles.GetValueOrDefault(name);
 
     /// <summary>Takes in a file. What is wrong with it is noted in <see cref="Problems"/>; the rest stays usable.</summary>
     public void Add(string file, string text) => Add(file, () => text);
@@ -60,12 +60,15 @@ public sealed partial class TemplateSources
             }
             var isNew = element.Name.LocalName switch
             {
-                "Template" => _templates.TryAdd(name, new(name, file, () => For(word, elements.Value[index]))),
-                "Style" => _styles.TryAdd(name, For(word ?? "", element)),
-                "Colour" => _colours.TryAdd(name, (string?)element.Attribute("value") ?? ""),
+                "Template" => templates.TryAdd(name, new(name, file, () => For(word, elements.Value[index]))),
+                "Style" => styles.TryAdd(name, For(word ?? "", element)),
+                "Colour" => colours.TryAdd(name, (string?)element.Attribute("value") ?? ""),
                 _ => false,
             };
-            if (!isNew) Problems.Add(new(file, Line(element), $"<{element.Name.LocalName} name=\"{name}\"> is unknown here, or there are two of it."));
+            if (!isNew)
+            {
+                Problems.Add(new(file, Line(element), $"<{element.Name.LocalName} name=\"{name}\"> is unknown here, or there are two of it."));
+            }
         }
     }
 
@@ -79,7 +82,10 @@ public sealed partial class TemplateSources
     /// <summary>With a word it is a copy that holds on to nothing else of its file.</summary>
     private static XElement For(string? word, XElement element)
     {
-        if (word is null) return element;
+        if (word is null)
+        {
+            return element;
+        }
         // Behind as many lines as in the file, for the messages.
         var one = XElement.Parse(new string('\n', Line(element) - 1) + element.ToString(SaveOptions.DisableFormatting).Replace("{it}", word), LoadOptions.SetLineInfo);
         one.SetAttributeValue("each", null);
@@ -92,8 +98,15 @@ public sealed partial class TemplateSources
     {
         var found = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         foreach (var element in root.DescendantsAndSelf())
+        {
             foreach (var attribute in element.Attributes())
-                foreach (Match match in Parameter().Matches(attribute.Value)) found.Add(match.Groups[1].Value);
+            {
+                foreach (Match match in Parameter().Matches(attribute.Value))
+                {
+                    found.Add(match.Groups[1].Value);
+                }
+            }
+        }
         return found;
     }
 

@@ -48,15 +48,23 @@ public static class TemplateValues
     public static object? Read(string text, Type type, TemplateBuilder context)
     {
         var wanted = Nullable.GetUnderlyingType(type) ?? type;
-        if (Readers.TryGetValue(wanted, out var reader)) return reader(text, context);
+        if (Readers.TryGetValue(wanted, out var reader))
+        {
+            return reader(text, context);
+        }
         if (wanted.IsEnum)
+        {
             return Enum.TryParse(wanted, text, true, out var value) ? value : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(wanted))}.");
+        }
         if (wanted.IsGenericType && wanted.GetGenericTypeDefinition() == typeof(List<>) || wanted.IsArray)
         {
             var item = wanted.IsArray ? wanted.GetElementType()! : wanted.GetGenericArguments()[0];
             var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var array = Array.CreateInstance(item, parts.Length);
-            for (var i = 0; i < parts.Length; i++) array.SetValue(Read(parts[i], item, context), i);
+            for (var i = 0; i < parts.Length; i++)
+            {
+                array.SetValue(Read(parts[i], item, context), i);
+            }
             return wanted.IsArray ? array : Activator.CreateInstance(wanted, array);
         }
         if (wanted.IsAssignableTo(typeof(EngineObject)))
@@ -66,7 +74,9 @@ public static class TemplateValues
                 ?? (context.Content.Has(wanted.Name, text) ? null : throw new FormatException($"There is no {wanted.Name.ToLowerInvariant()} '{text}'."));
         }
         if (wanted.GetInterface(typeof(IParsable<>).Name) is not null)
+        {
             return wanted.GetMethod(nameof(IParsable<int>.Parse), [typeof(string), typeof(IFormatProvider)])!.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text, null], null);
+        }
         throw new FormatException($"Values of {wanted.Name} can't be written in a template.");
     }
 

@@ -8,13 +8,13 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class Font : EngineObject
 {
-    private static List<FontFace>? _systemFaces;
-    private static Font? _system;
+    private static List<FontFace>? systemFaces;
+    private static Font? system;
 
-    private readonly FontFace _face;
-    private readonly Dictionary<int, (FontFace Face, ushort Glyph)> _letters = [];
+    private readonly FontFace face;
+    private readonly Dictionary<int, (FontFace Face, ushort Glyph)> letters = [];
 
-    private Font(FontFace face, Font? fallback, string name) => (_face, Fallback, Name) = (face, fallback, name);
+    private Font(FontFace face, Font? fallback, string name) => (this.face, Fallback, Name) = (face, fallback, name);
 
     public Font? Fallback { get; }
 
@@ -42,21 +42,29 @@ public sealed class Font : EngineObject
     }
 
     /// <summary>Any font of the system, for texts that name none, so that a missing font never means a missing text.</summary>
-    public static Font System => _system ??= new(new FontFace(SKTypeface.Default), null, "System");
+    public static Font System => system ??= new(new FontFace(SKTypeface.Default), null, "System");
 
     /// <summary>The glyph of a character (0: none has it) and the file it comes from.</summary>
     internal (FontFace Face, ushort Glyph) Letter(int character)
     {
-        if (_letters.TryGetValue(character, out var letter)) return letter;
-        letter = Find(character) ?? FindInSystem(character) ?? Find('□') ?? (_face, (ushort)0);
-        _letters.Add(character, letter);
+        if (letters.TryGetValue(character, out var letter))
+        {
+            return letter;
+        }
+        letter = Find(character) ?? FindInSystem(character) ?? Find('□') ?? (face, (ushort)0);
+        letters.Add(character, letter);
         return letter;
     }
 
     private (FontFace, ushort)? Find(int character)
     {
         for (var font = this; font is not null; font = font.Fallback)
-            if (font._face.Glyph(character) is not 0 and var glyph) return (font._face, glyph);
+        {
+            if (font.face.Glyph(character) is not 0 and var glyph)
+            {
+                return (font.face, glyph);
+            }
+        }
         return null;
     }
 
@@ -65,12 +73,20 @@ public sealed class Font : EngineObject
         if (SKFontManager.Default.MatchCharacter(character) is { } match)
         {
             var known = new FontFace(match);
-            if (known.Glyph(character) is not 0 and var found) return (known, found);
+            if (known.Glyph(character) is not 0 and var found)
+            {
+                return (known, found);
+            }
         }
         // Some systems can't tell who has a letter, so all are asked.
-        _systemFaces ??= ReadSystemFaces();
-        foreach (var face in _systemFaces)
-            if (face.Glyph(character) is not 0 and var glyph) return (face, glyph);
+        systemFaces ??= ReadSystemFaces();
+        foreach (var face in systemFaces)
+        {
+            if (face.Glyph(character) is not 0 and var glyph)
+            {
+                return (face, glyph);
+            }
+        }
         return null;
     }
 
@@ -79,7 +95,12 @@ public sealed class Font : EngineObject
         const int most = 300;
         var faces = new List<FontFace>();
         foreach (var family in SKFontManager.Default.FontFamilies)
-            if (faces.Count < most && SKFontManager.Default.MatchFamily(family) is { } typeface) faces.Add(new FontFace(typeface));
+        {
+            if (faces.Count < most && SKFontManager.Default.MatchFamily(family) is { } typeface)
+            {
+                faces.Add(new FontFace(typeface));
+            }
+        }
         return faces;
     }
 
@@ -99,7 +120,10 @@ internal sealed class FontLoader : IAssetLoader
     public object? DecodeInPlace(AssetEntry entry, string path, long offset, long length)
     {
         using var whole = SKData.Create(path);
-        if (whole is null) return null;
+        if (whole is null)
+        {
+            return null;
+        }
         using var own = whole.Subset((ulong)offset, (ulong)length);
         return Font.ReadFace(own, entry.Name);
     }

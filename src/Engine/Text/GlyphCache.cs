@@ -41,9 +41,15 @@ public static class GlyphCache
         /// <summary>Room for a letter, or false when the page is full. Letters of alike height stand in a row.</summary>
         public bool Place(int width, int height, out int x, out int y)
         {
-            if (X + width + Gap > PageSide) (X, Y, RowHeight) = (0, Y + RowHeight, 0);
+            if (X + width + Gap > PageSide)
+            {
+                (X, Y, RowHeight) = (0, Y + RowHeight, 0);
+            }
             (x, y) = (X, Y);
-            if (Y + height + Gap > PageSide) return false;
+            if (Y + height + Gap > PageSide)
+            {
+                return false;
+            }
             X += width + Gap;
             RowHeight = Math.Max(RowHeight, height + Gap);
             return true;
@@ -72,7 +78,10 @@ public static class GlyphCache
     internal static GlyphPicture Get(FontFace face, ushort glyph, float pixels, float rim, GlyphStyle style)
     {
         var key = new Key(face.Number, glyph, (ushort)(Step(pixels) * SizeSteps), (ushort)Math.Clamp(rim * RimSteps + 0.5f, 0, 800), style);
-        if (!Known.TryGetValue(key, out var picture)) Known[key] = picture = Draw(face, key);
+        if (!Known.TryGetValue(key, out var picture))
+        {
+            Known[key] = picture = Draw(face, key);
+        }
         return picture;
     }
 
@@ -80,17 +89,26 @@ public static class GlyphCache
     {
         using var font = face.NewFont(key.Size / SizeSteps);
         font.Embolden = key.Style.HasFlag(GlyphStyle.Bold);
-        if (key.Style.HasFlag(GlyphStyle.Italic)) font.SkewX = -0.21f;
+        if (key.Style.HasFlag(GlyphStyle.Italic))
+        {
+            font.SkewX = -0.21f;
+        }
         using var outline = font.GetGlyphPath(key.Glyph);
         var isColored = outline is null || outline.IsEmpty;
         var rim = key.Rim / RimSteps;
         var bounds = isColored ? Measure(font, key.Glyph) : outline!.TightBounds;
         // Signs with colours of their own get no outline.
-        if (bounds.IsEmpty || isColored && rim > 0) return default;
+        if (bounds.IsEmpty || isColored && rim > 0)
+        {
+            return default;
+        }
         bounds.Inflate(rim, rim);
         int left = (int)MathF.Floor(bounds.Left), top = (int)MathF.Floor(bounds.Top);
         int width = (int)MathF.Ceiling(bounds.Right) - left, height = (int)MathF.Ceiling(bounds.Bottom) - top;
-        if (width >= PageSide || height >= PageSide) return default;
+        if (width >= PageSide || height >= PageSide)
+        {
+            return default;
+        }
         var page = FindRoom(isColored, width, height, out var x, out var y);
 
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
@@ -104,8 +122,14 @@ public static class GlyphCache
         canvas.Save();
         canvas.ClipRect(new SKRect(x, y, x + width, y + height));
         canvas.Translate(x - left, y - top);
-        if (isColored) DrawColored(canvas, font, key.Glyph, paint);
-        else canvas.DrawPath(outline!, paint);
+        if (isColored)
+        {
+            DrawColored(canvas, font, key.Glyph, paint);
+        }
+        else
+        {
+            canvas.DrawPath(outline!, paint);
+        }
         canvas.Restore();
         page.Texture.MarkChanged(new Rectangle(x, y, width, height));
         var place = new Vector4(x, y, x + width, y + height) / PageSide;
@@ -124,17 +148,28 @@ public static class GlyphCache
         using var builder = new SKTextBlobBuilder();
         builder.AddRun([glyph], font);
         using var blob = builder.Build();
-        if (blob is not null) canvas.DrawText(blob, 0, 0, paint);
+        if (blob is not null)
+        {
+            canvas.DrawText(blob, 0, 0, paint);
+        }
     }
 
     private static Page FindRoom(bool isColored, int width, int height, out int x, out int y)
     {
         foreach (var page in Pages)
-            if (page.IsColored == isColored && page.Place(width, height, out x, out y)) return page;
+        {
+            if (page.IsColored == isColored && page.Place(width, height, out x, out y))
+            {
+                return page;
+            }
+        }
         if (Pages.Count == MostPages)
         {
             // What is on the screen still shows the old pages; they go when nobody holds them any more.
-            foreach (var page in Pages) page.Dispose();
+            foreach (var page in Pages)
+            {
+                page.Dispose();
+            }
             Pages.Clear();
             Known.Clear();
             Version++;

@@ -20,10 +20,22 @@ internal static class LineRules
 
     public static bool CanBreakBetween(int before, int after)
     {
-        if (IsSpace(before)) return !IsSpace(after);
-        if (IsSpace(after) || Joins(after)) return false;
-        if (before == '-') return !IsWord(after);
-        if (!IsWide(before) && !IsWide(after)) return false;
+        if (IsSpace(before))
+        {
+            return !IsSpace(after);
+        }
+        if (IsSpace(after) || Joins(after))
+        {
+            return false;
+        }
+        if (before == '-')
+        {
+            return !IsWord(after);
+        }
+        if (!IsWide(before) && !IsWide(after))
+        {
+            return false;
+        }
         return !First.Contains(after) && !Last.Contains(before);
     }
 

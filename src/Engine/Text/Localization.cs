@@ -8,31 +8,37 @@ namespace Marrowby.Engine;
 /// </summary>
 public static class Localization
 {
-    private static Dictionary<string, string> _texts = [];
-    private static string _language = "";
+    private static Dictionary<string, string> texts = [];
+    private static string language = "";
 
-    public static IReadOnlyDictionary<string, string> Texts => _texts;
+    public static IReadOnlyDictionary<string, string> Texts => texts;
 
     /// <summary>The name of the present language. Setting it tells everybody that texts may have changed.</summary>
     public static string Language
     {
-        get => _language;
+        get => language;
         set
         {
-            _language = value;
+            language = value;
             Changed?.Invoke();
         }
     }
 
     public static event Action? Changed;
 
-    public static bool Has(string key) => _texts.ContainsKey(key);
+    public static bool Has(string key) => texts.ContainsKey(key);
 
     /// <summary>The text of a key; the key itself when the table lacks it.</summary>
     public static string Get(string key)
     {
-        if (_texts.TryGetValue(key, out var text)) return text;
-        if (_texts.Count > 0) Log.Warning($"There is no text '{key}'.");
+        if (texts.TryGetValue(key, out var text))
+        {
+            return text;
+        }
+        if (texts.Count > 0)
+        {
+            Log.Warning($"There is no text '{key}'.");
+        }
         return key;
     }
 
@@ -43,16 +49,25 @@ public static class Localization
         foreach (var raw in csv.AsSpan().TrimStart('\uFEFF').EnumerateLines())
         {
             var comma = raw.IndexOf(',');
-            if (comma <= 0 || raw[0] == '#') continue;
+            if (comma <= 0 || raw[0] == '#')
+            {
+                continue;
+            }
             texts[raw[..comma].Trim().ToString()] = ReadText(raw[(comma + 1)..]);
         }
-        _texts = texts;
+        Localization.texts = texts;
     }
 
     private static string ReadText(ReadOnlySpan<char> text)
     {
-        if (text.Length >= 2 && text[0] == '"' && text[^1] == '"') text = text[1..^1];
-        if (!text.Contains('\\') && !text.Contains('"')) return text.ToString();
+        if (text.Length >= 2 && text[0] == '"' && text[^1] == '"')
+        {
+            text = text[1..^1];
+        }
+        if (!text.Contains('\\') && !text.Contains('"'))
+        {
+            return text.ToString();
+        }
         var made = new StringBuilder(text.Length);
         for (var i = 0; i < text.Length; i++)
         {
@@ -61,8 +76,14 @@ public static class Localization
                 made.Append('\n');
                 i++;
             }
-            else if (text[i] == '"' && i + 1 < text.Length && text[i + 1] == '"') made.Append(text[++i]);
-            else made.Append(text[i]);
+            else if (text[i] == '"' && i + 1 < text.Length && text[i + 1] == '"')
+            {
+                made.Append(text[++i]);
+            }
+            else
+            {
+                made.Append(text[i]);
+            }
         }
         return made.ToString();
     }

@@ -27,10 +27,10 @@ internal struct Markup(TextMarkup kind, float size)
     private const int Deepest = 16;
 
     [System.Runtime.CompilerServices.InlineArray(Deepest)]
-    private struct Looks { private Look _first; }
+    private struct Looks { private Look first; }
 
-    private Looks _before;
-    private int _depth;
+    private Looks before;
+    private int depth;
     public Look Now = new() { Scale = 1 };
 
     /// <summary>Length of the mark at the beginning of a text; 0 if there is none.</summary>
@@ -48,7 +48,10 @@ internal struct Markup(TextMarkup kind, float size)
             Pop();
             return 3;
         }
-        if (text.Length < 8 || text[7] != ']' || !TryReadColor(text[1..7], out var color)) return 0;
+        if (text.Length < 8 || text[7] != ']' || !TryReadColor(text[1..7], out var color))
+        {
+            return 0;
+        }
         Push();
         Now.Color = color;
         return 8;
@@ -57,7 +60,10 @@ internal struct Markup(TextMarkup kind, float size)
     private int ReadTag(ReadOnlySpan<char> text)
     {
         var end = text.IndexOf('>');
-        if (end < 0) return 0;
+        if (end < 0)
+        {
+            return 0;
+        }
         var tag = text[1..end];
         if (tag is "/color" or "/size" or "/b" or "/i")
         {
@@ -65,11 +71,26 @@ internal struct Markup(TextMarkup kind, float size)
             return end + 1;
         }
         var look = Now;
-        if (tag is "b") look.Style |= GlyphStyle.Bold;
-        else if (tag is "i") look.Style |= GlyphStyle.Italic;
-        else if (tag.StartsWith("color=") && TryReadColor(tag[6..].Trim('"').TrimStart('#'), out var color)) look.Color = color;
-        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out var wanted) && wanted > 0) look.Scale = wanted / size;
-        else return 0;
+        if (tag is "b")
+        {
+            look.Style |= GlyphStyle.Bold;
+        }
+        else if (tag is "i")
+        {
+            look.Style |= GlyphStyle.Italic;
+        }
+        else if (tag.StartsWith("color=") && TryReadColor(tag[6..].Trim('"').TrimStart('#'), out var color))
+        {
+            look.Color = color;
+        }
+        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out var wanted) && wanted > 0)
+        {
+            look.Scale = wanted / size;
+        }
+        else
+        {
+            return 0;
+        }
         Push();
         Now = look;
         return end + 1;
@@ -78,23 +99,38 @@ internal struct Markup(TextMarkup kind, float size)
     private void Push()
     {
         // Whoever nests deeper keeps the colours but loses the way back to the first ones.
-        if (_depth == Deepest) return;
-        _before[_depth++] = Now;
+        if (depth == Deepest)
+        {
+            return;
+        }
+        before[depth++] = Now;
     }
 
     private void Pop()
     {
-        if (_depth > 0) Now = _before[--_depth];
+        if (depth > 0)
+        {
+            Now = before[--depth];
+        }
     }
 
     private static bool TryReadColor(ReadOnlySpan<char> digits, out uint color)
     {
         color = 0;
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return false;
-        if (digits.Length == 6) value = value << 8 | 0xFF;
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
+        {
+            return false;
+        }
+        if (digits.Length == 6)
+        {
+            value = value << 8 | 0xFF;
+        }
         color = System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(value);
         // Nothing may look like "no colour".
-        if (color == 0) color = 1;
+        if (color == 0)
+        {
+            color = 1;
+        }
         return true;
     }
 }

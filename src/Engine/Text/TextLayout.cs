@@ -32,11 +32,11 @@ public sealed class TextLayout
     /// <summary>A line that ends with its phrase must be at least this full; else breaking inside a phrase looks better.</summary>
     private const float FullEnough = 0.5f;
 
-    private Letter[] _letters = new Letter[16];
-    private Line[] _lines = new Line[2];
-    private int _letterCount, _textLength;
-    private bool _hasPhrases;
-    private TextFormat _format;
+    private Letter[] letters = new Letter[16];
+    private Line[] lines = new Line[2];
+    private int letterCount, textLength;
+    private bool hasPhrases;
+    private TextFormat format;
 
     /// <summary>Width of the widest line, and all lines from top to bottom.</summary>
     public Vector2 Size { get; private set; }
@@ -48,24 +48,29 @@ public sealed class TextLayout
     /// <summary>Something of the text doesn't show.</summary>
     public bool IsCut { get; private set; }
 
-    private float LineStep => _format.Size * _format.LineHeight * Scale;
-    private float BoxWidth => _format.Width > 0 ? _format.Width : Size.X;
+    private float LineStep => format.Size * format.LineHeight * Scale;
+    private float BoxWidth => format.Width > 0 ? format.Width : Size.X;
 
     public void Set(string text, in TextFormat format)
     {
-        _format = format;
-        _textLength = text.Length;
+        this.format = format;
+        textLength = text.Length;
         Read(text);
         Scale = 1;
         Break();
         if (format.Fit is TextFit.Shrink)
+        {
             while (!Fits && Scale > SmallestShare)
             {
                 Scale = MathF.Max(SmallestShare, Scale - 0.05f);
                 Break();
             }
+        }
         IsCut = false;
-        if (format.Fit is not TextFit.Spill) Cut();
+        if (format.Fit is not TextFit.Spill)
+        {
+            Cut();
+        }
         Measure();
     }
 
@@ -73,16 +78,19 @@ public sealed class TextLayout
 
     private void Read(string text)
     {
-        _letterCount = 0;
-        _hasPhrases = false;
-        var markup = new Markup(_format.Markup, _format.Size);
+        letterCount = 0;
+        hasPhrases = false;
+        var markup = new Markup(format.Markup, format.Size);
         for (var i = 0; i < text.Length;)
         {
             var rest = text.AsSpan(i);
             var length = markup.Read(rest);
             if (length == 0)
             {
-                if (Rune.DecodeFromUtf16(rest, out var rune, out length) is not System.Buffers.OperationStatus.Done) rune = Rune.ReplacementChar;
+                if (Rune.DecodeFromUtf16(rest, out var rune, out length) is not System.Buffers.OperationStatus.Done)
+                {
+                    rune = Rune.ReplacementChar;
+                }
                 Add(rune.Value, i, markup.Now);
             }
             i += length;
@@ -91,27 +99,36 @@ public sealed class TextLayout
 
     private void Add(int character, int source, in Markup.Look look)
     {
-        if (character is '\r') return;
-        if (_letterCount == _letters.Length) Array.Resize(ref _letters, _letterCount * 2);
-        ref var letter = ref _letters[_letterCount++];
+        if (character is '\r')
+        {
+            return;
+        }
+        if (letterCount == letters.Length)
+        {
+            Array.Resize(ref letters, letterCount * 2);
+        }
+        ref var letter = ref letters[letterCount++];
         letter = default;
         (letter.Character, letter.Source, letter.Look) = (character, source, look);
-        _hasPhrases |= _letterCount > 1 && LineRules.IsSpace(_letters[_letterCount - 2].Character) && LineRules.IsWide(character);
-        if (character == '\n') return;
-        (letter.Face, letter.Glyph) = _format.Font.Letter(character is '\t' or '\u00A0' ? ' ' : character);
+        hasPhrases |= letterCount > 1 && LineRules.IsSpace(letters[letterCount - 2].Character) && LineRules.IsWide(character);
+        if (character == '\n')
+        {
+            return;
+        }
+        (letter.Face, letter.Glyph) = format.Font.Letter(character is '\t' or '\u00A0' ? ' ' : character);
         letter.Advance = LineRules.Joins(character) ? 0 : letter.Face.Advance(letter.Glyph);
     }
 
-    private float Width(in Letter letter) => (letter.Advance * letter.Look.Scale * _format.Size + (letter.Advance > 0 ? _format.Spacing : 0)) * Scale;
+    private float Width(in Letter letter) => (letter.Advance * letter.Look.Scale * format.Size + (letter.Advance > 0 ? format.Spacing : 0)) * Scale;
 
     // ---- Lines
 
     private void Break()
     {
         LineCount = 0;
-        var limit = _format is { Wraps: true, Width: > 0 } ? _format.Width + 0.01f : float.PositiveInfinity;
+        var limit = format is { Wraps: true, Width: > 0 } ? format.Width + 0.01f : float.PositiveInfinity;
         var start = 0;
-        while (start <= _letterCount)
+        while (start <= letterCount)
         {
             var end = FindEnd(start, limit, out var next);
             AddLine(start, end);
@@ -124,103 +141,142 @@ public sealed class TextLayout
     {
         float width = 0, phraseWidth = 0;
         int phrase = -1, anywhere = -1;
-        for (var i = start; i < _letterCount; i++)
+        for (var i = start; i < letterCount; i++)
         {
-            ref readonly var letter = ref _letters[i];
+            ref readonly var letter = ref letters[i];
             if (letter.Character == '\n')
             {
                 next = i + 1;
                 return i;
             }
-            if (i > start && LineRules.CanBreakBetween(_letters[i - 1].Character, letter.Character))
+            if (i > start && LineRules.CanBreakBetween(letters[i - 1].Character, letter.Character))
             {
-                var before = _letters[i - 1].Character;
-                if (LineRules.IsSpace(before) || _hasPhrases && LineRules.EndsPhrase(before)) (phrase, phraseWidth) = (i, width);
-                else anywhere = i;
+                var before = letters[i - 1].Character;
+                if (LineRules.IsSpace(before) || hasPhrases && LineRules.EndsPhrase(before))
+                {
+                    (phrase, phraseWidth) = (i, width);
+                }
+                else
+                {
+                    anywhere = i;
+                }
             }
             width += Width(letter);
             // Spaces at the end hang over.
-            if (width <= limit || LineRules.IsSpace(letter.Character)) continue;
+            if (width <= limit || LineRules.IsSpace(letter.Character))
+            {
+                continue;
+            }
             next = phrase > anywhere || phraseWidth >= limit * FullEnough ? phrase : anywhere;
-            if (next <= start) next = Math.Max(i, start + 1);
-            while (next < _letterCount && next > start + 1 && LineRules.Joins(_letters[next].Character)) next--;
+            if (next <= start)
+            {
+                next = Math.Max(i, start + 1);
+            }
+            while (next < letterCount && next > start + 1 && LineRules.Joins(letters[next].Character))
+            {
+                next--;
+            }
             return next;
         }
-        next = _letterCount + 1;
-        return _letterCount;
+        next = letterCount + 1;
+        return letterCount;
     }
 
     private void AddLine(int start, int end)
     {
-        while (end > start && LineRules.IsSpace(_letters[end - 1].Character) && (_format.Wraps || _format.Align is not TextAlign.Left)) end--;
-        if (LineCount == _lines.Length) Array.Resize(ref _lines, LineCount * 2);
+        while (end > start && LineRules.IsSpace(letters[end - 1].Character) && (format.Wraps || format.Align is not TextAlign.Left))
+        {
+            end--;
+        }
+        if (LineCount == lines.Length)
+        {
+            Array.Resize(ref lines, LineCount * 2);
+        }
         var width = 0f;
         for (var i = start; i < end; i++)
         {
-            _letters[i].X = width;
-            width += Width(_letters[i]);
+            letters[i].X = width;
+            width += Width(letters[i]);
         }
-        if (end > start) width -= _format.Spacing * Scale;
-        _lines[LineCount++] = new Line { Start = start, End = end, Width = width };
+        if (end > start)
+        {
+            width -= format.Spacing * Scale;
+        }
+        lines[LineCount++] = new Line { Start = start, End = end, Width = width };
     }
 
     // ---- Too little room
 
-    private bool Fits => LineCount <= RoomForLines && (_format.Width <= 0 || WidestLine <= _format.Width + 0.01f);
+    private bool Fits => LineCount <= RoomForLines && (format.Width <= 0 || WidestLine <= format.Width + 0.01f);
 
-    private int RoomForLines => _format.Height > 0 ? Math.Max(1, (int)(_format.Height / LineStep + 0.01f)) : int.MaxValue;
+    private int RoomForLines => format.Height > 0 ? Math.Max(1, (int)(format.Height / LineStep + 0.01f)) : int.MaxValue;
 
     private float WidestLine
     {
         get
         {
             var widest = 0f;
-            for (var i = 0; i < LineCount; i++) widest = MathF.Max(widest, _lines[i].Width);
+            for (var i = 0; i < LineCount; i++)
+            {
+                widest = MathF.Max(widest, lines[i].Width);
+            }
             return widest;
         }
     }
 
     private void Cut()
     {
-        if (Fits) return;
+        if (Fits)
+        {
+            return;
+        }
         var hasMore = LineCount > RoomForLines;
         LineCount = Math.Min(LineCount, RoomForLines);
         for (var i = 0; i < LineCount; i++)
         {
             var isLast = hasMore && i == LineCount - 1;
-            if (isLast || _format.Width > 0 && _lines[i].Width > _format.Width + 0.01f) Cut(ref _lines[i], isLast);
+            if (isLast || format.Width > 0 && lines[i].Width > format.Width + 0.01f)
+            {
+                Cut(ref lines[i], isLast);
+            }
         }
         IsCut = true;
     }
 
     private void Cut(ref Line line, bool hasMore)
     {
-        var limit = _format.Width > 0 ? _format.Width + 0.01f : float.PositiveInfinity;
+        var limit = format.Width > 0 ? format.Width + 0.01f : float.PositiveInfinity;
         var dots = default(Letter);
-        if (_format.Fit is not TextFit.Cut)
+        if (format.Fit is not TextFit.Cut)
         {
-            (dots.Character, dots.Look) = ('…', line.End > line.Start ? _letters[line.End - 1].Look : new Markup.Look { Scale = 1 });
-            (dots.Face, dots.Glyph) = _format.Font.Letter('…');
+            (dots.Character, dots.Look) = ('…', line.End > line.Start ? letters[line.End - 1].Look : new Markup.Look { Scale = 1 });
+            (dots.Face, dots.Glyph) = format.Font.Letter('…');
             dots.Advance = dots.Face.Advance(dots.Glyph);
             limit -= Width(dots);
         }
         var end = line.End;
-        while (end > line.Start && _letters[end - 1].X + Width(_letters[end - 1]) > limit) end--;
+        while (end > line.Start && letters[end - 1].X + Width(letters[end - 1]) > limit)
+        {
+            end--;
+        }
         if (dots.Face is not null && (hasMore || end < line.End))
         {
-            dots.X = end > line.Start ? _letters[end - 1].X + Width(_letters[end - 1]) : 0;
+            dots.X = end > line.Start ? letters[end - 1].X + Width(letters[end - 1]) : 0;
             // The dots need a place among the letters: that of the first one left out, or of the break that ended the line.
-            if (end == _letterCount) Add('…', _textLength, dots.Look);
-            dots.Source = _letters[end].Source;
-            _letters[end++] = dots;
+            if (end == letterCount)
+            {
+                Add('…', textLength, dots.Look);
+            }
+            dots.Source = letters[end].Source;
+            letters[end++] = dots;
         }
         line.End = end;
-        line.Width = end > line.Start ? _letters[end - 1].X + Width(_letters[end - 1]) : 0;
+        line.Width = end > line.Start ? letters[end - 1].X + Width(letters[end - 1]) : 0;
     }
 
     private void Measure() => Size = new Vector2(WidestLine, LineCount * LineStep);
 
-    private float LineStart(in Line line) => _format.Align switch
+    private float LineStart(in Line line) => format.Align switch
     {
         TextAlign.Center => (BoxWidth - line.Width) / 2,
         TextAlign.Right => BoxWidth - line.Width,
@@ -234,11 +290,19 @@ public sealed class TextLayout
     {
         for (var i = 0; i < LineCount; i++)
         {
-            ref readonly var line = ref _lines[i];
+            ref readonly var line = ref lines[i];
             for (var l = line.Start; l < line.End; l++)
-                if (_letters[l].Source >= index) return new Vector2(LineStart(line) + _letters[l].X, -i * LineStep);
-            var next = line.End < _letterCount ? _letters[line.End].Source : _textLength;
-            if (index <= next || i == LineCount - 1) return new Vector2(LineStart(line) + line.Width, -i * LineStep);
+            {
+                if (letters[l].Source >= index)
+                {
+                    return new Vector2(LineStart(line) + letters[l].X, -i * LineStep);
+                }
+            }
+            var next = line.End < letterCount ? letters[line.End].Source : textLength;
+            if (index <= next || i == LineCount - 1)
+            {
+                return new Vector2(LineStart(line) + line.Width, -i * LineStep);
+            }
         }
         return Vector2.Zero;
     }
@@ -246,12 +310,20 @@ public sealed class TextLayout
     /// <summary>The character of the text before which a cursor put at a point belongs.</summary>
     public int IndexAt(Vector2 point)
     {
-        if (LineCount == 0) return 0;
-        ref readonly var line = ref _lines[Math.Clamp((int)(-point.Y / LineStep), 0, LineCount - 1)];
+        if (LineCount == 0)
+        {
+            return 0;
+        }
+        ref readonly var line = ref lines[Math.Clamp((int)(-point.Y / LineStep), 0, LineCount - 1)];
         var x = point.X - LineStart(line);
         for (var i = line.Start; i < line.End; i++)
-            if (x < _letters[i].X + Width(_letters[i]) / 2) return _letters[i].Source;
-        return line.End < _letterCount ? _letters[line.End].Source : _textLength;
+        {
+            if (x < letters[i].X + Width(letters[i]) / 2)
+            {
+                return letters[i].Source;
+            }
+        }
+        return line.End < letterCount ? letters[line.End].Source : textLength;
     }
 
     // ---- Drawing
@@ -284,18 +356,27 @@ public sealed class TextLayout
         var packed = color.Packed;
         for (var i = 0; i < LineCount; i++)
         {
-            ref readonly var line = ref _lines[i];
-            var (left, baseline) = (LineStart(line), -(i + 0.5f) * LineStep - Middle * _format.Size * Scale);
+            ref readonly var line = ref lines[i];
+            var (left, baseline) = (LineStart(line), -(i + 0.5f) * LineStep - Middle * format.Size * Scale);
             for (var l = line.Start; l < line.End; l++)
             {
-                ref readonly var letter = ref _letters[l];
-                if (letter.Face is null) continue;
-                var wanted = _format.Size * letter.Look.Scale * Scale * pixelsPerUnit;
+                ref readonly var letter = ref letters[l];
+                if (letter.Face is null)
+                {
+                    continue;
+                }
+                var wanted = format.Size * letter.Look.Scale * Scale * pixelsPerUnit;
                 var glyph = GlyphCache.Get(letter.Face, letter.Glyph, wanted, rim * pixelsPerUnit, letter.Look.Style);
-                if (glyph.Page is not { } page) continue;
+                if (glyph.Page is not { } page)
+                {
+                    continue;
+                }
                 // Huge and tiny letters are drawn at the nearest size there is.
                 var unit = wanted / GlyphCache.Step(wanted) / pixelsPerUnit;
-                if (MathF.Abs(unit * pixelsPerUnit - 1) < 0.03f) unit = 1 / pixelsPerUnit;
+                if (MathF.Abs(unit * pixelsPerUnit - 1) < 0.03f)
+                {
+                    unit = 1 / pixelsPerUnit;
+                }
                 var x = left + letter.X + glyph.Left * unit;
                 var y = baseline + glyph.Top * unit;
                 var own = glyph.IsColored ? new Color(1, 1, 1, color.A).Packed : letter.Look.Color == 0 || isEffect ? packed : letter.Look.Color & 0xFFFFFF | (uint)((letter.Look.Color >> 24) * color.A + 0.5f) << 24;

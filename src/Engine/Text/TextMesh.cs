@@ -14,9 +14,9 @@ public sealed class TextMesh : MeshRenderer
     [Authored("From one line to the next, as a multiple of the size.")] private float lineHeight = 1.2f;
     [Authored("Slanted or thickened throughout.")] private bool bold, italic;
 
-    private readonly TextLayout _layout = new();
-    private bool _isStale = true;
-    private float _seenScale, _letterScale;
+    private readonly TextLayout layout = new();
+    private bool isStale = true;
+    private float seenScale, letterScale;
 
     public string Text { get => text; set => Change(ref text, value); }
     public Font? Font { get => font; set => Change(ref font, value); }
@@ -40,20 +40,29 @@ public sealed class TextMesh : MeshRenderer
     {
         get
         {
-            if (!_isStale) return _layout;
-            _isStale = false;
+            if (!isStale)
+            {
+                return layout;
+            }
+            isStale = false;
             var marked = bold ? $"<b>{text}</b>" : text;
-            if (italic) marked = $"<i>{marked}</i>";
-            _layout.Set(marked, new TextFormat(font.Alive() ?? Font.System, size) { Wraps = false, Align = align, LineHeight = lineHeight, Markup = TextMarkup.Tags });
-            return _layout;
+            if (italic)
+            {
+                marked = $"<i>{marked}</i>";
+            }
+            layout.Set(marked, new TextFormat(font.Alive() ?? Font.System, size) { Wraps = false, Align = align, LineHeight = lineHeight, Markup = TextMarkup.Tags });
+            return layout;
         }
     }
 
     private void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+        {
+            return;
+        }
         field = value;
-        _isStale = true;
+        isStale = true;
     }
 
     protected override Material UsualMaterial => TextLayout.Material;
@@ -74,11 +83,17 @@ public sealed class TextMesh : MeshRenderer
     {
         var box = LocalBounds;
         var scale = painter.PixelsPerUnit * MathF.Sqrt(MathF.Abs(Object.WorldMatrix.GetDeterminant()));
-        if (scale <= 0) return;
+        if (scale <= 0)
+        {
+            return;
+        }
         // While the view zooms, the letters there are get stretched; new ones are drawn when it rests.
-        if (scale == _seenScale || _letterScale == 0 || scale / _letterScale is < 0.6f or > 1.7f) _letterScale = scale;
-        _seenScale = scale;
+        if (scale == seenScale || letterScale == 0 || scale / letterScale is < 0.6f or > 1.7f)
+        {
+            letterScale = scale;
+        }
+        seenScale = scale;
         var material = SharedMaterial;
-        Layout.Draw(painter, Matrix3x2.CreateTranslation(box.Left, box.Top) * Object.WorldMatrix, _letterScale, new TextLook(color * material.Color), material);
+        Layout.Draw(painter, Matrix3x2.CreateTranslation(box.Left, box.Top) * Object.WorldMatrix, letterScale, new TextLook(color * material.Color), material);
     }
 }

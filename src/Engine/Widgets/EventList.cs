@@ -6,31 +6,34 @@ namespace Marrowby.Engine;
 [AuthoredRecord]
 public sealed class EventBinding
 {
-    private Component? _target;
-    private string _operation = "";
-    private object? _argument;
+    private Component? target;
+    private string operation = "";
+    private object? argument;
 
     public EventBinding() { }
 
     public EventBinding(Component target, string operation, object? argument = null)
     {
-        _target = target;
-        _operation = operation;
-        _argument = argument;
+        this.target = target;
+        this.operation = operation;
+        this.argument = argument;
     }
 
-    public Component? Target => _target;
-    public string Operation => _operation;
-    public object? Argument => _argument;
+    public Component? Target => target;
+    public string Operation => operation;
+    public object? Argument => argument;
 
     // Made at the first call, so that a gesture that reports every frame costs no more than a call.
-    private Action<object?>? _call;
+    private Action<object?>? call;
 
     internal void Call(object? argument)
     {
-        if (!_target.IsAlive()) return;
-        _call ??= MakeCall(_target, _operation);
-        _call(_argument ?? argument);
+        if (!target.IsAlive())
+        {
+            return;
+        }
+        call ??= MakeCall(target, operation);
+        call(this.argument ?? argument);
     }
 
     private static Action<object?> MakeCall(Component target, string operation)
@@ -45,7 +48,9 @@ public sealed class EventBinding
                 return _ => plain();
             }
             if (takes is [{ ParameterType: { IsValueType: false, IsByRef: false } type }] && type != typeof(string))
+            {
                 return (Action<object?>)MakeTyped.MakeGenericMethod(type).Invoke(null, [target, method])!;
+            }
         }
         return argument => Messages.Call(target, operation, argument);
     }
@@ -67,25 +72,25 @@ public sealed class EventBinding
 [AuthoredRecord]
 public sealed class EventList
 {
-    private List<EventBinding> _bindings = [];
-    private Action? _callbacks;
-    private Action<object?>? _listeners;
+    private List<EventBinding> bindings = [];
+    private Action? callbacks;
+    private Action<object?>? listeners;
 
-    public IReadOnlyList<EventBinding> Bindings => _bindings;
-    public bool IsEmpty => _bindings.Count == 0 && _callbacks is null && _listeners is null;
+    public IReadOnlyList<EventBinding> Bindings => bindings;
+    public bool IsEmpty => bindings.Count == 0 && callbacks is null && listeners is null;
 
-    public void Add(Action callback) => _callbacks += callback;
+    public void Add(Action callback) => callbacks += callback;
 
     /// <summary>Adds a callback that takes what the event brings (a held time, a chosen value).</summary>
-    public void Add(Action<object?> callback) => _listeners += callback;
+    public void Add(Action<object?> callback) => listeners += callback;
 
-    public void Bind(Component target, string operation, object? argument = null) => _bindings.Add(new EventBinding(target, operation, argument));
+    public void Bind(Component target, string operation, object? argument = null) => bindings.Add(new EventBinding(target, operation, argument));
 
     /// <summary>Removes one of the callbacks equal to this one.</summary>
-    public void Remove(Action callback) => _callbacks -= callback;
+    public void Remove(Action callback) => callbacks -= callback;
 
     /// <inheritdoc cref="Remove(Action)"/>
-    public void Remove(Action<object?> callback) => _listeners -= callback;
+    public void Remove(Action<object?> callback) => listeners -= callback;
 
     /// <summary>Replaces everything, bindings of the template too.</summary>
     public void Set(Action callback)
@@ -96,15 +101,15 @@ public sealed class EventList
 
     public void Clear()
     {
-        _bindings = [];
-        _callbacks = null;
-        _listeners = null;
+        bindings = [];
+        callbacks = null;
+        listeners = null;
     }
 
     public void Invoke(EngineObject? sender = null, object? argument = null)
     {
         // The lists as they are now: a callback may change them.
-        var (bindings, callbacks, listeners) = (_bindings, _callbacks, _listeners);
+        var (bindings, callbacks, listeners) = (this.bindings, this.callbacks, this.listeners);
         for (var i = 0; i < bindings.Count; i++)
         {
             try { bindings[i].Call(argument); }
@@ -130,7 +135,10 @@ public sealed class EventList
     {
         var list = new EventList();
         // Pictures of screens are drawn without the classes that answer.
-        if (context.Library.ShowsSamples) return list;
+        if (context.Library.ShowsSamples)
+        {
+            return list;
+        }
         foreach (var call in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var open = call.IndexOf('(');
@@ -145,8 +153,15 @@ public sealed class EventList
     private static Component? Find(SceneObject node, string operation)
     {
         for (var at = node; at is not null; at = at.Parent)
+        {
             foreach (var component in at.Components)
-                if (Messages.Has(component.GetType(), operation)) return component;
+            {
+                if (Messages.Has(component.GetType(), operation))
+                {
+                    return component;
+                }
+            }
+        }
         return null;
     }
 }

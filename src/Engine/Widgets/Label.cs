@@ -24,10 +24,10 @@ public class Label : Widget
     [Authored("Where the shadow lies.")] private Vector2 shadowOffset = new(1, -1);
     [Authored("The most that it takes in width when the text decides it; 0: any.")] private float mostWidth;
 
-    private readonly TextLayout _layout = new();
-    private (float Width, float Height) _room;
-    private float _natural;
-    private bool _isRead;
+    private readonly TextLayout layout = new();
+    private (float Width, float Height) roomGiven;
+    private float natural;
+    private bool isRead;
 
     /// <summary>The font of labels that name none.</summary>
     public static Font? UsualFont { get; set; }
@@ -38,7 +38,10 @@ public class Label : Widget
         set
         {
             value ??= "";
-            if (text == value) return;
+            if (text == value)
+            {
+                return;
+            }
             text = value;
             MarkText();
         }
@@ -65,7 +68,7 @@ public class Label : Widget
         get
         {
             _ = Size;
-            return _layout.Size;
+            return layout.Size;
         }
     }
 
@@ -75,27 +78,33 @@ public class Label : Widget
         get
         {
             _ = Size;
-            return _layout.IsCut;
+            return layout.IsCut;
         }
     }
 
     private void SetFormat<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+        {
+            return;
+        }
         field = value;
         MarkText();
     }
 
     private void SetLook<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+        {
+            return;
+        }
         field = value;
         MarkShape();
     }
 
     private void MarkText()
     {
-        _isRead = false;
+        isRead = false;
         MarkContent();
     }
 
@@ -105,10 +114,13 @@ public class Label : Widget
 
     private void Set(float width, float height)
     {
-        if (_isRead && _room == (width, height)) return;
-        _isRead = true;
-        _room = (width, height);
-        _layout.Set(text, new TextFormat(font.Alive() ?? UsualFont.Alive() ?? Font.System, fontSize)
+        if (isRead && roomGiven == (width, height))
+        {
+            return;
+        }
+        isRead = true;
+        roomGiven = (width, height);
+        layout.Set(text, new TextFormat(font.Alive() ?? UsualFont.Alive() ?? Font.System, fontSize)
         {
             Width = width, Height = height, Wraps = wraps, Fit = fit, Align = textAlign, Markup = markup, LineHeight = lineHeight, Spacing = spacing,
         });
@@ -118,23 +130,29 @@ public class Label : Widget
     protected override float ContentWidth()
     {
         Set(0, 0);
-        _natural = _layout.Size.X;
-        return mostWidth > 0 ? MathF.Min(_natural, mostWidth) : _natural;
+        natural = layout.Size.X;
+        return mostWidth > 0 ? MathF.Min(natural, mostWidth) : natural;
     }
 
     protected override void OnWidthSettled()
     {
         var width = SettledSize.X;
         // A text that has the room it wants stands as it was measured.
-        if (_isRead && _room == default && width >= _natural - 0.01f && FixedWidth <= 0) return;
+        if (isRead && roomGiven == default && width >= natural - 0.01f && FixedWidth <= 0)
+        {
+            return;
+        }
         Set(MathF.Max(width, 0.01f), 0);
     }
 
-    protected override float ContentHeight() => _layout.Size.Y;
+    protected override float ContentHeight() => layout.Size.Y;
 
     protected override void OnSizeSettled()
     {
-        if (fit is not TextFit.Spill && _layout.Size.Y > SettledSize.Y + 0.01f) Set(MathF.Max(SettledSize.X, 0.01f), SettledSize.Y);
+        if (fit is not TextFit.Spill && layout.Size.Y > SettledSize.Y + 0.01f)
+        {
+            Set(MathF.Max(SettledSize.X, 0.01f), SettledSize.Y);
+        }
     }
 
     // ---- Places in the text
@@ -143,14 +161,14 @@ public class Label : Widget
     public Vector2 CursorAt(int index)
     {
         _ = Size;
-        return TextOrigin + _layout.CursorAt(index);
+        return TextOrigin + layout.CursorAt(index);
     }
 
     /// <summary>The character before which a point of the widget's own space lies.</summary>
     public int IndexAt(Vector2 point)
     {
         _ = Size;
-        return _layout.IndexAt(point - TextOrigin);
+        return layout.IndexAt(point - TextOrigin);
     }
 
     /// <summary>Upper left corner of the text's own space.</summary>
@@ -159,10 +177,10 @@ public class Label : Widget
         get
         {
             var box = LocalBox;
-            var free = box.Height - _layout.Size.Y;
+            var free = box.Height - layout.Size.Y;
             var top = box.Top - (rise is Align.Start ? 0 : rise is Align.End ? free : free / 2);
             // Measured without a width, the lines are aligned among themselves only.
-            var spare = _room.Width > 0 ? 0 : box.Width - _layout.Size.X;
+            var spare = roomGiven.Width > 0 ? 0 : box.Width - layout.Size.X;
             return new Vector2(box.Left + (textAlign is TextAlign.Right ? spare : textAlign is TextAlign.Center ? spare / 2 : 0), top);
         }
     }
@@ -171,9 +189,12 @@ public class Label : Widget
 
     protected internal override void Draw(WidgetShape shape)
     {
-        if (text.Length == 0) return;
+        if (text.Length == 0)
+        {
+            return;
+        }
         var look = new TextLook(Color) { Effect = effect, EffectColor = effectColor, Rim = rim, ShadowOffset = shadowOffset };
         _ = Size;
-        _layout.Draw(shape, Matrix3x2.CreateTranslation(TextOrigin), PixelDensity, look);
+        layout.Draw(shape, Matrix3x2.CreateTranslation(TextOrigin), PixelDensity, look);
     }
 }

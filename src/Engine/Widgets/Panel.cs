@@ -29,7 +29,7 @@ public sealed partial class Panel : Component, IParentAware
     public const int DefaultQueue = 3000;
 
     // Copies of a scrolled list stand where it stood.
-    [Authored] private Vector2 _clipOffset;
+    [Authored] private Vector2 clipOffset;
 
     /// <summary>All living panels whose object is active, in no special order.</summary>
     public static IReadOnlyList<Panel> All => Panels.All;
@@ -39,7 +39,10 @@ public sealed partial class Panel : Component, IParentAware
         get => depth;
         set
         {
-            if (depth == value) return;
+            if (depth == value)
+            {
+                return;
+            }
             depth = value;
             Panels.IsOrderStale = true;
         }
@@ -92,8 +95,8 @@ public sealed partial class Panel : Component, IParentAware
     /// <summary>Moves the clip region over the content; scroll views move the panel the other way at the same time.</summary>
     public Vector2 ClipOffset
     {
-        get => _clipOffset;
-        set => _clipOffset = value;
+        get => clipOffset;
+        set => clipOffset = value;
     }
 
     public Vector2 Softness
@@ -108,7 +111,7 @@ public sealed partial class Panel : Component, IParentAware
         get
         {
             var region = Clip;
-            return new Vector4(region.X + _clipOffset.X, region.Y + _clipOffset.Y, region.Z / 2, region.W / 2);
+            return new Vector4(region.X + clipOffset.X, region.Y + clipOffset.Y, region.Z / 2, region.W / 2);
         }
     }
 
@@ -131,12 +134,18 @@ public sealed partial class Panel : Component, IParentAware
             var soft = Vector2.Zero;
             for (var panel = this; panel is not null; panel = panel.ParentPanel)
             {
-                if (!panel.Clips) continue;
+                if (!panel.Clips)
+                {
+                    continue;
+                }
                 var box = panel.ClipBox;
                 var a = panel.Object.ToWorld(new Vector2(box.Left, box.Bottom));
                 var b = panel.Object.ToWorld(new Vector2(box.Right, box.Top));
                 box = new Box(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
-                if (seen is null) soft = panel.softness * MathF.Abs(panel.Object.Scale.X);
+                if (seen is null)
+                {
+                    soft = panel.softness * MathF.Abs(panel.Object.Scale.X);
+                }
                 seen = seen?.Cut(box) ?? box;
             }
             return seen is { } region ? ClipRegion.To(region, soft) : ClipRegion.None;
@@ -146,11 +155,14 @@ public sealed partial class Panel : Component, IParentAware
     /// <summary>The widget above frames the view; the panel moves under it, so its own shift is taken out.</summary>
     private Vector4 RegionAbove()
     {
-        if (Object.Parent?.GetComponentInParent<Widget>() is not { } frame) return default;
+        if (Object.Parent?.GetComponentInParent<Widget>() is not { } frame)
+        {
+            return default;
+        }
         var box = frame.LocalBox;
         var a = Object.ToLocal(frame.Object.ToWorld(new Vector3(box.Left, box.Bottom, 0)));
         var b = Object.ToLocal(frame.Object.ToWorld(new Vector3(box.Right, box.Top, 0)));
-        return Region(new Box(a.X - _clipOffset.X, a.Y - _clipOffset.Y, b.X - _clipOffset.X, b.Y - _clipOffset.Y));
+        return Region(new Box(a.X - clipOffset.X, a.Y - clipOffset.Y, b.X - clipOffset.X, b.Y - clipOffset.Y));
     }
 
     private static Vector4 Region(in Box box) => new(box.Center, box.Width, box.Height);
@@ -160,31 +172,40 @@ public sealed partial class Panel : Component, IParentAware
     {
         for (var panel = this; panel is not null; panel = panel.ParentPanel)
         {
-            if (!panel.Clips) continue;
+            if (!panel.Clips)
+            {
+                continue;
+            }
             var local = panel.Object.ToLocal(new Vector3(point, 0));
-            if (!panel.ClipBox.Contains(new Vector2(local.X, local.Y))) return true;
+            if (!panel.ClipBox.Contains(new Vector2(local.X, local.Y)))
+            {
+                return true;
+            }
         }
         return false;
     }
 
     // ---- Tree
 
-    private Panel? _parentPanel;
-    private bool _isParentKnown;
+    private Panel? parentPanel;
+    private bool isParentKnown;
 
     /// <summary>The nearest panel above this one.</summary>
     public Panel? ParentPanel
     {
         get
         {
-            if (_isParentKnown && (_parentPanel is null || !_parentPanel.IsDestroyed)) return _parentPanel;
-            _parentPanel = Object.Parent?.GetComponentInParent<Panel>();
-            _isParentKnown = true;
-            return _parentPanel;
+            if (isParentKnown && (parentPanel is null || !parentPanel.IsDestroyed))
+            {
+                return parentPanel;
+            }
+            parentPanel = Object.Parent?.GetComponentInParent<Panel>();
+            isParentKnown = true;
+            return parentPanel;
         }
     }
 
-    void IParentAware.OnParentChanged() => _isParentKnown = false;
+    void IParentAware.OnParentChanged() => isParentKnown = false;
 
     protected internal override void OnEnabled()
     {

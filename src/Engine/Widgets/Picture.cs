@@ -37,12 +37,24 @@ public class Picture : Widget
         get => sprite;
         set
         {
-            if (sprite == value) return;
+            if (sprite == value)
+            {
+                return;
+            }
             var hasSize = sprite?.Size == value?.Size;
             sprite = value;
-            if (IsActiveAndEnabled) value?.Prepare();
-            if (hasSize) MarkShape();
-            else MarkContent();
+            if (IsActiveAndEnabled)
+            {
+                value?.Prepare();
+            }
+            if (hasSize)
+            {
+                MarkShape();
+            }
+            else
+            {
+                MarkContent();
+            }
         }
     }
 
@@ -52,10 +64,16 @@ public class Picture : Widget
         get => atlas.Alive() ?? SpriteAtlas.Common;
         set
         {
-            if (atlas == value) return;
+            if (atlas == value)
+            {
+                return;
+            }
             var name = SpriteName;
             atlas = value;
-            if (name.Length > 0) SpriteName = name;
+            if (name.Length > 0)
+            {
+                SpriteName = name;
+            }
         }
     }
 
@@ -71,7 +89,10 @@ public class Picture : Widget
         get => texture;
         set
         {
-            if (texture == value) return;
+            if (texture == value)
+            {
+                return;
+            }
             texture = value;
             MarkContent();
         }
@@ -93,7 +114,10 @@ public class Picture : Widget
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (fill == value) return;
+            if (fill == value)
+            {
+                return;
+            }
             fill = value;
             MarkShape();
         }
@@ -114,7 +138,10 @@ public class Picture : Widget
         get => flip;
         set
         {
-            if (flip == value) return;
+            if (flip == value)
+            {
+                return;
+            }
             flip = value;
             MarkShape();
         }
@@ -135,7 +162,10 @@ public class Picture : Widget
         get => material;
         set
         {
-            if (material == value) return;
+            if (material == value)
+            {
+                return;
+            }
             material = value;
             MarkShape();
         }
@@ -167,17 +197,26 @@ public class Picture : Widget
     protected internal override void Draw(WidgetShape shape)
     {
         var box = LocalBox;
-        if (box.Width <= 0 || box.Height <= 0) return;
+        if (box.Width <= 0 || box.Height <= 0)
+        {
+            return;
+        }
         var packed = Color.Packed;
         if (sprite is { CanBeDrawn: true })
         {
-            if (keepsShape) box = Within(box, sprite.Size);
+            if (keepsShape)
+            {
+                box = Within(box, sprite.Size);
+            }
             var fit = mode is PictureMode.Tiled ? SpriteFit.Tiled : IsSliced ? SpriteFit.Sliced : SpriteFit.Stretched;
             shape.Use(material, sprite.Texture).Add(sprite, Mirror(box), box, Shown(box), fit, packed);
         }
         else if (texture.IsAlive())
         {
-            if (keepsShape) box = Within(box, new Vector2(texture.Width, texture.Height));
+            if (keepsShape)
+            {
+                box = Within(box, new Vector2(texture.Width, texture.Height));
+            }
             shape.Use(material, texture).AddQuad(Mirror(box), box, new Vector4(0, 0, 1, 1), packed);
         }
     }
@@ -195,7 +234,10 @@ public class Picture : Widget
     /// <summary>The largest rectangle of these proportions in the middle of another.</summary>
     private static Box Within(in Box box, Vector2 shape)
     {
-        if (shape.X <= 0 || shape.Y <= 0) return box;
+        if (shape.X <= 0 || shape.Y <= 0)
+        {
+            return box;
+        }
         var scale = MathF.Min(box.Width / shape.X, box.Height / shape.Y);
         var half = shape * scale / 2;
         var center = box.Center;

@@ -19,12 +19,12 @@ public partial class Widget
     [Authored("Distance from the upper side of the widget above.", Optional = true)] private AnchorSide? top;
     [Authored("Distance from the lower side of the widget above.", Optional = true)] private AnchorSide? bottom;
 
-    private Vector2 _size;
-    private float _neededWidth = float.NaN, _neededHeight = float.NaN;
-    private bool _stale = true;
+    private Vector2 size;
+    private float neededWidth = float.NaN, neededHeight = float.NaN;
+    private bool stale = true;
     internal bool IsLayoutQueued, IsFollower;
-    private bool _isFollowing;
-    private int _seenTarget;
+    private bool isFollowing;
+    private int seenTarget;
 
     /// <summary>The size on screen, in units. Setting a side to 0 lets the content decide it.</summary>
     public float Width
@@ -32,7 +32,10 @@ public partial class Widget
         get => Size.X;
         set
         {
-            if (width == value) return;
+            if (width == value)
+            {
+                return;
+            }
             width = value;
             MarkLayout();
         }
@@ -44,7 +47,10 @@ public partial class Widget
         get => Size.Y;
         set
         {
-            if (height == value) return;
+            if (height == value)
+            {
+                return;
+            }
             height = value;
             MarkLayout();
         }
@@ -54,12 +60,18 @@ public partial class Widget
     {
         get
         {
-            if (_stale || Layouts.HasPending) Layouts.Settle(this);
-            return _size;
+            if (stale || Layouts.HasPending)
+            {
+                Layouts.Settle(this);
+            }
+            return size;
         }
         set
         {
-            if (width == value.X && height == value.Y) return;
+            if (width == value.X && height == value.Y)
+            {
+                return;
+            }
             (width, height) = (value.X, value.Y);
             MarkLayout();
         }
@@ -70,7 +82,10 @@ public partial class Widget
         get => pivot;
         set
         {
-            if (pivot == value) return;
+            if (pivot == value)
+            {
+                return;
+            }
             pivot = value;
             MarkLayout();
         }
@@ -81,7 +96,10 @@ public partial class Widget
         get => grow;
         set
         {
-            if (grow == value) return;
+            if (grow == value)
+            {
+                return;
+            }
             grow = value;
             MarkLayout();
         }
@@ -92,7 +110,10 @@ public partial class Widget
         get => align;
         set
         {
-            if (align == value) return;
+            if (align == value)
+            {
+                return;
+            }
             align = value;
             MarkLayout();
         }
@@ -204,15 +225,21 @@ public partial class Widget
 
     internal float FixedWidth => width;
     internal float FixedHeight => height;
-    internal Vector2 SettledSize => _size;
+    internal Vector2 SettledSize => size;
 
     internal float NeededWidth
     {
         get
         {
-            if (width > 0) return width;
-            if (float.IsNaN(_neededWidth)) _neededWidth = ContentWidth();
-            return _neededWidth;
+            if (width > 0)
+            {
+                return width;
+            }
+            if (float.IsNaN(neededWidth))
+            {
+                neededWidth = ContentWidth();
+            }
+            return neededWidth;
         }
     }
 
@@ -220,28 +247,46 @@ public partial class Widget
     {
         get
         {
-            if (height > 0) return height;
-            if (float.IsNaN(_neededHeight)) _neededHeight = ContentHeight();
-            return _neededHeight;
+            if (height > 0)
+            {
+                return height;
+            }
+            if (float.IsNaN(neededHeight))
+            {
+                neededHeight = ContentHeight();
+            }
+            return neededHeight;
         }
     }
 
     internal void GiveWidth(float value)
     {
-        if (!_stale && _size.X == value) return;
-        if (_size.X != value) MarkShape();
-        _size.X = value;
-        _neededHeight = float.NaN;
-        _stale = true;
+        if (!stale && size.X == value)
+        {
+            return;
+        }
+        if (size.X != value)
+        {
+            MarkShape();
+        }
+        size.X = value;
+        neededHeight = float.NaN;
+        stale = true;
         OnWidthSettled();
     }
 
     internal void GiveHeight(float value)
     {
-        if (!_stale && _size.Y == value) return;
-        if (_size.Y != value) MarkShape();
-        _size.Y = value;
-        _stale = false;
+        if (!stale && size.Y == value)
+        {
+            return;
+        }
+        if (size.Y != value)
+        {
+            MarkShape();
+        }
+        size.Y = value;
+        stale = false;
         OnSizeSettled();
         PlaceAnchored(Object);
     }
@@ -250,14 +295,17 @@ public partial class Widget
     internal void PutAt(float x, float y)
     {
         var origin = Origin;
-        MoveTo(x + origin.X * _size.X, y - (1 - origin.Y) * _size.Y);
+        MoveTo(x + origin.X * size.X, y - (1 - origin.Y) * size.Y);
     }
 
     private void MoveTo(float x, float y)
     {
         var here = Object.LocalPosition;
         // Below a hundredth of a unit it is only rounding, and moving would rebuild the panel for nothing.
-        if (MathF.Abs(here.X - x) > 0.01f || MathF.Abs(here.Y - y) > 0.01f) Object.LocalPosition = new Vector3(x, y, here.Z);
+        if (MathF.Abs(here.X - x) > 0.01f || MathF.Abs(here.Y - y) > 0.01f)
+        {
+            Object.LocalPosition = new Vector3(x, y, here.Z);
+        }
     }
 
     /// <summary>
@@ -272,9 +320,15 @@ public partial class Widget
         {
             container.Forget();
             node = container;
-            if (container.width > 0 && container.height > 0 && container.grow == 0) break;
+            if (container.width > 0 && container.height > 0 && container.grow == 0)
+            {
+                break;
+            }
         }
-        if (node.Object?.Scene is not null) Layouts.Add(node);
+        if (node.Object?.Scene is not null)
+        {
+            Layouts.Add(node);
+        }
     }
 
     /// <summary>The content changed: both its size and its look may be different.</summary>
@@ -286,32 +340,44 @@ public partial class Widget
 
     private void Forget()
     {
-        _stale = true;
-        _neededWidth = _neededHeight = float.NaN;
+        stale = true;
+        neededWidth = neededHeight = float.NaN;
     }
 
     /// <summary>The container that gives this widget its place, or null.</summary>
     internal Container? FlowParent => IsAnchored || Object?.Parent is not { } parent ? null : parent.GetComponent<Container>() is { Arranges: true } container ? container : null;
 
-    internal bool IsStale => _stale;
+    internal bool IsStale => stale;
 
     /// <summary>Lays out this widget and what hangs on it. Its own container, if any, has given it a size before.</summary>
     internal void LayOut()
     {
-        if (!_stale) return;
+        if (!stale)
+        {
+            return;
+        }
         var container = Object.IsActiveSelf ? FlowParent : null;
-        if (container is { _stale: true })
+        if (container is { stale: true })
         {
             // Woken before its container: that settles it together with its siblings.
             container.LayOut();
-            if (!_stale) return;
+            if (!stale)
+            {
+                return;
+            }
         }
-        if (IsAnchored) FollowAnchors();
-        else if (container is null && Object.Parent?.GetComponent<Grid>() is { IsStale: false } grid) grid.Fit(this);
+        if (IsAnchored)
+        {
+            FollowAnchors();
+        }
+        else if (container is null && Object.Parent?.GetComponent<Grid>() is { IsStale: false } grid)
+        {
+            grid.Fit(this);
+        }
         else
         {
-            GiveWidth(container is not null && width <= 0 ? _size.X : NeededWidth);
-            GiveHeight(container is not null && height <= 0 ? _size.Y : NeededHeight);
+            GiveWidth(container is not null && width <= 0 ? size.X : NeededWidth);
+            GiveHeight(container is not null && height <= 0 ? size.Y : NeededHeight);
         }
     }
 
@@ -319,8 +385,14 @@ public partial class Widget
     internal void LayOutFromAbove()
     {
         var top = this;
-        while (top.FlowParent is { } container) top = container;
-        if (top.IsAnchored && top.Object.Parent?.GetComponentInParent<Widget>() is { _stale: true } above) above.LayOutFromAbove();
+        while (top.FlowParent is { } container)
+        {
+            top = container;
+        }
+        if (top.IsAnchored && top.Object.Parent?.GetComponentInParent<Widget>() is { stale: true } above)
+        {
+            above.LayOutFromAbove();
+        }
         top.LayOut();
         LayOut();
     }
@@ -330,18 +402,27 @@ public partial class Widget
         for (var i = 0; i < node.ChildCount; i++)
         {
             var child = node.GetChild(i);
-            if (child.GetComponent<Widget>() is not { } widget) PlaceAnchored(child);
-            else if (widget.IsAnchored) widget.FollowAnchors();
+            if (child.GetComponent<Widget>() is not { } widget)
+            {
+                PlaceAnchored(child);
+            }
+            else if (widget.IsAnchored)
+            {
+                widget.FollowAnchors();
+            }
         }
     }
 
     private void FollowAnchors()
     {
         // Two widgets tied to each other end here.
-        if (_isFollowing) return;
-        _isFollowing = true;
+        if (isFollowing)
+        {
+            return;
+        }
+        isFollowing = true;
         try { FollowSides(); }
-        finally { _isFollowing = false; }
+        finally { isFollowing = false; }
     }
 
     private void FollowSides()
@@ -349,17 +430,29 @@ public partial class Widget
         var parent = Object.Parent;
         Box? common = null;
         float x0 = float.NaN, x1 = float.NaN, y0 = float.NaN, y1 = float.NaN;
-        if (LeftAnchor is { } l) x0 = Along(l, true);
-        if (RightAnchor is { } r) x1 = Along(r, true);
-        if (BottomAnchor is { } b) y0 = Along(b, false);
-        if (TopAnchor is { } t) y1 = Along(t, false);
+        if (LeftAnchor is { } l)
+        {
+            x0 = Along(l, true);
+        }
+        if (RightAnchor is { } r)
+        {
+            x1 = Along(r, true);
+        }
+        if (BottomAnchor is { } b)
+        {
+            y0 = Along(b, false);
+        }
+        if (TopAnchor is { } t)
+        {
+            y1 = Along(t, false);
+        }
 
         GiveWidth(float.IsNaN(x0) || float.IsNaN(x1) ? NeededWidth : MathF.Max(0, x1 - x0));
         GiveHeight(float.IsNaN(y0) || float.IsNaN(y1) ? NeededHeight : MathF.Max(0, y1 - y0));
         var origin = Origin;
         var here = Object.LocalPosition;
-        var x = !float.IsNaN(x0) ? x0 + origin.X * _size.X : !float.IsNaN(x1) ? x1 - (1 - origin.X) * _size.X : here.X;
-        var y = !float.IsNaN(y0) ? y0 + origin.Y * _size.Y : !float.IsNaN(y1) ? y1 - (1 - origin.Y) * _size.Y : here.Y;
+        var x = !float.IsNaN(x0) ? x0 + origin.X * size.X : !float.IsNaN(x1) ? x1 - (1 - origin.X) * size.X : here.X;
+        var y = !float.IsNaN(y0) ? y0 + origin.Y * size.Y : !float.IsNaN(y1) ? y1 - (1 - origin.Y) * size.Y : here.Y;
         MoveTo(x, y);
         Layouts.Follow(this);
 
@@ -373,7 +466,12 @@ public partial class Widget
     private static Box BoxAbove(SceneObject? parent)
     {
         for (var node = parent; node is not null; node = node.Parent)
-            if (node.GetComponent<Widget>() is not null) return BoxOf(node, parent);
+        {
+            if (node.GetComponent<Widget>() is not null)
+            {
+                return BoxOf(node, parent);
+            }
+        }
         return default;
     }
 
@@ -381,9 +479,15 @@ public partial class Widget
     private static Box BoxOf(SceneObject node, SceneObject? space)
     {
         var widget = node.GetComponent<Widget>();
-        if (widget is { _stale: true, _isFollowing: false } && node != space) widget.LayOutFromAbove();
+        if (widget is { stale: true, isFollowing: false } && node != space)
+        {
+            widget.LayOutFromAbove();
+        }
         var box = widget?.SettledBox ?? default;
-        if (node == space || space is null) return box;
+        if (node == space || space is null)
+        {
+            return box;
+        }
         var a = space.ToLocal(node.ToWorld(new Vector3(box.Left, box.Bottom, 0)));
         var b = space.ToLocal(node.ToWorld(new Vector3(box.Right, box.Top, 0)));
         return new Box(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
@@ -394,7 +498,7 @@ public partial class Widget
         get
         {
             var origin = Origin;
-            return new Box(-origin.X * _size.X, -origin.Y * _size.Y, (1 - origin.X) * _size.X, (1 - origin.Y) * _size.Y);
+            return new Box(-origin.X * size.X, -origin.Y * size.Y, (1 - origin.X) * size.X, (1 - origin.Y) * size.Y);
         }
     }
 
@@ -407,15 +511,21 @@ public partial class Widget
         Look(top);
         Look(bottom);
         var now = seen.ToHashCode();
-        if (now == _seenTarget) return false;
-        _seenTarget = now;
+        if (now == seenTarget)
+        {
+            return false;
+        }
+        seenTarget = now;
         return true;
 
         void Look(AnchorSide? side)
         {
-            if (side?.Target.Alive() is not { } target) return;
+            if (side?.Target.Alive() is not { } target)
+            {
+                return;
+            }
             seen.Add(target.PlacementVersion);
-            seen.Add(target.GetComponent<Widget>()?._size ?? default);
+            seen.Add(target.GetComponent<Widget>()?.size ?? default);
             seen.Add(Object.Parent?.PlacementVersion ?? 0);
         }
     }

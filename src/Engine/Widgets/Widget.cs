@@ -14,8 +14,8 @@ public partial class Widget : Component, IParentAware
     [Authored("Order within the panel; equal ones follow the tree.")] private int depth;
     [Authored("Render queues left free above it, for figures and effects that stand in it.")] private int room;
 
-    private Panel? _panel;
-    private bool _isPanelKnown;
+    private Panel? panel;
+    private bool isPanelKnown;
 
     /// <summary>Its own colour. The alpha counts for all widgets below, too.</summary>
     public Color Color
@@ -23,7 +23,10 @@ public partial class Widget : Component, IParentAware
         get => color;
         set
         {
-            if (color == value) return;
+            if (color == value)
+            {
+                return;
+            }
             color = value;
             MarkShape();
         }
@@ -40,9 +43,12 @@ public partial class Widget : Component, IParentAware
         get => depth;
         set
         {
-            if (depth == value) return;
+            if (depth == value)
+            {
+                return;
+            }
             depth = value;
-            _panel?.MarkOrder();
+            panel?.MarkOrder();
         }
     }
 
@@ -51,9 +57,12 @@ public partial class Widget : Component, IParentAware
         get => room;
         set
         {
-            if (room == value) return;
+            if (room == value)
+            {
+                return;
+            }
             room = value;
-            _panel?.MarkOrder();
+            panel?.MarkOrder();
         }
     }
 
@@ -62,24 +71,30 @@ public partial class Widget : Component, IParentAware
     {
         get
         {
-            if (_isPanelKnown && (_panel is null || !_panel.IsDestroyed)) return _panel;
-            _panel = Object.GetComponentInParent<Panel>();
-            _isPanelKnown = true;
-            return _panel;
+            if (isPanelKnown && (panel is null || !panel.IsDestroyed))
+            {
+                return panel;
+            }
+            panel = Object.GetComponentInParent<Panel>();
+            isPanelKnown = true;
+            return panel;
         }
     }
 
     /// <summary>The panel that draws it has the last word: it may be younger than the widget.</summary>
     internal void JoinPanel(Panel panel)
     {
-        _panel = panel;
-        _isPanelKnown = true;
+        this.panel = panel;
+        isPanelKnown = true;
     }
 
     /// <summary>The panel forgets it. One that is drawn by another panel meanwhile keeps its place there.</summary>
     internal void LeaveOrder(Panel panel)
     {
-        if (_panel == panel) Order = -1;
+        if (this.panel == panel)
+        {
+            Order = -1;
+        }
     }
 
     /// <summary>Place in the panel's drawing order, by which taps are given out too; -1 while it isn't drawn.</summary>
@@ -97,17 +112,20 @@ public partial class Widget : Component, IParentAware
     internal readonly WidgetShape Shape = new();
     internal bool IsShapeStale = true;
     internal int SeenPlacement = -1, BatchIndex = -1;
-    private Vector2 _contentShift;
+    private Vector2 contentShift;
 
     /// <summary>Draws all widgets below this one shifted, without moving them: what stands on a pressed button sinks with it.</summary>
     public Vector2 ContentShift
     {
-        get => _contentShift;
+        get => contentShift;
         set
         {
-            if (_contentShift == value) return;
-            _contentShift = value;
-            _panel?.MarkShapes();
+            if (contentShift == value)
+            {
+                return;
+            }
+            contentShift = value;
+            panel?.MarkShapes();
         }
     }
 
@@ -131,7 +149,7 @@ public partial class Widget : Component, IParentAware
     public void MarkShape()
     {
         IsShapeStale = true;
-        _panel?.MarkShapes();
+        panel?.MarkShapes();
     }
 
     // ---- Life
@@ -139,7 +157,10 @@ public partial class Widget : Component, IParentAware
     /// <summary>Nothing of the interface needs to be told its layer.</summary>
     internal static void JoinInterface(SceneObject node)
     {
-        if (node.Layer == 0) node.Layer = Layers.UI;
+        if (node.Layer == 0)
+        {
+            node.Layer = Layers.UI;
+        }
     }
 
     protected internal override void OnEnabled()
@@ -154,16 +175,19 @@ public partial class Widget : Component, IParentAware
         RenderQueue = 0;
         Order = -1;
         FlowParent?.MarkLayout();
-        _panel?.MarkOrder();
+        panel?.MarkOrder();
     }
 
     void IParentAware.OnParentChanged()
     {
-        _panel?.MarkOrder();
-        _isPanelKnown = false;
+        panel?.MarkOrder();
+        isPanelKnown = false;
         Host?.MarkLayout();
         Host = null;
-        if (!Object.IsActive) return;
+        if (!Object.IsActive)
+        {
+            return;
+        }
         MarkLayout();
         Panel?.MarkOrder();
     }
@@ -184,7 +208,10 @@ public partial class Widget : Component, IParentAware
 
     private static void Enclose(SceneObject node, SceneObject? space, bool includeInactive, ref Box? all)
     {
-        if (!includeInactive && !node.IsActiveSelf) return;
+        if (!includeInactive && !node.IsActiveSelf)
+        {
+            return;
+        }
         if (node.GetComponent<Widget>() is { Enabled: true } widget)
         {
             Span<Vector3> corners = stackalloc Vector3[4];
@@ -196,6 +223,9 @@ public partial class Widget : Component, IParentAware
                 all = all?.Join(point) ?? point;
             }
         }
-        for (var i = 0; i < node.ChildCount; i++) Enclose(node.GetChild(i), space, includeInactive, ref all);
+        for (var i = 0; i < node.ChildCount; i++)
+        {
+            Enclose(node.GetChild(i), space, includeInactive, ref all);
+        }
     }
 }

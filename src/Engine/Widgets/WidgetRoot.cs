@@ -14,7 +14,7 @@ public sealed class WidgetRoot : Widget
     [Authored("Height of the window in units, as long as it is wide enough.")] private float usualHeight = 640;
     [Authored("The least width in units; narrower windows show everything smaller.")] private float leastWidth = 1032;
 
-    private Size _seen;
+    private Size seen;
 
     /// <summary>The root of the present scene; null while it has none.</summary>
     public static WidgetRoot? Current { get; private set; }
@@ -40,7 +40,12 @@ public sealed class WidgetRoot : Widget
             Camera? last = null;
             var cameras = Engine.Camera.All;
             for (var i = 0; i < cameras.Count; i++)
-                if ((cameras[i].LayerMask & 1 << Layers.UI) != 0 && cameras[i].Target is null && (last is null || cameras[i].Depth >= last.Depth)) last = cameras[i];
+            {
+                if ((cameras[i].LayerMask & 1 << Layers.UI) != 0 && cameras[i].Target is null && (last is null || cameras[i].Depth >= last.Depth))
+                {
+                    last = cameras[i];
+                }
+            }
             return last;
         }
     }
@@ -48,7 +53,10 @@ public sealed class WidgetRoot : Widget
     /// <summary>The world's point behind a point of the screen (pixels from the lower left corner), as the interface's camera sees it.</summary>
     public static Vector2 ScreenToWorld(Vector2 point)
     {
-        if (Camera is { } camera) return camera.ScreenToWorld(point);
+        if (Camera is { } camera)
+        {
+            return camera.ScreenToWorld(point);
+        }
         var half = new Vector2(FingerTable.ScreenSize.Width, FingerTable.ScreenSize.Height) / 2;
         return (point - half) / half.Y;
     }
@@ -56,7 +64,10 @@ public sealed class WidgetRoot : Widget
     /// <summary>Where on the screen a point of the world shows.</summary>
     public static Vector2 WorldToScreen(Vector2 point)
     {
-        if (Camera is { } camera) return camera.WorldToScreen(point);
+        if (Camera is { } camera)
+        {
+            return camera.WorldToScreen(point);
+        }
         var half = new Vector2(FingerTable.ScreenSize.Width, FingerTable.ScreenSize.Height) / 2;
         return point * half.Y + half;
     }
@@ -69,7 +80,10 @@ public sealed class WidgetRoot : Widget
 
     protected internal override void OnDestroyed()
     {
-        if (Current == this) Current = null;
+        if (Current == this)
+        {
+            Current = null;
+        }
     }
 
     protected internal override void OnLateUpdate() => Fit();
@@ -77,8 +91,11 @@ public sealed class WidgetRoot : Widget
     private void Fit()
     {
         var screen = FingerTable.ScreenSize;
-        if (screen == _seen || screen.Width <= 0 || screen.Height <= 0) return;
-        _seen = screen;
+        if (screen == seen || screen.Width <= 0 || screen.Height <= 0)
+        {
+            return;
+        }
+        seen = screen;
         var height = MathF.Max(usualHeight, leastWidth * screen.Height / screen.Width);
         Size = new Vector2(height * screen.Width / screen.Height, height);
         Object.LocalScale = new Vector3(2 / height);

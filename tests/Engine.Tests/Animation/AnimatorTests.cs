@@ -46,78 +46,78 @@ public class AnimatorTests : EngineTest
             Shown -> Turning if open if count > 2 blend 0.1
         """;
 
-    private readonly AnimatorController _machine;
-    private readonly SceneObject _node, _head;
-    private readonly Lamp _lamp;
-    private readonly Animator _animator;
+    private readonly AnimatorController machine;
+    private readonly SceneObject node, head;
+    private readonly Lamp lamp;
+    private readonly Animator animator;
 
     public AnimatorTests()
     {
         ComponentCatalogue.Add(typeof(AnimatorTests).Assembly);
-        _machine = AnimationText.Parse("test", Machine).Controllers["Test"];
-        _node = new SceneObject("node");
-        _head = new SceneObject("Head", _node) { LocalPosition = new Vector3(5, 6, 7) };
-        _lamp = _node.AddComponent<Lamp>();
-        _animator = _node.AddComponent<Animator>();
+        machine = AnimationText.Parse("test", Machine).Controllers["Test"];
+        node = new SceneObject("node");
+        head = new SceneObject("Head", node) { LocalPosition = new Vector3(5, 6, 7) };
+        lamp = node.AddComponent<Lamp>();
+        animator = node.AddComponent<Animator>();
     }
 
-    private bool Is(string state) => _animator.GetState().IsName(state);
+    private bool Is(string state) => animator.GetState().IsName(state);
 
     [Fact]
     public void ScreensOpenAndCloseByTriggers()
     {
-        _node.SetActive(false);
-        _animator.Controller = _machine;
-        Assert.Equal(0, _animator.GetState().FullPathHash);
-        _node.SetActive(true);
+        node.SetActive(false);
+        animator.Controller = machine;
+        Assert.Equal(0, animator.GetState().FullPathHash);
+        node.SetActive(true);
         Assert.True(Is("Base Layer.Start"));
 
         // The first frame after the trigger shows the beginning of the way, not a flash of its end.
-        _animator.SetTrigger("show");
+        animator.SetTrigger("show");
         Frames(1, 0.1);
         Assert.True(Is("Opening"));
-        Assert.Equal((0.9f, 10f), (_node.LocalScale.X, _head.LocalPosition.X));
+        Assert.Equal((0.9f, 10f), (node.LocalScale.X, head.LocalPosition.X));
         Frames(1, 0.1);
-        Assert.InRange(_lamp.Glow, 0.49f, 0.51f);
-        Assert.Equal(7, _head.LocalPosition.Z);
-        Assert.Empty(_lamp.Heard);
+        Assert.InRange(lamp.Glow, 0.49f, 0.51f);
+        Assert.Equal(7, head.LocalPosition.Z);
+        Assert.Empty(lamp.Heard);
         Frames(1, 0.1);
         Assert.True(Is("Shown"));
-        Assert.Equal(["opened at last"], _lamp.Heard);
+        Assert.Equal(["opened at last"], lamp.Heard);
         // What no clip drives any more is as it was.
-        Assert.Equal((1f, 5f, 0.5f), (_node.LocalScale.X, _head.LocalPosition.X, _lamp.Glow));
-        _lamp.Glow = 0.7f;
+        Assert.Equal((1f, 5f, 0.5f), (node.LocalScale.X, head.LocalPosition.X, lamp.Glow));
+        lamp.Glow = 0.7f;
         Frames();
-        Assert.Equal(0.7f, _lamp.Glow);
+        Assert.Equal(0.7f, lamp.Glow);
 
-        _animator.SetTrigger("hide");
+        animator.SetTrigger("hide");
         Frames();
-        Assert.True(Is("Hidden") && !_head.IsActive);
-        _node.SetActive(false);
-        Assert.True(_head.IsActiveSelf);
-        _node.SetActive(true);
+        Assert.True(Is("Hidden") && !head.IsActive);
+        node.SetActive(false);
+        Assert.True(head.IsActiveSelf);
+        node.SetActive(true);
         Assert.True(Is("Start"));
     }
 
     [Fact]
     public void TriggersWaitForTheirTurnAndConditionsForAll()
     {
-        _animator.Controller = _machine;
-        _animator.SetTrigger("show");
-        _animator.SetTrigger("hide");
+        animator.Controller = machine;
+        animator.SetTrigger("show");
+        animator.SetTrigger("hide");
         Frames();
         Assert.True(Is("Opening"));
         Frames();
         Assert.True(Is("Hidden"));
 
-        _animator.Play("Shown");
-        _animator.SetBool("open", true);
+        animator.Play("Shown");
+        animator.SetBool("open", true);
         Frames(2);
         Assert.True(Is("Shown"));
-        _animator.SetInteger("count", 3);
+        animator.SetInteger("count", 3);
         Frames(1, 0.05);
         // During a blend the old state counts.
-        Assert.True(Is("Shown") && _animator.GetNextState().IsName("Turning"));
+        Assert.True(Is("Shown") && animator.GetNextState().IsName("Turning"));
         Frames(3, 0.05);
         Assert.True(Is("Turning"));
     }
@@ -125,46 +125,46 @@ public class AnimatorTests : EngineTest
     [Fact]
     public void LoopsCountTheirPassesAndCallOnceInEach()
     {
-        _animator.Controller = _machine;
-        _animator.Play("Turning", 0, 0.25f);
+        animator.Controller = machine;
+        animator.Play("Turning", 0, 0.25f);
         Frames(1, 0.1);
-        Assert.Equal((0.25f, 90f, "day"), (_animator.GetState().NormalizedTime, _node.LocalRotation, _lamp.Word));
+        Assert.Equal((0.25f, 90f, "day"), (animator.GetState().NormalizedTime, node.LocalRotation, lamp.Word));
         Frames(30, 0.1);
-        Assert.InRange(_animator.GetState().NormalizedTime, 3.24f, 3.26f);
-        Assert.Equal(3, _lamp.Heard.Count);
-        Assert.Equal(["enter", "0.35", "0.45"], _animator.GetBehaviour<RestBehaviour>()!.Told.Take(3));
+        Assert.InRange(animator.GetState().NormalizedTime, 3.24f, 3.26f);
+        Assert.Equal(3, lamp.Heard.Count);
+        Assert.Equal(["enter", "0.35", "0.45"], animator.GetBehaviour<RestBehaviour>()!.Told.Take(3));
         // Playing the state that plays already changes nothing; with a time it starts there.
-        _animator.Play("Turning");
+        animator.Play("Turning");
         Frames(1, 0.1);
-        Assert.True(_animator.GetState().NormalizedTime > 3);
-        _animator.Play("Turning", -1, 1);
+        Assert.True(animator.GetState().NormalizedTime > 3);
+        animator.Play("Turning", -1, 1);
         Frames(1, 0.1);
-        Assert.Equal(1, _animator.GetState().NormalizedTime);
+        Assert.Equal(1, animator.GetState().NormalizedTime);
     }
 
     [Fact]
     public void AnotherControllerStartsWithTheNextFrame()
     {
-        _animator.Controller = _machine;
+        animator.Controller = machine;
         Frames();
-        _animator.Controller = null;
-        _animator.Controller = _machine;
-        Assert.Equal(0, _animator.GetState().FullPathHash);
-        _animator.Play("Shown");
+        animator.Controller = null;
+        animator.Controller = machine;
+        Assert.Equal(0, animator.GetState().FullPathHash);
+        animator.Play("Shown");
         Frames();
         Assert.True(Is("Shown"));
-        _animator.Enabled = false;
-        _animator.Enabled = true;
+        animator.Enabled = false;
+        animator.Enabled = true;
         Assert.True(Is("Shown"));
 
-        var overrides = new AnimatorOverrides(_machine);
+        var overrides = new AnimatorOverrides(machine);
         overrides.ReplaceAll(AnimationText.Parse("other", "clip Still 1\n    x 0: 77").Clips["Still"]);
-        _animator.Controller = overrides;
-        _animator.Play("Turning");
+        animator.Controller = overrides;
+        animator.Play("Turning");
         Frames();
-        Assert.Equal((77f, 0f), (_node.LocalPosition.X, _node.LocalRotation));
-        _animator.Play("Nothing");
-        _animator.SetBool("nothing", true);
+        Assert.Equal((77f, 0f), (node.LocalPosition.X, node.LocalRotation));
+        animator.Play("Nothing");
+        animator.SetBool("nothing", true);
         Frames();
         Assert.Empty(Failures);
     }
@@ -172,11 +172,11 @@ public class AnimatorTests : EngineTest
     [Fact]
     public void GapsAreFound()
     {
-        _animator.Controller = _machine;
-        Assert.Empty(_animator.FindGaps());
-        _lamp.DestroyNow();
-        _head.DestroyNow();
-        var gaps = string.Join('\n', _animator.FindGaps());
+        animator.Controller = machine;
+        Assert.Empty(animator.FindGaps());
+        lamp.DestroyNow();
+        head.DestroyNow();
+        var gaps = string.Join('\n', animator.FindGaps());
         Assert.Contains("'x' of 'Head'", gaps);
         Assert.Contains("calls 'OnRing'", gaps);
     }
@@ -184,11 +184,14 @@ public class AnimatorTests : EngineTest
     [Fact]
     public void SteadyFramesMakeNoGarbage()
     {
-        _animator.Controller = _machine;
-        _animator.Play("Swinging");
+        animator.Controller = machine;
+        animator.Play("Swinging");
         Frames(200);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 20; i++) _animator.Evaluate(0.001f);
+        for (var i = 0; i < 20; i++)
+        {
+            animator.Evaluate(0.001f);
+        }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
@@ -197,15 +200,18 @@ public class AnimatorTests : EngineTest
     [InlineData("Window"), InlineData("View"), InlineData("Fade"), InlineData("Bubble"), InlineData("LeftPanel"), InlineData("RightPanel"), InlineData("Toast")]
     public void StandardScreensComeAndGoInTime(string name)
     {
-        var panel = new SceneObject("MainPanel", _node) { LocalPosition = new Vector3(100, 0, 0) };
+        var panel = new SceneObject("MainPanel", node) { LocalPosition = new Vector3(100, 0, 0) };
         panel.AddComponent<Veil>().Alpha = 0.5f;
-        _animator.Controller = StandardAnimations.FindController(name);
-        Assert.Empty(_animator.FindGaps());
+        animator.Controller = StandardAnimations.FindController(name);
+        Assert.Empty(animator.FindGaps());
         foreach (var (trigger, rest) in new[] { ("show", "Base Layer.Shown"), ("suspend", "Base Layer.Hidden"), ("resume", "Base Layer.Shown"), ("hide", "Base Layer.Hidden") })
         {
-            _animator.SetTrigger(trigger);
+            animator.SetTrigger(trigger);
             var frames = 0;
-            do Frames();
+            do
+            {
+                Frames();
+            }
             while (!Is(rest) && ++frames < 100);
             Assert.InRange(frames, 2, 10);
             var isWhole = panel.LocalPosition.X == 100 && panel.LocalScale.X == 1 && panel.GetComponent<Veil>()!.Alpha == 0.5f;

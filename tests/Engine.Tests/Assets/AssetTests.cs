@@ -5,9 +5,9 @@ namespace Marrowby.Tests;
 
 public sealed class AssetTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(new HostOptions { Draws = false });
-    private readonly List<string> _errors = [];
-    private readonly string _folder = Directory.CreateTempSubdirectory("marrowby-assets").FullName;
+    private readonly HeadlessHost host = new(new HostOptions { Draws = false });
+    private readonly List<string> errors = [];
+    private readonly string folder = Directory.CreateTempSubdirectory("marrowby-assets").FullName;
 
     public AssetTests()
     {
@@ -17,14 +17,17 @@ public sealed class AssetTests : IDisposable
 
     private void Keep(LogEntry entry)
     {
-        if (entry.Kind is not (LogKind.Plain or LogKind.Warning)) _errors.Add(entry.Text);
+        if (entry.Kind is not (LogKind.Plain or LogKind.Warning))
+        {
+            errors.Add(entry.Text);
+        }
     }
 
     public void Dispose()
     {
         Log.Written -= Keep;
-        _host.Dispose();
-        Directory.Delete(_folder, true);
+        host.Dispose();
+        Directory.Delete(folder, true);
     }
 
     /// <summary>A bundle of texts; an empty text leaves the file out.</summary>
@@ -40,14 +43,19 @@ public sealed class AssetTests : IDisposable
             }
             Write("index.json", $$"""{"assets":[{{string.Join(',', texts.Select(t => $$"""{"name":"{{t.Name}}","type":"Text","file":"{{t.Name}}.txt"}"""))}}]}""");
             foreach (var (name, text) in texts)
-                if (text.Length > 0) Write(name + ".txt", text);
+            {
+                if (text.Length > 0)
+                {
+                    Write(name + ".txt", text);
+                }
+            }
         }
         return data.ToArray();
     }
 
     private T? Wait<T>(Task<T> task)
     {
-        Assert.True(_host.RunUntil(() => task.IsCompleted));
+        Assert.True(host.RunUntil(() => task.IsCompleted));
         return task.Result;
     }
 
@@ -64,9 +72,9 @@ public sealed class AssetTests : IDisposable
         Assert.True(bundle.Load<TextAsset>("Texts/Hello").IsCompleted);
         Assert.Null(Wait(bundle.Load<BundleManifest>("Texts/Hello")));
         Assert.Null(Wait(bundle.Load<TextAsset>("Texts/Nothing")));
-        Assert.Empty(_errors);
+        Assert.Empty(errors);
         Assert.Null(Wait(bundle.Load<TextAsset>("Texts/Gone")));
-        Assert.Contains("'Texts/Gone' in 'test'", Assert.Single(_errors));
+        Assert.Contains("'Texts/Gone' in 'test'", Assert.Single(errors));
         bundle.Dispose();
         Assert.Equal("こんにちは", text!.Text);
     }
@@ -74,18 +82,18 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void BundlesInFoldersBelowAreOpenedWhenTheyAreWanted()
     {
-        Directory.CreateDirectory(Path.Combine(_folder, "Figures"));
-        File.WriteAllBytes(Path.Combine(_folder, "common.bundle"), Pack(("Texts/Hello", "hello")));
-        File.WriteAllBytes(Path.Combine(_folder, "Figures", "Butler.bundle"), Pack(("Figures/Butler", "a table"), ("Figures/Butler/Hat", "a hat")));
-        File.WriteAllBytes(Path.Combine(_folder, "Figures", "Maid.bundle"), [1, 2, 3]);
-        Resources.Add(_folder);
+        Directory.CreateDirectory(Path.Combine(folder, "Figures"));
+        File.WriteAllBytes(Path.Combine(folder, "common.bundle"), Pack(("Texts/Hello", "hello")));
+        File.WriteAllBytes(Path.Combine(folder, "Figures", "Butler.bundle"), Pack(("Figures/Butler", "a table"), ("Figures/Butler/Hat", "a hat")));
+        File.WriteAllBytes(Path.Combine(folder, "Figures", "Maid.bundle"), [1, 2, 3]);
+        Resources.Add(folder);
         Assert.Equal("hello", Resources.Load<TextAsset>("Texts/Hello")!.Text);
         Assert.Equal("a hat", Resources.Load<TextAsset>("figures/butler/hat")!.Text);
         Assert.Equal("a table", Resources.Load<TextAsset>("Figures/Butler")!.Text);
         Assert.Null(Resources.Load<TextAsset>("Figures/Cook"));
-        Assert.Empty(_errors);
+        Assert.Empty(errors);
         Assert.Null(Resources.Load<TextAsset>("Figures/Maid"));
-        Assert.Contains("'Figures/Maid'", Assert.Single(_errors));
+        Assert.Contains("'Figures/Maid'", Assert.Single(errors));
     }
 
     [Fact]
@@ -99,11 +107,17 @@ public sealed class AssetTests : IDisposable
         for (var round = 0; round < 300; round++)
         {
             var damaged = (byte[])whole.Clone();
-            for (var i = 0; i < 4; i++) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            for (var i = 0; i < 4; i++)
+            {
+                damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            }
             try
             {
                 using var bundle = Bundle.Open("damaged", damaged);
-                foreach (var entry in bundle.Entries) bundle.LoadNow(entry);
+                foreach (var entry in bundle.Entries)
+                {
+                    bundle.LoadNow(entry);
+                }
             }
             catch (BundleException) { }
         }
@@ -132,19 +146,25 @@ public sealed class AssetTests : IDisposable
             {
                 var context = await listener.GetContextAsync();
                 asked++;
-                if (files.TryGetValue(Path.GetFileNameWithoutExtension(context.Request.RawUrl!), out var file)) context.Response.OutputStream.Write(file);
-                else context.Response.StatusCode = 404;
+                if (files.TryGetValue(Path.GetFileNameWithoutExtension(context.Request.RawUrl!), out var file))
+                {
+                    context.Response.OutputStream.Write(file);
+                }
+                else
+                {
+                    context.Response.StatusCode = 404;
+                }
                 context.Response.Close();
             }
         });
-        BundleCache.Open(_folder);
-        Assert.True(_host.RunUntil(() => BundleCache.IsReady));
+        BundleCache.Open(folder);
+        Assert.True(host.RunUntil(() => BundleCache.IsReady));
 
         string Address(string name) => $"{server}/windows/{name}.vbundle";
         WebRequest Fetch(string name, Hash128 version)
         {
             var request = WebRequest.GetBundle(Address(name), version);
-            Assert.True(_host.RunUntil(() => request.IsDone));
+            Assert.True(host.RunUntil(() => request.IsDone));
             return request;
         }
 
@@ -187,10 +207,10 @@ public sealed class AssetTests : IDisposable
         Assert.NotNull(Fetch("common", Hash128.Of(files["common"])).Bundle);
 
         // A bundle that nobody wanted for two months is gone at the next start.
-        _host.Skip(TimeSpan.FromDays(61));
-        BundleCache.Open(_folder);
-        Assert.True(_host.RunUntil(() => BundleCache.IsReady));
-        Assert.Empty(Directory.GetFiles(_folder));
+        host.Skip(TimeSpan.FromDays(61));
+        BundleCache.Open(folder);
+        Assert.True(host.RunUntil(() => BundleCache.IsReady));
+        Assert.Empty(Directory.GetFiles(folder));
         listener.Stop();
     }
 }

@@ -11,8 +11,8 @@ public class AudioTests
     private sealed class Player : Component
     {
         public Action<int>? EachFrame;
-        private int _frame;
-        protected override void OnUpdate() => EachFrame?.Invoke(_frame++);
+        private int frame;
+        protected override void OnUpdate() => EachFrame?.Invoke(frame++);
     }
 
     private static byte[] Tap => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Audio", "tap.ogg"));
@@ -21,7 +21,10 @@ public class AudioTests
     private static AudioClip Tone(double seconds, double hertz, double height)
     {
         var samples = new short[(int)(Rate * seconds)];
-        for (var i = 0; i < samples.Length; i++) samples[i] = (short)(height * short.MaxValue * Math.Sin(2 * Math.PI * hertz * i / Rate));
+        for (var i = 0; i < samples.Length; i++)
+        {
+            samples[i] = (short)(height * short.MaxValue * Math.Sin(2 * Math.PI * hertz * i / Rate));
+        }
         return new AudioClip("tone", 1, Rate, samples);
     }
 
@@ -35,7 +38,10 @@ public class AudioTests
         for (var round = 0; round < 60; round++)
         {
             var damaged = Tap;
-            for (var i = 0; i < 5; i++) damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            for (var i = 0; i < 5; i++)
+            {
+                damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
+            }
             try { AudioClip.Decode("damaged", damaged).Destroy(); }
             catch (InvalidDataException) { }
         }
@@ -60,18 +66,30 @@ public class AudioTests
                     // The device opens in its own time, and writes silence from then on.
                     if (begin < 0 && new FileInfo(file).Length == 0)
                     {
-                        if (frame == 1200) EngineLoop.Quit();
+                        if (frame == 1200)
+                        {
+                            EngineLoop.Quit();
+                        }
                         return;
                     }
-                    if (begin < 0) begin = frame;
+                    if (begin < 0)
+                    {
+                        begin = frame;
+                    }
                     eachFrame(frame - begin, source);
-                    if (frame - begin == frames) EngineLoop.Quit();
+                    if (frame - begin == frames)
+                    {
+                        EngineLoop.Quit();
+                    }
                 };
                 host.Run();
             }
             var heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file));
             var left = new float[heard.Length / 2];
-            for (var i = 0; i < left.Length; i++) left[i] = heard[i * 2] / (float)short.MaxValue;
+            for (var i = 0; i < left.Length; i++)
+            {
+                left[i] = heard[i * 2] / (float)short.MaxValue;
+            }
             return left;
         }
         finally
@@ -92,14 +110,23 @@ public class AudioTests
                 (source.Clip, source.Loop) = (tone, true);
                 source.Play();
             }
-            if (frame == 30) source.Mute = true;
-            if (frame == 40) Assert.True(source.IsPlaying);
+            if (frame == 30)
+            {
+                source.Mute = true;
+            }
+            if (frame == 40)
+            {
+                Assert.True(source.IsPlaying);
+            }
         }, 60);
         var first = Array.FindIndex(heard, static v => Math.Abs(v) > 0.01f);
         var last = Array.FindLastIndex(heard, static v => Math.Abs(v) > 0.01f);
         Assert.InRange((last - first) / (double)Rate, 0.1, 0.7);
         // A sine of 100 Hz moves by at most 0.7 % of full height from sample to sample.
-        for (var i = first + 1; i < last; i++) Assert.InRange(heard[i] - heard[i - 1], -0.02f, 0.02f);
+        for (var i = first + 1; i < last; i++)
+        {
+            Assert.InRange(heard[i] - heard[i - 1], -0.02f, 0.02f);
+        }
     }
 
     [Theory]
@@ -117,11 +144,17 @@ public class AudioTests
             var first = Array.FindIndex(heard, static v => Math.Abs(v) > 0.01f);
             var round = (int)Math.Round(clip.Length * Rate);
             Assert.InRange(first, 0, heard.Length - 4 * round);
-            for (var i = first; i < heard.Length - round; i++) Assert.InRange(heard[i + round] - heard[i], -0.001f, 0.001f);
+            for (var i = first; i < heard.Length - round; i++)
+            {
+                Assert.InRange(heard[i + round] - heard[i], -0.001f, 0.001f);
+            }
 
             void Play(int frame, AudioSource source)
             {
-                if (frame != 2) return;
+                if (frame != 2)
+                {
+                    return;
+                }
                 (source.Clip, source.Loop) = (clip, true);
                 source.Play();
             }
@@ -135,8 +168,14 @@ public class AudioTests
         var tone = Tone(0.3, 100, 0.4);
         var heard = Record((frame, source) =>
         {
-            if (frame is 2) source.PlayOneShot(tone);
-            if (frame is 2) source.PlayOneShot(tone, 0.5f);
+            if (frame is 2)
+            {
+                source.PlayOneShot(tone);
+            }
+            if (frame is 2)
+            {
+                source.PlayOneShot(tone, 0.5f);
+            }
         }, 40);
         Assert.InRange(heard.Max(), 0.58f, 0.62f);
     }

@@ -12,7 +12,7 @@ public abstract class DrawingTest : IDisposable
 
     protected readonly HeadlessHost Host = new(new HostOptions { Size = new Size(Width, Height) });
     protected readonly Camera Camera;
-    private readonly List<LogEntry> _troubles = [];
+    private readonly List<LogEntry> troubles = [];
 
     protected DrawingTest()
     {
@@ -22,12 +22,12 @@ public abstract class DrawingTest : IDisposable
         Camera.OrthographicSize = Height / 2f;
     }
 
-    protected void Keep(LogEntry entry) => _troubles.Add(entry);
+    protected void Keep(LogEntry entry) => troubles.Add(entry);
 
     protected Texture Draw()
     {
         Host.Step();
-        Assert.Empty(_troubles);
+        Assert.Empty(troubles);
         return Screenshot.Take();
     }
 

@@ -77,13 +77,19 @@ public class DrawingTests : DrawingTest
         var renderer = Show(new Sprite(texture, new RectangleF(0, 0, 12, 12), Vector2.Zero, 1, new Edges(4)), 4, 4);
         (renderer.Fit, renderer.Size) = (SpriteFit.Sliced, new Vector2(40, 30));
         var picture = Draw();
-        foreach (var (x, y, color) in new[] { (6, 6, Red), (41, 31, Red), (6, 20, Red), (14, 13, Green), (24, 20, Green), (34, 25, Green) }) AssertNear(color, At(picture, x, y));
+        foreach (var (x, y, color) in new[] { (6, 6, Red), (41, 31, Red), (6, 20, Red), (14, 13, Green), (24, 20, Green), (34, 25, Green) })
+        {
+            AssertNear(color, At(picture, x, y));
+        }
         AssertNear(Color.Black, At(picture, 45, 20));
 
         renderer.Fit = SpriteFit.Tiled;
         picture = Draw();
         // Tiles begin at the upper left corner; the last ones are cut.
-        foreach (var (x, y, color) in new[] { (10, 28, Green), (22, 28, Green), (22, 16, Green), (16, 28, Red), (42, 28, Red) }) AssertNear(color, At(picture, x, y));
+        foreach (var (x, y, color) in new[] { (10, 28, Green), (22, 28, Green), (22, 16, Green), (16, 28, Red), (42, 28, Red) })
+        {
+            AssertNear(color, At(picture, x, y));
+        }
         AssertNear(Color.Black, At(picture, 45, 20));
     }
 
@@ -124,7 +130,10 @@ public class DrawingTests : DrawingTest
             material.SetColor("_Light", color);
             return material;
         }).ToArray();
-        for (var i = 0; i < 3; i++) Show(new Sprite(Plain(Blue)), 10 + i * 12, 30, -5).SharedMaterial = dyed[i];
+        for (var i = 0; i < 3; i++)
+        {
+            Show(new Sprite(Plain(Blue)), 10 + i * 12, 30, -5).SharedMaterial = dyed[i];
+        }
         var picture = Draw();
         AssertNear(Red, At(picture, 10, 30));
         AssertNear(Blue, At(picture, 22, 30));
@@ -187,7 +196,10 @@ public class DrawingTests : DrawingTest
     {
         foreach (var name in typeof(Shader).Assembly.GetManifestResourceNames())
         {
-            if (!name.StartsWith("Shaders.") || name.Contains("Prelude")) continue;
+            if (!name.StartsWith("Shaders.") || name.Contains("Prelude"))
+            {
+                continue;
+            }
             var file = name["Shaders.".Length..^".glsl".Length];
             var shader = Shader.Find(file.Insert("Sprites".Length, "/"));
             Assert.True(shader!.IsSupported, name);
@@ -228,10 +240,10 @@ public class TextDrawingTests : DrawingTest
 {
     private sealed class Words(Action<Painter> draw) : IDrawable
     {
-        private readonly int _serial = DrawOrder.NextSerial();
+        private readonly int serial = DrawOrder.NextSerial();
         public bool IsSeen(in Sight sight, out DrawOrder order)
         {
-            order = new DrawOrder(SortingLayers.Default, 0, 3000, 0, _serial);
+            order = new DrawOrder(SortingLayers.Default, 0, 3000, 0, serial);
             return true;
         }
         public void Draw(Painter painter) => draw(painter);

@@ -15,7 +15,10 @@ public class PicturePagesTests : DrawingTest
         {
             var assets = Pictures.Select(static p => $$"""{"name":"{{p.Name}}","type":"Sprite","file":"{{p.Name}}.png","rect":[0,0,9,6],"pages":"test"}""");
             Write("index.json", System.Text.Encoding.UTF8.GetBytes($$"""{"assets":[{{string.Join(',', assets)}}]}"""));
-            foreach (var (name, color) in Pictures) Write(name + ".png", Plain(color, 9, 6).EncodePng());
+            foreach (var (name, color) in Pictures)
+            {
+                Write(name + ".png", Plain(color, 9, 6).EncodePng());
+            }
 
             void Write(string file, byte[] bytes)
             {
@@ -32,7 +35,10 @@ public class PicturePagesTests : DrawingTest
         var bundle = Make();
         var sprites = Pictures.Select(p => bundle.LoadNow<Sprite>(p.Name)!).ToArray();
         bundle.Dispose();
-        for (var i = 0; i < sprites.Length; i++) Show(sprites[i], 10 + i * 20, 20);
+        for (var i = 0; i < sprites.Length; i++)
+        {
+            Show(sprites[i], 10 + i * 20, 20);
+        }
 
         var seen = Draw();
         for (var i = 0; i < sprites.Length; i++)

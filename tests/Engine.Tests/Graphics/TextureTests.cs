@@ -27,10 +27,18 @@ public class TextureTests : DrawingTest
         var places = shares.Select(s => Rectangle.Round(new RectangleF(s.X * atlas.Width, s.Y * atlas.Height, s.Width * atlas.Width, s.Height * atlas.Height))).ToList();
         for (var i = 0; i < count; i++)
         {
-            if (largest == 2048) Assert.Equal(new Size(pieces[i].Width, pieces[i].Height), places[i].Size);
+            if (largest == 2048)
+            {
+                Assert.Equal(new Size(pieces[i].Width, pieces[i].Height), places[i].Size);
+            }
             foreach (var corner in new[] { places[i].Location, new Point(places[i].Right - 1, places[i].Bottom - 1) })
+            {
                 AssertNear(Color.FromBytes((byte)i, 100, 200), atlas.GetPixel(corner.X, corner.Y), 0.001f);
-            for (var j = 0; j < i; j++) Assert.False(Rectangle.Inflate(places[i], 1, 1).IntersectsWith(places[j]));
+            }
+            for (var j = 0; j < i; j++)
+            {
+                Assert.False(Rectangle.Inflate(places[i], 1, 1).IntersectsWith(places[j]));
+            }
         }
     }
 

@@ -10,32 +10,32 @@ public sealed class DriverTests : IDisposable
         public string Text { get; set; } = "";
     }
 
-    private readonly HeadlessHost _host = new(new HostOptions { Size = new Size(640, 360) });
-    private readonly Driver _driver;
-    private readonly SceneObject _panel;
-    private readonly List<string> _clicked = [];
+    private readonly HeadlessHost host = new(new HostOptions { Size = new Size(640, 360) });
+    private readonly Driver driver;
+    private readonly SceneObject panel;
+    private readonly List<string> clicked = [];
 
     public DriverTests()
     {
-        _driver = new Driver(_host) { Patience = 2 };
+        driver = new Driver(host) { Patience = 2 };
         var root = new SceneObject("UI", active: false) { Layer = Layers.UI };
         root.AddComponent<WidgetRoot>();
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         (camera.OrthographicSize, camera.Background) = (1, Color.FromBytes(20, 40, 60));
-        _panel = new SceneObject("Panel", root) { Layer = Layers.UI };
-        _panel.AddComponent<Panel>();
+        panel = new SceneObject("Panel", root) { Layer = Layers.UI };
+        panel.AddComponent<Panel>();
         root.SetActive(true);
     }
 
-    public void Dispose() => _host.Dispose();
+    public void Dispose() => host.Dispose();
 
     private SceneObject AddButton(string name, string text, Vector2 at, Color color)
     {
-        var node = new SceneObject(name, _panel, active: false) { Layer = Layers.UI, LocalPosition = new Vector3(at, 0) };
+        var node = new SceneObject(name, panel, active: false) { Layer = Layers.UI, LocalPosition = new Vector3(at, 0) };
         var sign = node.AddComponent<Sign>();
         (sign.Text, sign.Texture, sign.Size, sign.Color) = (text, Texture.White, new Vector2(200, 80), color);
         node.AddComponent<TouchBox>();
-        node.AddComponent<Button>().Click.Add(() => _clicked.Add(name));
+        node.AddComponent<Button>().Click.Add(() => clicked.Add(name));
         node.SetActive(true);
         return node;
     }
@@ -44,17 +44,17 @@ public sealed class DriverTests : IDisposable
     public void TapsWhatItSeesAndWaitsForWhatComes()
     {
         AddButton("Deliver", "とどける", new Vector2(-200, 0), Color.White);
-        _driver.Tap("とどける");
-        Assert.Equal(["Deliver"], _clicked);
+        driver.Tap("とどける");
+        Assert.Equal(["Deliver"], clicked);
 
         // Something lies above it, and goes away after a while.
         var cover = AddButton("Cover", "Loading", new Vector2(-150, 0), Color.Grey);
         cover.Destroy(1);
-        _driver.Tap("Deliver");
-        Assert.Equal(["Deliver", "Deliver"], _clicked);
+        driver.Tap("Deliver");
+        Assert.Equal(["Deliver", "Deliver"], clicked);
 
         AddButton("Late", "Later", new Vector2(200, 0), Color.Grey).SetActive(false);
-        var failure = Assert.Throws<TimeoutException>(() => _driver.Tap("Later"));
+        var failure = Assert.Throws<TimeoutException>(() => driver.Tap("Later"));
         Assert.Contains("とどける", failure.Message);
     }
 
@@ -63,7 +63,7 @@ public sealed class DriverTests : IDisposable
     {
         AddButton("Red", "", Vector2.Zero, new Color(1, 0, 0));
         var file = Path.Combine(Path.GetTempPath(), Guid.NewGuid() + ".png");
-        _driver.Save(file);
+        driver.Save(file);
         var picture = Texture.Decode("picture", File.ReadAllBytes(file), readable: true);
         File.Delete(file);
         Assert.Equal((640, 360), (picture.Width, picture.Height));

@@ -104,7 +104,10 @@ public class HostTests
                 Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
                 Task.Delay(100).ContinueWith(_ => Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED));
             }
-            if (frames == 6) EngineLoop.Quit();
+            if (frames == 6)
+            {
+                EngineLoop.Quit();
+            }
         };
         host.Run();
         Assert.Equal(["True 3", "False 3"], told);

@@ -6,15 +6,15 @@ namespace Marrowby.Tests;
 /// <summary>A display in memory, for tests that need a real window.</summary>
 public sealed class VirtualDisplay : IDisposable
 {
-    private readonly Process _server;
+    private readonly Process server;
 
     public VirtualDisplay()
     {
-        _server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x800x24 -nolisten tcp")
+        server = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1280x800x24 -nolisten tcp")
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
-        Name = ":" + _server.StandardOutput.ReadLine();
+        Name = ":" + server.StandardOutput.ReadLine();
         // The system library reads the process's own environment, which .NET's setter does not change.
         SDL3.SDL_setenv_unsafe("DISPLAY", Name, 1);
     }
@@ -33,7 +33,7 @@ public sealed class VirtualDisplay : IDisposable
     public void Dispose()
     {
         SDL3.SDL_unsetenv_unsafe("DISPLAY");
-        _server.Kill();
-        _server.Dispose();
+        server.Kill();
+        server.Dispose();
     }
 }

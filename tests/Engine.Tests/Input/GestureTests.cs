@@ -14,8 +14,8 @@ public class GestureTests : WidgetTest
         public void OnFingerDown(FingerEvent e) => Lines.Add($"down {e.Finger.Index} {e.Selection?.Name}");
     }
 
-    private readonly Field _field;
-    private readonly SceneObject _town;
+    private readonly Field field;
+    private readonly SceneObject town;
 
     /// <summary>The field's camera sees 1100 x 640 units of the world; a bed of 200 x 200 lies in its middle.</summary>
     public GestureTests()
@@ -25,23 +25,23 @@ public class GestureTests : WidgetTest
         camera.LayerMask = 1;
         var ui = new SceneObject("UI camera").AddComponent<Camera>();
         (ui.OrthographicSize, ui.LayerMask, ui.Depth) = (1, 1 << Layers.UI, 5);
-        _town = new SceneObject("town");
-        new SceneObject("bed", _town).AddComponent<BoxShape>().Size = new Vector2(200);
-        _field = _town.AddComponent<Field>();
-        _town.AddComponent<ScreenRaycaster>();
+        town = new SceneObject("town");
+        new SceneObject("bed", town).AddComponent<BoxShape>().Size = new Vector2(200);
+        field = town.AddComponent<Field>();
+        town.AddComponent<ScreenRaycaster>();
     }
 
     private T Watch<T>(Func<T, EventList> events, string operation) where T : Component, new()
     {
-        var listener = _town.AddComponent<T>();
-        events(listener).Bind(_field, operation);
+        var listener = town.AddComponent<T>();
+        events(listener).Bind(field, operation);
         return listener;
     }
 
     private string[] Lines()
     {
-        var lines = _field.Lines.ToArray();
-        _field.Lines.Clear();
+        var lines = field.Lines.ToArray();
+        field.Lines.Clear();
         return lines;
     }
 

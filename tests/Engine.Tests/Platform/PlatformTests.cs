@@ -2,18 +2,18 @@ namespace Marrowby.Tests;
 
 public class PlatformTests : EngineTest
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("marrowby-platform").FullName;
+    private readonly string folder = Directory.CreateTempSubdirectory("marrowby-platform").FullName;
 
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(_folder, true);
+        Directory.Delete(folder, true);
     }
 
     [Fact]
     public void PreferencesSurviveRestartsAndDamage()
     {
-        var path = Path.Combine(_folder, "preferences.json");
+        var path = Path.Combine(folder, "preferences.json");
         Preferences.Open(path);
         Preferences.SetInt("Vantello/rank", 7);
         Preferences.SetFloat("Vantello/volume", 1);
@@ -58,7 +58,7 @@ public class PlatformTests : EngineTest
     [Fact]
     public void PurchasesWaitUntilTheyAreDelivered()
     {
-        var file = Path.Combine(_folder, "purchases.json");
+        var file = Path.Combine(folder, "purchases.json");
         byte[] key = [1, 2, 3];
         LocalStore Open() => new(file, key, static id => id.StartsWith("crystals") ? new(id, "Crystals", "", "¥120", "JPY") : null);
         var store = Open();

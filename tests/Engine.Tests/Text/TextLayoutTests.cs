@@ -58,7 +58,10 @@ public class TextLayoutTests
     {
         var format = Format with { Width = Wide * room + 1 };
         Assert.True(Lay(text, format).Size.X <= format.Width + 0.1f);
-        if (lines is not null) Assert.Equal(lines, Lines(text, format));
+        if (lines is not null)
+        {
+            Assert.Equal(lines, Lines(text, format));
+        }
     }
 
     [Fact]

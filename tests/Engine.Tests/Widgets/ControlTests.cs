@@ -79,7 +79,10 @@ public class ControlTests : WidgetTest
             p.Item = new SceneObject("item", column.Object, active: false);
             p.Item.AddComponent<Row>().Height = 30;
             new SceneObject("text", p.Item).AddComponent<Label>();
-            foreach (var text in new[] { "one", "two", "three" }) p.Add(text);
+            foreach (var text in new[] { "one", "two", "three" })
+            {
+                p.Add(text);
+            }
             p.Change.Add(v => chosen.Add((string)v!));
         });
         Tap(default);

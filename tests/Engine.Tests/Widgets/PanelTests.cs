@@ -15,7 +15,10 @@ public class PanelTests : WidgetTest
     private Panel AddPanel(int depth, int startingQueue = 0) => Add<Panel>(set: p =>
     {
         p.Depth = depth;
-        if (startingQueue > 0) (p.Queues, p.StartingQueue) = (QueueMode.StartAt, startingQueue);
+        if (startingQueue > 0)
+        {
+            (p.Queues, p.StartingQueue) = (QueueMode.StartAt, startingQueue);
+        }
     });
 
     [Fact]
@@ -105,10 +108,16 @@ public class PanelTests : WidgetTest
         // A counting label builds its own panel only.
         var others = Root.Object.GetComponent<Panel>()!.ContentVersion;
         var texts = Enumerable.Range(0, 10).Select(i => $"{i}{i}").ToArray();
-        foreach (var text in texts) Count(text);
+        foreach (var text in texts)
+        {
+            Count(text);
+        }
         Assert.Equal(0, Allocated(() =>
         {
-            foreach (var text in texts) Count(text);
+            foreach (var text in texts)
+            {
+                Count(text);
+            }
         }));
         Assert.Equal(others, Root.Object.GetComponent<Panel>()!.ContentVersion);
 

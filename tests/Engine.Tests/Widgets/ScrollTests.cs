@@ -4,32 +4,35 @@ namespace Marrowby.Tests;
 
 public class ScrollTests : WidgetTest
 {
-    private readonly ScrollView _view;
-    private readonly List<Widget> _rows = [];
-    private int _clicks;
+    private readonly ScrollView view;
+    private readonly List<Widget> rows = [];
+    private int clicks;
 
     /// <summary>A view of 200 x 300 over ten rows of 100.</summary>
     public ScrollTests()
     {
         var frame = AddBox(null, 200, 300);
-        _view = Add<ScrollView>(frame.Object);
-        _view.Panel.Depth = 1;
-        _view.Panel.Clips = true;
-        var column = Add<Column>(_view.Object, set: c => c.Width = 200);
+        view = Add<ScrollView>(frame.Object);
+        view.Panel.Depth = 1;
+        view.Panel.Clips = true;
+        var column = Add<Column>(view.Object, set: c => c.Width = 200);
         for (var i = 0; i < 10; i++)
         {
-            _rows.Add(AddBox(column.Object, 200, 100));
-            _rows[i].Object.AddComponent<Button>().Click.Add(() => _clicks++);
+            rows.Add(AddBox(column.Object, 200, 100));
+            rows[i].Object.AddComponent<Button>().Click.Add(() => clicks++);
         }
         Frames(2);
     }
 
-    private float Top => Widget.BoundsOf(_rows[0].Object, Root.Object)!.Value.Top;
+    private float Top => Widget.BoundsOf(rows[0].Object, Root.Object)!.Value.Top;
 
     private void Drag(float from, float to, int steps = 8)
     {
         Send(Press(new(0, from)));
-        for (var i = 1; i <= steps; i++) Send(Move(new(0, from + (to - from) * i / steps)));
+        for (var i = 1; i <= steps; i++)
+        {
+            Send(Move(new(0, from + (to - from) * i / steps)));
+        }
         Send(Release(new(0, to)));
     }
 
@@ -37,22 +40,22 @@ public class ScrollTests : WidgetTest
     public void PositionAndClipOffsetMoveAgainstEachOther()
     {
         Assert.Equal(150, Top, 0.1f);
-        var start = _view.Panel.ClipOffset.Y + _view.Object.LocalPosition.Y;
+        var start = view.Panel.ClipOffset.Y + view.Object.LocalPosition.Y;
         foreach (var amount in new[] { 0.5f, 1, 0 })
         {
-            _view.SetDragAmount(0, amount);
+            view.SetDragAmount(0, amount);
             Assert.Equal(150 + 700 * amount, Top, 0.1f);
-            Assert.Equal(amount, _view.DragAmount.Y, 0.001f);
-            Assert.Equal(start, _view.Panel.ClipOffset.Y + _view.Object.LocalPosition.Y, 0.01f);
+            Assert.Equal(amount, view.DragAmount.Y, 0.001f);
+            Assert.Equal(start, view.Panel.ClipOffset.Y + view.Object.LocalPosition.Y, 0.01f);
         }
         // Zero and zero is the start, for those who set both by hand.
-        _view.MoveBy(new(0, 50));
-        (_view.Object.LocalPosition, _view.Panel.ClipOffset) = (Vector3.Zero, Vector2.Zero);
+        view.MoveBy(new(0, 50));
+        (view.Object.LocalPosition, view.Panel.ClipOffset) = (Vector3.Zero, Vector2.Zero);
         Assert.Equal(150, Top, 0.1f);
-        _view.MoveBy(new(0, 50));
-        Assert.Equal(start, _view.Panel.ClipOffset.Y + _view.Object.LocalPosition.Y, 0.01f);
+        view.MoveBy(new(0, 50));
+        Assert.Equal(start, view.Panel.ClipOffset.Y + view.Object.LocalPosition.Y, 0.01f);
         // The frame itself stays where it is on the screen.
-        var clip = _view.Panel.WorldClip.Range * 320;
+        var clip = view.Panel.WorldClip.Range * 320;
         Assert.Equal((0, 0, 100, 150), (MathF.Round(clip.X), MathF.Round(clip.Y), MathF.Round(clip.Z), MathF.Round(clip.W)));
     }
 
@@ -62,14 +65,14 @@ public class ScrollTests : WidgetTest
         Drag(-100, 100);
         var released = Top;
         Assert.InRange(released, 300, 390);
-        Assert.Equal(0, _clicks);
+        Assert.Equal(0, clicks);
         Frames(10);
         Assert.True(Top > released + 50);
         Frames(90);
-        Assert.True(_view.IsAtRest);
+        Assert.True(view.IsAtRest);
 
         // Pulled over its upper end, it returns.
-        _view.ResetPosition();
+        view.ResetPosition();
         Drag(100, -100);
         Assert.InRange(Top, 20, 140);
         Frames(60);
@@ -77,35 +80,38 @@ public class ScrollTests : WidgetTest
 
         // A tap on a row is still a tap.
         Tap(default);
-        Assert.Equal(1, _clicks);
+        Assert.Equal(1, clicks);
     }
 
     [Fact]
     public void GapsAndForwardersScrollToo()
     {
         // Nothing but the frame lies under the finger.
-        foreach (var row in _rows) row.GetComponent<TouchBox>()!.Enabled = false;
-        _view.Object.Parent!.AddComponent<TouchBox>();
+        foreach (var row in rows)
+        {
+            row.GetComponent<TouchBox>()!.Enabled = false;
+        }
+        view.Object.Parent!.AddComponent<TouchBox>();
         Frames();
         Drag(-50, 50);
         Assert.InRange(Top, 200, 280);
-        _view.ResetPosition();
+        view.ResetPosition();
         Send(new InputEvent(InputKind.Wheel) { Position = Pixel(default), Wheel = new(0, -1) });
         Frames(30);
         Assert.Equal(150 + 90, Top, 1f);
 
         // A forwarder decides where drags of its object go; switched off, nowhere.
-        _view.ResetPosition();
+        view.ResetPosition();
         var beside = AddBox(null, 100, 100);
         beside.Object.LocalPosition = new Vector3(300, 0, 0);
         beside.Object.AddComponent<TouchBox>();
         var forwarder = beside.Object.AddComponent<DragForwarder>();
-        forwarder.Target = _view.Object;
+        forwarder.Target = view.Object;
         Frames();
         Send(Press(new(300, 0)), Move(new(300, 20)), Move(new(300, 70)));
         Assert.Equal(220, Top, 1f);
         Send(Release(new(300, 70)));
-        _view.ResetPosition();
+        view.ResetPosition();
         forwarder.Enabled = false;
         Frames();
         Send(Press(new(300, 0)), Move(new(300, 20)), Move(new(300, 70)));
@@ -120,8 +126,8 @@ public class ScrollTests : WidgetTest
         var thumb = Add<Widget>(track.Object, "thumb", w => w.Width = 20);
         var bar = track.Object.AddComponent<ScrollBar>();
         bar.Thumb = thumb;
-        _view.VerticalBar = bar;
-        _view.UpdateBars();
+        view.VerticalBar = bar;
+        view.UpdateBars();
         Assert.Equal(90, thumb.Height, 0.1f);
         Send(new InputEvent(InputKind.Wheel) { Position = Pixel(default), Wheel = new(0, -2) });
         Frames(30);
@@ -167,7 +173,10 @@ public class ScrollTests : WidgetTest
         view.Panel.Depth = 1;
         var grid = Add<Grid>(view.Object, set: g => g.Cell = new Vector2(300, 100));
         var pages = Enumerable.Range(0, 4).Select(_ => AddBox(grid.Object, 300, 100)).ToArray();
-        foreach (var page in pages) page.Object.AddComponent<TouchBox>();
+        foreach (var page in pages)
+        {
+            page.Object.AddComponent<TouchBox>();
+        }
         grid.Reposition();
         Frames(2);
         var snap = grid.Object.AddComponent<SnapToChild>();

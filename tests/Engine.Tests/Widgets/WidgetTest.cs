@@ -6,7 +6,7 @@ namespace Marrowby.Tests;
 /// <summary>An interface of 1000 x 640 units in a window of the same size, and hands to use it.</summary>
 public abstract class WidgetTest : EngineTest, IInputSource
 {
-    private readonly List<InputEvent> _input = [];
+    private readonly List<InputEvent> input = [];
 
     protected readonly WidgetRoot Root;
     protected Size Window = new(1100, 640);
@@ -22,7 +22,7 @@ public abstract class WidgetTest : EngineTest, IInputSource
         root.SetActive(true);
     }
 
-    ReadOnlySpan<InputEvent> IInputSource.Input => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_input);
+    ReadOnlySpan<InputEvent> IInputSource.Input => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(input);
     Size IInputSource.PixelSize => Window;
     float IInputSource.DotsPerInch => 96;
     CursorShape IInputSource.Cursor { set => Cursor = value; }
@@ -48,9 +48,9 @@ public abstract class WidgetTest : EngineTest, IInputSource
 
     protected void Send(params ReadOnlySpan<InputEvent> inputs)
     {
-        _input.AddRange(inputs);
+        input.AddRange(inputs);
         Frames();
-        _input.Clear();
+        input.Clear();
     }
 
     protected Vector2 Pixel(Vector2 at) => at + new Vector2(Window.Width, Window.Height) / 2;

@@ -17,8 +17,14 @@ public static class RailwayPictures
 
     private static void Train(Art art)
     {
-        using (art.At(Iso.At(0, -2 * CarLength))) Railway.Wagon(art, Palette.Sky);
-        using (art.At(Iso.At(0, -CarLength))) Railway.Wagon(art, Palette.Red);
+        using (art.At(Iso.At(0, -2 * CarLength)))
+        {
+            Railway.Wagon(art, Palette.Sky);
+        }
+        using (art.At(Iso.At(0, -CarLength)))
+        {
+            Railway.Wagon(art, Palette.Red);
+        }
         Railway.Engine(art, away: false);
     }
 

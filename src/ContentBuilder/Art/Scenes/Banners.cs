@@ -72,7 +72,10 @@ public sealed class Banners(SKColor air) : Scenery(air)
         {
             b.Stand(art, Fairground.All["LuckyBagShop"], 470, 186, 0.72f);
             People(art, (Townsfolk.MarketWoman, 594, 0.3f));
-            using (art.At(314, 96, 0.9f)) Icon.LuckyBag(art, Palette.Red);
+            using (art.At(314, 96, 0.9f))
+            {
+                Icon.LuckyBag(art, Palette.Red);
+            }
         }),
         ["calendar"] = new(Palette.Green, day, noon, (_, art) =>
         {
@@ -83,15 +86,27 @@ public sealed class Banners(SKColor air) : Scenery(air)
         {
             People(art, (Household.Butler, 574, 0.4f));
             for (var i = 0; i < 9; i++)
+            {
                 using (art.At(352 + i % 3 * 52, 16 + i / 3 * 52, 0.48f))
                 {
                     art.Solid(Shape.Box(-2, -2, 98, 98, 12), i is 0 or 1 or 2 or 4 or 6 ? Palette.Gold : Palette.Cream, 0.5f, 2);
-                    if (i is 0 or 1 or 2 or 4 or 6) Icon.Star(art); else Icon.Scissors(art);
+                    if (i is 0 or 1 or 2 or 4 or 6)
+                    {
+                        Icon.Star(art);
+                    }
+                    else
+                    {
+                        Icon.Scissors(art);
+                    }
                 }
+            }
         }),
         ["crystal_sale"] = new(Palette.Blue, Hue.Hex(0x7DC4EE), noon, (_, art) =>
         {
-            using (art.At(396, 12, 1.7f)) Icon.Crystals(art, 4, 3);
+            using (art.At(396, 12, 1.7f))
+            {
+                Icon.Crystals(art, 4, 3);
+            }
             Things(art, (Icon.Crystal, 330, 92, 0.8f), (Icon.Crystal, 566, 100, 0.72f));
             Glints(art);
         }),
@@ -117,8 +132,14 @@ public sealed class Banners(SKColor air) : Scenery(air)
         ["trade"] = new(Palette.Blue, day, noon, (_, art) =>
         {
             art.Fill(Shape.Box(0, 140, Width, Height), new(0, 140), new(0, Height), Palette.Water[0.3f], Palette.Water[-0.3f]);
-            using (art.At(520, 172, 1.02f)) Town.Picture.Draw(new(-130, -190, 130, 40), new Hull().Draw).Place(art.Canvas, default);
-            foreach (var (x, y) in new[] { (330f, 160f), (420f, 182f), (600f, 186f) }) art.Line(Shape.Curve(x - 30, y, x - 14, y - 5, x, y, x + 14, y - 5, x + 30, y), Palette.Foam, 3);
+            using (art.At(520, 172, 1.02f))
+            {
+                Town.Picture.Draw(new(-130, -190, 130, 40), new Hull().Draw).Place(art.Canvas, default);
+            }
+            foreach (var (x, y) in new[] { (330f, 160f), (420f, 182f), (600f, 186f) })
+            {
+                art.Line(Shape.Curve(x - 30, y, x - 14, y - 5, x, y, x + 14, y - 5, x + 30, y), Palette.Foam, 3);
+            }
             People(art, (Townsfolk.SeaCaptain, 372, 0.3f));
         }),
         ["welcome"] = new(Palette.Green, day, noon, (b, art) =>
@@ -143,7 +164,10 @@ public sealed class Banners(SKColor air) : Scenery(air)
         {
             var banners = new Banners(look.Low);
             art.Fill(card, new(0, 0), new(0, ground), look.High, look.Low);
-            foreach (var (x, y, size) in new[] { (300f, 44f, 0.42f), (604f, 62f, 0.5f) }) Cloud(art, x, y, size);
+            foreach (var (x, y, size) in new[] { (300f, 44f, 0.42f), (604f, 62f, 0.5f) })
+            {
+                Cloud(art, x, y, size);
+            }
             art.Fill(Shape.Smooth(-40, ground, 160, ground - 16, 420, ground - 22, 700, ground - 8, 700, 260, -40, 260), new(0, ground - 20), new(0, Height), Palette.GrassLight, Palette.Grass.Base);
             look.Scene(banners, art);
             // The words lie on a wave of the event's colour.
@@ -176,23 +200,36 @@ public sealed class Banners(SKColor air) : Scenery(air)
 
     static void People(Art art, params (Person Person, float X, float At)[] people)
     {
-        foreach (var (person, x, at) in people) Storybook.Figure(art, person, x, 192, 150, Feelings.Wave.At(at), false);
+        foreach (var (person, x, at) in people)
+        {
+            Storybook.Figure(art, person, x, 192, 150, Feelings.Wave.At(at), false);
+        }
     }
 
     static void Things(Art art, params (Action<Art> Icon, float X, float Y, float Size)[] things)
     {
-        foreach (var (icon, x, y, size) in things) Icon.Draw(icon).Place(art.Canvas, new(x, y), size);
+        foreach (var (icon, x, y, size) in things)
+        {
+            Icon.Draw(icon).Place(art.Canvas, new(x, y), size);
+        }
     }
 
     static void Confetti(Art art)
     {
         for (var i = 0; i < 40; i++)
+        {
             using (art.At(art.Dice.Between(300, Width - 8), art.Dice.Between(4, 110), art.Dice.Between(0.7f, 1.2f), art.Dice.Between(0, 180)))
+            {
                 art.Fill(i % 3 == 0 ? Shape.Circle(0, 0, 2.8f) : Shape.Box(-4.4f, -2.2f, 4.4f, 2.2f, 1), art.Dice.Pick(Palette.Red, Palette.Gold, Palette.Sky, Palette.Green, Palette.Blossom)[0.15f]);
+            }
+        }
     }
 
     static void Glints(Art art)
     {
-        foreach (var (x, y, r) in new[] { (330f, 40f, 12f), (596f, 50f, 14f), (372f, 150f, 8f), (560f, 24f, 8f) }) art.Fill(Shape.Star(x, y, r, r * 0.26f, 4, 0.4f), SKColors.White);
+        foreach (var (x, y, r) in new[] { (330f, 40f, 12f), (596f, 50f, 14f), (372f, 150f, 8f), (560f, 24f, 8f) })
+        {
+            art.Fill(Shape.Star(x, y, r, r * 0.26f, 4, 0.4f), SKColors.White);
+        }
     }
 }

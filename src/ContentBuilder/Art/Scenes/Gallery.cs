@@ -22,7 +22,10 @@ public static class Gallery
         yield return ("Trade/WorldMap/Sea", () => new(WorldMap.Sea(Picture.Scale), default));
         yield return ("Trade/WorldMap/Typhoon", () => WorldMap.Typhoon);
         yield return ("Trade/WorldMap/Whale", () => WorldMap.Whale);
-        foreach (var (name, paint) in Voyage.All) yield return ($"Trade/VoyageEvent/Textures/{name}", () => new(paint(), default));
+        foreach (var (name, paint) in Voyage.All)
+        {
+            yield return ($"Trade/VoyageEvent/Textures/{name}", () => new(paint(), default));
+        }
         foreach (var (isle, i) in WorldMap.Isles.Select((isle, i) => (isle, i + 1)))
         {
             var map = new Lazy<Picture>(isle.Draw);

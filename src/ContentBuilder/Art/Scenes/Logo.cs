@@ -15,7 +15,10 @@ public static class Logo
     {
         var letters = Line(face, "Marrowby", 104, 0, 1500).Concat(Line(face, "Folk", 76, 84, 1500)).ToArray();
         var all = new SKPath();
-        foreach (var letter in letters) all = all.Plus(letter);
+        foreach (var letter in letters)
+        {
+            all = all.Plus(letter);
+        }
         using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 30, StrokeJoin = SKStrokeJoin.Round };
         var back = pen.GetFillPath(all)!.Plus(all);
         back = Filled(back);
@@ -23,12 +26,18 @@ public static class Logo
         art.Fill(back.Moved(0, 5), crust);
         art.Fill(back, new(0, -90), new(0, 130), Palette.Red[0.15f], Palette.Red[-0.35f]);
         art.Line(back, crust, 3);
-        foreach (var letter in letters) art.Line(letter.Moved(0, 3), Palette.Red[-1], 9);
+        foreach (var letter in letters)
+        {
+            art.Line(letter.Moved(0, 3), Palette.Red[-1], 9);
+        }
         foreach (var letter in letters)
         {
             var b = letter.TightBounds;
             art.Fill(letter, new(0, b.Top), new(0, b.Bottom), SKColors.White, Palette.Cream[0.1f], Palette.Straw[0.55f]);
-            using (art.In(letter)) art.Fill(letter.Minus(letter.Moved(2.5f, 3.5f)), SKColors.White, 0.6f);
+            using (art.In(letter))
+            {
+                art.Fill(letter.Minus(letter.Moved(2.5f, 3.5f)), SKColors.White, 0.6f);
+            }
         }
         foreach (var side in new[] { -1, 1 })
         {
@@ -47,7 +56,10 @@ public static class Logo
     {
         var whole = new SKPath();
         using var contour = new SKPathMeasure(path);
-        do whole = whole.Plus(Shape.Lines(true, [.. Enumerable.Range(0, (int)contour.Length / 2).Select(i => contour.GetPosition(i * 2))]));
+        do
+        {
+            whole = whole.Plus(Shape.Lines(true, [.. Enumerable.Range(0, (int)contour.Length / 2).Select(i => contour.GetPosition(i * 2))]));
+        }
         while (contour.NextContour());
         return whole;
     }

@@ -16,7 +16,11 @@ public static class NamedSigns
         ["FaceIconMinister"] = art => Face(art, Court.Minister, Palette.Straw), ["FaceIconKnight"] = art => Face(art, Court.Knight, Palette.Glass),
         ["BarnIcon"] = art => Store(art, "Barn"), ["SiloIcon"] = art => Store(art, "Silo"), ["ApparelIcon"] = art => Store(art, "CostumeCabin"),
         ["PresentIcon_Costume"] = Icon.Dress, ["PresentIcon_Item"] = Icon.Basket,
-        ["Point/balloon"] = art => Point(art, Palette.Sky, () => { using (art.At(48, 70, 0.3f)) Harbour.Balloon(art, Palette.Red, Palette.Cream); }),
+        ["Point/balloon"] = art => Point(art, Palette.Sky, () => { using (art.At(48, 70, 0.3f))
+        {
+            Harbour.Balloon(art, Palette.Red, Palette.Cream);
+        }
+        }),
         ["Point/business"] = art => Point(art, Palette.Green, () => Centred(art, Icon.Report)), ["Point/parade"] = art => Point(art, Palette.Red, () => Centred(art, Icon.Crown)),
         ["Point/cheer"] = art => Point(art, Palette.Orange, () => Centred(art, Icon.Speech)), ["Point/friend"] = art => Point(art, Palette.Blossom, () => Centred(art, Icon.Love)),
         ["Point/gifted"] = art => Point(art, Palette.Blue, () => Centred(art, Icon.Feather)), ["Point/city"] = art => Point(art, Palette.Water, () => Centred(art, Icon.Anchor)),
@@ -28,7 +32,10 @@ public static class NamedSigns
     static void Face(Art art, Person person, Ramp ground, float up = 0)
     {
         art.Solid(Shape.Circle(48, 52, 43), ground.Tint(0.45f), 0.4f);
-        using (art.In(Shape.Circle(48, 52, 41).Plus(Shape.Box(0, -20, 96, 52)))) Storybook.Figure(art, person, 51, 158 - up, 126, Everyday.Idle.At(0), false);
+        using (art.In(Shape.Circle(48, 52, 41).Plus(Shape.Box(0, -20, 96, 52))))
+        {
+            Storybook.Figure(art, person, 51, 158 - up, 126, Everyday.Idle.At(0), false);
+        }
         art.Line(Shape.Curve(7, 58, 14, 76, 30, 90, 48, 94, 66, 90, 82, 76, 89, 58), Palette.Gold[-0.4f], 6);
         art.Line(Shape.Curve(7, 57, 14, 75, 30, 89, 48, 93, 66, 89, 82, 75, 89, 57), Palette.Gold[0.3f], 3);
     }
@@ -48,13 +55,19 @@ public static class NamedSigns
         art.Solid(Shape.Circle(46, 47, 41), ramp);
         art.Fill(Shape.Circle(46, 47, 32), Palette.Cream[0.3f]);
         art.Line(Shape.Circle(46, 47, 32), ramp[-0.6f], 2.4f);
-        using (art.In(Shape.Circle(46, 47, 31))) sign();
+        using (art.In(Shape.Circle(46, 47, 31)))
+        {
+            sign();
+        }
     }
 
     static void Centred(Art art, Action<Art> icon)
     {
         const float size = 0.54f;
-        using (art.At(46 - Icon.Size / 2 * size, 47 - Icon.Size / 2 * size, size)) icon(art);
+        using (art.At(46 - Icon.Size / 2 * size, 47 - Icon.Size / 2 * size, size))
+        {
+            icon(art);
+        }
     }
 
     static void Attention(Art art)
@@ -67,7 +80,10 @@ public static class NamedSigns
     static void DustBin(Art art)
     {
         art.Solid(Shape.Poly(5, 18, 32, 78, 32, 72, 90, 24, 90), Palette.Steel);
-        foreach (var x in new[] { 34f, 48f, 62f }) art.Line(Shape.Lines(false, new(x, 42), new(48 + (x - 48) * 0.86f, 80)), Palette.Steel[-0.9f], 4);
+        foreach (var x in new[] { 34f, 48f, 62f })
+        {
+            art.Line(Shape.Lines(false, new(x, 42), new(48 + (x - 48) * 0.86f, 80)), Palette.Steel[-0.9f], 4);
+        }
         using (art.At(48, 24, 1, -9))
         {
             art.Line(Shape.Curve(-11, -4, -8, -15, 8, -15, 11, -4), Palette.Steel[-1], 6);
@@ -83,8 +99,14 @@ public static class NamedSigns
         art.Solid(Shape.Turn(Shape.Box(70, 42, 96, 68, 5), -14, 83, 55), Palette.Red);
         art.Solid(Shape.Smooth(72, 46, 56, 38, 38, 42, 32, 54, 42, 60, 54, 56, 70, 68), skin.Tint(-0.1f));
         art.Solid(Shape.Smooth(24, 46, 42, 38, 54, 44, 70, 60, 68, 70, 58, 74, 46, 76, 34, 72, 22, 64), skin);
-        foreach (var (x, y) in new[] { (62f, 64f), (54f, 69f), (45f, 71f) }) art.Line(Shape.Curve(x, y, x - 5, y - 7, x - 10, y - 10), skin[-0.8f], 2.2f);
-        using (art.At(36, 2, 0.26f)) Icon.Love(art);
+        foreach (var (x, y) in new[] { (62f, 64f), (54f, 69f), (45f, 71f) })
+        {
+            art.Line(Shape.Curve(x, y, x - 5, y - 7, x - 10, y - 10), skin[-0.8f], 2.2f);
+        }
+        using (art.At(36, 2, 0.26f))
+        {
+            Icon.Love(art);
+        }
     }
 
     public static Picture Draw(string name) => Icon.Draw(All[name]);

@@ -29,7 +29,10 @@ public abstract class Scenery(SKColor air)
         sprite.Floor?.Place(art.Canvas, new(x, y), scale, flip);
         (flip ? sprite.FlippedShadow : sprite.Shadow)?.Place(art.Canvas, new(x, y), scale, flip);
         sprite.Body.Place(art.Canvas, new(x, y), scale, flip);
-        foreach (var motion in sprite.Motions.Where(m => !m.Working)) motion.Frames[0].Place(art.Canvas, new(x, y), scale, flip);
+        foreach (var motion in sprite.Motions.Where(m => !m.Working))
+        {
+            motion.Frames[0].Place(art.Canvas, new(x, y), scale, flip);
+        }
         art.Canvas.Restore();
     }
 
@@ -38,7 +41,9 @@ public abstract class Scenery(SKColor air)
         using var here = art.At(x, y, size);
         var puffs = new SKPath();
         foreach (var (px, py, rx, ry) in new[] { (-66f, -16f, 46f, 24f), (-22f, -34f, 44f, 34f), (30f, -42f, 50f, 42f), (78f, -18f, 48f, 26f), (4f, -10f, 96f, 20f) })
+        {
             puffs = puffs.Plus(Shape.Ellipse(px, py, rx, ry));
+        }
         art.Fill(puffs, SKColors.White.Alpha(0.5f), 5);
         art.Fill(puffs, new(0, -84), new(0, 12), SKColors.White, SKColors.White, Hue.Mix(Palette.Foam, Palette.Sky[0.5f], 0.3f));
     }

@@ -26,27 +26,52 @@ public static class Showcase
     static IEnumerable<(string Path, Func<Picture> Make)> Named()
     {
         foreach (var (path, make) in Catalogue.Things)
+        {
             if (path.Split('/') is [_, var kind and ("Facility" or "Decoration"), var name])
             {
                 yield return ($"Icons/Shop/{name}", () => Of(make(), kind == "Decoration", Ripe(name)));
-                if (kind == "Facility") yield return ($"Icons/Facility/{name}", () => Of(make()));
+                if (kind == "Facility")
+                {
+                    yield return ($"Icons/Facility/{name}", () => Of(make()));
+                }
             }
-            else if (path.Split('/') is [_, "RankFacility", var rank, _]) yield return ($"Icons/Facility/{path.Split('/')[^1].Replace("_", "")}", () => Of(make()));
-        foreach (var name in FacilityBook.Ranked.Keys) yield return ($"Icons/Facility/{name}", () => Of(FacilityBook.Ranked[name](1).Draw()));
+            else if (path.Split('/') is [_, "RankFacility", var rank, _])
+            {
+                yield return ($"Icons/Facility/{path.Split('/')[^1].Replace("_", "")}", () => Of(make()));
+            }
+        }
+        foreach (var name in FacilityBook.Ranked.Keys)
+        {
+            yield return ($"Icons/Facility/{name}", () => Of(FacilityBook.Ranked[name](1).Draw()));
+        }
         foreach (var (pen, animal) in herds)
+        {
             yield return ($"Icons/Shop/{pen}Animal", () => Fit([(Catalogue.Animals[animal]().First().Frames[0], default)]));
+        }
         yield return ("Icons/Facility/Land", () => Icon.Draw(Icon.LandDeed));
         yield return ("Icons/Facility/Maid", () => Portrait(Household.Maid));
         var university = new Lazy<Picture>(() => Of(Services.University.Draw()));
-        foreach (var (name, sign) in faculties) yield return ($"Icons/Facility/University{name}", () => Signed(university.Value, sign));
+        foreach (var (name, sign) in faculties)
+        {
+            yield return ($"Icons/Facility/University{name}", () => Signed(university.Value, sign));
+        }
     }
 
     /// <summary>Crops and fruit to pick, and animals in their pen.</summary>
     static Func<Sprite, IEnumerable<(Picture, SKPoint)>> Ripe(string name) => sprite =>
     {
-        if (name == "Field") return [(CropBook.All.First().Value.Plants(Crop.Stages - 1), default)];
-        if (Orchard.All.TryGetValue(name, out var tree)) return sprite.Spots.Where(s => s.Key.StartsWith("fruit")).Select(s => (tree.Hang(FruitTree.Stages - 1), s.Value));
-        if (herds.FirstOrDefault(h => h.Pen == name && name != "Stable").Animal is not { } animal) return [];
+        if (name == "Field")
+        {
+            return [(CropBook.All.First().Value.Plants(Crop.Stages - 1), default)];
+        }
+        if (Orchard.All.TryGetValue(name, out var tree))
+        {
+            return sprite.Spots.Where(s => s.Key.StartsWith("fruit")).Select(s => (tree.Hang(FruitTree.Stages - 1), s.Value));
+        }
+        if (herds.FirstOrDefault(h => h.Pen == name && name != "Stable").Animal is not { } animal)
+        {
+            return [];
+        }
         var frame = Catalogue.Animals[animal]().First().Frames[0];
         var building = FacilityBook.Fixed[name]();
         return new[] { (0.74f, 0.42f), (0.36f, 0.8f), (0.72f, 0.8f) }.Select(p => (frame, Iso.At(building.Width * p.Item1, building.Depth * p.Item2)));
@@ -57,15 +82,33 @@ public static class Showcase
     public static Picture Of(Sprite sprite, bool ground = false, Func<Sprite, IEnumerable<(Picture Picture, SKPoint At)>>? more = null)
     {
         List<(Picture, SKPoint)> layers = [];
-        if (ground && sprite.Floor is { } floor) layers.Add((floor, default));
-        if (sprite.Shadow is { } shadow) layers.Add((shadow, default));
+        if (ground && sprite.Floor is { } floor)
+        {
+            layers.Add((floor, default));
+        }
+        if (sprite.Shadow is { } shadow)
+        {
+            layers.Add((shadow, default));
+        }
         layers.AddRange(sprite.Motions.Where(m => m.Behind && !m.Working).Select(m => (m.Frames[0], default(SKPoint))));
-        if (sprite.Joints.TryGetValue(Edge.LeftTop, out var back)) layers.Add((back, default));
+        if (sprite.Joints.TryGetValue(Edge.LeftTop, out var back))
+        {
+            layers.Add((back, default));
+        }
         layers.Add((sprite.Body, default));
-        if (sprite.Joints.TryGetValue(Edge.RightBottom, out var front)) layers.Add((front, default));
+        if (sprite.Joints.TryGetValue(Edge.RightBottom, out var front))
+        {
+            layers.Add((front, default));
+        }
         layers.AddRange(sprite.Motions.Where(m => !m.Behind && !m.Working).Select(m => (m.Frames[0], default(SKPoint))));
-        if (more != null) layers.AddRange(more(sprite));
-        if (sprite.Front is { } near) layers.Add((near, default));
+        if (more != null)
+        {
+            layers.AddRange(more(sprite));
+        }
+        if (sprite.Front is { } near)
+        {
+            layers.Add((near, default));
+        }
         return Fit([.. layers.Where(l => l.Item1.Image.Width > 8)]);
     }
 
@@ -81,7 +124,10 @@ public static class Showcase
         float size = Math.Min(1.4f, Math.Min(Width / whole.Width, Height / whole.Height));
         return Paint(whole.Width * size, whole.Height * size, canvas =>
         {
-            foreach (var (picture, at) in layers) picture.Place(canvas, new((at.X - whole.Left) * size, (at.Y - whole.Top) * size), size);
+            foreach (var (picture, at) in layers)
+            {
+                picture.Place(canvas, new((at.X - whole.Left) * size, (at.Y - whole.Top) * size), size);
+            }
         });
     }
 

@@ -34,17 +34,32 @@ public sealed class Storybook(SKColor air) : Scenery(air)
     void Title(Art art)
     {
         Sky(art, Palette.Sky[0.2f], Hue.Mix(Palette.Sky[0.3f], Palette.Foam, 0.5f), Hue.Mix(Palette.Foam, Palette.Cream.Base, 0.3f));
-        foreach (var (x, y, size) in new[] { (-150f, 120f, 0.8f), (120f, 196f, 1.05f), (1150f, 150f, 1.3f), (946f, 262f, 0.55f), (352f, 282f, 0.5f), (1430f, 240f, 0.7f) }) Cloud(art, x, y, size);
+        foreach (var (x, y, size) in new[] { (-150f, 120f, 0.8f), (120f, 196f, 1.05f), (1150f, 150f, 1.3f), (946f, 262f, 0.55f), (352f, 282f, 0.5f), (1430f, 240f, 0.7f) })
+        {
+            Cloud(art, x, y, size);
+        }
         FarHills(art);
         var hill = Under(-60, 452, 90, 408, 300, 384, 520, 370, 700, 366, 900, 378, 1110, 404, 1340, 450);
         Grass(art, hill, 366, 0.6f, 0.16f);
-        using (art.In(hill)) Way(art, 0.14f, (650, 396, 16), (628, 424, 22), (668, 462, 34), (640, 520, 58), (640, 580, 80));
+        using (art.In(hill))
+        {
+            Way(art, 0.14f, (650, 396, 16), (628, 424, 22), (668, 462, 34), (640, 520, 58), (640, 580, 80));
+        }
         Houses(art);
         var meadow = Under(-60, 540, 140, 520, 380, 528, 640, 542, 900, 528, 1140, 518, 1340, 540);
         Grass(art, meadow, 518, 1.1f, 0);
-        using (art.In(meadow)) Way(art, 0, (640, 530, 62), (632, 580, 92), (648, 650, 150), (640, 740, 220));
-        foreach (var (x, y, size) in new[] { (-130f, 600f, 1.1f), (1420f, 596f, 1.1f), (-40f, 566f, 0.8f), (1330f, 562f, 0.8f) }) Tree(art, new Tree(Palette.Leaf) { Fruit = size > 1 ? Palette.Red : Palette.Orange }, x, y, size, 0);
-        foreach (var (x, y) in new[] { (-200f, 640f), (20f, 590f), (1270f, 588f), (1490f, 640f) }) Thing(art, new Bush(Palette.Leaf) { Blossom = Palette.Blossom }.Sprite((int)y), x, y, 1, 0);
+        using (art.In(meadow))
+        {
+            Way(art, 0, (640, 530, 62), (632, 580, 92), (648, 650, 150), (640, 740, 220));
+        }
+        foreach (var (x, y, size) in new[] { (-130f, 600f, 1.1f), (1420f, 596f, 1.1f), (-40f, 566f, 0.8f), (1330f, 562f, 0.8f) })
+        {
+            Tree(art, new Tree(Palette.Leaf) { Fruit = size > 1 ? Palette.Red : Palette.Orange }, x, y, size, 0);
+        }
+        foreach (var (x, y) in new[] { (-200f, 640f), (20f, 590f), (1270f, 588f), (1490f, 640f) })
+        {
+            Thing(art, new Bush(Palette.Leaf) { Blossom = Palette.Blossom }.Sprite((int)y), x, y, 1, 0);
+        }
         art.Fill(Shape.Box(left, 600, right, Height), new(0, 600), new(0, Height), Palette.Grass.Deep.Alpha(0), Palette.Grass.Deep.Alpha(0.35f));
         Waiting(art);
     }
@@ -57,7 +72,10 @@ public sealed class Storybook(SKColor air) : Scenery(air)
             (Family.Grandfather, 74, 662, rest, true), (Family.Grandmother, 172, 668, breath, true), (Family.Mother, 282, 664, rest, true), (Family.Boy, 374, 690, Feelings.Happy.At(0.36f), true),
             (Family.YoungWoman, 1194, 662, wave, false), (Family.YoungMan, 1090, 668, breath, false), (Family.Father, 988, 664, rest, false), (Family.Girl, 904, 688, Feelings.Wave.At(0.1f), false),
             (Family.Baby, 228, 704, Everyday.Totter.At(0), true),
-        }) Figure(art, person, x, y, 232, pose, looksRight);
+        })
+        {
+            Figure(art, person, x, y, 232, pose, looksRight);
+        }
     }
 
     /// <summary>Limbs are drawn without smoothing, as in the game, so a figure is painted twice as large and scaled down.</summary>
@@ -67,7 +85,10 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         using var surface = SKSurface.Create(new SKImageInfo((int)(wide * 2 * sharp), (int)((high + foot) * sharp), SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(sharp);
         surface.Canvas.Translate(wide, high);
-        if (looksRight) surface.Canvas.Scale(-1, 1);
+        if (looksRight)
+        {
+            surface.Canvas.Scale(-1, 1);
+        }
         new Doll(person, Math.Max(1, tall / 500 * sharp)).Draw(surface.Canvas, 0, 0, tall / 500, pose);
         using var figure = surface.Snapshot();
         art.Canvas.DrawImage(figure, SKRect.Create(x - wide, y - high, wide * 2, high + foot), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
@@ -77,7 +98,10 @@ public sealed class Storybook(SKColor air) : Scenery(air)
     void Homeward(Art art)
     {
         Sky(art, Hue.Hex(0x7FC3E6), Hue.Hex(0xC9E7EC), Hue.Hex(0xFFF0CF), Hue.Hex(0xFFDDB0));
-        foreach (var (x, y, size) in new[] { (-140f, 170f, 0.9f), (300f, 120f, 1.2f), (720f, 196f, 0.7f), (1010f, 84f, 0.8f), (1420f, 150f, 1f) }) Cloud(art, x, y, size);
+        foreach (var (x, y, size) in new[] { (-140f, 170f, 0.9f), (300f, 120f, 1.2f), (720f, 196f, 0.7f), (1010f, 84f, 0.8f), (1420f, 150f, 1f) })
+        {
+            Cloud(art, x, y, size);
+        }
         FarHills(art);
         var hill = Under(-60, 420, 160, 396, 420, 400, 700, 424, 980, 402, 1340, 380);
         Grass(art, hill, 390, 0.6f, 0.16f);
@@ -95,13 +119,19 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         Tree(art, new Tree(Palette.Leaf) { Fruit = Palette.Red }, 1330, 540, 1, 0);
         Tree(art, new Conifer(Palette.Pine), 1450, 560, 1, 0);
         House(art, TownBuildings.FamilyHouse, 1092, 584, 1.02f, 0);
-        using (art.In(ridge)) Way(art, 0, (left - 40, 546, 42), (-40, 548, 42), (300, 545, 46), (620, 545, 46), (900, 552, 46), (1040, 560, 40));
+        using (art.In(ridge))
+        {
+            Way(art, 0, (left - 40, 546, 42), (-40, 548, 42), (300, 545, 46), (620, 545, 46), (900, 552, 46), (1040, 560, 40));
+        }
         (Person, float, float)[] line =
         [
             (Family.Grandfather, 88, 0), (Family.Grandmother, 186, 0.5f), (Family.Father, 300, 0.15f), (Family.Mother, 402, 0.6f), (Family.Girl, 496, 0.1f), (Family.YoungWoman, 596, 0.7f),
             (Family.YoungMan, 702, 0.2f), (Family.Boy, 800, 0.66f),
         ];
-        foreach (var (person, x, step) in line) Figure(art, person, x, 566, 206, Everyday.Walk.At(step * 0.84f), true);
+        foreach (var (person, x, step) in line)
+        {
+            Figure(art, person, x, 566, 206, Everyday.Walk.At(step * 0.84f), true);
+        }
         art.Fill(Shape.Box(left, 560, right, Height), new(0, 560), new(0, 640), Palette.Grass.Deep.Alpha(0), Hue.Mix(Palette.Grass.Deep, Palette.Ink, 0.25f).Alpha(0.95f));
         art.Fill(Shape.Box(left, 0, right, Height), Hue.Hex(0xFFC27A).Alpha(0.06f));
     }
@@ -109,7 +139,10 @@ public sealed class Storybook(SKColor air) : Scenery(air)
     void Houses(Art art)
     {
         Tree(art, new Conifer(Palette.Pine), 70, 418, 0.42f, 0.3f);
-        foreach (var (x, y, size) in new[] { (-190f, 470f, 0.6f), (-150f, 452f, 0.5f), (-90f, 462f, 0.56f), (1350f, 456f, 0.5f), (1400f, 470f, 0.6f), (1460f, 462f, 0.54f) }) Tree(art, new Conifer(Palette.Pine), x, y, size, 0.24f);
+        foreach (var (x, y, size) in new[] { (-190f, 470f, 0.6f), (-150f, 452f, 0.5f), (-90f, 462f, 0.56f), (1350f, 456f, 0.5f), (1400f, 470f, 0.6f), (1460f, 462f, 0.54f) })
+        {
+            Tree(art, new Conifer(Palette.Pine), x, y, size, 0.24f);
+        }
         Tree(art, new Conifer(Palette.Pine), 110, 424, 0.5f, 0.26f);
         Tree(art, new Conifer(Palette.Pine), 1224, 428, 0.5f, 0.28f);
         Tree(art, new Conifer(Palette.Pine), 1180, 420, 0.4f, 0.3f);
@@ -163,7 +196,12 @@ public sealed class Storybook(SKColor air) : Scenery(air)
                 var field = Shape.Poly(8, x, y + 6, x + w, y, x + w + 20, y + 20, x + 10, y + 28);
                 art.Fill(field, Far(crop.Base, 0.42f));
                 using (art.In(field))
-                    for (var k = 1; k < 7; k++) art.Line(Shape.Lines(false, new(x + k * w / 7, y), new(x + 12 + k * w / 7, y + 32)), Far(crop[-0.5f], 0.5f), 2);
+                {
+                    for (var k = 1; k < 7; k++)
+                    {
+                        art.Line(Shape.Lines(false, new(x + k * w / 7, y), new(x + 12 + k * w / 7, y + 32)), Far(crop[-0.5f], 0.5f), 2);
+                    }
+                }
             }
             for (var i = 0; i < 15; i++)
             {
@@ -179,7 +217,10 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         using (art.In(hill))
         {
             art.Canvas.DrawImage(new Field((_, _) => false).Paint(right - left, Height, new(640 - left, 200), scale), left, 0, SKSamplingOptions.Default);
-            if (haze > 0) art.Fill(Shape.Box(left, 0, right, Height), Air.Alpha(haze));
+            if (haze > 0)
+            {
+                art.Fill(Shape.Box(left, 0, right, Height), Air.Alpha(haze));
+            }
             art.Fill(Shape.Box(left, 0, right, Height), new(0, top), new(0, top + 90), Palette.GrassLight.Alpha(0.7f), Palette.GrassLight.Alpha(0));
             art.Line(hill, Far(Palette.GrassLight, 0.35f).Alpha(0.9f), 5, 1.2f);
         }
@@ -196,6 +237,7 @@ public sealed class Storybook(SKColor air) : Scenery(air)
         art.Fill(Band(0), Far(Palette.Path[-0.35f], haze));
         art.Fill(Band(-4), Far(Palette.Path[0], haze));
         using (art.In(Band(-5)))
+        {
             for (var i = 0; i < 70; i++)
             {
                 var p = along[Math.Min(along.Length - 2, i * (along.Length - 1) / 70)];
@@ -205,5 +247,6 @@ public sealed class Storybook(SKColor air) : Scenery(air)
                 float x = p.X + (q.X - p.X) * k + (across ? 0 : off), y = p.Y + (q.Y - p.Y) * k + (across ? off : 0);
                 art.Fill(Shape.Ellipse(x, y, size * 1.7f, size), Far(Palette.Path[art.Dice.Pick(0.5f, -0.25f, 0.3f)], haze).Alpha(0.85f));
             }
+        }
     }
 }

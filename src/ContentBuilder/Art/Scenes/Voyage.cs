@@ -16,8 +16,16 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         ["Fine"] = () => Paint(Weather.Fine, (sea, art) => { sea.Gulls(art, 372, 74); sea.Sailing(art, 236, 230, 1.1f); }),
         ["FairWind"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 216, 230, 1.1f, -7); Gusts(art, 0.95f); }),
         ["FairWindFail"] = () => Paint(Weather.Calm, (sea, art) => { sea.Vessel(art, 240, 230, 1.1f, 0, new Hull { Rig = Rig.Slack }); }),
-        ["Whale"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 128, 214, 0.9f); using (art.At(332, 214, 1.15f)) WorldMap.Whale.Place(art.Canvas, default, 1, true); sea.Gulls(art, 250, 66); }),
-        ["Dolphins"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 312, 206, 1, -4); foreach (var (x, y, size, turn) in new[] { (70f, 196f, 0.8f, -24f), (150f, 214f, 1f, -4f), (214f, 232f, 0.86f, 24f) }) Dolphin(art, x, y, size, turn); }),
+        ["Whale"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 128, 214, 0.9f); using (art.At(332, 214, 1.15f))
+        {
+            WorldMap.Whale.Place(art.Canvas, default, 1, true);
+        }
+        sea.Gulls(art, 250, 66); }),
+        ["Dolphins"] = () => Paint(Weather.Fine, (sea, art) => { sea.Sailing(art, 312, 206, 1, -4); foreach (var (x, y, size, turn) in new[] { (70f, 196f, 0.8f, -24f), (150f, 214f, 1f, -4f), (214f, 232f, 0.86f, 24f) })
+        {
+            Dolphin(art, x, y, size, turn);
+        }
+        }),
         ["Fog"] = () => Paint(Weather.Calm, (sea, art) => { sea.Vessel(art, 240, 222, 1.08f, 0, new Hull { Rig = Rig.Slack }); Fog(art); }),
         ["Storm"] = () => Paint(Weather.Dark, (sea, art) => { Lightning(art, 372, 40); sea.Sailing(art, 226, 214, 1.15f, 14); Rain(art); }),
         ["Typhoon"] = () => Paint(Weather.Dark, (sea, art) => { sea.Spout(art, 356); sea.Sailing(art, 150, 226, 1.05f, 12); Rain(art); }),
@@ -67,20 +75,44 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         var hill = Shape.Smooth(-80, 150, 40, 108, 180, 92, 330, 98, 450, 120, 580, 150, 580, 214, -80, 214);
         art.Fill(hill, new(0, 92), new(0, 200), sea.Far(Palette.GrassLight, 0.15f), Palette.Grass.Base);
         foreach (var (x, y, size) in new[] { (24f, 132f, 0.42f), (70f, 118f, 0.36f), (330f, 108f, 0.34f), (398f, 120f, 0.4f), (452f, 138f, 0.46f) })
+        {
             sea.Tree(art, x is 70 or 398 ? new Tree(Palette.Leaf) : new Conifer(Palette.Pine), x, y, size, 0.15f);
+        }
         // The town stands on the quay as on the map, only nearer.
-        foreach (var (make, x, y) in isle.Town) sea.House(art, make(), 196 + x * 1.15f, 178 + y * 0.8f, 0.42f, 0);
+        foreach (var (make, x, y) in isle.Town)
+        {
+            sea.House(art, make(), 196 + x * 1.15f, 178 + y * 0.8f, 0.42f, 0);
+        }
         var wall = Shape.Box(-10, 196, Width + 10, 222);
         art.Fill(wall, new(0, 196), new(0, 222), Palette.Stone[0.1f], Palette.Stone[-0.7f]);
         using (art.In(wall))
+        {
             for (var row = 0; row < 2; row++)
-                for (var i = -1; i < 20; i++) art.Line(Shape.Box(i * 27 + row * 13, 198 + row * 12, i * 27 + 27 + row * 13, 210 + row * 12, 3), Palette.Stone[-0.8f].Alpha(0.55f), 1.3f);
+            {
+                for (var i = -1; i < 20; i++)
+                {
+                    art.Line(Shape.Box(i * 27 + row * 13, 198 + row * 12, i * 27 + 27 + row * 13, 210 + row * 12, 3), Palette.Stone[-0.8f].Alpha(0.55f), 1.3f);
+                }
+            }
+        }
         art.Fill(Shape.Box(-10, 190, Width + 10, 199), new(0, 190), new(0, 199), Palette.Stone[0.6f], Palette.Stone[0.2f]);
         art.Line(Shape.Lines(false, new(-10, 199.5f), new(Width + 10, 199.5f)), Palette.Stone[-1], 1.6f);
         sea.Wave(art, 224, 0.6f, 4);
         sea.Wave(art, 238, 1, 2);
-        foreach (var x in new[] { 40f, 120f, 210f }) using (art.At(x, 195)) Solids.Drum(art, 5, 0, 11, Palette.DarkWood);
-        foreach (var (x, ramp) in new[] { (66f, Palette.Wood), (82f, Palette.Sky), (74f, Palette.Wood) }) using (art.At(x, x == 74 ? 174 : 194)) Solids.Drum(art, 8.5f, 0, 15, ramp);
+        foreach (var x in new[] { 40f, 120f, 210f })
+        {
+            using (art.At(x, 195))
+            {
+                Solids.Drum(art, 5, 0, 11, Palette.DarkWood);
+            }
+        }
+        foreach (var (x, ramp) in new[] { (66f, Palette.Wood), (82f, Palette.Sky), (74f, Palette.Wood) })
+        {
+            using (art.At(x, x == 74 ? 174 : 194))
+            {
+                Solids.Drum(art, 8.5f, 0, 15, ramp);
+            }
+        }
         sea.Vessel(art, 382, 240, 0.94f, -2, new Hull { Stripe = isle.Colour, Crest = isle.Emblem });
     });
 
@@ -88,13 +120,27 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
     {
         var all = Shape.Box(0, 0, Width, Height);
         art.Fill(all, new(0, 0), new(0, horizon), weather.High, weather.Low);
-        if (!weather.Gloomy) art.Glow(all, new(70, 20), 260, Hue.Hex(0xFFFBEE).Alpha(0.85f), Hue.Hex(0xFFFBEE).Alpha(0.25f), Hue.Hex(0xFFFBEE).Alpha(0));
+        if (!weather.Gloomy)
+        {
+            art.Glow(all, new(70, 20), 260, Hue.Hex(0xFFFBEE).Alpha(0.85f), Hue.Hex(0xFFFBEE).Alpha(0.25f), Hue.Hex(0xFFFBEE).Alpha(0));
+        }
         foreach (var (x, y, size) in new[] { (60f, 74f, 0.5f), (270f, 48f, 0.62f), (430f, 92f, 0.5f), (160f, 118f, 0.28f) })
-            if (weather.Gloomy) Gloom(art, x, y - 20, size * 1.7f);
-            else Cloud(art, x, y, size);
+        {
+            if (weather.Gloomy)
+            {
+                Gloom(art, x, y - 20, size * 1.7f);
+            }
+            else
+            {
+                Cloud(art, x, y, size);
+            }
+        }
         art.Fill(Shape.Box(0, horizon, Width, Height), new(0, horizon), new(0, Height), Hue.Mix(weather.Sea[0.4f], weather.Low, 0.35f), weather.Sea[0], weather.Sea[-0.35f]);
         art.Line(Shape.Lines(false, new(0, horizon), new(Width, horizon)), Palette.Foam.Alpha(0.5f), 1.4f);
-        for (var i = 0; i < 5; i++) Wave(art, horizon + 12 + i * i * 3.4f + i * 5, 0.3f + i * 0.22f, i);
+        for (var i = 0; i < 5; i++)
+        {
+            Wave(art, horizon + 12 + i * i * 3.4f + i * 5, 0.3f + i * 0.22f, i);
+        }
     }
 
     static void Gloom(Art art, float x, float y, float size)
@@ -140,17 +186,26 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         float[] lap = [-90, 0, -66, -6, -44, -1, -20, -5, 6, 0, 34, -5, 58, 0, 82, -6, 100, 0];
         var above = new SKPathBuilder();
         above.AddPath(Shape.Curve(lap), SKPathAddMode.Append);
-        foreach (var (ax, ay) in new[] { (200f, 0f), (200f, -300f), (-200f, -300f), (-200f, 0f) }) above.LineTo(ax, ay);
+        foreach (var (ax, ay) in new[] { (200f, 0f), (200f, -300f), (-200f, -300f), (-200f, 0f) })
+        {
+            above.LineTo(ax, ay);
+        }
         above.Close();
         art.Fill(Shape.Ellipse(0, 6, 86, 11), weather.Sea.Deep.Alpha(0.4f), 4);
-        using (art.In(above.Detach())) using (art.At(0, 0, 1, lean)) ship.Place(art.Canvas, default, 1, right);
+        using (art.In(above.Detach())) using (art.At(0, 0, 1, lean))
+        {
+            ship.Place(art.Canvas, default, 1, right);
+        }
         art.Line(Shape.Curve(lap[2..^2]), Palette.Foam, 3.4f);
         art.Line(Shape.Curve(-56, 8, -24, 5, 12, 9, 48, 5), Palette.Foam.Alpha(0.6f), 2.2f);
     }
 
     void Afloat(Art art, float x, float y, Action thing, float turn)
     {
-        using (art.At(x, y, 0.9f, turn)) thing();
+        using (art.At(x, y, 0.9f, turn))
+        {
+            thing();
+        }
         art.Fill(Shape.Smooth(x - 26, y, x, y - 5, x + 26, y, x + 18, y + 22, x - 18, y + 22), new(0, y - 4), new(0, y + 20), weather.Sea[0], weather.Sea[-0.15f].Alpha(0));
         art.Line(Shape.Curve(x - 26, y, x - 12, y - 4, x, y - 1, x + 12, y - 5, x + 26, y), Palette.Foam, 2.2f);
     }
@@ -174,16 +229,19 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
     void Gulls(Art art, float x, float y)
     {
         foreach (var (dx, dy, size) in new[] { (0f, 0f, 1f), (34f, -16f, 0.8f), (60f, 8f, 0.65f) })
+        {
             using (art.At(x + dx, y + dy, size))
             {
                 art.Line(Shape.Curve(-18, -5, -9, -10, 0, 0, 9, -10, 18, -5), Palette.Ink.Alpha(0.8f), 5.4f);
                 art.Line(Shape.Curve(-18, -5, -9, -10, 0, 0, 9, -10, 18, -5), SKColors.White, 3);
             }
+        }
     }
 
     static void Gusts(Art art, float alpha)
     {
         foreach (var (x, y, size) in new[] { (330f, 76f, 1f), (368f, 128f, 0.8f), (300f, 186f, 0.7f), (60f, 120f, 0.66f) })
+        {
             using (art.At(x, y, size))
             {
                 var gust = Shape.Curve(104, 6, 50, 0, 0, 4, -34, 2, -50, -12, -38, -24, -24, -16, -30, -8);
@@ -191,12 +249,16 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
                 art.Line(gust, SKColors.White.Alpha(alpha), 4);
                 art.Line(Shape.Curve(90, 18, 40, 14, 4, 18), SKColors.White.Alpha(alpha * 0.8f), 3);
             }
+        }
     }
 
     /// <summary>In the middle of a leap to the left, with the spray of where it left the water.</summary>
     static void Dolphin(Art art, float x, float y, float size, float turn)
     {
-        foreach (var (dx, dy, r) in new[] { (26f, 2f, 7f), (36f, 4f, 5f), (18f, 5f, 5f), (30f, -9f, 3f), (40f, -5f, 2.4f) }) art.Fill(Shape.Circle(x + dx * size, y + dy * size, r * size), Palette.Foam.Alpha(0.9f));
+        foreach (var (dx, dy, r) in new[] { (26f, 2f, 7f), (36f, 4f, 5f), (18f, 5f, 5f), (30f, -9f, 3f), (40f, -5f, 2.4f) })
+        {
+            art.Fill(Shape.Circle(x + dx * size, y + dy * size, r * size), Palette.Foam.Alpha(0.9f));
+        }
         var skin = Palette.Blue.Toward(Palette.Glass, 0.6f);
         using (art.At(x, y - 22 * size, size, turn))
         using (art.Edged(Hue.Outline(skin.Base), new SKRect(-80, -60, 80, 60), 1.8f))
@@ -205,7 +267,10 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
             art.Solid(Shape.Smooth(2, -16, 14, -34, 20, -30, 18, -12), skin.Tint(-0.15f), 0.8f);
             var body = Shape.Smooth(-52, 4, -40, -2, -34, -12, -12, -20, 14, -16, 36, 2, 40, 10, 14, 8, -14, 10, -36, 10);
             art.Solid(body, skin);
-            using (art.In(body)) art.Fill(Shape.Smooth(-54, 6, -30, 4, 0, 3, 30, 9, 20, 22, -44, 20), Palette.Foam);
+            using (art.In(body))
+            {
+                art.Fill(Shape.Smooth(-54, 6, -30, 4, 0, 3, 30, 9, 20, 22, -44, 20), Palette.Foam);
+            }
             art.Solid(Shape.Smooth(-12, 4, 2, 4, 6, 22, -4, 18), skin.Tint(-0.1f), 0.8f);
             art.Fill(Shape.Circle(-30, -3, 2.6f), Palette.Ink);
             art.Line(Shape.Curve(-50, 5, -42, 5, -36, 2), Palette.Ink.Alpha(0.7f), 1.5f);
@@ -215,7 +280,9 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
     static void Fog(Art art)
     {
         foreach (var (x, y, wide, high, alpha) in new[] { (120f, 120f, 260f, 34f, 0.7f), (380f, 150f, 240f, 30f, 0.75f), (210f, 186f, 300f, 30f, 0.7f), (420f, 214f, 220f, 26f, 0.65f), (90f, 232f, 260f, 30f, 0.7f), (330f, 90f, 220f, 26f, 0.55f) })
+        {
             art.Fill(Shape.Ellipse(x, y, wide * 0.5f, high), SKColors.White.Alpha(alpha), 16);
+        }
         art.Fill(Shape.Box(-10, -10, Width + 10, Height + 10), SKColors.White.Alpha(0.2f));
     }
 
@@ -245,6 +312,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         art.Line(funnel, Hue.Shade(Palette.Blue.Deep, 0.8f).Alpha(0.6f), 4);
         art.Fill(funnel, new(x - 60, 0), new(x + 70, 0), Hue.Hex(0xB6C5DC), Hue.Hex(0x7486B0), Hue.Hex(0x53628F));
         using (art.In(funnel))
+        {
             for (var i = 0; i < 13; i++)
             {
                 var k = i / 12f;
@@ -252,6 +320,7 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
                 float w = Wide(k);
                 art.Line(Shape.Curve(m.X - w * 1.1f, m.Y - 4, m.X - w * 0.4f, m.Y + w * 0.2f + 3, m.X + w * 0.5f, m.Y + w * 0.16f, m.X + w * 1.1f, m.Y - 9), (i % 2 == 0 ? Palette.Foam : Hue.Hex(0x465382)).Alpha(0.55f), 2.4f + k * 4);
             }
+        }
         for (var i = 0; i < 12; i++)
         {
             var a = i / 12f * MathF.Tau;
@@ -261,16 +330,27 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
 
     void Smoke(Art art, float x, float y)
     {
-        foreach (var (dx, dy, r) in new[] { (28f, 6f, 13f), (10f, -4f, 17f), (-10f, 6f, 12f) }) art.Solid(Shape.Cloud(art.Dice, x + dx, y + dy, r, r * 0.9f, 7), Palette.Stone.Tint(0.4f), 0.6f);
+        foreach (var (dx, dy, r) in new[] { (28f, 6f, 13f), (10f, -4f, 17f), (-10f, 6f, 12f) })
+        {
+            art.Solid(Shape.Cloud(art.Dice, x + dx, y + dy, r, r * 0.9f, 7), Palette.Stone.Tint(0.4f), 0.6f);
+        }
         art.Solid(Shape.Circle(x - 44, y + 2, 6), Palette.Iron);
-        foreach (var dy in new[] { -4f, 3f }) art.Line(Shape.Lines(false, new(x - 34, y + 2 + dy), new(x - 22, y + 2 + dy)), Palette.White[0], 2);
+        foreach (var dy in new[] { -4f, 3f })
+        {
+            art.Line(Shape.Lines(false, new(x - 34, y + 2 + dy), new(x - 22, y + 2 + dy)), Palette.White[0], 2);
+        }
     }
 
     static void Rainbow(Art art)
     {
         SKColor[] bands = [Palette.Red[0.2f], Palette.Orange[0.2f], Palette.Gold[0.2f], Palette.Green[0.2f], Palette.Sky[0.2f], Palette.Plum[0.3f]];
         using (art.In(Shape.Box(0, 0, Width, horizon)))
-            for (var i = 0; i < bands.Length; i++) art.Line(Shape.Ellipse(240, horizon + 20, 206 - i * 8, 150 - i * 8), bands[i].Alpha(0.6f), 8.4f);
+        {
+            for (var i = 0; i < bands.Length; i++)
+            {
+                art.Line(Shape.Ellipse(240, horizon + 20, 206 - i * 8, 150 - i * 8), bands[i].Alpha(0.6f), 8.4f);
+            }
+        }
     }
 
     static void Confetti(Art art)
@@ -279,7 +359,9 @@ public sealed class Voyage(Weather weather) : Scenery(weather.Low)
         {
             float x = art.Dice.Between(8, Width - 8), y = art.Dice.Between(4, 140);
             using (art.At(x, y, art.Dice.Between(0.7f, 1.2f), art.Dice.Between(0, 180)))
+            {
                 art.Fill(i % 3 == 0 ? Shape.Circle(0, 0, 2.6f) : Shape.Box(-4, -2, 4, 2, 1), art.Dice.Pick(Palette.Red, Palette.Gold, Palette.Sky, Palette.Green, Palette.Blossom)[0.15f]);
+            }
         }
     }
 }

@@ -38,7 +38,10 @@ public static class WorldMap
                 art.Line(Shape.Curve(40, 8, 37, 40, 41, 72), Colour.Deep.Alpha(0.25f), 5, 2);
                 art.Line(Shape.Curve(77, 12, 74, 44, 78, 78), Colour.Deep.Alpha(0.25f), 5, 2);
             }
-            using (art.At(55 - 17, 43 - 17, 34 / Icon.Size)) Emblem(art);
+            using (art.At(55 - 17, 43 - 17, 34 / Icon.Size))
+            {
+                Emblem(art);
+            }
         });
 
         /// <summary>The isle with its surf, fading out into any sea, around its middle.</summary>
@@ -54,7 +57,9 @@ public static class WorldMap
             Parallel.For(0, height, y =>
             {
                 for (var x = 0; x < width; x++)
+                {
                     pixels[y * width + x] = pixels[y * width + x].Alpha(Noise.Step(Wide + 3.4f, Wide + 1.5f, Away(x - origin.X, y - origin.Y)));
+                }
             });
             using var faded = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = pixels };
             using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -73,7 +78,10 @@ public static class WorldMap
             Trees(art);
             using (art.At(HarbourSide * (Wide * 14 + 6), Wide * 6 - 4, house))
             {
-                if (HarbourSide > 0) art.Canvas.Scale(-1, 1);
+                if (HarbourSide > 0)
+                {
+                    art.Canvas.Scale(-1, 1);
+                }
                 Harbour.Jetty(art, 2.2f);
             }
             foreach (var (make, x, y) in Town)
@@ -138,7 +146,10 @@ public static class WorldMap
     public static SKImage Draw(float scale) => Paint(scale, art =>
     {
         Compass(art, 128, 848);
-        foreach (var isle in Isles) isle.Draw().Place(art.Canvas, new(isle.X, isle.Y));
+        foreach (var isle in Isles)
+        {
+            isle.Draw().Place(art.Canvas, new(isle.X, isle.Y));
+        }
         foreach (var (_, _, _, c) in Lanes)
         {
             var way = new SKPathBuilder();
@@ -153,6 +164,7 @@ public static class WorldMap
     {
         art.Glow(Shape.Circle(0, 0, 256), default, 256, Palette.Foam.Alpha(0.5f), Palette.Foam.Alpha(0.34f), Palette.Foam.Alpha(0));
         for (var arm = 0; arm < 5; arm++)
+        {
             using (art.At(0, 0, 1, arm * 72))
             {
                 SKPoint At(float k, float wide) { var a = k * 3.6f; var r = 34 + k * 205 + wide; return new(MathF.Cos(a) * r, MathF.Sin(a) * r); }
@@ -161,6 +173,7 @@ public static class WorldMap
                 art.Fill(cloud, default(SKPoint), new SKPoint(0, 230), Hue.Hex(0xC9D5E6), SKColors.White);
                 art.Line(Shape.Smooth([.. Enumerable.Range(0, 13).Select(i => At(i / 12f, 2))], false), Hue.Hex(0x8EA3C4).Alpha(0.6f), 5);
             }
+        }
         art.Fill(Shape.Circle(0, 0, 34), Palette.Water[-0.3f]);
         art.Line(Shape.Circle(0, 0, 35), SKColors.White, 6);
     }, 0);
@@ -170,7 +183,10 @@ public static class WorldMap
         // Only what is over the water shows, and has an outline.
         float[] lap = [-96, 14, -60, 9, -20, 15, 20, 9, 62, 14];
         using (art.In(Shape.Curve([-120, 20, .. lap, 110, 18, 110, -110, -120, -110, -120, 20])))
-        using (art.Edged(Hue.Outline(Palette.Blue.Base), new SKRect(-120, -110, 120, 60), 2)) Surfacing(art);
+        using (art.Edged(Hue.Outline(Palette.Blue.Base), new SKRect(-120, -110, 120, 60), 2))
+        {
+            Surfacing(art);
+        }
         art.Line(Shape.Curve(lap), Palette.Foam, 3.4f);
         art.Line(Shape.Curve(-64, 22, -30, 19, 8, 23, 40, 19), Palette.Foam.Alpha(0.6f), 2.2f);
     }, 0);
@@ -182,7 +198,10 @@ public static class WorldMap
         using (art.In(body))
         {
             art.Fill(Shape.Smooth(-90, 4, -50, 6, -10, 8, 30, 14, 20, 34, -90, 34), Palette.Foam);
-            foreach (var x in new[] { -52f, -38f, -24f }) art.Line(Shape.Curve(x, 8, x + 3, 14, x + 2, 22), Palette.Water[-0.2f], 1.8f);
+            foreach (var x in new[] { -52f, -38f, -24f })
+            {
+                art.Line(Shape.Curve(x, 8, x + 3, 14, x + 2, 22), Palette.Water[-0.2f], 1.8f);
+            }
         }
         art.Fill(Shape.Ellipse(-56, -8, 4.6f, 5.4f), Palette.Ink);
         art.Fill(Shape.Circle(-57.4f, -10, 1.7f), SKColors.White);
@@ -214,7 +233,10 @@ public static class WorldMap
     {
         sprite.Shadow?.Place(art.Canvas, at, size);
         sprite.Body.Place(art.Canvas, at, size);
-        foreach (var motion in sprite.Motions.Where(m => !m.Working)) motion.Frames[0].Place(art.Canvas, at, size);
+        foreach (var motion in sprite.Motions.Where(m => !m.Working))
+        {
+            motion.Frames[0].Place(art.Canvas, at, size);
+        }
         sprite.Front?.Place(art.Canvas, at, size);
     }
 
@@ -224,11 +246,13 @@ public static class WorldMap
         art.Fill(Shape.Circle(0, 0, 62), Palette.Foam.Alpha(0.16f));
         art.Line(Shape.Circle(0, 0, 52), Palette.Foam.Alpha(0.7f), 3);
         foreach (var (turn, length) in new[] { (45f, 36f), (135f, 36f), (225f, 36f), (315f, 36f), (0f, 58f), (90f, 58f), (180f, 58f), (270f, 58f) })
+        {
             using (art.At(0, 0, 1, turn))
             {
                 art.Fill(Shape.Lines(true, new(0, 0), new(-9, -9), new(0, -length)), turn == 0 ? Palette.Red[0.2f] : Palette.Cream[0.2f]);
                 art.Fill(Shape.Lines(true, new(0, 0), new(9, -9), new(0, -length)), turn == 0 ? Palette.Red[-0.5f] : Palette.Cream[-0.9f]);
             }
+        }
         art.Solid(Shape.Circle(0, 0, 8), Palette.Gold);
     }
 }

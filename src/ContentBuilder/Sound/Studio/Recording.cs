@@ -69,7 +69,10 @@ public sealed class Recording(Score score)
                 part.Scale(Decibel.ToGain(MelodyLufs + players[i].Volume - Loudness.Integrated(part)));
                 parts[i] = part;
             });
-            foreach (var pair in players.Zip(parts)) yield return pair;
+            foreach (var pair in players.Zip(parts))
+            {
+                yield return pair;
+            }
 
             // Whole pieces of sound pile up faster than the collector would notice by itself.
             GC.Collect();

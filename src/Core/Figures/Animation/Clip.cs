@@ -26,7 +26,10 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
         float time = IsLoop ? seconds / Seconds % 1 : Math.Clamp(seconds / Seconds, 0, Keys[^1].Time);
         var pose = new Pose { Seconds = seconds };
         var (near, far) = ReachesAhead && view == View.Back ? (Bone.HandL, Bone.HandR) : (Bone.HandR, Bone.HandL);
-        foreach (var (bone, track) in tracks) pose[bone == Bone.HandR ? near : bone == Bone.HandL ? far : bone] = track.At(time);
+        foreach (var (bone, track) in tracks)
+        {
+            pose[bone == Bone.HandR ? near : bone == Bone.HandL ? far : bone] = track.At(time);
+        }
         Drag.Add(pose, tracks, time, Seconds);
         pose.Eyes = Latest(time, key => key.Eyes) ?? "";
         pose.Mouth = Latest(time, key => key.Mouth) ?? "";
@@ -56,14 +59,26 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
     public void Join(Pose pose, float seconds)
     {
         float times = MathF.Max(1, MathF.Round(seconds / Seconds));
-        foreach (var (bone, track) in tracks) pose[bone] = track.At(pose.Seconds / seconds * times % 1);
+        foreach (var (bone, track) in tracks)
+        {
+            pose[bone] = track.At(pose.Seconds / seconds * times % 1);
+        }
     }
 
     private static void Hold(Pose pose, Bone hand, string? thing, Hand? shape)
     {
-        if (!string.IsNullOrEmpty(thing)) pose.Things[hand] = thing;
-        if (shape is { } told) pose.Hands[hand] = told;
-        else if (pose.Things.ContainsKey(hand)) pose.Hands[hand] = Hand.Fist;
+        if (!string.IsNullOrEmpty(thing))
+        {
+            pose.Things[hand] = thing;
+        }
+        if (shape is { } told)
+        {
+            pose.Hands[hand] = told;
+        }
+        else if (pose.Things.ContainsKey(hand))
+        {
+            pose.Hands[hand] = Hand.Fist;
+        }
     }
 
     /// <summary>What a key says stays until a later key says something else; at the start of a loop that may be the last key.</summary>

@@ -10,7 +10,10 @@ public sealed class Track(IReadOnlyList<(float Time, Bend Bend)> keys)
     private float Value(float time, Func<Bend, float> of)
     {
         int next = 0;
-        while (next < keys.Count && keys[next].Time <= time) next++;
+        while (next < keys.Count && keys[next].Time <= time)
+        {
+            next++;
+        }
         var (from, to) = (Key(next - 1), Key(next));
         float span = to.Time - from.Time, t = (time - from.Time) / span;
         float t2 = t * t, t3 = t2 * t;

@@ -25,7 +25,10 @@ public sealed class Dye(IReadOnlyDictionary<Channel, Ramp> colours)
         for (int i = 0; i < plate.Length; i += 4)
         {
             float shade = plate[i], middle = plate[i + 1], light = plate[i + 2], alpha = plate[i + 3];
-            if (alpha == 0) continue;
+            if (alpha == 0)
+            {
+                continue;
+            }
             float line = alpha - shade - middle - light;
             picture[i] += isPainted ? shade : Blend(ramp.Line.R, ramp.Shade.R, ramp.Base.R, ramp.Light.R);
             picture[i + 1] += isPainted ? middle : Blend(ramp.Line.G, ramp.Shade.G, ramp.Base.G, ramp.Light.G);

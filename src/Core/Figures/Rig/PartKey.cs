@@ -26,7 +26,10 @@ public static class PartKey
     /// </summary>
     public static string Shaped(string key, string shape)
     {
-        if (shape == "") return key;
+        if (shape == "")
+        {
+            return key;
+        }
         string[] field = key.Split('_');
         return string.Join('_', ["m", field[1], field[2] + shape, .. field[3..]]);
     }

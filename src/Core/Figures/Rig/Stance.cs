@@ -28,7 +28,10 @@ public sealed class Stance
         places[Bone.Ground] = Matrix3x2.CreateScale(stature.Scale);
         places[Bone.Root] = Local(Bone.Root, 0, 0) * Matrix3x2.CreateScale(stature.Scale);
         PlaceHips();
-        foreach (var joint in Skeleton.Joints) places[joint.Bone] = Local(joint.Bone, joint.X, joint.Y, joint.Pivot) * places[joint.Parent];
+        foreach (var joint in Skeleton.Joints)
+        {
+            places[joint.Bone] = Local(joint.Bone, joint.X, joint.Y, joint.Pivot) * places[joint.Parent];
+        }
         PlaceArm(Bone.ArmL, Bone.HandL, ShoulderL);
         PlaceArm(Bone.ArmR, Bone.HandR, ShoulderR);
         PlaceLeg(Bone.LegL, Bone.FootL, HipL);
@@ -74,7 +77,10 @@ public sealed class Stance
         var (fold, end) = Limb.Arm.To(goal, side);
         folds[arm] = fold;
         var elbow = shoulder + Vector2.Transform(new(0, Limb.Arm.Middle * fold.UpperLength), Turned(fold.Turn));
-        if (MathF.Abs(elbow.X) > Flank) freeElbows.Add(arm);
+        if (MathF.Abs(elbow.X) > Flank)
+        {
+            freeElbows.Add(arm);
+        }
         places[arm] = Turned(fold.Turn) * Matrix3x2.CreateTranslation(shoulder) * places[Bone.Body];
         places[hand] = Turned(bend.Turn * ahead) * Matrix3x2.CreateTranslation(shoulder + end) * places[Bone.Body];
     }

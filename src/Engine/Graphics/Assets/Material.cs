@@ -20,20 +20,20 @@ public sealed class Material : EngineObject
         public Texture? Texture;
     }
 
-    private Value[] _values = [];
-    private int _count;
-    private Shader _shader;
-    private ulong _signature;
-    private bool _isSignatureStale = true;
+    private Value[] values = [];
+    private int count;
+    private Shader shader;
+    private ulong signature;
+    private bool isSignatureStale = true;
 
     public Material(Shader shader, string name = "")
     {
-        _shader = shader;
+        this.shader = shader;
         Name = name.Length > 0 ? name : shader.Name;
     }
 
     /// <summary>A copy with all values.</summary>
-    public Material(Material source) : this(source._shader, source.Name) => CopyFrom(source);
+    public Material(Material source) : this(source.shader, source.Name) => CopyFrom(source);
 
     /// <summary>What sprites are drawn with when nothing else is said. Shared by all: copy it before changing anything.</summary>
     public static Material Default { get; } = new(Shader.Default, "Sprites-Default");
@@ -45,18 +45,18 @@ public sealed class Material : EngineObject
 
     public Shader Shader
     {
-        get => _shader.IsDestroyed ? Shader.Default : _shader;
+        get => shader.IsDestroyed ? Shader.Default : shader;
         set
         {
-            _shader = value;
-            _isSignatureStale = true;
+            shader = value;
+            isSignatureStale = true;
         }
     }
 
     /// <summary>Takes over shader, colour, queue and all values; the name stays.</summary>
     public void CopyFrom(Material source)
     {
-        Shader = source._shader;
+        Shader = source.shader;
         (Color, RenderQueue) = (source.Color, source.RenderQueue);
         CopyValuesFrom(source);
     }
@@ -70,17 +70,20 @@ public sealed class Material : EngineObject
 
     private void CopyValuesFrom(Material source)
     {
-        if (source == this) return;
-        _values = source._values.AsSpan(0, source._count).ToArray();
-        _count = source._count;
-        _isSignatureStale = true;
+        if (source == this)
+        {
+            return;
+        }
+        values = source.values.AsSpan(0, source.count).ToArray();
+        count = source.count;
+        isSignatureStale = true;
     }
 
     public bool Has(string name) => Find(name) >= 0;
 
     public float GetFloat(string name) => TryGet(name, out var value) ? value.M11 : 0;
     public Vector4 GetVector(string name) => TryGet(name, out var value) ? new Vector4(value.M11, value.M12, value.M13, value.M14) : default;
-    public Texture? GetTexture(string name) => Find(name) is >= 0 and var index ? _values[index].Texture.Alive() : null;
+    public Texture? GetTexture(string name) => Find(name) is >= 0 and var index ? values[index].Texture.Alive() : null;
 
     public void SetFloat(string name, float value) => Set(name, new Matrix4x4 { M11 = value }, null);
     public void SetVector(string name, Vector4 value) => Set(name, new Matrix4x4 { M11 = value.X, M12 = value.Y, M13 = value.Z, M14 = value.W }, null);
@@ -90,7 +93,10 @@ public sealed class Material : EngineObject
 
     public void Destroy()
     {
-        if (this != Default) MarkDestroyed();
+        if (this != Default)
+        {
+            MarkDestroyed();
+        }
     }
 
     /// <summary>Equal for materials that can be drawn in one go.</summary>
@@ -98,8 +104,11 @@ public sealed class Material : EngineObject
     {
         get
         {
-            if (_isSignatureStale) Sign();
-            return _signature;
+            if (isSignatureStale)
+            {
+                Sign();
+            }
+            return signature;
         }
     }
 
@@ -109,7 +118,7 @@ public sealed class Material : EngineObject
     internal bool TryGet(string name, out Matrix4x4 value)
     {
         var index = Find(name);
-        value = index >= 0 ? _values[index].Numbers : default;
+        value = index >= 0 ? values[index].Numbers : default;
         return index >= 0;
     }
 
@@ -117,8 +126,13 @@ public sealed class Material : EngineObject
 
     private int Find(string name)
     {
-        for (var i = 0; i < _count; i++)
-            if (ReferenceEquals(_values[i].Name, name) || _values[i].Name == name) return i;
+        for (var i = 0; i < count; i++)
+        {
+            if (ReferenceEquals(values[i].Name, name) || values[i].Name == name)
+            {
+                return i;
+            }
+        }
         return -1;
     }
 
@@ -127,30 +141,39 @@ public sealed class Material : EngineObject
         var index = Find(name);
         if (index < 0)
         {
-            if (_count == _values.Length) Array.Resize(ref _values, Math.Max(4, _count * 2));
-            _values[index = _count++].Name = string.Intern(name);
+            if (count == values.Length)
+            {
+                Array.Resize(ref values, Math.Max(4, count * 2));
+            }
+            values[index = count++].Name = string.Intern(name);
         }
-        else if (_values[index].Texture == texture && _values[index].Numbers == numbers) return;
-        _values[index].Numbers = numbers;
-        _values[index].Texture = texture;
-        _isSignatureStale = true;
+        else if (values[index].Texture == texture && values[index].Numbers == numbers)
+        {
+            return;
+        }
+        values[index].Numbers = numbers;
+        values[index].Texture = texture;
+        isSignatureStale = true;
     }
 
     private void Sign()
     {
-        _isSignatureStale = false;
+        isSignatureStale = false;
         // Order doesn't matter, so that materials filled in different ways still match.
-        var sum = (ulong)_shader.Serial << 32;
-        var items = _shader.ItemValues;
-        for (var i = 0; i < _count; i++)
+        var sum = (ulong)shader.Serial << 32;
+        var items = shader.ItemValues;
+        for (var i = 0; i < count; i++)
         {
-            ref readonly var value = ref _values[i];
-            if (Array.IndexOf(items, value.Name) >= 0 || value.Name is "_ClipRange" or "_ClipArgs") continue;
+            ref readonly var value = ref values[i];
+            if (Array.IndexOf(items, value.Name) >= 0 || value.Name is "_ClipRange" or "_ClipArgs")
+            {
+                continue;
+            }
             var numbers = MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in value.Numbers));
             var seed = ((long)value.Name.GetHashCode() << 32) + (value.Texture?.Serial ?? 0);
             sum += XxHash3.HashToUInt64(numbers, seed);
         }
-        _signature = sum;
+        signature = sum;
         Clip = new ClipRegion(GetVector("_ClipRange"), GetVector("_ClipArgs"));
     }
 }

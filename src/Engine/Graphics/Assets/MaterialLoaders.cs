@@ -21,9 +21,17 @@ internal sealed class MaterialLoader : IAssetLoader
 
     public IEnumerable<(string Name, Type Type)> Needs(AssetEntry entry)
     {
-        if (OwnShader(entry) is { } shader) yield return (shader, typeof(Shader));
+        if (OwnShader(entry) is { } shader)
+        {
+            yield return (shader, typeof(Shader));
+        }
         foreach (var value in Values(entry))
-            if (value.Value.ValueKind is JsonValueKind.String && !value.Value.GetString()!.StartsWith('#')) yield return (value.Value.GetString()!, typeof(Texture));
+        {
+            if (value.Value.ValueKind is JsonValueKind.String && !value.Value.GetString()!.StartsWith('#'))
+            {
+                yield return (value.Value.GetString()!, typeof(Texture));
+            }
+        }
     }
 
     public object? Decode(AssetEntry entry, byte[] data) => null;
@@ -33,13 +41,28 @@ internal sealed class MaterialLoader : IAssetLoader
         var next = 0;
         var shader = OwnShader(entry) is null ? Shader.Find(entry.Text("shader") ?? "Sprites/Default")! : (Shader)needed[next++];
         var material = new Material(shader, entry.Name) { RenderQueue = (int)entry.Number("queue", Material.DefaultQueue) };
-        if (entry.Text("color") is { } color) material.Color = Color.Parse(color);
+        if (entry.Text("color") is { } color)
+        {
+            material.Color = Color.Parse(color);
+        }
         foreach (var value in Values(entry))
         {
-            if (value.Value.ValueKind is JsonValueKind.Number) material.SetFloat(value.Name, value.Value.GetSingle());
-            else if (value.Value.ValueKind is JsonValueKind.Array) material.SetVector(value.Name, Numbers(value.Value));
-            else if (value.Value.GetString()!.StartsWith('#')) material.SetColor(value.Name, Color.Parse(value.Value.GetString()!));
-            else material.SetTexture(value.Name, (Texture)needed[next++]);
+            if (value.Value.ValueKind is JsonValueKind.Number)
+            {
+                material.SetFloat(value.Name, value.Value.GetSingle());
+            }
+            else if (value.Value.ValueKind is JsonValueKind.Array)
+            {
+                material.SetVector(value.Name, Numbers(value.Value));
+            }
+            else if (value.Value.GetString()!.StartsWith('#'))
+            {
+                material.SetColor(value.Name, Color.Parse(value.Value.GetString()!));
+            }
+            else
+            {
+                material.SetTexture(value.Name, (Texture)needed[next++]);
+            }
         }
         return material;
     }
@@ -54,7 +77,12 @@ internal sealed class MaterialLoader : IAssetLoader
         var vector = Vector4.Zero;
         var index = 0;
         foreach (var number in array.EnumerateArray())
-            if (index < 4) vector[index++] = number.GetSingle();
+        {
+            if (index < 4)
+            {
+                vector[index++] = number.GetSingle();
+            }
+        }
         return vector;
     }
 }

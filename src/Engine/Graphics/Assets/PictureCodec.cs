@@ -14,11 +14,17 @@ internal static unsafe class PictureCodec
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no PNG or JPEG picture.");
         var (width, height) = (codec.Info.Width, codec.Info.Height);
-        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) throw new InvalidDataException($"A picture of {width} x {height} pixels is too large.");
+        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
+        {
+            throw new InvalidDataException($"A picture of {width} x {height} pixels is too large.");
+        }
         isOpaque = codec.Info.AlphaType is SKAlphaType.Opaque;
         var pixels = new Pixels(width, height);
         var result = codec.GetPixels(Info(width, height, isOpaque), (nint)pixels.Memory);
-        if (result is SKCodecResult.Success) return pixels;
+        if (result is SKCodecResult.Success)
+        {
+            return pixels;
+        }
         pixels.Dispose();
         throw new InvalidDataException($"The picture is damaged ({result}).");
     }

@@ -22,7 +22,10 @@ internal sealed class TextureLoader : IAssetLoader
     {
         var texture = (Texture)decoded!;
         // Those that are read are rarely drawn themselves.
-        if (!texture.IsReadable) texture.Prepare();
+        if (!texture.IsReadable)
+        {
+            texture.Prepare();
+        }
         return texture;
     }
 }

@@ -17,16 +17,24 @@ internal static class PicturePages
     private const double Patience = 20, TimeBetweenLooks = 5;
 
     private static readonly Dictionary<string, List<Page>> Groups = [];
-    private static double _nextLook;
+    private static double nextLook;
 
     /// <summary>Finds room on a page of the group, or begins a new one.</summary>
     public static Texture Add(Gpu gpu, string group, Pixels pixels, out Point place)
     {
-        if (!Groups.TryGetValue(group, out var pages)) Groups.Add(group, pages = []);
+        if (!Groups.TryGetValue(group, out var pages))
+        {
+            Groups.Add(group, pages = []);
+        }
         var size = new Size(Whole(pixels.Width + Gap), Whole(pixels.Height + Gap));
         var isLarge = size.Width > Width || size.Height > Height || size.Width * size.Height > Width * Height / 4;
         foreach (var page in pages)
-            if (!isLarge && page.Texture.IsOn(gpu) && page.TryPlace(size, out place)) return page.Write(pixels, place, size);
+        {
+            if (!isLarge && page.Texture.IsOn(gpu) && page.TryPlace(size, out place))
+            {
+                return page.Write(pixels, place, size);
+            }
+        }
         // What would leave much of a page unused gets one of its own size. Scenes that fill the window are never seen small.
         var next = isLarge ? new Page(gpu, group, size, size.Width > Width ? 0 : SmallerVersions) : new Page(gpu, group, new Size(Width, Height), SmallerVersions);
         pages.Add(next);
@@ -37,17 +45,25 @@ internal static class PicturePages
     /// <summary>Lets go of pages that were not seen for long. Called once a frame.</summary>
     public static void Tidy(Gpu gpu)
     {
-        if (FrameClock.Time < _nextLook && FrameClock.Time > _nextLook - 2 * TimeBetweenLooks) return;
-        _nextLook = FrameClock.Time + TimeBetweenLooks;
+        if (FrameClock.Time < nextLook && FrameClock.Time > nextLook - 2 * TimeBetweenLooks)
+        {
+            return;
+        }
+        nextLook = FrameClock.Time + TimeBetweenLooks;
         Texture.PackUnread();
         foreach (var pages in Groups.Values)
+        {
             for (var i = pages.Count - 1; i >= 0; i--)
             {
                 var texture = pages[i].Texture;
-                if (texture.IsOn(gpu) && FrameClock.Time - texture.LastDrawn is >= 0 and < Patience) continue;
+                if (texture.IsOn(gpu) && FrameClock.Time - texture.LastDrawn is >= 0 and < Patience)
+                {
+                    continue;
+                }
                 texture.Destroy();
                 pages.RemoveAt(i);
             }
+        }
     }
 
     private static int Whole(int length) => (length + Grain - 1) / Grain * Grain;
@@ -55,14 +71,14 @@ internal static class PicturePages
     private sealed class Page
     {
         /// <summary>How far each column of grains is filled.</summary>
-        private readonly int[] _filled;
-        private readonly int _height;
+        private readonly int[] filled;
+        private readonly int height;
 
         public Page(Gpu gpu, string name, Size size, int smallerVersions)
         {
             Texture = new Texture(gpu, name, size, smallerVersions);
-            _filled = new int[size.Width / Grain];
-            _height = size.Height;
+            filled = new int[size.Width / Grain];
+            height = size.Height;
         }
 
         public Texture Texture { get; }
@@ -71,15 +87,24 @@ internal static class PicturePages
         {
             var span = size.Width / Grain;
             int bestTop = int.MaxValue, best = -1;
-            for (var column = 0; column + span <= _filled.Length; column++)
+            for (var column = 0; column + span <= filled.Length; column++)
             {
                 var top = 0;
-                for (var i = 0; i < span && top < bestTop; i++) top = Math.Max(top, _filled[column + i]);
-                if (top < bestTop) (bestTop, best) = (top, column);
+                for (var i = 0; i < span && top < bestTop; i++)
+                {
+                    top = Math.Max(top, filled[column + i]);
+                }
+                if (top < bestTop)
+                {
+                    (bestTop, best) = (top, column);
+                }
             }
             place = new Point(best * Grain, bestTop);
-            if (best < 0 || bestTop + size.Height > _height) return false;
-            _filled.AsSpan(best, span).Fill(bestTop + size.Height);
+            if (best < 0 || bestTop + size.Height > height)
+            {
+                return false;
+            }
+            filled.AsSpan(best, span).Fill(bestTop + size.Height);
             return true;
         }
 

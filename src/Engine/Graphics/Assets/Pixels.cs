@@ -11,12 +11,12 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed unsafe class Pixels : IDisposable
 {
-    private byte* _memory;
+    private byte* memory;
 
     public Pixels(int width, int height, int depth = 4)
     {
         (Width, Height, Depth) = (width, height, depth);
-        _memory = (byte*)NativeMemory.AllocZeroed((nuint)Length);
+        memory = (byte*)NativeMemory.AllocZeroed((nuint)Length);
     }
 
     public int Width { get; }
@@ -27,7 +27,7 @@ internal sealed unsafe class Pixels : IDisposable
     public int Stride => Width * Depth;
     public long Length => Math.Max(1, (long)Width * Height * Depth);
 
-    public byte* Memory => _memory is not null ? _memory : throw new ObjectDisposedException(nameof(Pixels));
+    public byte* Memory => memory is not null ? memory : throw new ObjectDisposedException(nameof(Pixels));
 
     public Span<byte> Row(int y) => new(Memory + (long)y * Stride, Stride);
     public Span<byte> All => new(Memory, checked((int)Length));
@@ -40,7 +40,9 @@ internal sealed unsafe class Pixels : IDisposable
         var target = Rectangle.Intersect(new Rectangle(x, y, source.Width, source.Height), new Rectangle(0, 0, Width, Height));
         source.Offset(target.X - x, target.Y - y);
         for (var row = 0; row < target.Height; row++)
+        {
             from.Row(source.Y + row).Slice(source.X * Depth, target.Width * Depth).CopyTo(Row(target.Y + row)[(target.X * Depth)..]);
+        }
     }
 
     /// <summary>The same picture at half the size, each pixel the mean of four. Colours multiplied by alpha need no care at edges.</summary>
@@ -56,7 +58,10 @@ internal sealed unsafe class Pixels : IDisposable
             {
                 int left = Math.Min(x * 2, Width - 1), right = Math.Min(x * 2 + 1, Width - 1);
                 uint a = upper[left], b = upper[right], c = lower[left], d = lower[right];
-                if ((a | b | c | d) == 0) continue;
+                if ((a | b | c | d) == 0)
+                {
+                    continue;
+                }
                 const uint mask = 0x00FF00FF, rounding = 0x00020002;
                 var even = ((a & mask) + (b & mask) + (c & mask) + (d & mask) + rounding) >> 2 & mask;
                 var odd = ((a >> 8 & mask) + (b >> 8 & mask) + (c >> 8 & mask) + (d >> 8 & mask) + rounding) >> 2 & mask;
@@ -76,8 +81,11 @@ internal sealed unsafe class Pixels : IDisposable
 
     private void Free()
     {
-        if (_memory is null) return;
-        NativeMemory.Free(_memory);
-        _memory = null;
+        if (memory is null)
+        {
+            return;
+        }
+        NativeMemory.Free(memory);
+        memory = null;
     }
 }

@@ -5,12 +5,15 @@ namespace Marrowby.Engine;
 /// <summary>A picture that cameras draw into. Its texture stands upright like any other.</summary>
 public sealed unsafe class RenderTarget : EngineObject
 {
-    private GpuTexture? _picture;
-    private uint _frameBuffer;
+    private GpuTexture? picture;
+    private uint frameBuffer;
 
     public RenderTarget(int width, int height, string name = "")
     {
-        if (width < 1 || height < 1) throw new ArgumentOutOfRangeException(nameof(width), $"A render target can't be {width} x {height}.");
+        if (width < 1 || height < 1)
+        {
+            throw new ArgumentOutOfRangeException(nameof(width), $"A render target can't be {width} x {height}.");
+        }
         (Width, Height, Name) = (width, height, name);
         Texture = new Texture(name, width, height);
     }
@@ -35,31 +38,51 @@ public sealed unsafe class RenderTarget : EngineObject
             Gl.BindFramebuffer(Gl.Framebuffer, FrameBuffer(gpu));
             FrameReader.Read(pixels, area, isUpright: true);
         }
-        else pixels.All.Clear();
-        if (texture.Format is TextureFormat.Rgb24) FrameReader.MakeSolid(pixels);
+        else
+        {
+            pixels.All.Clear();
+        }
+        if (texture.Format is TextureFormat.Rgb24)
+        {
+            FrameReader.MakeSolid(pixels);
+        }
         texture.MarkChanged(area);
     }
 
     internal uint FrameBuffer(Gpu gpu)
     {
-        if (_picture?.Owner == gpu) return _frameBuffer;
-        _picture = new GpuTexture(gpu, Width, Height);
-        Texture.Show(_picture);
+        if (picture?.Owner == gpu)
+        {
+            return this.frameBuffer;
+        }
+        picture = new GpuTexture(gpu, Width, Height);
+        Texture.Show(picture);
         uint frameBuffer;
         Gl.GenFramebuffers(1, &frameBuffer);
         Gl.BindFramebuffer(Gl.Framebuffer, frameBuffer);
-        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment0, Gl.Texture2D, _picture.Id, 0);
+        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment0, Gl.Texture2D, picture.Id, 0);
         if (Gl.CheckFramebufferStatus(Gl.Framebuffer) != Gl.FramebufferComplete)
+        {
             throw new InvalidOperationException($"The graphics driver can't draw into a picture of {Width} x {Height} pixels.");
-        return _frameBuffer = frameBuffer;
+        }
+        return this.frameBuffer = frameBuffer;
     }
 
     public void Destroy()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+        {
+            return;
+        }
         MarkDestroyed();
         Texture.Destroy();
-        if (_picture is null || _picture.Owner != Gpu.Current) return;
-        fixed (uint* id = &_frameBuffer) Gl.DeleteFramebuffers(1, id);
+        if (picture is null || picture.Owner != Gpu.Current)
+        {
+            return;
+        }
+        fixed (uint* id = &frameBuffer)
+        {
+            Gl.DeleteFramebuffers(1, id);
+        }
     }
 }

@@ -17,11 +17,11 @@ public sealed class Shader : EngineObject
     private static readonly Dictionary<string, Shader> Known = [];
     private static readonly string Prelude = BuiltIn("Prelude");
 
-    private static int _lastSerial;
-    private readonly string _body;
+    private static int lastSerial;
+    private readonly string body;
 
     /// <summary>Tells it from all others in the signatures of materials.</summary>
-    internal readonly int Serial = Interlocked.Increment(ref _lastSerial);
+    internal readonly int Serial = Interlocked.Increment(ref lastSerial);
 
     public Shader(string name, string source)
     {
@@ -34,7 +34,10 @@ public sealed class Shader : EngineObject
             switch (words)
             {
                 case ["#item", var type, var value]:
-                    if (items.Count == 2) throw new FormatException($"Shader '{name}' lets more than two values travel with the corners.");
+                    if (items.Count == 2)
+                    {
+                        throw new FormatException($"Shader '{name}' lets more than two values travel with the corners.");
+                    }
                     body.AppendLine($"#ifdef VERTEX\n#define {value} vertexItem{items.Count}{(type == "float" ? ".x" : type == "vec2" ? ".xy" : type == "vec3" ? ".xyz" : "")}\n#endif");
                     items.Add(string.Intern(value));
                     break;
@@ -47,7 +50,7 @@ public sealed class Shader : EngineObject
             }
         }
         ItemValues = [.. items];
-        _body = body.ToString();
+        this.body = body.ToString();
     }
 
     /// <summary>Names of the material's values that travel with the corners.</summary>
@@ -66,9 +69,15 @@ public sealed class Shader : EngineObject
     {
         lock (Known)
         {
-            if (Known.TryGetValue(name, out var shader)) return shader;
+            if (Known.TryGetValue(name, out var shader))
+            {
+                return shader;
+            }
             var file = name.Replace("/", "").Replace(" ", "");
-            if (typeof(Shader).Assembly.GetManifestResourceInfo(ResourceName(file)) is null) return null;
+            if (typeof(Shader).Assembly.GetManifestResourceInfo(ResourceName(file)) is null)
+            {
+                return null;
+            }
             shader = new Shader(name, BuiltIn(file));
             Known.Add(name, shader);
             return shader;
@@ -80,7 +89,10 @@ public sealed class Shader : EngineObject
     {
         get
         {
-            if (Gpu.Current is not { } gpu || IsDestroyed) return false;
+            if (Gpu.Current is not { } gpu || IsDestroyed)
+            {
+                return false;
+            }
             gpu.Program(this, false);
             return !HasFailed;
         }
@@ -88,7 +100,10 @@ public sealed class Shader : EngineObject
 
     public void Destroy()
     {
-        if (!Known.ContainsValue(this)) MarkDestroyed();
+        if (!Known.ContainsValue(this))
+        {
+            MarkDestroyed();
+        }
     }
 
     /// <summary>The texts of both stages, for drawing with or without a clip region.</summary>
@@ -97,7 +112,7 @@ public sealed class Shader : EngineObject
         return (Stage("VERTEX"), Stage("FRAGMENT"));
 
         string Stage(string stage) =>
-            $"#version 330\n#define {stage}\n{(clips ? "#define CLIPS\n" : "")}{Prelude}\n{_body}\n#define MAIN\n{Prelude}";
+            $"#version 330\n#define {stage}\n{(clips ? "#define CLIPS\n" : "")}{Prelude}\n{body}\n#define MAIN\n{Prelude}";
     }
 
     private static string ResourceName(string file) => $"Shaders.{file}.glsl";

@@ -6,10 +6,10 @@ namespace Marrowby.Engine;
 /// <summary>A part of a texture with the point by which it is placed and its natural size.</summary>
 public sealed class Sprite : EngineObject
 {
-    private readonly LoosePicture? _loose;
-    private Texture _texture;
-    private int _seenWidth, _seenHeight;
-    private Vector4 _texturePlace;
+    private readonly LoosePicture? loose;
+    private Texture texture;
+    private int seenWidth, seenHeight;
+    private Vector4 texturePlace;
 
     /// <param name="area">Pixels of the texture, from its upper left corner.</param>
     /// <param name="pivot">The point of the picture that lies on its object: shares of its size from the lower left corner.</param>
@@ -17,8 +17,11 @@ public sealed class Sprite : EngineObject
     /// <param name="margin">How many pixels shadow and outline reach beyond the box that the sprite fills.</param>
     public Sprite(Texture texture, RectangleF area, Vector2? pivot = null, float pixelsPerUnit = 1, Edges border = default, float margin = 0, string name = "")
     {
-        if (pixelsPerUnit <= 0) throw new ArgumentOutOfRangeException(nameof(pixelsPerUnit));
-        (_texture, Area, Pivot, PixelsPerUnit, Border, Name) = (texture, area, pivot ?? new Vector2(0.5f), pixelsPerUnit, border, name);
+        if (pixelsPerUnit <= 0)
+        {
+            throw new ArgumentOutOfRangeException(nameof(pixelsPerUnit));
+        }
+        (this.texture, Area, Pivot, PixelsPerUnit, Border, Name) = (texture, area, pivot ?? new Vector2(0.5f), pixelsPerUnit, border, name);
         Margin = margin / pixelsPerUnit;
         var whole = new Vector2(area.Width, area.Height) / pixelsPerUnit;
         var corner = -Pivot * whole;
@@ -31,19 +34,25 @@ public sealed class Sprite : EngineObject
 
     /// <summary>A picture that gets its place in a texture when it is drawn.</summary>
     internal Sprite(LoosePicture picture, Vector2? pivot, float pixelsPerUnit, Edges border, float margin, string name)
-        : this(Texture.White, new RectangleF(default, picture.Size), pivot, pixelsPerUnit, border, margin, name) => _loose = picture;
+        : this(Texture.White, new RectangleF(default, picture.Size), pivot, pixelsPerUnit, border, margin, name) => loose = picture;
 
     /// <summary>Asked for only to draw it: before that there may be none yet.</summary>
     public Texture Texture
     {
         get
         {
-            if (_loose is null) return _texture;
-            var page = _loose.Show(out var place);
-            if (page == _texture) return page;
-            _texture = page;
+            if (loose is null)
+            {
+                return texture;
+            }
+            var page = loose.Show(out var place);
+            if (page == texture)
+            {
+                return page;
+            }
+            texture = page;
             Area = new RectangleF(place, Area.Size);
-            _seenWidth = 0;
+            seenWidth = 0;
             return page;
         }
     }
@@ -73,23 +82,32 @@ public sealed class Sprite : EngineObject
         get
         {
             var texture = Texture;
-            if (_seenWidth == texture.Width && _seenHeight == texture.Height) return _texturePlace;
-            (_seenWidth, _seenHeight) = (texture.Width, texture.Height);
-            return _texturePlace = new Vector4(Area.Left / _seenWidth, Area.Top / _seenHeight, Area.Right / _seenWidth, Area.Bottom / _seenHeight);
+            if (seenWidth == texture.Width && seenHeight == texture.Height)
+            {
+                return texturePlace;
+            }
+            (seenWidth, seenHeight) = (texture.Width, texture.Height);
+            return texturePlace = new Vector4(Area.Left / seenWidth, Area.Top / seenHeight, Area.Right / seenWidth, Area.Bottom / seenHeight);
         }
     }
 
     /// <summary>False when the sprite or its texture is gone.</summary>
-    internal bool CanBeDrawn => !IsDestroyed && (_loose is not null || !_texture.IsDestroyed);
+    internal bool CanBeDrawn => !IsDestroyed && (loose is not null || !texture.IsDestroyed);
 
     /// <summary>It will be drawn soon: whatever takes time begins now, on a worker.</summary>
-    public void Prepare() => _loose?.Prepare();
+    public void Prepare() => loose?.Prepare();
 
     /// <summary>Frees its picture, whoever still shows it; a texture of its own goes with it.</summary>
     internal void Unload()
     {
-        if (_loose is null) _texture.Destroy();
-        else MarkDestroyed();
+        if (loose is null)
+        {
+            texture.Destroy();
+        }
+        else
+        {
+            MarkDestroyed();
+        }
     }
 
     /// <summary>The texture stays: other sprites may show it.</summary>

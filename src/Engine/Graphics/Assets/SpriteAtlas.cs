@@ -6,7 +6,7 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class SpriteAtlas : EngineObject
 {
-    private readonly Dictionary<string, Sprite?> _sprites = [];
+    private readonly Dictionary<string, Sprite?> sprites = [];
 
     public SpriteAtlas(string name = "", Func<string, Sprite?>? source = null)
     {
@@ -20,13 +20,19 @@ public sealed class SpriteAtlas : EngineObject
     /// <summary>Finds sprites that were never added.</summary>
     public Func<string, Sprite?>? Source { get; set; }
 
-    public void Add(Sprite sprite) => _sprites[sprite.Name] = sprite;
+    public void Add(Sprite sprite) => sprites[sprite.Name] = sprite;
 
     public Sprite? Find(string name)
     {
-        if (name.Length == 0) return null;
-        if (_sprites.TryGetValue(name, out var sprite) && (sprite is null || sprite.CanBeDrawn)) return sprite;
-        return _sprites[name] = Source?.Invoke(name);
+        if (name.Length == 0)
+        {
+            return null;
+        }
+        if (sprites.TryGetValue(name, out var sprite) && (sprite is null || sprite.CanBeDrawn))
+        {
+            return sprite;
+        }
+        return sprites[name] = Source?.Invoke(name);
     }
 
     public void Destroy() => MarkDestroyed();

@@ -8,8 +8,8 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class SpriteMesh(int pointCount, ushort[] indices)
 {
-    private Box _bounds;
-    private bool _isStale = true;
+    private Box bounds;
+    private bool isStale = true;
 
     /// <summary>Places within the sprite's picture, 0 to 1 from its upper left corner.</summary>
     public Vector2[] Places { get; } = new Vector2[pointCount];
@@ -26,13 +26,16 @@ public sealed class SpriteMesh(int pointCount, ushort[] indices)
     {
         get
         {
-            if (_isStale) Measure();
-            return _bounds;
+            if (isStale)
+            {
+                Measure();
+            }
+            return bounds;
         }
     }
 
     /// <summary>Call after the points were filled.</summary>
-    public void MarkChanged() => _isStale = true;
+    public void MarkChanged() => isStale = true;
 
     internal void Add(Geometry geometry, Sprite sprite, in Matrix3x2 place, uint color)
     {
@@ -45,19 +48,22 @@ public sealed class SpriteMesh(int pointCount, ushort[] indices)
             var own = Solid[i] >= 1 ? color : color & 0xFFFFFF | (uint)(alpha * Solid[i]) << 24;
             vertices[i] = new Vertex(Vector2.Transform(Points[i], place), corner + Places[i] * size, own);
         }
-        for (var i = 0; i < indices.Length; i++) indices[i] = Indices[i] + first;
+        for (var i = 0; i < indices.Length; i++)
+        {
+            indices[i] = Indices[i] + first;
+        }
     }
 
     private void Measure()
     {
-        _isStale = false;
+        isStale = false;
         Vector2 low = Points[0], high = low;
         foreach (var point in Points)
         {
             low = Vector2.Min(low, point);
             high = Vector2.Max(high, point);
         }
-        _bounds = new Box(low.X, low.Y, high.X, high.Y);
+        bounds = new Box(low.X, low.Y, high.X, high.Y);
     }
 
     private static float[] Filled(int count)

@@ -18,25 +18,31 @@ public enum TextureFormat
 /// </summary>
 public sealed class Texture : EngineObject
 {
-    private static int _lastSerial;
+    private static int lastSerial;
 
     /// <summary>Tells it from all others in the signatures of materials.</summary>
-    internal readonly int Serial = Interlocked.Increment(ref _lastSerial);
+    internal readonly int Serial = Interlocked.Increment(ref lastSerial);
 
-    private readonly Lock _pixelsInUse = new();
-    private Pixels? _pixels;
-    private Rectangle _changed;
-    private GpuTexture? _gpu;
+    private readonly Lock pixelsInUse = new();
+    private Pixels? pixels;
+    private Rectangle changed;
+    private GpuTexture? gpu;
 
     /// <summary>A clear picture that stays readable and writable.</summary>
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba32, string name = "")
     {
-        if (width < 1 || height < 1) throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't be {width} x {height}.");
+        if (width < 1 || height < 1)
+        {
+            throw new ArgumentOutOfRangeException(nameof(width), $"A texture can't be {width} x {height}.");
+        }
         Name = name;
         Format = format;
         IsReadable = true;
         Take(new Pixels(width, height, format is TextureFormat.Mask8 ? 1 : 4));
-        if (format is TextureFormat.Rgb24) Fill(Color.Black);
+        if (format is TextureFormat.Rgb24)
+        {
+            Fill(Color.Black);
+        }
     }
 
     /// <summary>The face of a picture that cameras draw into.</summary>
@@ -48,7 +54,7 @@ public sealed class Texture : EngineObject
     /// <summary>A page for pictures that come one by one. It lives in the driver's memory only.</summary>
     internal Texture(Gpu gpu, string name, Size size, int smallerVersions) : this(name, size.Width, size.Height)
     {
-        _gpu = new GpuTexture(gpu, size.Width, size.Height, smallerVersions);
+        this.gpu = new GpuTexture(gpu, size.Width, size.Height, smallerVersions);
         LastDrawn = FrameClock.Time;
     }
 
@@ -74,11 +80,11 @@ public sealed class Texture : EngineObject
     public bool HasMipmaps { get; init; }
 
     /// <summary>Where the pixels of a readable picture can be had again; null once they were changed.</summary>
-    private byte[]? _file;
-    private double _lastRead;
+    private byte[]? file;
+    private double lastRead;
 
     /// <summary>Smaller versions made on the worker that decoded the picture.</summary>
-    private Pixels[]? _smaller;
+    private Pixels[]? smaller;
 
     /// <summary>
     /// Decodes PNG or JPEG; any thread may do it. Throws <see cref="InvalidDataException"/> when the file is damaged.
@@ -87,8 +93,14 @@ public sealed class Texture : EngineObject
     {
         var pixels = PictureCodec.Decode(file, out var isOpaque);
         var texture = new Texture(name, pixels, isOpaque ? TextureFormat.Rgb24 : TextureFormat.Rgba32, readable) { HasMipmaps = mipmaps };
-        if (readable) texture.KeepFile(file.ToArray());
-        if (mipmaps && !readable) texture._smaller = GpuTexture.Shrink(pixels);
+        if (readable)
+        {
+            texture.KeepFile(file.ToArray());
+        }
+        if (mipmaps && !readable)
+        {
+            texture.smaller = GpuTexture.Shrink(pixels);
+        }
         return texture;
     }
 
@@ -121,11 +133,14 @@ public sealed class Texture : EngineObject
     public void GetPixels(Rectangle area, Span<byte> bytes)
     {
         // Workers read while the main thread may destroy the texture.
-        using var reading = _pixelsInUse.EnterScope();
+        using var reading = pixelsInUse.EnterScope();
         var pixels = DemandReadable();
         DemandInside(area);
         var stride = area.Width * pixels.Depth;
-        for (var y = 0; y < area.Height; y++) pixels.Row(area.Y + y).Slice(area.X * pixels.Depth, stride).CopyTo(bytes[(y * stride)..]);
+        for (var y = 0; y < area.Height; y++)
+        {
+            pixels.Row(area.Y + y).Slice(area.X * pixels.Depth, stride).CopyTo(bytes[(y * stride)..]);
+        }
     }
 
     /// <summary>Writes a rectangle in the same order as <see cref="GetPixels"/> gives it. It shows at the next drawing.</summary>
@@ -139,7 +154,12 @@ public sealed class Texture : EngineObject
             var row = pixels.Row(area.Y + y).Slice(area.X * pixels.Depth, stride);
             bytes.Slice(y * stride, stride).CopyTo(row);
             if (Format is TextureFormat.Rgb24)
-                for (var i = 3; i < row.Length; i += 4) row[i] = 255;
+            {
+                for (var i = 3; i < row.Length; i += 4)
+                {
+                    row[i] = 255;
+                }
+            }
         }
         MarkChanged(area);
     }
@@ -154,15 +174,24 @@ public sealed class Texture : EngineObject
     public Color GetPixel(int x, int y)
     {
         var pixel = GetPixels(new Rectangle(x, y, 1, 1));
-        if (pixel.Length == 1) return new Color(1, 1, 1, pixel[0] / 255f);
+        if (pixel.Length == 1)
+        {
+            return new Color(1, 1, 1, pixel[0] / 255f);
+        }
         return pixel[3] == 0 ? Color.Clear : new Color((float)pixel[0] / pixel[3], (float)pixel[1] / pixel[3], (float)pixel[2] / pixel[3], pixel[3] / 255f);
     }
 
     public void Fill(Color color)
     {
         var pixels = DemandReadable();
-        if (pixels.Depth == 1) pixels.All.Fill((byte)(color.A * 255));
-        else System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.All).Fill(new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A).Packed);
+        if (pixels.Depth == 1)
+        {
+            pixels.All.Fill((byte)(color.A * 255));
+        }
+        else
+        {
+            System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.All).Fill(new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A).Packed);
+        }
         MarkChanged(new Rectangle(0, 0, Width, Height));
     }
 
@@ -172,7 +201,10 @@ public sealed class Texture : EngineObject
     /// </summary>
     public void Seal()
     {
-        if (HasMipmaps) _smaller = GpuTexture.Shrink(DemandReadable());
+        if (HasMipmaps)
+        {
+            smaller = GpuTexture.Shrink(DemandReadable());
+        }
         IsReadable = false;
     }
 
@@ -187,12 +219,17 @@ public sealed class Texture : EngineObject
     {
         DemandReadable();
         var sources = new Pixels[pieces.Count];
-        for (var i = 0; i < sources.Length; i++) sources[i] = pieces[i].DemandReadable();
+        for (var i = 0; i < sources.Length; i++)
+        {
+            sources[i] = pieces[i].DemandReadable();
+        }
         var packed = TexturePacker.Pack(sources, padding, largestSide, out var places);
         Take(packed);
         var shares = new RectangleF[places.Length];
         for (var i = 0; i < places.Length; i++)
+        {
             shares[i] = new RectangleF((float)places[i].X / Width, (float)places[i].Y / Height, (float)places[i].Width / Width, (float)places[i].Height / Height);
+        }
         return shares;
     }
 
@@ -202,71 +239,95 @@ public sealed class Texture : EngineObject
     /// <summary>Frees all memory at once. Sprites that show the texture become empty.</summary>
     public void Destroy()
     {
-        if (IsDestroyed || this == White) return;
+        if (IsDestroyed || this == White)
+        {
+            return;
+        }
         MarkDestroyed();
-        _file = null;
+        file = null;
         DropPixels();
-        _gpu?.Dispose();
-        _gpu = null;
+        gpu?.Dispose();
+        gpu = null;
     }
 
     /// <summary>Hands the pixels to the graphics driver now, so that the first drawing doesn't have to. On other threads nothing happens.</summary>
     internal void Prepare()
     {
-        if (MainThread.IsCurrent) OnGpu(Gpu.Current);
+        if (MainThread.IsCurrent)
+        {
+            OnGpu(Gpu.Current);
+        }
     }
 
-    internal void Show(GpuTexture picture) => _gpu = picture;
+    internal void Show(GpuTexture picture) => gpu = picture;
 
     /// <summary>When it was last drawn, by the frame clock.</summary>
     internal double LastDrawn { get; private set; }
 
     /// <summary>Whether that driver holds it.</summary>
-    internal bool IsOn(Gpu? gpu) => _gpu is not null && _gpu.Owner == gpu;
+    internal bool IsOn(Gpu? gpu) => this.gpu is not null && this.gpu.Owner == gpu;
 
     /// <summary>Puts a picture onto a page.</summary>
-    internal void Write(Pixels pixels, Point place) => _gpu!.Write(pixels, place);
+    internal void Write(Pixels pixels, Point place) => gpu!.Write(pixels, place);
 
     /// <summary>The driver's texture, brought up to date; null when there is nothing to draw.</summary>
     internal GpuTexture? OnGpu(Gpu? gpu)
     {
-        if (gpu is null || IsDestroyed) return null;
-        LastDrawn = FrameClock.Time;
-        if (_gpu is not null && _gpu.Owner != gpu) _gpu = null;
-        if (_gpu is null) Unpack();
-        if (_pixels is null || _gpu is not null && _changed.IsEmpty) return _gpu;
-        if (_gpu is null || _gpu.Width != Width || _gpu.Height != Height)
+        if (gpu is null || IsDestroyed)
         {
-            _gpu?.Dispose();
-            _gpu = new GpuTexture(gpu, _pixels, HasMipmaps ? _smaller ?? GpuTexture.Shrink(_pixels) : []);
+            return null;
         }
-        else _gpu.Update(_pixels, _changed, HasMipmaps);
-        _changed = default;
+        LastDrawn = FrameClock.Time;
+        if (this.gpu is not null && this.gpu.Owner != gpu)
+        {
+            this.gpu = null;
+        }
+        if (this.gpu is null)
+        {
+            Unpack();
+        }
+        if (pixels is null || this.gpu is not null && changed.IsEmpty)
+        {
+            return this.gpu;
+        }
+        if (this.gpu is null || this.gpu.Width != Width || this.gpu.Height != Height)
+        {
+            this.gpu?.Dispose();
+            this.gpu = new GpuTexture(gpu, pixels, HasMipmaps ? smaller ?? GpuTexture.Shrink(pixels) : []);
+        }
+        else
+        {
+            this.gpu.Update(pixels, changed, HasMipmaps);
+        }
+        changed = default;
         DropSmaller();
-        if (!IsReadable) DropPixels();
-        return _gpu;
+        if (!IsReadable)
+        {
+            DropPixels();
+        }
+        return this.gpu;
     }
 
     internal Pixels DemandReadable()
     {
         DemandAlive();
         Unpack();
-        return IsReadable && _pixels is not null ? _pixels : throw new InvalidOperationException($"The texture '{Name}' isn't readable.");
+        return IsReadable && pixels is not null ? pixels : throw new InvalidOperationException($"The texture '{Name}' isn't readable.");
     }
 
     internal void MarkChanged(Rectangle area)
     {
-        _changed = _changed.IsEmpty ? area : Rectangle.Union(_changed, area);
-        _file = null;
+        changed = changed.IsEmpty ? area : Rectangle.Union(changed, area);
+        file = null;
     }
 
     internal void Take(Pixels pixels)
     {
         DropPixels();
-        _file = null;
-        _pixels = pixels;
+        file = null;
+        this.pixels = pixels;
         (Width, Height) = (pixels.Width, pixels.Height);
-        _changed = new Rectangle(0, 0, Width, Height);
+        changed = new Rectangle(0, 0, Width, Height);
     }
 
     /// <summary>Readable pictures from files, whose pixels are only kept while somebody reads them.</summary>
@@ -275,46 +336,66 @@ public sealed class Texture : EngineObject
 
     private void KeepFile(byte[] file)
     {
-        (_file, _lastRead) = (file, FrameClock.Time);
-        lock (FromFiles) FromFiles.Add(new(this));
+        (this.file, lastRead) = (file, FrameClock.Time);
+        lock (FromFiles)
+        {
+            FromFiles.Add(new(this));
+        }
     }
 
     private void Unpack()
     {
-        _lastRead = FrameClock.Time;
-        if (_pixels is not null || _file is not { } file) return;
+        lastRead = FrameClock.Time;
+        if (pixels is not null || this.file is not { } file)
+        {
+            return;
+        }
         Take(PictureCodec.Decode(file, out _));
-        _file = file;
+        this.file = file;
     }
 
     /// <summary>Packs up what nobody has read for a while. Main thread.</summary>
     internal static void PackUnread()
     {
         lock (FromFiles)
+        {
             for (var i = FromFiles.Count - 1; i >= 0; i--)
             {
-                if (!FromFiles[i].TryGetTarget(out var texture) || texture._file is null) FromFiles.RemoveAt(i);
-                else if (texture._pixels is not null && Math.Abs(FrameClock.Time - texture._lastRead) > SecondsKept) texture.DropPixels();
+                if (!FromFiles[i].TryGetTarget(out var texture) || texture.file is null)
+                {
+                    FromFiles.RemoveAt(i);
+                }
+                else if (texture.pixels is not null && Math.Abs(FrameClock.Time - texture.lastRead) > SecondsKept)
+                {
+                    texture.DropPixels();
+                }
             }
+        }
     }
 
     private void DropPixels()
     {
-        using var dropping = _pixelsInUse.EnterScope();
-        _pixels?.Dispose();
-        _pixels = null;
+        using var dropping = pixelsInUse.EnterScope();
+        pixels?.Dispose();
+        pixels = null;
         DropSmaller();
     }
 
     private void DropSmaller()
     {
-        foreach (var level in _smaller ?? []) level.Dispose();
-        _smaller = null;
+        foreach (var level in smaller ?? [])
+        {
+            level.Dispose();
+        }
+        smaller = null;
     }
 
     private void DemandInside(Rectangle area)
     {
-        if (!new Rectangle(0, 0, Width, Height).Contains(area)) throw new ArgumentOutOfRangeException(nameof(area), $"{area} lies outside '{Name}' ({Width} x {Height}).");
+        if (!new Rectangle(0, 0, Width, Height).Contains(area))
+        {
+            throw new ArgumentOutOfRangeException(nameof(area), $"{area} lies outside '{Name}' ({Width} x {Height}).");
+        }
     }
 
     private static Texture MakeWhite()

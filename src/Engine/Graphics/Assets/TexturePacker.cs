@@ -14,14 +14,25 @@ internal static class TexturePacker
         for (var scale = 1f; ; scale *= 0.85f)
         {
             for (var i = 0; i < pieces.Length; i++)
+            {
                 sizes[i] = new Size(Math.Max(1, (int)(pieces[i].Width * scale)), Math.Max(1, (int)(pieces[i].Height * scale)));
-            if (Place(sizes, padding, largestSide) is not var (size, found)) continue;
+            }
+            if (Place(sizes, padding, largestSide) is not var (size, found))
+            {
+                continue;
+            }
             places = found;
             var packed = new Pixels(size.Width, size.Height);
             for (var i = 0; i < pieces.Length; i++)
             {
-                if (scale == 1) packed.Copy(pieces[i], new Rectangle(0, 0, pieces[i].Width, pieces[i].Height), found[i].X, found[i].Y);
-                else Shrink(pieces[i], packed, found[i]);
+                if (scale == 1)
+                {
+                    packed.Copy(pieces[i], new Rectangle(0, 0, pieces[i].Width, pieces[i].Height), found[i].X, found[i].Y);
+                }
+                else
+                {
+                    Shrink(pieces[i], packed, found[i]);
+                }
             }
             return packed;
         }
@@ -38,16 +49,27 @@ internal static class TexturePacker
             widest = Math.Max(widest, size.Width);
         }
         var order = new int[sizes.Length];
-        for (var i = 0; i < order.Length; i++) order[i] = i;
+        for (var i = 0; i < order.Length; i++)
+        {
+            order[i] = i;
+        }
         Array.Sort(order, (a, b) => sizes[b].Height != sizes[a].Height ? sizes[b].Height - sizes[a].Height : a - b);
 
         var (width, height) = (1, 1);
         while (width <= largestSide && height <= largestSide)
         {
             if (width >= widest && (long)width * height >= area && Fill(sizes, order, padding, width, height) is { } places)
+            {
                 return (new Size(width, Math.Min(height, Whole(places.Select(static place => place.Bottom).DefaultIfEmpty(1).Max() + padding))), places);
-            if (width <= height) width *= 2;
-            else height *= 2;
+            }
+            if (width <= height)
+            {
+                width *= 2;
+            }
+            else
+            {
+                height *= 2;
+            }
         }
         return null;
     }
@@ -68,10 +90,19 @@ internal static class TexturePacker
             for (var column = 0; column * Grain + size.Width <= width && column + span <= filled.Length; column++)
             {
                 var top = 0;
-                for (var i = 0; i < span && top < bestTop; i++) top = Math.Max(top, filled[column + i]);
-                if (top < bestTop) (bestTop, best) = (top, column);
+                for (var i = 0; i < span && top < bestTop; i++)
+                {
+                    top = Math.Max(top, filled[column + i]);
+                }
+                if (top < bestTop)
+                {
+                    (bestTop, best) = (top, column);
+                }
             }
-            if (best < 0 || bestTop + size.Height > height) return null;
+            if (best < 0 || bestTop + size.Height > height)
+            {
+                return null;
+            }
             places[index] = new Rectangle(best * Grain, bestTop, size.Width, size.Height);
             var below = (bestTop + size.Height + padding + Grain - 1) / Grain * Grain;
             filled.AsSpan(best, span).Fill(below);
@@ -92,7 +123,12 @@ internal static class TexturePacker
                 {
                     var sum = 0;
                     for (var sy = top; sy < bottom; sy++)
-                        for (var sx = left; sx < right; sx++) sum += piece.Row(sy)[sx * 4 + channel];
+                    {
+                        for (var sx = left; sx < right; sx++)
+                        {
+                            sum += piece.Row(sy)[sx * 4 + channel];
+                        }
+                    }
                     row[x * 4 + channel] = (byte)(sum / ((bottom - top) * (right - left)));
                 }
             }

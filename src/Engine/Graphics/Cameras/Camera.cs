@@ -26,8 +26,8 @@ public sealed class Camera : Component
     [Authored("Colour of an empty picture.")] private Color background = Color.Black;
     [Authored("Draws into this picture instead of the window.", Optional = true)] private RenderTarget? target;
 
-    private string? _readLayers;
-    private int _layerMask = -1;
+    private string? readLayers;
+    private int layerMask = -1;
 
     public float OrthographicSize
     {
@@ -64,15 +64,18 @@ public sealed class Camera : Component
     {
         get
         {
-            if (ReferenceEquals(_readLayers, layers)) return _layerMask;
-            _readLayers = layers;
+            if (ReferenceEquals(readLayers, layers))
+            {
+                return layerMask;
+            }
+            readLayers = layers;
             var names = layers.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
-            return _layerMask = names.Length == 0 ? -1 : Engine.Layers.Mask(names);
+            return layerMask = names.Length == 0 ? -1 : Engine.Layers.Mask(names);
         }
         set
         {
-            _readLayers = layers;
-            _layerMask = value;
+            readLayers = layers;
+            layerMask = value;
         }
     }
 
@@ -94,7 +97,7 @@ public sealed class Camera : Component
     public void CopySettings(Camera from)
     {
         (orthographicSize, depth, layers, clear, background, target) = (from.orthographicSize, from.depth, from.layers, from.clear, from.background, from.target);
-        (_readLayers, _layerMask, Filter) = (from._readLayers, from._layerMask, from.Filter);
+        (readLayers, layerMask, Filter) = (from.readLayers, from.layerMask, from.Filter);
     }
 
     // ---- Spaces
@@ -150,7 +153,10 @@ public sealed class Camera : Component
 
     private static Vector3 Turned(Vector3 away, float degrees)
     {
-        if (degrees == 0) return away;
+        if (degrees == 0)
+        {
+            return away;
+        }
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
         return new Vector3(away.X * cos - away.Y * sin, away.X * sin + away.Y * cos, away.Z);
     }

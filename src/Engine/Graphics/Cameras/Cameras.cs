@@ -16,9 +16,9 @@ internal static class Cameras
 
     private static readonly List<Camera> Live = [], Sorted = [];
     private static readonly Painter Painter = new();
-    private static Entry[] _entries = new Entry[256];
-    private static RenderTarget? _unfiltered;
-    private static bool _isScreenFresh;
+    private static Entry[] entries = new Entry[256];
+    private static RenderTarget? unfiltered;
+    private static bool isScreenFresh;
 
     static Cameras() => EngineLoop.Add(FramePhase.Draw, DrawAll);
 
@@ -34,13 +34,16 @@ internal static class Cameras
     {
         Gpu.Current?.BeginFrame();
         DrawReport.BeginFrame();
-        _isScreenFresh = true;
+        isScreenFresh = true;
         Sorted.Clear();
         foreach (var camera in Live)
         {
             // Few cameras, and nearly always in order already. Pictures are drawn first: the window may show them.
             var place = Sorted.Count;
-            while (place > 0 && IsBefore(camera, Sorted[place - 1])) place--;
+            while (place > 0 && IsBefore(camera, Sorted[place - 1]))
+            {
+                place--;
+            }
             Sorted.Insert(place, camera);
         }
         foreach (var camera in Sorted)
@@ -61,15 +64,15 @@ internal static class Cameras
             Draw(camera, target, size);
             return;
         }
-        if (_unfiltered is null || _unfiltered.Width != size.Width || _unfiltered.Height != size.Height)
+        if (unfiltered is null || unfiltered.Width != size.Width || unfiltered.Height != size.Height)
         {
-            _unfiltered?.Destroy();
-            _unfiltered = new RenderTarget(size.Width, size.Height, "Unfiltered");
+            unfiltered?.Destroy();
+            unfiltered = new RenderTarget(size.Width, size.Height, "Unfiltered");
         }
-        Draw(camera, _unfiltered, size);
-        var material = camera.Filter(_unfiltered.Texture);
+        Draw(camera, unfiltered, size);
+        var material = camera.Filter(unfiltered.Texture);
         Painter.Begin(Matrix3x2.Identity);
-        Painter.Use(material ?? ScreenCopy, _unfiltered.Texture).AddQuad(Matrix3x2.Identity, new Box(-1, -1, 1, 1), new Vector4(0, 0, 1, 1), uint.MaxValue);
+        Painter.Use(material ?? ScreenCopy, unfiltered.Texture).AddQuad(Matrix3x2.Identity, new Box(-1, -1, 1, 1), new Vector4(0, 0, 1, 1), uint.MaxValue);
         Submit(new Pass { Target = target, Width = size.Width, Height = size.Height, View = Matrix3x2.Identity, Clears = true, Background = Color.Black });
     }
 
@@ -83,7 +86,7 @@ internal static class Cameras
         var count = Gather(new Sight(camera.LayerMask, camera.WorldBounds));
         for (var i = 0; i < count; i++)
         {
-            var item = _entries[i].Item;
+            var item = entries[i].Item;
             try { item.Draw(Painter); }
             catch (Exception e)
             {
@@ -91,12 +94,12 @@ internal static class Cameras
                 Log.Exception(e, item as EngineObject);
             }
         }
-        Array.Clear(_entries, 0, count);
+        Array.Clear(entries, 0, count);
         DrawReport.Add(count, Painter.BatchCount);
         Submit(new Pass
         {
             Target = target, Width = size.Width, Height = size.Height, View = view,
-            Clears = camera.Clear is CameraClear.Background || target is null && _isScreenFresh, Background = camera.Background,
+            Clears = camera.Clear is CameraClear.Background || target is null && isScreenFresh, Background = camera.Background,
         });
     }
 
@@ -107,23 +110,32 @@ internal static class Cameras
             gpu.Begin(pass);
             Painter.Submit(gpu, pass);
         }
-        if (pass.Target is null) _isScreenFresh = false;
+        if (pass.Target is null)
+        {
+            isScreenFresh = false;
+        }
     }
 
     /// <summary>Everything the camera sees, in the drawing order.</summary>
     private static int Gather(in Sight sight)
     {
         var all = Drawables.All;
-        if (_entries.Length < all.Length) _entries = new Entry[all.Length * 2];
+        if (entries.Length < all.Length)
+        {
+            entries = new Entry[all.Length * 2];
+        }
         var count = 0;
         foreach (var item in all)
         {
-            ref var entry = ref _entries[count];
-            if (!item.IsSeen(sight, out entry.Order)) continue;
+            ref var entry = ref entries[count];
+            if (!item.IsSeen(sight, out entry.Order))
+            {
+                continue;
+            }
             entry.Item = item;
             count++;
         }
-        _entries.AsSpan(0, count).Sort();
+        entries.AsSpan(0, count).Sort();
         return count;
     }
 }

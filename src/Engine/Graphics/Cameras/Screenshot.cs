@@ -13,7 +13,10 @@ public static class Screenshot
     {
         var size = Cameras.ScreenSize;
         var texture = new Texture(size.Width, size.Height, TextureFormat.Rgb24, "Screenshot");
-        if (Gpu.Current is null) return texture;
+        if (Gpu.Current is null)
+        {
+            return texture;
+        }
         var pixels = texture.DemandReadable();
         Gpu.Current.BindWindow();
         FrameReader.Read(pixels, new Rectangle(0, 0, size.Width, size.Height), isUpright: false);

@@ -10,22 +10,22 @@ public static class DrawReport
     public static int Batches { get; private set; }
 
     /// <summary>Bytes of all textures that the driver holds, without their smaller versions.</summary>
-    public static long TextureMemory => Interlocked.Read(ref _textureMemory);
+    public static long TextureMemory => Interlocked.Read(ref textureMemory);
 
-    private static int _items, _batches;
-    private static long _textureMemory;
+    private static int items, batches;
+    private static long textureMemory;
 
-    internal static void AddTexture(long bytes) => Interlocked.Add(ref _textureMemory, bytes);
+    internal static void AddTexture(long bytes) => Interlocked.Add(ref textureMemory, bytes);
 
     internal static void BeginFrame()
     {
-        (Items, Batches) = (_items, _batches);
-        _items = _batches = 0;
+        (Items, Batches) = (items, batches);
+        items = batches = 0;
     }
 
     internal static void Add(int items, int batches)
     {
-        _items += items;
-        _batches += batches;
+        DrawReport.items += items;
+        DrawReport.batches += batches;
     }
 }

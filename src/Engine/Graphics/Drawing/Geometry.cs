@@ -5,15 +5,15 @@ namespace Marrowby.Engine;
 /// <summary>Corners and the triangles between them. Grows as needed and keeps its memory when cleared.</summary>
 public sealed class Geometry
 {
-    private Vertex[] _vertices = new Vertex[64];
-    private uint[] _indices = new uint[96];
+    private Vertex[] vertices = new Vertex[64];
+    private uint[] indices = new uint[96];
 
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
     public bool IsEmpty => IndexCount == 0;
 
-    public Span<Vertex> Vertices => _vertices.AsSpan(0, VertexCount);
-    public ReadOnlySpan<uint> Indices => _indices.AsSpan(0, IndexCount);
+    public Span<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
+    public ReadOnlySpan<uint> Indices => indices.AsSpan(0, IndexCount);
 
     public void Clear() => VertexCount = IndexCount = 0;
 
@@ -22,11 +22,17 @@ public sealed class Geometry
     /// </summary>
     public void Add(int vertexCount, int indexCount, out Span<Vertex> vertices, out Span<uint> indices, out uint first)
     {
-        if (VertexCount + vertexCount > _vertices.Length) Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, VertexCount + vertexCount));
-        if (IndexCount + indexCount > _indices.Length) Array.Resize(ref _indices, Math.Max(_indices.Length * 2, IndexCount + indexCount));
+        if (VertexCount + vertexCount > this.vertices.Length)
+        {
+            Array.Resize(ref this.vertices, Math.Max(this.vertices.Length * 2, VertexCount + vertexCount));
+        }
+        if (IndexCount + indexCount > this.indices.Length)
+        {
+            Array.Resize(ref this.indices, Math.Max(this.indices.Length * 2, IndexCount + indexCount));
+        }
         first = (uint)VertexCount;
-        vertices = _vertices.AsSpan(VertexCount, vertexCount);
-        indices = _indices.AsSpan(IndexCount, indexCount);
+        vertices = this.vertices.AsSpan(VertexCount, vertexCount);
+        indices = this.indices.AsSpan(IndexCount, indexCount);
         VertexCount += vertexCount;
         IndexCount += indexCount;
     }
@@ -58,6 +64,9 @@ public sealed class Geometry
         Add(other.VertexCount, other.IndexCount, out var vertices, out var indices, out var first);
         other.Vertices.CopyTo(vertices);
         var source = other.Indices;
-        for (var i = 0; i < source.Length; i++) indices[i] = source[i] + first;
+        for (var i = 0; i < source.Length; i++)
+        {
+            indices[i] = source[i] + first;
+        }
     }
 }

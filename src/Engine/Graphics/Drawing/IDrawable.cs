@@ -28,26 +28,38 @@ public interface IDrawable
 public static class Drawables
 {
     private static readonly Dictionary<IDrawable, int> Places = [];
-    private static IDrawable[] _all = new IDrawable[256];
-    private static int _count;
+    private static IDrawable[] all = new IDrawable[256];
+    private static int count;
 
-    internal static ReadOnlySpan<IDrawable> All => _all.AsSpan(0, _count);
+    internal static ReadOnlySpan<IDrawable> All => all.AsSpan(0, count);
 
     public static void Add(IDrawable it)
     {
-        if (!Places.TryAdd(it, _count)) return;
-        if (_count == _all.Length) Array.Resize(ref _all, _count * 2);
-        _all[_count++] = it;
+        if (!Places.TryAdd(it, count))
+        {
+            return;
+        }
+        if (count == all.Length)
+        {
+            Array.Resize(ref all, count * 2);
+        }
+        all[count++] = it;
     }
 
     public static void Remove(IDrawable it)
     {
-        if (!Places.Remove(it, out var place)) return;
+        if (!Places.Remove(it, out var place))
+        {
+            return;
+        }
         // The last one takes its place: the drawing order doesn't come from here.
-        var last = _all[--_count];
-        _all[_count] = null!;
-        if (last == it) return;
-        _all[place] = last;
+        var last = all[--count];
+        all[count] = null!;
+        if (last == it)
+        {
+            return;
+        }
+        all[place] = last;
         Places[last] = place;
     }
 }

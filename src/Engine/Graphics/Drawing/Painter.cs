@@ -8,11 +8,11 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed class Painter : IShapes
 {
-    private readonly Geometry _geometry = new();
-    private ItemValues[] _items = [];
-    private Batch[] _batches = new Batch[64];
-    private int _batchCount, _itemCount, _shapeStart;
-    private Material? _material;
+    private readonly Geometry geometry = new();
+    private ItemValues[] items = [];
+    private Batch[] batches = new Batch[64];
+    private int batchCount, itemCount, shapeStart;
+    private Material? material;
 
     /// <summary>Pixels that one unit of the world takes in this picture.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
@@ -23,15 +23,15 @@ public sealed class Painter : IShapes
     /// <summary>Holds for all that follows, until it is set again. It goes before one that the material brings.</summary>
     public ClipRegion Clip { get; set; }
 
-    public int BatchCount => _batchCount;
-    internal int VertexCount => _geometry.VertexCount;
+    public int BatchCount => batchCount;
+    internal int VertexCount => geometry.VertexCount;
 
     internal void Begin(in Matrix3x2 toPixels)
     {
-        _geometry.Clear();
-        Array.Clear(_batches, 0, _batchCount);
-        _batchCount = _itemCount = _shapeStart = 0;
-        _material = null;
+        geometry.Clear();
+        Array.Clear(batches, 0, batchCount);
+        batchCount = itemCount = shapeStart = 0;
+        material = null;
         Clip = ClipRegion.None;
         ToPixels = toPixels;
         PixelsPerUnit = MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()));
@@ -45,42 +45,57 @@ public sealed class Painter : IShapes
     {
         material = material.Alive() ?? Material.Default;
         EndShape();
-        _material = material;
+        this.material = material;
         var signature = material.Signature;
         var clip = Clip.IsNone ? material.Clip : Clip;
-        if (_batchCount > 0)
+        if (batchCount > 0)
         {
-            ref var last = ref _batches[_batchCount - 1];
-            if (last.Texture == texture && last.Clip == clip && (last.Material == material || last.Material.Signature == signature)) return _geometry;
-            last.IndexCount = _geometry.IndexCount - last.FirstIndex;
+            ref var last = ref batches[batchCount - 1];
+            if (last.Texture == texture && last.Clip == clip && (last.Material == material || last.Material.Signature == signature))
+            {
+                return geometry;
+            }
+            last.IndexCount = geometry.IndexCount - last.FirstIndex;
         }
-        if (_batchCount == _batches.Length) Array.Resize(ref _batches, _batchCount * 2);
-        _batches[_batchCount++] = new Batch { Material = material, Texture = texture, Clip = clip, FirstIndex = _geometry.IndexCount };
-        return _geometry;
+        if (batchCount == batches.Length)
+        {
+            Array.Resize(ref batches, batchCount * 2);
+        }
+        batches[batchCount++] = new Batch { Material = material, Texture = texture, Clip = clip, FirstIndex = geometry.IndexCount };
+        return geometry;
     }
 
     internal void Submit(Gpu gpu, in Pass pass)
     {
         EndShape();
-        if (_batchCount > 0)
+        if (batchCount > 0)
         {
-            ref var last = ref _batches[_batchCount - 1];
-            last.IndexCount = _geometry.IndexCount - last.FirstIndex;
+            ref var last = ref batches[batchCount - 1];
+            last.IndexCount = geometry.IndexCount - last.FirstIndex;
         }
-        gpu.Draw(pass, _geometry.Vertices, _items.AsSpan(0, _itemCount), _geometry.Indices, _batches.AsSpan(0, _batchCount));
+        gpu.Draw(pass, geometry.Vertices, items.AsSpan(0, itemCount), geometry.Indices, batches.AsSpan(0, batchCount));
     }
 
     /// <summary>Gives the corners of the last shape the material's values that travel with them.</summary>
     private void EndShape()
     {
-        var (start, end) = (_shapeStart, _geometry.VertexCount);
-        _shapeStart = end;
-        if (_material is null || start == end) return;
-        var names = _material.Shader.ItemValues;
-        if (names.Length == 0) return;
-        if (_items.Length < end) Array.Resize(ref _items, Math.Max(end, _items.Length * 2));
-        var values = new ItemValues { First = _material.GetVector(names[0]), Second = names.Length > 1 ? _material.GetVector(names[1]) : default };
-        _items.AsSpan(start, end - start).Fill(values);
-        _itemCount = end;
+        var (start, end) = (shapeStart, geometry.VertexCount);
+        shapeStart = end;
+        if (material is null || start == end)
+        {
+            return;
+        }
+        var names = material.Shader.ItemValues;
+        if (names.Length == 0)
+        {
+            return;
+        }
+        if (items.Length < end)
+        {
+            Array.Resize(ref items, Math.Max(end, items.Length * 2));
+        }
+        var values = new ItemValues { First = material.GetVector(names[0]), Second = names.Length > 1 ? material.GetVector(names[1]) : default };
+        items.AsSpan(start, end - start).Fill(values);
+        itemCount = end;
     }
 }

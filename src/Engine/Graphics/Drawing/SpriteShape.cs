@@ -73,28 +73,40 @@ public static class SpriteShape
         // Squeezed into a narrow gap, the middle would be blurred with what lies around it.
         float middle = (u[1] + u[2]) / 2, reach = MathF.Min((u[2] - u[1]) / 2, (x[2] - x[1]) * sprite.PixelsPerUnit * perPixel.X);
         for (var row = 0; row < 3; row++)
+        {
             for (var column = 0; column < 3; column++)
             {
                 var (left, right) = column == 1 ? (middle - reach, middle + reach) : (u[column], u[column + 1]);
                 AddCut(geometry, place, new Box(x[column], y[row + 1], x[column + 1], y[row]), new Vector4(left, v[row], right, v[row + 1]), shown, color);
             }
+        }
     }
 
     private static void AddTiled(Geometry geometry, Sprite sprite, in Matrix3x2 place, in Box box, in Box shown, uint color)
     {
         const int most = 4096;
         var size = new Vector2(sprite.Picture.Width, sprite.Picture.Height);
-        if (size.X <= 0 || size.Y <= 0 || box.Width / size.X * (box.Height / size.Y) > most) return;
+        if (size.X <= 0 || size.Y <= 0 || box.Width / size.X * (box.Height / size.Y) > most)
+        {
+            return;
+        }
         var cut = box.Cut(shown);
         for (var top = box.Top; top > box.Bottom; top -= size.Y)
+        {
             for (var left = box.Left; left < box.Right; left += size.X)
+            {
                 AddCut(geometry, place, new Box(left, top - size.Y, left + size.X, top), sprite.TexturePlace, cut, color);
+            }
+        }
     }
 
     private static void AddCut(Geometry geometry, in Matrix3x2 place, in Box box, in Vector4 texture, in Box shown, uint color)
     {
         var cut = box.Cut(shown);
-        if (cut.Left >= cut.Right || cut.Bottom >= cut.Top) return;
+        if (cut.Left >= cut.Right || cut.Bottom >= cut.Top)
+        {
+            return;
+        }
         if (cut == box)
         {
             geometry.AddQuad(place, box, texture, color);

@@ -17,12 +17,18 @@ internal static unsafe class FrameReader
         }
         using var read = new Pixels(area.Width, area.Height);
         Gl.ReadPixels(area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, read.Memory);
-        for (var y = 0; y < area.Height; y++) read.Row(isUpright ? y : area.Height - 1 - y).CopyTo(pixels.Row(y));
+        for (var y = 0; y < area.Height; y++)
+        {
+            read.Row(isUpright ? y : area.Height - 1 - y).CopyTo(pixels.Row(y));
+        }
     }
 
     /// <summary>Drops alpha: what was drawn thinly stays as dark as it looked on black.</summary>
     public static void MakeSolid(Pixels pixels)
     {
-        foreach (ref var pixel in MemoryMarshal.Cast<byte, uint>(pixels.All)) pixel |= 0xFF000000;
+        foreach (ref var pixel in MemoryMarshal.Cast<byte, uint>(pixels.All))
+        {
+            pixel |= 0xFF000000;
+        }
     }
 }

@@ -34,13 +34,13 @@ internal sealed unsafe class Gpu : IDisposable
     /// <summary>Seconds after the last new shader at which the driver may put its compiler away.</summary>
     private const double CompilerPatience = 15;
 
-    private readonly ConcurrentQueue<uint> _freed = new();
-    private readonly Dictionary<(Shader, bool), ShaderProgram> _programs = [];
-    private readonly uint _array, _vertices, _items, _indices;
-    private readonly GpuTexture?[] _bound = new GpuTexture?[8];
-    private ShaderProgram? _program;
-    private bool _feedsItems, _marks;
-    private double _compilerNeededUntil;
+    private readonly ConcurrentQueue<uint> freed = new();
+    private readonly Dictionary<(Shader, bool), ShaderProgram> programs = [];
+    private readonly uint array, vertices, items, indices;
+    private readonly GpuTexture?[] bound = new GpuTexture?[8];
+    private ShaderProgram? program;
+    private bool feedsItems, marks;
+    private double compilerNeededUntil;
 
     public Gpu()
     {
@@ -48,18 +48,18 @@ internal sealed unsafe class Gpu : IDisposable
         IsSoftware = renderer.Contains("llvmpipe") || renderer.Contains("softpipe") || renderer.Contains("SwiftShader") || renderer.Contains("Basic Render");
         uint id;
         Gl.GenVertexArrays(1, &id);
-        _array = id;
-        Gl.BindVertexArray(_array);
-        _vertices = NewBuffer(Gl.ArrayBuffer);
+        array = id;
+        Gl.BindVertexArray(array);
+        vertices = NewBuffer(Gl.ArrayBuffer);
         Attribute(0, 2, Gl.Float, false, Vertex.Size, 0);
         Attribute(1, 2, Gl.Float, false, Vertex.Size, 8);
         Attribute(2, 4, Gl.UnsignedByte, true, Vertex.Size, 16);
-        _items = NewBuffer(Gl.ArrayBuffer);
+        items = NewBuffer(Gl.ArrayBuffer);
         Attribute(3, 4, Gl.Float, false, ItemValues.Size, 0);
         Attribute(4, 4, Gl.Float, false, ItemValues.Size, 16);
         Gl.DisableVertexAttribArray(3);
         Gl.DisableVertexAttribArray(4);
-        _indices = NewBuffer(Gl.ElementArrayBuffer);
+        indices = NewBuffer(Gl.ElementArrayBuffer);
         // A driver that can't even do this should say so before a window stands empty.
         Program(Shader.Default, false);
         Current = this;
@@ -88,28 +88,36 @@ internal sealed unsafe class Gpu : IDisposable
     /// <summary>Frees what was let go of since the last frame.</summary>
     public void BeginFrame()
     {
-        while (_freed.TryDequeue(out var id))
+        while (freed.TryDequeue(out var id))
         {
-            for (var i = 0; i < _bound.Length; i++)
-                if (_bound[i]?.Id == id) _bound[i] = null;
+            for (var i = 0; i < bound.Length; i++)
+            {
+                if (bound[i]?.Id == id)
+                {
+                    bound[i] = null;
+                }
+            }
             Gl.DeleteTextures(1, &id);
         }
         PicturePages.Tidy(this);
-        if (FrameClock.Time > _compilerNeededUntil && Gl.ReleaseShaderCompiler is not null)
+        if (FrameClock.Time > compilerNeededUntil && Gl.ReleaseShaderCompiler is not null)
         {
-            _compilerNeededUntil = double.MaxValue;
+            compilerNeededUntil = double.MaxValue;
             Gl.ReleaseShaderCompiler();
         }
     }
 
     /// <summary>Any thread.</summary>
-    public void FreeLater(uint texture) => _freed.Enqueue(texture);
+    public void FreeLater(uint texture) => freed.Enqueue(texture);
 
     public void BindTexture(int unit, GpuTexture texture)
     {
         Gl.ActiveTexture(Gl.Texture0 + unit);
-        if (_bound[unit] == texture) return;
-        _bound[unit] = texture;
+        if (bound[unit] == texture)
+        {
+            return;
+        }
+        bound[unit] = texture;
         Gl.BindTexture(Gl.Texture2D, texture.Id);
     }
 
@@ -119,17 +127,20 @@ internal sealed unsafe class Gpu : IDisposable
     {
         Gl.BindFramebuffer(Gl.Framebuffer, pass.Target?.FrameBuffer(this) ?? 0);
         Gl.Viewport(0, 0, pass.Width, pass.Height);
-        Gl.BindVertexArray(_array);
+        Gl.BindVertexArray(array);
         // Others may have drawn in between, straight through the driver.
-        _program = null;
-        Array.Clear(_bound);
+        program = null;
+        Array.Clear(bound);
         Gl.Disable(Gl.CullFace);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.ScissorTest);
         Gl.Enable(Gl.Blend);
-        _marks = true;
+        marks = true;
         SetMarking(false);
-        if (!pass.Clears) return;
+        if (!pass.Clears)
+        {
+            return;
+        }
         var color = pass.Background;
         Gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         Gl.Clear(Gl.ColorBufferBit);
@@ -137,13 +148,30 @@ internal sealed unsafe class Gpu : IDisposable
 
     public void Draw(in Pass pass, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ItemValues> items, ReadOnlySpan<uint> indices, ReadOnlySpan<Batch> batches)
     {
-        if (batches.IsEmpty) return;
-        fixed (Vertex* data = vertices) Fill(Gl.ArrayBuffer, _vertices, data, vertices.Length * Vertex.Size);
-        fixed (uint* data = indices) Fill(Gl.ElementArrayBuffer, _indices, data, indices.Length * sizeof(uint));
+        if (batches.IsEmpty)
+        {
+            return;
+        }
+        fixed (Vertex* data = vertices)
+        {
+            Fill(Gl.ArrayBuffer, this.vertices, data, vertices.Length * Vertex.Size);
+        }
+        fixed (uint* data = indices)
+        {
+            Fill(Gl.ElementArrayBuffer, this.indices, data, indices.Length * sizeof(uint));
+        }
         if (!items.IsEmpty)
-            fixed (ItemValues* data = items) Fill(Gl.ArrayBuffer, _items, data, items.Length * ItemValues.Size);
+        {
+            fixed (ItemValues* data = items)
+            {
+                Fill(Gl.ArrayBuffer, this.items, data, items.Length * ItemValues.Size);
+            }
+        }
         ShaderProgram.NewPass();
-        foreach (ref readonly var batch in batches) Draw(pass, batch);
+        foreach (ref readonly var batch in batches)
+        {
+            Draw(pass, batch);
+        }
         FeedItems(false);
     }
 
@@ -155,12 +183,15 @@ internal sealed unsafe class Gpu : IDisposable
 
     private void Draw(in Pass pass, in Batch batch)
     {
-        if (batch.Texture.OnGpu(this) is not { } texture) return;
+        if (batch.Texture.OnGpu(this) is not { } texture)
+        {
+            return;
+        }
         var shader = batch.Material.Shader;
         var program = Program(shader, !batch.Clip.IsNone);
-        if (_program != program)
+        if (this.program != program)
         {
-            _program = program;
+            this.program = program;
             Gl.UseProgram(program.Id);
         }
         program.Apply(this, pass, batch);
@@ -172,11 +203,14 @@ internal sealed unsafe class Gpu : IDisposable
 
     public ShaderProgram Program(Shader shader, bool clips)
     {
-        if (_programs.TryGetValue((shader, clips), out var program)) return program;
+        if (programs.TryGetValue((shader, clips), out var program))
+        {
+            return program;
+        }
         program = ShaderProgram.Build(shader, clips);
-        _program = null;
-        _compilerNeededUntil = FrameClock.Time + CompilerPatience;
-        _programs.Add((shader, clips), program);
+        this.program = null;
+        compilerNeededUntil = FrameClock.Time + CompilerPatience;
+        programs.Add((shader, clips), program);
         return program;
     }
 
@@ -186,26 +220,52 @@ internal sealed unsafe class Gpu : IDisposable
     /// </summary>
     private void SetMarking(bool marks)
     {
-        if (_marks == marks) return;
-        _marks = marks;
+        if (this.marks == marks)
+        {
+            return;
+        }
+        this.marks = marks;
         Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSrcAlpha, marks ? 0 : Gl.One, Gl.OneMinusSrcAlpha);
     }
 
     private void FeedItems(bool feeds)
     {
-        if (_feedsItems == feeds) return;
-        _feedsItems = feeds;
+        if (feedsItems == feeds)
+        {
+            return;
+        }
+        feedsItems = feeds;
         for (var place = 3u; place <= 4; place++)
-            if (feeds) Gl.EnableVertexAttribArray(place);
-            else Gl.DisableVertexAttribArray(place);
+        {
+            if (feeds)
+            {
+                Gl.EnableVertexAttribArray(place);
+            }
+            else
+            {
+                Gl.DisableVertexAttribArray(place);
+            }
+        }
     }
 
     public void Dispose()
     {
-        if (Current == this) Current = null;
-        foreach (var program in _programs.Values) Gl.DeleteProgram(program.Id);
+        if (Current == this)
+        {
+            Current = null;
+        }
+        foreach (var program in programs.Values)
+        {
+            Gl.DeleteProgram(program.Id);
+        }
         BeginFrame();
-        fixed (uint* id = &_array) Gl.DeleteVertexArrays(1, id);
-        foreach (var buffer in (ReadOnlySpan<uint>)[_vertices, _items, _indices]) Gl.DeleteBuffers(1, &buffer);
+        fixed (uint* id = &array)
+        {
+            Gl.DeleteVertexArrays(1, id);
+        }
+        foreach (var buffer in (ReadOnlySpan<uint>)[vertices, items, indices])
+        {
+            Gl.DeleteBuffers(1, &buffer);
+        }
     }
 }

@@ -11,9 +11,9 @@ internal sealed unsafe class GpuTexture : IDisposable
     public readonly Gpu Owner;
     public readonly uint Id;
     public readonly int Width, Height;
-    private readonly long _pressure;
-    private readonly int _smallerVersions;
-    private bool _isFreed;
+    private readonly long pressure;
+    private readonly int smallerVersions;
+    private bool isFreed;
 
     /// <summary>For drawing into.</summary>
     public GpuTexture(Gpu owner, int width, int height) : this(owner, (width, height), 4)
@@ -25,9 +25,12 @@ internal sealed unsafe class GpuTexture : IDisposable
     /// <summary>Clear, to be written to piece by piece.</summary>
     public GpuTexture(Gpu owner, int width, int height, int smallerVersions) : this(owner, (width, height), 4)
     {
-        _smallerVersions = smallerVersions;
+        this.smallerVersions = smallerVersions;
         SetUp(smallerVersions);
-        for (var i = 0; i <= smallerVersions; i++) Gl.TexImage2D(Gl.Texture2D, i, Gl.Rgba8, width >> i, height >> i, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        for (var i = 0; i <= smallerVersions; i++)
+        {
+            Gl.TexImage2D(Gl.Texture2D, i, Gl.Rgba8, width >> i, height >> i, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        }
     }
 
     public GpuTexture(Gpu owner, Pixels pixels, Pixels[] smaller) : this(owner, (pixels.Width, pixels.Height), pixels.Depth)
@@ -36,8 +39,14 @@ internal sealed unsafe class GpuTexture : IDisposable
         // be, and copies everything when it learns better.
         SetUp(smaller.Length);
         Upload(0, pixels);
-        for (var i = 0; i < smaller.Length; i++) Upload(i + 1, smaller[i]);
-        if (pixels.Depth > 1) return;
+        for (var i = 0; i < smaller.Length; i++)
+        {
+            Upload(i + 1, smaller[i]);
+        }
+        if (pixels.Depth > 1)
+        {
+            return;
+        }
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleG, Gl.Red);
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleB, Gl.Red);
         Gl.TexParameteri(Gl.Texture2D, Gl.SwizzleA, Gl.Red);
@@ -50,9 +59,9 @@ internal sealed unsafe class GpuTexture : IDisposable
         uint id;
         Gl.GenTextures(1, &id);
         Id = id;
-        _pressure = (long)width * height * depth;
-        GC.AddMemoryPressure(_pressure);
-        DrawReport.AddTexture(_pressure);
+        pressure = (long)width * height * depth;
+        GC.AddMemoryPressure(pressure);
+        DrawReport.AddTexture(pressure);
         owner.BindTexture(0, this);
     }
 
@@ -75,9 +84,15 @@ internal sealed unsafe class GpuTexture : IDisposable
 
     public static Pixels[] Shrink(Pixels pixels)
     {
-        if (pixels.Depth != 4) return [];
+        if (pixels.Depth != 4)
+        {
+            return [];
+        }
         var levels = new List<Pixels>(SmallerVersions);
-        for (var last = pixels; levels.Count < SmallerVersions && Math.Min(last.Width, last.Height) > 1;) levels.Add(last = last.Halve());
+        for (var last = pixels; levels.Count < SmallerVersions && Math.Min(last.Width, last.Height) > 1;)
+        {
+            levels.Add(last = last.Halve());
+        }
         return [.. levels];
     }
 
@@ -85,13 +100,19 @@ internal sealed unsafe class GpuTexture : IDisposable
     {
         Owner.BindTexture(0, this);
         area.Intersect(new Rectangle(0, 0, Width, Height));
-        if (area.IsEmpty) return;
+        if (area.IsEmpty)
+        {
+            return;
+        }
         Gl.PixelStorei(Gl.UnpackAlignment, 1);
         Gl.PixelStorei(Gl.UnpackRowLength, pixels.Width);
         Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, Layout(pixels), Gl.UnsignedByte,
             pixels.Memory + (long)area.Y * pixels.Stride + area.X * pixels.Depth);
         Gl.PixelStorei(Gl.UnpackRowLength, 0);
-        if (!mipmaps) return;
+        if (!mipmaps)
+        {
+            return;
+        }
         var smaller = Shrink(pixels);
         for (var i = 0; i < smaller.Length; i++)
         {
@@ -106,14 +127,20 @@ internal sealed unsafe class GpuTexture : IDisposable
         Owner.BindTexture(0, this);
         Gl.PixelStorei(Gl.UnpackAlignment, 1);
         var last = pixels;
-        for (var i = 0; i <= _smallerVersions; i++)
+        for (var i = 0; i <= smallerVersions; i++)
         {
             var level = i == 0 ? pixels : last.Halve();
             Gl.TexSubImage2D(Gl.Texture2D, i, place.X >> i, place.Y >> i, level.Width, level.Height, Layout(level), Gl.UnsignedByte, level.Memory);
-            if (last != pixels) last.Dispose();
+            if (last != pixels)
+            {
+                last.Dispose();
+            }
             last = level;
         }
-        if (last != pixels) last.Dispose();
+        if (last != pixels)
+        {
+            last.Dispose();
+        }
     }
 
     private static void Upload(int level, Pixels pixels)
@@ -134,10 +161,13 @@ internal sealed unsafe class GpuTexture : IDisposable
 
     private void Free()
     {
-        if (_isFreed) return;
-        _isFreed = true;
-        GC.RemoveMemoryPressure(_pressure);
-        DrawReport.AddTexture(-_pressure);
+        if (isFreed)
+        {
+            return;
+        }
+        isFreed = true;
+        GC.RemoveMemoryPressure(pressure);
+        DrawReport.AddTexture(-pressure);
         Owner.FreeLater(Id);
     }
 }

@@ -13,15 +13,15 @@ internal sealed unsafe class ShaderProgram
         public Matrix4x4 Default;
     }
 
-    private static int _pass;
+    private static int pass;
 
     public readonly uint Id;
-    private readonly Uniform[] _uniforms, _textures;
-    private readonly int _viewX = -1, _viewY = -1, _time = -1, _pictureSize = -1, _clipRange = -1, _clipArgs = -1;
-    private int _seenPass = -1;
-    private ulong _seenValues;
-    private bool _hasValues;
-    private ClipRegion _clip;
+    private readonly Uniform[] uniforms, textures;
+    private readonly int viewX = -1, viewY = -1, time = -1, pictureSize = -1, clipRange = -1, clipArgs = -1;
+    private int seenPass = -1;
+    private ulong seenValues;
+    private bool hasValues;
+    private ClipRegion clip;
 
     private ShaderProgram(uint id)
     {
@@ -38,12 +38,12 @@ internal sealed unsafe class ShaderProgram
             var uniform = new Uniform { Name = string.Intern(Encoding.ASCII.GetString(name, length)), Type = type, Location = Gl.GetUniformLocation(id, name) };
             switch (uniform.Name)
             {
-                case "_ViewX": _viewX = uniform.Location; continue;
-                case "_ViewY": _viewY = uniform.Location; continue;
-                case "_PictureSize": _pictureSize = uniform.Location; continue;
-                case "_Time": _time = uniform.Location; continue;
-                case "_ClipRange": _clipRange = uniform.Location; continue;
-                case "_ClipArgs": _clipArgs = uniform.Location; continue;
+                case "_ViewX": viewX = uniform.Location; continue;
+                case "_ViewY": viewY = uniform.Location; continue;
+                case "_PictureSize": pictureSize = uniform.Location; continue;
+                case "_Time": time = uniform.Location; continue;
+                case "_ClipRange": clipRange = uniform.Location; continue;
+                case "_ClipArgs": clipArgs = uniform.Location; continue;
                 case "_MainTex": Gl.Uniform1i(uniform.Location, 0); continue;
             }
             if (type == Gl.Sampler2D)
@@ -55,12 +55,12 @@ internal sealed unsafe class ShaderProgram
             Gl.GetUniformfv(id, uniform.Location, (float*)&uniform.Default);
             values.Add(uniform);
         }
-        _uniforms = [.. values];
-        _textures = [.. textures];
+        uniforms = [.. values];
+        this.textures = [.. textures];
     }
 
     /// <summary>What belongs to a camera's picture must be set anew.</summary>
-    public static void NewPass() => _pass++;
+    public static void NewPass() => pass++;
 
     /// <summary>
     /// Compiles a shader. One that the driver refuses is named in the log and drawn as a plain sprite.
@@ -68,8 +68,14 @@ internal sealed unsafe class ShaderProgram
     public static ShaderProgram Build(Shader shader, bool clips)
     {
         var (vertex, fragment) = shader.Sources(clips);
-        if (TryBuild(vertex, fragment, out var problem) is { } program) return program;
-        if (shader == Shader.Default) throw new HostException($"The graphics driver can't run the game's shaders ({problem}). A newer driver will help.");
+        if (TryBuild(vertex, fragment, out var problem) is { } program)
+        {
+            return program;
+        }
+        if (shader == Shader.Default)
+        {
+            throw new HostException($"The graphics driver can't run the game's shaders ({problem}). A newer driver will help.");
+        }
         Log.Warning($"Shader '{shader.Name}' can't be used: {problem}");
         shader.HasFailed = true;
         return Build(Shader.Default, clips);
@@ -77,14 +83,25 @@ internal sealed unsafe class ShaderProgram
 
     private static ShaderProgram? TryBuild(string vertex, string fragment, out string problem)
     {
-        if (Compile(Gl.VertexShader, vertex, out problem) is not (not 0 and var first)) return null;
-        if (Compile(Gl.FragmentShader, fragment, out problem) is not (not 0 and var second)) return null;
+        if (Compile(Gl.VertexShader, vertex, out problem) is not (not 0 and var first))
+        {
+            return null;
+        }
+        if (Compile(Gl.FragmentShader, fragment, out problem) is not (not 0 and var second))
+        {
+            return null;
+        }
         var id = Gl.CreateProgram();
         Gl.AttachShader(id, first);
         Gl.AttachShader(id, second);
         ReadOnlySpan<string> inputs = ["vertexPosition", "vertexTexture", "vertexColor", "vertexItem0", "vertexItem1"];
         for (var i = 0; i < inputs.Length; i++)
-            fixed (byte* name = Zeroed(inputs[i])) Gl.BindAttribLocation(id, (uint)i, name);
+        {
+            fixed (byte* name = Zeroed(inputs[i]))
+            {
+                Gl.BindAttribLocation(id, (uint)i, name);
+            }
+        }
         Gl.LinkProgram(id);
         // Attached, they would live as long as the program.
         Gl.DetachShader(id, first);
@@ -93,7 +110,10 @@ internal sealed unsafe class ShaderProgram
         Gl.DeleteShader(second);
         int linked;
         Gl.GetProgramiv(id, Gl.LinkStatus, &linked);
-        if (linked != 0) return new ShaderProgram(id);
+        if (linked != 0)
+        {
+            return new ShaderProgram(id);
+        }
         var log = stackalloc byte[1024];
         int length;
         Gl.GetProgramInfoLog(id, 1024, &length, log);
@@ -114,7 +134,10 @@ internal sealed unsafe class ShaderProgram
         Gl.CompileShader(shader);
         int compiled;
         Gl.GetShaderiv(shader, Gl.CompileStatus, &compiled);
-        if (compiled != 0) return shader;
+        if (compiled != 0)
+        {
+            return shader;
+        }
         var log = stackalloc byte[1024];
         int length;
         Gl.GetShaderInfoLog(shader, 1024, &length, log);
@@ -128,46 +151,61 @@ internal sealed unsafe class ShaderProgram
     /// <summary>Sets the values of a pass and of a material. The program must be in use.</summary>
     public void Apply(Gpu gpu, in Pass pass, in Batch batch)
     {
-        if (_seenPass != _pass)
+        if (seenPass != ShaderProgram.pass)
         {
-            _seenPass = _pass;
+            seenPass = ShaderProgram.pass;
             // Pictures to draw into keep their first row at the top, so they are drawn upside down.
             var up = pass.Target is null ? 1f : -1f;
             var x = new Vector3(pass.View.M11, pass.View.M21, pass.View.M31);
             var y = new Vector3(pass.View.M12, pass.View.M22, pass.View.M32) * up;
-            Gl.Uniform3fv(_viewX, 1, (float*)&x);
-            Gl.Uniform3fv(_viewY, 1, (float*)&y);
+            Gl.Uniform3fv(viewX, 1, (float*)&x);
+            Gl.Uniform3fv(viewY, 1, (float*)&y);
             var size = new Vector2(pass.Width, pass.Height);
-            if (_pictureSize >= 0) Gl.Uniform2fv(_pictureSize, 1, (float*)&size);
-            if (_time >= 0)
+            if (pictureSize >= 0)
+            {
+                Gl.Uniform2fv(pictureSize, 1, (float*)&size);
+            }
+            if (this.time >= 0)
             {
                 // A thousand full turns: whatever swings with up to three decimals goes on without a jump.
                 var time = (float)(FrameClock.Time % (1000 * Math.Tau));
-                Gl.Uniform1fv(_time, 1, &time);
+                Gl.Uniform1fv(this.time, 1, &time);
             }
-            _hasValues = false;
+            hasValues = false;
         }
-        if (batch.Clip != _clip)
+        if (batch.Clip != clip)
         {
-            _clip = batch.Clip;
-            var (range, args) = (_clip.Range, _clip.Args);
-            Gl.Uniform4fv(_clipRange, 1, (float*)&range);
-            Gl.Uniform4fv(_clipArgs, 1, (float*)&args);
+            clip = batch.Clip;
+            var (range, args) = (clip.Range, clip.Args);
+            Gl.Uniform4fv(clipRange, 1, (float*)&range);
+            Gl.Uniform4fv(clipArgs, 1, (float*)&args);
         }
-        foreach (ref readonly var uniform in _textures.AsSpan())
+        foreach (ref readonly var uniform in textures.AsSpan())
         {
             var texture = batch.Material.GetTexture(uniform.Name) ?? Texture.White;
-            if ((texture.OnGpu(gpu) ?? Texture.White.OnGpu(gpu)) is { } bound) gpu.BindTexture(uniform.Unit, bound);
+            if ((texture.OnGpu(gpu) ?? Texture.White.OnGpu(gpu)) is { } bound)
+            {
+                gpu.BindTexture(uniform.Unit, bound);
+            }
         }
-        if (_uniforms.Length == 0 || _hasValues && _seenValues == batch.Material.Signature) return;
-        _hasValues = true;
-        _seenValues = batch.Material.Signature;
-        foreach (ref readonly var uniform in _uniforms.AsSpan()) Set(uniform, batch.Material);
+        if (uniforms.Length == 0 || hasValues && seenValues == batch.Material.Signature)
+        {
+            return;
+        }
+        hasValues = true;
+        seenValues = batch.Material.Signature;
+        foreach (ref readonly var uniform in uniforms.AsSpan())
+        {
+            Set(uniform, batch.Material);
+        }
     }
 
     private static void Set(in Uniform uniform, Material material)
     {
-        if (!material.TryGet(uniform.Name, out var value)) value = uniform.Default;
+        if (!material.TryGet(uniform.Name, out var value))
+        {
+            value = uniform.Default;
+        }
         switch (uniform.Type)
         {
             case Gl.Float: Gl.Uniform1fv(uniform.Location, 1, (float*)&value); break;

@@ -46,18 +46,18 @@ public sealed class ParticleSystem : Renderer
 
     private static readonly Random Dice = new(17);
 
-    private Particle[] _particles = [];
-    private int _count;
-    private float _time, _debt;
-    private Box _reach;
+    private Particle[] particles = [];
+    private int count;
+    private float time, debt;
+    private Box reach;
 
     /// <summary>New particles are coming.</summary>
     public bool IsEmitting { get; private set; }
 
     /// <summary>True while new ones come or old ones still show.</summary>
-    public bool IsAlive => IsEmitting || _count > 0;
+    public bool IsAlive => IsEmitting || count > 0;
 
-    public int Count => _count;
+    public int Count => count;
 
     /// <summary>The least and the most seconds that a particle lives.</summary>
     public Vector2 Lifetime
@@ -89,10 +89,16 @@ public sealed class ParticleSystem : Renderer
     {
         DemandAlive();
         IsEmitting = true;
-        _time = _debt = 0;
+        time = debt = 0;
         Burst();
-        if (!startsFull) return;
-        for (var past = 0f; past < lifetime.Y; past += 0.1f) Advance(0.1f);
+        if (!startsFull)
+        {
+            return;
+        }
+        for (var past = 0f; past < lifetime.Y; past += 0.1f)
+        {
+            Advance(0.1f);
+        }
     }
 
     /// <summary>No new ones come; those that live finish their lives.</summary>
@@ -102,13 +108,16 @@ public sealed class ParticleSystem : Renderer
     public void Clear()
     {
         Stop();
-        _count = 0;
+        count = 0;
     }
 
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
-        if (playsAtOnce) Play();
+        if (playsAtOnce)
+        {
+            Play();
+        }
     }
 
     protected internal override void OnDisabled()
@@ -123,17 +132,23 @@ public sealed class ParticleSystem : Renderer
     {
         if (IsEmitting)
         {
-            _time += seconds;
-            _debt += rate * seconds;
-            for (; _debt >= 1; _debt--) Add();
-            if (_time >= duration)
+            time += seconds;
+            debt += rate * seconds;
+            for (; debt >= 1; debt--)
+            {
+                Add();
+            }
+            if (time >= duration)
             {
                 if (loops)
                 {
-                    _time -= duration;
+                    time -= duration;
                     Burst();
                 }
-                else IsEmitting = false;
+                else
+                {
+                    IsEmitting = false;
+                }
             }
         }
         Move(seconds);
@@ -141,7 +156,10 @@ public sealed class ParticleSystem : Renderer
 
     private void Burst()
     {
-        for (var i = 0; i < burst; i++) Add();
+        for (var i = 0; i < burst; i++)
+        {
+            Add();
+        }
     }
 
     private void Move(float seconds)
@@ -149,13 +167,13 @@ public sealed class ParticleSystem : Renderer
         var slowing = MathF.Max(0, 1 - drag * seconds);
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         var widest = 0f;
-        for (var i = 0; i < _count;)
+        for (var i = 0; i < count;)
         {
-            ref var particle = ref _particles[i];
+            ref var particle = ref particles[i];
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime)
             {
-                particle = _particles[--_count];
+                particle = particles[--count];
                 continue;
             }
             particle.Speed = (particle.Speed + pull * seconds) * slowing;
@@ -167,17 +185,26 @@ public sealed class ParticleSystem : Renderer
             i++;
         }
         var margin = new Vector2(sway) + SpriteReach * widest;
-        _reach = _count == 0 ? default : new Box(low.X - margin.X, low.Y - margin.Y, high.X + margin.X, high.Y + margin.Y);
+        reach = count == 0 ? default : new Box(low.X - margin.X, low.Y - margin.Y, high.X + margin.X, high.Y + margin.Y);
     }
 
     private Vector2 SpriteReach => sprites.Count == 0 ? default : new Vector2(sprites[0].Size.Length());
 
     private void Add()
     {
-        if (_count >= most) return;
-        if (_count == _particles.Length) Array.Resize(ref _particles, Math.Min(most, Math.Max(16, _count * 2)));
+        if (count >= most)
+        {
+            return;
+        }
+        if (count == particles.Length)
+        {
+            Array.Resize(ref particles, Math.Min(most, Math.Max(16, count * 2)));
+        }
         var away = new Vector2((Any() - 0.5f) * area.X, (Any() - 0.5f) * area.Y);
-        if (radius > 0) away += Aim(Any() * 360) * (MathF.Sqrt(Any()) * radius);
+        if (radius > 0)
+        {
+            away += Aim(Any() * 360) * (MathF.Sqrt(Any()) * radius);
+        }
         var particle = new Particle
         {
             Position = away, Speed = Aim(Between(direction)) * Between(speed), Lifetime = MathF.Max(Between(lifetime), 0.001f),
@@ -190,7 +217,7 @@ public sealed class ParticleSystem : Renderer
             particle.Speed = Vector2.TransformNormal(particle.Speed, place);
             particle.Size *= MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
         }
-        _particles[_count++] = particle;
+        particles[count++] = particle;
     }
 
     private static float Any() => Dice.NextSingle();
@@ -204,9 +231,9 @@ public sealed class ParticleSystem : Renderer
 
     // ---- Drawing
 
-    protected override bool IsEmpty => _count == 0 || sprites.Count == 0;
+    protected override bool IsEmpty => count == 0 || sprites.Count == 0;
 
-    protected override Box LocalBounds => _reach;
+    protected override Box LocalBounds => reach;
 
     protected override Box WorldBounds(in Box local) => staysInWorld ? local : base.WorldBounds(local);
 
@@ -215,15 +242,21 @@ public sealed class ParticleSystem : Renderer
         var material = SharedMaterial;
         var place = staysInWorld ? Matrix3x2.Identity : Object.WorldMatrix;
         var tint = material.Color;
-        for (var i = 0; i < _count; i++)
+        for (var i = 0; i < count; i++)
         {
-            ref readonly var particle = ref _particles[i];
+            ref readonly var particle = ref particles[i];
             var sprite = sprites[(int)(particle.Phase * 1000) % sprites.Count];
-            if (!sprite.CanBeDrawn) continue;
+            if (!sprite.CanBeDrawn)
+            {
+                continue;
+            }
             var life = particle.Age / particle.Lifetime;
             var scale = particle.Size * (sizeOverLife?.Evaluate(life) ?? 1);
             var alpha = alphaOverLife?.Evaluate(life) ?? 1;
-            if (scale <= 0 || alpha <= 0) continue;
+            if (scale <= 0 || alpha <= 0)
+            {
+                continue;
+            }
             var across = Aim(particle.Turn) * scale;
             var x = particle.Position.X + (sway == 0 ? 0 : sway * MathF.Sin(particle.Phase + particle.Age * swayRate * MathF.Tau));
             var own = new Matrix3x2(across.X, across.Y, -across.Y, across.X, x, particle.Position.Y) * place;

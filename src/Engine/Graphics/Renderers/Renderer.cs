@@ -8,12 +8,12 @@ public abstract class Renderer : Component, IDrawable
     [Authored("Order within the sorting layer; higher ones lie above.")] private int sortingOrder;
     [Authored("Drawn with this instead of the plain sprite material.", Optional = true)] private protected Material? material;
 
-    private readonly int _serial = DrawOrder.NextSerial();
-    private string? _readLayer;
-    private int _layerNumber;
-    private bool _ownsMaterial;
-    private int _seenPlacement = -1;
-    private Box _local, _bounds;
+    private readonly int serial = DrawOrder.NextSerial();
+    private string? readLayer;
+    private int layerNumber;
+    private bool ownsMaterial;
+    private int seenPlacement = -1;
+    private Box local, bounds;
 
     /// <summary>Throws <see cref="FormatException"/> for a name that <see cref="SortingLayers"/> doesn't know.</summary>
     public string SortingLayer
@@ -21,8 +21,8 @@ public abstract class Renderer : Component, IDrawable
         get => sortingLayer;
         set
         {
-            _layerNumber = SortingLayers.Number(value);
-            _readLayer = sortingLayer = value;
+            layerNumber = SortingLayers.Number(value);
+            readLayer = sortingLayer = value;
         }
     }
 
@@ -38,7 +38,10 @@ public abstract class Renderer : Component, IDrawable
         get => material.Alive() ?? UsualMaterial;
         set
         {
-            if (material == value) return;
+            if (material == value)
+            {
+                return;
+            }
             DropOwnMaterial();
             material = value;
         }
@@ -49,9 +52,12 @@ public abstract class Renderer : Component, IDrawable
     {
         get
         {
-            if (_ownsMaterial && material.IsAlive()) return material;
+            if (ownsMaterial && material.IsAlive())
+            {
+                return material;
+            }
             material = new Material(SharedMaterial);
-            _ownsMaterial = true;
+            ownsMaterial = true;
             return material;
         }
         set => SharedMaterial = value;
@@ -63,11 +69,14 @@ public abstract class Renderer : Component, IDrawable
         get
         {
             var local = LocalBounds;
-            if (_seenPlacement == Object.PlacementVersion && local == _local) return _bounds;
-            _local = local;
-            _bounds = WorldBounds(local);
-            _seenPlacement = Object.PlacementVersion;
-            return _bounds;
+            if (seenPlacement == Object.PlacementVersion && local == this.local)
+            {
+                return bounds;
+            }
+            this.local = local;
+            bounds = WorldBounds(local);
+            seenPlacement = Object.PlacementVersion;
+            return bounds;
         }
     }
 
@@ -93,11 +102,20 @@ public abstract class Renderer : Component, IDrawable
     {
         var node = Object;
         order = default;
-        if (!sight.Has(node.Layer) || IsEmpty || !Bounds.Overlaps(sight.Near)) return false;
+        if (!sight.Has(node.Layer) || IsEmpty || !Bounds.Overlaps(sight.Near))
+        {
+            return false;
+        }
         Prepare();
-        if (!Bounds.Overlaps(sight.View)) return false;
-        if (!ReferenceEquals(_readLayer, sortingLayer)) SortingLayer = sortingLayer;
-        order = new DrawOrder(_layerNumber, sortingOrder, SharedMaterial.RenderQueue, node.WorldZ, _serial);
+        if (!Bounds.Overlaps(sight.View))
+        {
+            return false;
+        }
+        if (!ReferenceEquals(readLayer, sortingLayer))
+        {
+            SortingLayer = sortingLayer;
+        }
+        order = new DrawOrder(layerNumber, sortingOrder, SharedMaterial.RenderQueue, node.WorldZ, serial);
         return true;
     }
 
@@ -110,13 +128,19 @@ public abstract class Renderer : Component, IDrawable
     /// <summary>A copy of a renderer with a material of its own gets its own, too.</summary>
     protected internal override void OnCopied(Component source)
     {
-        if (((Renderer)source)._ownsMaterial) _ = Material;
+        if (((Renderer)source).ownsMaterial)
+        {
+            _ = Material;
+        }
     }
 
     private void DropOwnMaterial()
     {
-        if (_ownsMaterial) material?.Destroy();
-        _ownsMaterial = false;
+        if (ownsMaterial)
+        {
+            material?.Destroy();
+        }
+        ownsMaterial = false;
         material = null;
     }
 }

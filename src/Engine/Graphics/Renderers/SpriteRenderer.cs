@@ -58,11 +58,23 @@ public sealed class SpriteRenderer : Renderer
     {
         get
         {
-            if (sprite is null) return default;
-            if (Mesh is not null) return Mesh.Bounds;
+            if (sprite is null)
+            {
+                return default;
+            }
+            if (Mesh is not null)
+            {
+                return Mesh.Bounds;
+            }
             var box = size == default ? sprite.Picture : Sized(sprite);
-            if (flipX) box = box with { Left = -box.Right, Right = -box.Left };
-            if (flipY) box = box with { Bottom = -box.Top, Top = -box.Bottom };
+            if (flipX)
+            {
+                box = box with { Left = -box.Right, Right = -box.Left };
+            }
+            if (flipY)
+            {
+                box = box with { Bottom = -box.Top, Top = -box.Bottom };
+            }
             return box;
         }
     }
@@ -92,7 +104,10 @@ public sealed class SpriteRenderer : Renderer
         }
         var box = Sized(sprite);
         var place = Object.WorldMatrix;
-        if (flipX || flipY) place = Matrix3x2.CreateScale(flipX ? -1 : 1, flipY ? -1 : 1) * place;
+        if (flipX || flipY)
+        {
+            place = Matrix3x2.CreateScale(flipX ? -1 : 1, flipY ? -1 : 1) * place;
+        }
         geometry.Add(sprite, place, box, fit, packed);
     }
 }

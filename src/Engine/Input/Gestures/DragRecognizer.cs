@@ -10,12 +10,18 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
 {
     [Authored("Centimetres that a finger must move first.")] private float threshold = 0.25f;
 
-    private Vector2 _lastMiddle;
+    private Vector2 lastMiddle;
 
     protected internal override void Listen()
     {
-        if (Current is null) TryBegin();
-        else Follow(Current);
+        if (Current is null)
+        {
+            TryBegin();
+        }
+        else
+        {
+            Follow(Current);
+        }
     }
 
     private void TryBegin()
@@ -23,11 +29,14 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
         for (var i = 0; i < FingerTable.Count; i++)
         {
             var finger = FingerTable.Get(i);
-            if (!finger.IsDown || !finger.IsFree || finger.LongestWay < threshold * FingerTable.PixelsPerCentimeter) continue;
+            if (!finger.IsDown || !finger.IsFree || finger.LongestWay < threshold * FingerTable.PixelsPerCentimeter)
+            {
+                continue;
+            }
             var drag = new DragGesture();
             Current = drag;
             Collect(drag);
-            drag.StartPosition = drag.Position = _lastMiddle = Middle(drag);
+            drag.StartPosition = drag.Position = lastMiddle = Middle(drag);
             drag.Hit = Look(drag.Fingers[0]);
             drag.StartSelection = drag.Selection;
             Tell(drag, GesturePhase.Started);
@@ -46,8 +55,8 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
         }
         var middle = Middle(drag);
         // The middle jumps when a finger comes or goes; that is no movement.
-        drag.DeltaMove = drag.Fingers.Count == count ? middle - _lastMiddle : Vector2.Zero;
-        _lastMiddle = middle;
+        drag.DeltaMove = drag.Fingers.Count == count ? middle - lastMiddle : Vector2.Zero;
+        lastMiddle = middle;
         drag.Position = middle;
         drag.Hit = Look(drag.Fingers[0]);
         Tell(drag, GesturePhase.Updated);
@@ -56,18 +65,29 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
     private static void Collect(DragGesture drag)
     {
         for (var i = drag.Fingers.Count - 1; i >= 0; i--)
-            if (!drag.Fingers[i].IsDown) drag.Fingers.RemoveAt(i);
+        {
+            if (!drag.Fingers[i].IsDown)
+            {
+                drag.Fingers.RemoveAt(i);
+            }
+        }
         for (var i = 0; i < FingerTable.Count; i++)
         {
             var finger = FingerTable.Get(i);
-            if (finger.IsDown && finger.IsFree && !drag.Fingers.Contains(finger)) drag.Fingers.Add(finger);
+            if (finger.IsDown && finger.IsFree && !drag.Fingers.Contains(finger))
+            {
+                drag.Fingers.Add(finger);
+            }
         }
     }
 
     private static Vector2 Middle(DragGesture drag)
     {
         var sum = Vector2.Zero;
-        foreach (var finger in drag.Fingers) sum += finger.Position;
+        foreach (var finger in drag.Fingers)
+        {
+            sum += finger.Position;
+        }
         return sum / drag.Fingers.Count;
     }
 
@@ -80,6 +100,9 @@ public sealed class DragRecognizer : GestureRecognizer<DragGesture>
 
     protected internal override void Forget()
     {
-        if (Current is { } drag) End(drag);
+        if (Current is { } drag)
+        {
+            End(drag);
+        }
     }
 }

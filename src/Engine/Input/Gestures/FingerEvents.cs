@@ -24,7 +24,7 @@ public abstract class FingerDetector<T> : GestureListener where T : FingerEvent,
     [Authored("Sends the event as a message, too.")] private bool sendsMessage;
     [Authored("Who gets the message; its own object if none is given.", Optional = true)] private SceneObject? messageTarget;
 
-    private readonly T?[] _events = new T?[FingerTable.Count];
+    private readonly T?[] events = new T?[FingerTable.Count];
 
     public EventList Detected => detected;
 
@@ -43,14 +43,19 @@ public abstract class FingerDetector<T> : GestureListener where T : FingerEvent,
     protected internal sealed override void Listen()
     {
         for (var i = 0; i < FingerTable.Count; i++)
-            if ((finger < 0 || finger == i) && FingerTable.Get(i) is { IsFree: true } free) ProcessFinger(free);
+        {
+            if ((finger < 0 || finger == i) && FingerTable.Get(i) is { IsFree: true } free)
+            {
+                ProcessFinger(free);
+            }
+        }
     }
 
     /// <summary>Looks at a finger of the field, once a frame; also after it was lifted, until it touches something else.</summary>
     protected abstract void ProcessFinger(Finger finger);
 
     /// <summary>This detector's record for a finger; always the same one.</summary>
-    protected T GetEvent(Finger of) => _events[of.Index] ??= new T { Finger = of };
+    protected T GetEvent(Finger of) => events[of.Index] ??= new T { Finger = of };
 
     protected void UpdateSelection(T e) => e.Hit = Look(e.Finger);
 
@@ -58,7 +63,10 @@ public abstract class FingerDetector<T> : GestureListener where T : FingerEvent,
     protected void Tell(T e, string message)
     {
         detected.Invoke(this, e);
-        if (sendsMessage) (messageTarget ?? Object).SendMessage(message, e);
+        if (sendsMessage)
+        {
+            (messageTarget ?? Object).SendMessage(message, e);
+        }
     }
 }
 
@@ -67,7 +75,10 @@ public sealed class FingerDownDetector : FingerDetector<FingerEvent>
 {
     protected override void ProcessFinger(Finger finger)
     {
-        if (finger.Phase is not FingerPhase.Began) return;
+        if (finger.Phase is not FingerPhase.Began)
+        {
+            return;
+        }
         var e = GetEvent(finger);
         e.Position = finger.Position;
         UpdateSelection(e);
@@ -80,7 +91,10 @@ public sealed class FingerUpDetector : FingerDetector<FingerEvent>
 {
     protected override void ProcessFinger(Finger finger)
     {
-        if (finger.Phase is not FingerPhase.Ended) return;
+        if (finger.Phase is not FingerPhase.Ended)
+        {
+            return;
+        }
         var e = GetEvent(finger);
         e.Position = finger.Position;
         UpdateSelection(e);

@@ -7,18 +7,21 @@ namespace Marrowby.Engine;
 public sealed class GestureInput : Component
 {
     private static readonly List<GestureListener> Listeners = [];
-    private static GestureInput? _current;
+    private static GestureInput? current;
 
     /// <summary>The one that switches gestures on and off; null when there is none.</summary>
-    public static GestureInput? Current => _current.Alive();
+    public static GestureInput? Current => current.Alive();
 
-    public static bool IsOn => !_current.IsAlive() || _current.IsActiveAndEnabled;
+    public static bool IsOn => !current.IsAlive() || current.IsActiveAndEnabled;
 
-    protected internal override void OnCreated() => _current = this;
+    protected internal override void OnCreated() => current = this;
 
     protected internal override void OnDestroyed()
     {
-        if (_current == this) _current = null;
+        if (current == this)
+        {
+            current = null;
+        }
     }
 
     internal static void Add(GestureListener listener) => Listeners.Add(listener);
@@ -33,11 +36,20 @@ public sealed class GestureInput : Component
             var listener = Listeners[i];
             try
             {
-                if (isOn) listener.Listen();
-                else listener.Forget();
+                if (isOn)
+                {
+                    listener.Listen();
+                }
+                else
+                {
+                    listener.Forget();
+                }
             }
             catch (Exception e) { Log.Exception(e, listener); }
-            if (i < Listeners.Count && Listeners[i] != listener) i--;
+            if (i < Listeners.Count && Listeners[i] != listener)
+            {
+                i--;
+            }
         }
     }
 }
@@ -70,7 +82,10 @@ public abstract class GestureListener : Component
     /// <summary>The field's object under a finger; none while a widget lies in between.</summary>
     protected ScreenHit Look(Finger finger)
     {
-        if (!finger.IsOverField || Raycaster is not { } caster) return default;
+        if (!finger.IsOverField || Raycaster is not { } caster)
+        {
+            return default;
+        }
         caster.Raycast(finger.Position, out var hit);
         return hit;
     }

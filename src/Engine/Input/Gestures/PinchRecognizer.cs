@@ -7,24 +7,33 @@ public sealed class PinchRecognizer : GestureRecognizer<PinchGesture>
 {
     [Authored("Centimetres of pinching that one notch of the wheel stands for.")] private float wheelStep = 0.5f;
 
-    private readonly PinchGesture _wheel = new();
+    private readonly PinchGesture wheel = new();
 
     protected internal override void Listen()
     {
         if (FingerTable.FieldWheel is var wheel and not 0)
         {
-            _wheel.Position = _wheel.StartPosition = FingerTable.Get(0).Position;
-            _wheel.Delta = wheel * wheelStep * FingerTable.PixelsPerCentimeter;
-            Tell(_wheel, GesturePhase.Updated);
+            this.wheel.Position = this.wheel.StartPosition = FingerTable.Get(0).Position;
+            this.wheel.Delta = wheel * wheelStep * FingerTable.PixelsPerCentimeter;
+            Tell(this.wheel, GesturePhase.Updated);
         }
 
         Finger? first = null, second = null;
         for (var i = 0; i < FingerTable.Count && second is null; i++)
         {
             var finger = FingerTable.Get(i);
-            if (!finger.IsDown || !finger.IsFree) continue;
-            if (first is null) first = finger;
-            else second = finger;
+            if (!finger.IsDown || !finger.IsFree)
+            {
+                continue;
+            }
+            if (first is null)
+            {
+                first = finger;
+            }
+            else
+            {
+                second = finger;
+            }
         }
         if (first is null || second is null)
         {
@@ -37,7 +46,10 @@ public sealed class PinchRecognizer : GestureRecognizer<PinchGesture>
             pinch.Delta = gap - pinch.Gap;
             pinch.Gap = gap;
             pinch.Position = (first.Position + second.Position) / 2;
-            if (pinch.Delta != 0) Tell(pinch, GesturePhase.Updated);
+            if (pinch.Delta != 0)
+            {
+                Tell(pinch, GesturePhase.Updated);
+            }
             return;
         }
         Forget();
@@ -50,7 +62,10 @@ public sealed class PinchRecognizer : GestureRecognizer<PinchGesture>
 
     protected internal override void Forget()
     {
-        if (Current is not { } pinch) return;
+        if (Current is not { } pinch)
+        {
+            return;
+        }
         Current = null;
         pinch.Delta = 0;
         Tell(pinch, GesturePhase.Ended);

@@ -26,7 +26,7 @@ public class ScreenRaycaster : Component
     [Authored("Looks for flat shapes, too.")] private bool usePhysics2D = true;
 
     private static readonly List<TouchArea> Found = [];
-    private int? _ignoreMask;
+    private int? ignoreMask;
 
     public List<Camera> Cameras
     {
@@ -37,8 +37,8 @@ public class ScreenRaycaster : Component
     /// <summary>One bit for each layer that can't be hit.</summary>
     public int IgnoreLayerMask
     {
-        get => _ignoreMask ??= Layers.Mask(ignoredLayers.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries));
-        set => _ignoreMask = value;
+        get => ignoreMask ??= Layers.Mask(ignoredLayers.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries));
+        set => ignoreMask = value;
     }
 
     public float RayThickness
@@ -59,13 +59,23 @@ public class ScreenRaycaster : Component
         if (cameras.Count > 0)
         {
             foreach (var camera in cameras)
-                if (camera.IsAlive() && camera.IsActiveAndEnabled && Raycast(camera, screenPoint, out hit)) return true;
+            {
+                if (camera.IsAlive() && camera.IsActiveAndEnabled && Raycast(camera, screenPoint, out hit))
+                {
+                    return true;
+                }
+            }
         }
         else
         {
             var all = Camera.All;
             for (var i = all.Count - 1; i >= 0; i--)
-                if (all[i].Target is null && all[i] != WidgetRoot.Camera && Raycast(all[i], screenPoint, out hit)) return true;
+            {
+                if (all[i].Target is null && all[i] != WidgetRoot.Camera && Raycast(all[i], screenPoint, out hit))
+                {
+                    return true;
+                }
+            }
         }
         hit = default;
         return false;
@@ -76,9 +86,18 @@ public class ScreenRaycaster : Component
     {
         var point = camera.ScreenToWorld(screenPoint);
         var layers = camera.LayerMask & ~IgnoreLayerMask;
-        if (usePhysics2D) TouchQuery.ShapesAt(point, Found, layers);
-        else Found.Clear();
-        if (Found.Count == 0) TouchQuery.BoxesAt(point, Found, layers, rayThickness / 2);
+        if (usePhysics2D)
+        {
+            TouchQuery.ShapesAt(point, Found, layers);
+        }
+        else
+        {
+            Found.Clear();
+        }
+        if (Found.Count == 0)
+        {
+            TouchQuery.BoxesAt(point, Found, layers, rayThickness / 2);
+        }
         hit = Found.Count > 0 ? new ScreenHit(Found[0], point) : default;
         return Found.Count > 0;
     }

@@ -8,24 +8,36 @@ public sealed class PolygonShape : TouchShape
     [Authored("The corners of all paths, one path after the other.")] private List<Vector2> points = [];
     [Authored("Number of corners of each path; empty: they are one path.")] private List<int> counts = [];
 
-    private Box _bounds;
-    private bool _isMeasured;
+    private Box bounds;
+    private bool isMeasured;
 
     public int PathCount
     {
         get => counts.Count == 0 ? points.Count > 0 ? 1 : 0 : counts.Count;
         set
         {
-            while (PathCount > value) SetPath(PathCount - 1, []);
-            if (value > 0 && counts.Count == 0) counts.Add(points.Count);
-            while (counts.Count < value) counts.Add(0);
+            while (PathCount > value)
+            {
+                SetPath(PathCount - 1, []);
+            }
+            if (value > 0 && counts.Count == 0)
+            {
+                counts.Add(points.Count);
+            }
+            while (counts.Count < value)
+            {
+                counts.Add(0);
+            }
         }
     }
 
     /// <summary>The corners of one path, as a copy.</summary>
     public Vector2[] GetPath(int index)
     {
-        if (index < 0 || index >= PathCount) throw new ArgumentOutOfRangeException(nameof(index));
+        if (index < 0 || index >= PathCount)
+        {
+            throw new ArgumentOutOfRangeException(nameof(index));
+        }
         var (start, count) = Range(index);
         return points.GetRange(start, count).ToArray();
     }
@@ -33,15 +45,30 @@ public sealed class PolygonShape : TouchShape
     /// <summary>Replaces a path; an empty one is taken out.</summary>
     public void SetPath(int index, ReadOnlySpan<Vector2> corners)
     {
-        if (index < 0 || index > PathCount) throw new ArgumentOutOfRangeException(nameof(index));
-        _isMeasured = false;
-        if (counts.Count == 0 && points.Count > 0) counts.Add(points.Count);
-        if (index == counts.Count) counts.Add(0);
+        if (index < 0 || index > PathCount)
+        {
+            throw new ArgumentOutOfRangeException(nameof(index));
+        }
+        isMeasured = false;
+        if (counts.Count == 0 && points.Count > 0)
+        {
+            counts.Add(points.Count);
+        }
+        if (index == counts.Count)
+        {
+            counts.Add(0);
+        }
         var (start, count) = Range(index);
         points.RemoveRange(start, count);
         points.InsertRange(start, corners.ToArray());
-        if (corners.Length == 0) counts.RemoveAt(index);
-        else counts[index] = corners.Length;
+        if (corners.Length == 0)
+        {
+            counts.RemoveAt(index);
+        }
+        else
+        {
+            counts[index] = corners.Length;
+        }
     }
 
     /// <summary>Takes over the outline of another one.</summary>
@@ -50,14 +77,20 @@ public sealed class PolygonShape : TouchShape
         points = [.. other.points];
         counts = [.. other.counts];
         Offset = other.Offset;
-        _isMeasured = false;
+        isMeasured = false;
     }
 
     private (int Start, int Count) Range(int index)
     {
-        if (counts.Count == 0) return (0, points.Count);
+        if (counts.Count == 0)
+        {
+            return (0, points.Count);
+        }
         var start = 0;
-        for (var i = 0; i < index; i++) start += counts[i];
+        for (var i = 0; i < index; i++)
+        {
+            start += counts[i];
+        }
         return (start, counts[index]);
     }
 
@@ -65,18 +98,21 @@ public sealed class PolygonShape : TouchShape
     {
         get
         {
-            if (!_isMeasured)
+            if (!isMeasured)
             {
-                _bounds = Around(points, default, 0);
-                _isMeasured = true;
+                bounds = Around(points, default, 0);
+                isMeasured = true;
             }
-            return new Box(_bounds.Left + Offset.X, _bounds.Bottom + Offset.Y, _bounds.Right + Offset.X, _bounds.Top + Offset.Y);
+            return new Box(bounds.Left + Offset.X, bounds.Bottom + Offset.Y, bounds.Right + Offset.X, bounds.Top + Offset.Y);
         }
     }
 
     protected override bool Holds(Vector2 local)
     {
-        if (!LocalBounds.Contains(local)) return false;
+        if (!LocalBounds.Contains(local))
+        {
+            return false;
+        }
         local -= Offset;
         var isInside = false;
         for (var path = 0; path < PathCount; path++)
@@ -85,7 +121,10 @@ public sealed class PolygonShape : TouchShape
             for (int i = start, j = start + count - 1; i < start + count; j = i++)
             {
                 var (a, b) = (points[i], points[j]);
-                if (a.Y > local.Y != b.Y > local.Y && local.X < (b.X - a.X) * (local.Y - a.Y) / (b.Y - a.Y) + a.X) isInside = !isInside;
+                if (a.Y > local.Y != b.Y > local.Y && local.X < (b.X - a.X) * (local.Y - a.Y) / (b.Y - a.Y) + a.X)
+                {
+                    isInside = !isInside;
+                }
             }
         }
         return isInside;
@@ -93,7 +132,10 @@ public sealed class PolygonShape : TouchShape
 
     internal static Box Around(List<Vector2> points, Vector2 offset, float reach)
     {
-        if (points.Count == 0) return new Box(offset.X, offset.Y, offset.X, offset.Y);
+        if (points.Count == 0)
+        {
+            return new Box(offset.X, offset.Y, offset.X, offset.Y);
+        }
         Vector2 low = points[0], high = points[0];
         foreach (var point in points)
         {

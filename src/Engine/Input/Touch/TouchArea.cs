@@ -10,13 +10,16 @@ public abstract class TouchArea : Component
 {
     /// <summary>All areas that can be touched now.</summary>
     internal static readonly List<TouchArea> All = [];
-    private int _slot = -1;
+    private int slot = -1;
 
     /// <summary>Whether a point of the world lies in the area.</summary>
     public bool Contains(Vector2 point)
     {
         // Turned and mirrored places are undone by the inverse; a node scaled to nothing has none.
-        if (!Matrix3x2.Invert(Object.WorldMatrix, out var back)) return false;
+        if (!Matrix3x2.Invert(Object.WorldMatrix, out var back))
+        {
+            return false;
+        }
         return Holds(Vector2.Transform(point, back));
     }
 
@@ -44,18 +47,21 @@ public abstract class TouchArea : Component
 
     protected internal override void OnEnabled()
     {
-        _slot = All.Count;
+        slot = All.Count;
         All.Add(this);
     }
 
     protected internal override void OnDisabled()
     {
-        if (_slot < 0) return;
+        if (slot < 0)
+        {
+            return;
+        }
         var last = All[^1];
-        All[_slot] = last;
-        last._slot = _slot;
+        All[slot] = last;
+        last.slot = slot;
         All.RemoveAt(All.Count - 1);
-        _slot = -1;
+        slot = -1;
     }
 }
 

@@ -49,7 +49,10 @@ public sealed class TouchBox : TouchArea
 
     protected internal override void OnEnabled()
     {
-        if (Object.GetComponentInParent<Panel>() is not null) Widget.JoinInterface(Object);
+        if (Object.GetComponentInParent<Panel>() is not null)
+        {
+            Widget.JoinInterface(Object);
+        }
         base.OnEnabled();
     }
 
@@ -69,7 +72,10 @@ public sealed class TouchBox : TouchArea
     {
         get
         {
-            if (FittedWidget is not { } widget) return new Box(center.X - size.X / 2, center.Y - size.Y / 2, center.X + size.X / 2, center.Y + size.Y / 2);
+            if (FittedWidget is not { } widget)
+            {
+                return new Box(center.X - size.X / 2, center.Y - size.Y / 2, center.X + size.X / 2, center.Y + size.Y / 2);
+            }
             var box = widget.LocalBox;
             return box.Width <= 0 || box.Height <= 0 ? box : new Box(box.Left - margin.Left, box.Bottom - margin.Bottom, box.Right + margin.Right, box.Top + margin.Top);
         }

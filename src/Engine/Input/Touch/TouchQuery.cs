@@ -21,7 +21,12 @@ public static class TouchQuery
     {
         TouchBox? nearest = null;
         foreach (var area in TouchArea.All)
-            if (area is TouchBox box && IsHit(box, point, layers) && (nearest is null || box.Object.WorldZ < nearest.Object.WorldZ)) nearest = box;
+        {
+            if (area is TouchBox box && IsHit(box, point, layers) && (nearest is null || box.Object.WorldZ < nearest.Object.WorldZ))
+            {
+                nearest = box;
+            }
+        }
         return nearest;
     }
 
@@ -29,8 +34,16 @@ public static class TouchQuery
     {
         found.Clear();
         foreach (var area in TouchArea.All)
-            if (area is T && (IsHit(area, point, layers) || reach > 0 && IsNear(area, point, layers, reach))) found.Add(area);
-        if (found.Count > 1) found.Sort(Nearest);
+        {
+            if (area is T && (IsHit(area, point, layers) || reach > 0 && IsNear(area, point, layers, reach)))
+            {
+                found.Add(area);
+            }
+        }
+        if (found.Count > 1)
+        {
+            found.Sort(Nearest);
+        }
     }
 
     private static bool IsHit(TouchArea area, Vector2 point, int layers) => (layers & 1 << area.Object.Layer) != 0 && area.Contains(point);
@@ -38,7 +51,10 @@ public static class TouchQuery
     private static bool IsNear(TouchArea area, Vector2 point, int layers, float reach)
     {
         var box = area.Bounds;
-        if ((layers & 1 << area.Object.Layer) == 0 || box.Width <= 0 || box.Height <= 0) return false;
+        if ((layers & 1 << area.Object.Layer) == 0 || box.Width <= 0 || box.Height <= 0)
+        {
+            return false;
+        }
         var nearest = new Vector2(Math.Clamp(point.X, box.Left, box.Right), Math.Clamp(point.Y, box.Bottom, box.Top));
         return Vector2.DistanceSquared(point, nearest) <= reach * reach;
     }

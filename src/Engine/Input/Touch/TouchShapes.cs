@@ -62,7 +62,10 @@ public sealed class EdgeShape : TouchShape
             var along = points[i] - points[i - 1];
             var length = along.LengthSquared();
             var t = length == 0 ? 0 : Math.Clamp(Vector2.Dot(local - points[i - 1], along) / length, 0, 1);
-            if (Vector2.DistanceSquared(local, points[i - 1] + along * t) <= reach * reach) return true;
+            if (Vector2.DistanceSquared(local, points[i - 1] + along * t) <= reach * reach)
+            {
+                return true;
+            }
         }
         return false;
     }

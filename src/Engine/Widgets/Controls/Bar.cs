@@ -23,8 +23,14 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
         set
         {
             value = Math.Clamp(float.IsNaN(value) ? 0 : value, 0, 1);
-            if (steps > 1) value = MathF.Round(value * (steps - 1)) / (steps - 1);
-            if (this.value == value) return;
+            if (steps > 1)
+            {
+                value = MathF.Round(value * (steps - 1)) / (steps - 1);
+            }
+            if (this.value == value)
+            {
+                return;
+            }
             this.value = value;
             Place();
             change.Invoke(this, value);
@@ -61,7 +67,10 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
 
     protected internal override void OnCreated()
     {
-        if (thumb is not null) Object.NeedComponent<TouchBox>();
+        if (thumb is not null)
+        {
+            Object.NeedComponent<TouchBox>();
+        }
     }
 
     protected internal override void OnEnabled() => Place();
@@ -71,11 +80,17 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
 
     private void Place()
     {
-        if (Object.Scene is null || Object.GetComponent<Widget>() is not { } track) return;
+        if (Object.Scene is null || Object.GetComponent<Widget>() is not { } track)
+        {
+            return;
+        }
         var box = track.LocalBox;
         if (front.IsAlive())
         {
-            if (front is Picture { Mode: PictureMode.Filled } picture) picture.Fill = value;
+            if (front is Picture { Mode: PictureMode.Filled } picture)
+            {
+                picture.Fill = value;
+            }
             else
             {
                 front.Enabled = value > 0;
@@ -84,7 +99,10 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
                 front.Object.LocalPosition = front.Object.LocalPosition with { X = box.Left };
             }
         }
-        if (thumb.IsAlive()) thumb.Object.LocalPosition = thumb.Object.LocalPosition with { X = box.Left + box.Width * value };
+        if (thumb.IsAlive())
+        {
+            thumb.Object.LocalPosition = thumb.Object.LocalPosition with { X = box.Left + box.Width * value };
+        }
     }
 
     // ---- The player
@@ -93,22 +111,34 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
 
     public void OnPress(bool isPressed)
     {
-        if (isPressed) Follow();
+        if (isPressed)
+        {
+            Follow();
+        }
     }
 
     public void OnDrag(Vector2 delta) => Follow();
 
     private void Follow()
     {
-        if (thumb is null || WidgetEvents.CurrentFinger is not { } finger || Object.GetComponent<Widget>() is not { } track) return;
+        if (thumb is null || WidgetEvents.CurrentFinger is not { } finger || Object.GetComponent<Widget>() is not { } track)
+        {
+            return;
+        }
         var at = Object.ToLocal(new Vector3(WidgetRoot.ScreenToWorld(finger.Position), 0));
         var box = track.LocalBox;
-        if (box.Width > 0) Value = (at.X - box.Left) / box.Width;
+        if (box.Width > 0)
+        {
+            Value = (at.X - box.Left) / box.Width;
+        }
     }
 
     bool IFocusable.OnKey(in InputEvent input)
     {
-        if (thumb is null || input.Kind is not InputKind.KeyDown || input.Key is not (Key.Left or Key.Right)) return false;
+        if (thumb is null || input.Kind is not InputKind.KeyDown || input.Key is not (Key.Left or Key.Right))
+        {
+            return false;
+        }
         var step = steps > 1 ? 1f / (steps - 1) : 0.05f;
         Value += input.Key is Key.Left ? -step : step;
         return true;

@@ -22,11 +22,11 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
     [Authored("How far what stands on the button sinks while it is pressed.")] private float sink;
     [Authored("The main action of its screen: Enter clicks it.")] private bool main;
     // The normal look is the picture's own, noted before the first state changes it. Copies of a pressed button need it, too.
-    [Authored(Optional = true)] private Sprite? _normalSprite;
-    [Authored] private Color _normalColor;
-    [Authored] private bool _isNoted;
+    [Authored(Optional = true)] private Sprite? normalSprite;
+    [Authored] private Color normalColor;
+    [Authored] private bool isNoted;
 
-    private bool _isPressed, _isOver;
+    private bool isPressed, isOver;
 
     /// <summary>Who hears of clicks.</summary>
     public EventList Click => click;
@@ -46,13 +46,16 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
         get
         {
             Note();
-            return _normalSprite;
+            return normalSprite;
         }
         set
         {
             Note();
-            _normalSprite = value;
-            if (!_isNoted && Target is { } picture) picture.Sprite = value;
+            normalSprite = value;
+            if (!isNoted && Target is { } picture)
+            {
+                picture.Sprite = value;
+            }
             Show();
         }
     }
@@ -62,13 +65,16 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
         get
         {
             Note();
-            return _normalColor;
+            return normalColor;
         }
         set
         {
             Note();
-            _normalColor = value;
-            if (!_isNoted && Target is { } picture) picture.Color = value;
+            normalColor = value;
+            if (!isNoted && Target is { } picture)
+            {
+                picture.Color = value;
+            }
             Show();
         }
     }
@@ -96,10 +102,13 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
 
     private void Note()
     {
-        if (_isNoted || Object?.Scene is null || Target is not { } picture) return;
-        _isNoted = true;
-        _normalSprite = picture.Sprite;
-        _normalColor = picture.Color;
+        if (isNoted || Object?.Scene is null || Target is not { } picture)
+        {
+            return;
+        }
+        isNoted = true;
+        normalSprite = picture.Sprite;
+        normalColor = picture.Color;
     }
 
     protected internal override void OnCreated()
@@ -114,19 +123,22 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
 
     protected internal override void OnDisabled()
     {
-        _isPressed = _isOver = false;
-        if (!Object.IsDestroyed) Show();
+        isPressed = isOver = false;
+        if (!Object.IsDestroyed)
+        {
+            Show();
+        }
     }
 
     public virtual void OnPress(bool isPressed)
     {
-        _isPressed = isPressed;
+        this.isPressed = isPressed;
         Show();
     }
 
     public virtual void OnHover(bool isOver)
     {
-        _isOver = isOver;
+        this.isOver = isOver;
         Show();
     }
 
@@ -135,9 +147,15 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
     private void Show()
     {
         // Templates set the looks one by one, before the picture has its own.
-        if (Object?.Scene is null) return;
-        State = !Enabled ? ButtonState.Disabled : _isPressed ? ButtonState.Pressed : _isOver ? ButtonState.Hover : ButtonState.Normal;
-        if (Target is not { } picture) return;
+        if (Object?.Scene is null)
+        {
+            return;
+        }
+        State = !Enabled ? ButtonState.Disabled : isPressed ? ButtonState.Pressed : isOver ? ButtonState.Hover : ButtonState.Normal;
+        if (Target is not { } picture)
+        {
+            return;
+        }
         Note();
         var (sprite, color) = State switch
         {
@@ -146,14 +164,26 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
             ButtonState.Hover => (hoverSprite, hoverColor),
             _ => (null, Color.White),
         };
-        picture.Sprite = sprite ?? _normalSprite;
-        picture.Color = _normalColor * color;
-        if (sink == 0) return;
-        if (State is ButtonState.Pressed) picture.ContentShift = new Vector2(0, -sink);
+        picture.Sprite = sprite ?? normalSprite;
+        picture.Color = normalColor * color;
+        if (sink == 0)
+        {
+            return;
+        }
+        if (State is ButtonState.Pressed)
+        {
+            picture.ContentShift = new Vector2(0, -sink);
+        }
         else if (picture.ContentShift != Vector2.Zero)
         {
-            if (Object.IsActive && !IsDestroyed) StartRoutine(Rise(picture));
-            else picture.ContentShift = Vector2.Zero;
+            if (Object.IsActive && !IsDestroyed)
+            {
+                StartRoutine(Rise(picture));
+            }
+            else
+            {
+                picture.ContentShift = Vector2.Zero;
+            }
         }
     }
 
@@ -162,11 +192,14 @@ public class Button : Component, IPressHandler, IHoverHandler, IClickHandler, IF
     {
         const float time = 0.12f;
         var from = picture.ContentShift;
-        for (var passed = FrameClock.Delta; passed < time && !_isPressed; passed += FrameClock.Delta)
+        for (var passed = FrameClock.Delta; passed < time && !isPressed; passed += FrameClock.Delta)
         {
             picture.ContentShift = from * (1 - passed / time);
             yield return null;
         }
-        if (!_isPressed) picture.ContentShift = Vector2.Zero;
+        if (!isPressed)
+        {
+            picture.ContentShift = Vector2.Zero;
+        }
     }
 }

@@ -15,12 +15,12 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
     [Authored("The direction that lifts it; in the other one the list scrolls.")] private DragDirection direction;
     [Authored("Size while it is carried, against its size in place.")] private float carriedScale = 1;
 
-    private SceneObject? _home;
-    private int _place;
-    private float _scale;
-    private double _pressedAt;
-    private Finger? _finger;
-    private TouchBox? _box;
+    private SceneObject? home;
+    private int place;
+    private float scale;
+    private double pressedAt;
+    private Finger? finger;
+    private TouchBox? box;
 
     /// <summary>The finger has lifted it and not let it go yet.</summary>
     public bool IsCarried { get; private set; }
@@ -39,7 +39,10 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
 
     public bool TakesDrag(Vector2 moved)
     {
-        if (holdDelay > 0 && FrameClock.Time - _pressedAt < holdDelay) return false;
+        if (holdDelay > 0 && FrameClock.Time - pressedAt < holdDelay)
+        {
+            return false;
+        }
         return direction switch
         {
             DragDirection.Horizontal => MathF.Abs(moved.X) >= MathF.Abs(moved.Y),
@@ -52,55 +55,82 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
 
     public virtual void OnPress(bool isPressed)
     {
-        if (isPressed) _pressedAt = FrameClock.Time;
+        if (isPressed)
+        {
+            pressedAt = FrameClock.Time;
+        }
     }
 
     void IDragStartHandler.OnDragStart()
     {
-        if (!WidgetEvents.IsTaken) return;
-        _finger = WidgetEvents.CurrentFinger;
+        if (!WidgetEvents.IsTaken)
+        {
+            return;
+        }
+        finger = WidgetEvents.CurrentFinger;
         IsCarried = true;
         Lift();
     }
 
     void IDragHandler.OnDrag(Vector2 delta)
     {
-        if (IsCarried) Carry(delta);
+        if (IsCarried)
+        {
+            Carry(delta);
+        }
     }
 
     void IDragEndHandler.OnDragEnd()
     {
-        if (IsCarried) Stop();
+        if (IsCarried)
+        {
+            Stop();
+        }
     }
 
     /// <summary>Ends the drag as if the finger had been lifted now. Does nothing when the item isn't carried.</summary>
     public void Stop()
     {
-        if (!IsCarried) return;
-        Stop(_finger is null ? null : WidgetEvents.Pick(_finger.Position, Object)?.Object);
+        if (!IsCarried)
+        {
+            return;
+        }
+        Stop(finger is null ? null : WidgetEvents.Pick(finger.Position, Object)?.Object);
     }
 
     /// <summary>The same as if the finger had been lifted over a certain object.</summary>
     public void Stop(SceneObject? surface)
     {
-        if (!IsCarried) return;
+        if (!IsCarried)
+        {
+            return;
+        }
         IsCarried = false;
-        _finger = null;
+        finger = null;
         Drop(surface);
     }
 
     /// <summary>The drag begins: the item leaves its place and lies above everything.</summary>
     protected virtual void Lift()
     {
-        _home = Object.Parent;
-        _place = Object.SiblingIndex;
-        _scale = Object.LocalScale.X;
+        home = Object.Parent;
+        place = Object.SiblingIndex;
+        scale = Object.LocalScale.X;
         // What the finger carries must not hide from it what lies below.
-        _box = Object.GetComponent<TouchBox>() is { Enabled: true } box ? box : null;
-        if (_box is not null) _box.Enabled = false;
-        if (DragRoot.Current.Alive() is { } root) Object.SetParent(root.Object);
+        this.box = Object.GetComponent<TouchBox>() is { Enabled: true } box ? box : null;
+        if (this.box is not null)
+        {
+            this.box.Enabled = false;
+        }
+        if (DragRoot.Current.Alive() is { } root)
+        {
+            Object.SetParent(root.Object);
+        }
         Object.LocalPosition = Object.LocalPosition with { Z = 0 };
-        if (carriedScale != 1) Object.LocalScale *= new Vector3(carriedScale, carriedScale, 1);
+        if (carriedScale != 1)
+        {
+            Object.LocalScale *= new Vector3(carriedScale, carriedScale, 1);
+        }
     }
 
     /// <summary>The finger moved by so many pixels.</summary>
@@ -118,18 +148,27 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
     /// </summary>
     protected virtual void Drop(SceneObject? surface)
     {
-        if (_box.IsAlive()) _box.Enabled = true;
-        if (carriedScale != 1 && _scale != 0) Object.LocalScale /= new Vector3(carriedScale, carriedScale, 1);
-        if (!_home.IsAlive()) return;
-        Object.SetParent(_home);
-        Object.SiblingIndex = _place;
-        _home.GetComponentInParent<Grid>()?.RepositionLater();
+        if (box.IsAlive())
+        {
+            box.Enabled = true;
+        }
+        if (carriedScale != 1 && scale != 0)
+        {
+            Object.LocalScale /= new Vector3(carriedScale, carriedScale, 1);
+        }
+        if (!home.IsAlive())
+        {
+            return;
+        }
+        Object.SetParent(home);
+        Object.SiblingIndex = place;
+        home.GetComponentInParent<Grid>()?.RepositionLater();
     }
 
     protected internal override void OnDisabled()
     {
         IsCarried = false;
-        _finger = null;
+        finger = null;
     }
 }
 
@@ -142,6 +181,9 @@ public sealed class DragRoot : Component
 
     protected internal override void OnDisabled()
     {
-        if (Current == this) Current = null;
+        if (Current == this)
+        {
+            Current = null;
+        }
     }
 }

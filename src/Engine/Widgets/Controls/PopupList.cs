@@ -15,8 +15,8 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
     [Authored("The chosen text.")] private string value = "";
     [Authored("Runs when another text was chosen, by the player or by code.")] private EventList change = new();
 
-    private readonly List<SceneObject> _shown = [];
-    private SceneObject? _cover;
+    private readonly List<SceneObject> shown = [];
+    private SceneObject? cover;
 
     /// <summary>The list that is open, or null.</summary>
     public static PopupList? Open { get; private set; }
@@ -36,7 +36,10 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
         set
         {
             value ??= "";
-            if (this.value == value) return;
+            if (this.value == value)
+            {
+                return;
+            }
             this.value = value;
             Show();
             change.Invoke(this, value);
@@ -70,35 +73,53 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
 
     private void Show()
     {
-        if (label.IsAlive()) label.Text = value;
+        if (label.IsAlive())
+        {
+            label.Text = value;
+        }
     }
 
     public void OnClick()
     {
-        if (IsOpen) Close();
-        else OpenList();
+        if (IsOpen)
+        {
+            Close();
+        }
+        else
+        {
+            OpenList();
+        }
     }
 
     private void OpenList()
     {
         Open?.Close();
-        if (items.Count == 0 || !list.IsAlive()) return;
+        if (items.Count == 0 || !list.IsAlive())
+        {
+            return;
+        }
         Open = this;
         foreach (var text in items)
         {
             var copy = item.Copy(item.Parent);
             copy.Name = text;
-            if (copy.GetComponentInChildren<Label>(true) is { } caption) caption.Text = text;
+            if (copy.GetComponentInChildren<Label>(true) is { } caption)
+            {
+                caption.Text = text;
+            }
             copy.SetActive(true);
             copy.NeedComponent<Button>().Click.Add(() =>
             {
                 Close();
                 Value = text;
             });
-            _shown.Add(copy);
+            shown.Add(copy);
         }
         var top = 0;
-        foreach (var panel in Panel.All) top = Math.Max(top, panel.Depth);
+        foreach (var panel in Panel.All)
+        {
+            top = Math.Max(top, panel.Depth);
+        }
         list.NeedComponent<Panel>().Depth = top + 1;
         list.SetActive(true);
         Place();
@@ -108,30 +129,48 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
 
     public void Close()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+        {
+            return;
+        }
         Open = null;
-        foreach (var shown in _shown) shown.Destroy();
-        _shown.Clear();
-        if (_cover.IsAlive()) _cover.Destroy();
-        if (list.IsAlive()) list.SetActive(false);
+        foreach (var shown in this.shown)
+        {
+            shown.Destroy();
+        }
+        this.shown.Clear();
+        if (cover.IsAlive())
+        {
+            cover.Destroy();
+        }
+        if (list.IsAlive())
+        {
+            list.SetActive(false);
+        }
     }
 
     /// <summary>Takes the presses beside the list, so that they close it and nothing else.</summary>
     private void Cover()
     {
-        _cover = new SceneObject("cover", list, active: false);
-        var widget = _cover.AddComponent<Widget>();
+        cover = new SceneObject("cover", list, active: false);
+        var widget = cover.AddComponent<Widget>();
         widget.Depth = -1000;
         widget.AnchorTo(WidgetRoot.Current.Alive()?.Object);
-        _cover.AddComponent<TouchBox>();
-        _cover.AddComponent<Button>().Click.Add(Close);
-        _cover.SetActive(true);
+        cover.AddComponent<TouchBox>();
+        cover.AddComponent<Button>().Click.Add(Close);
+        cover.SetActive(true);
     }
 
     private void Place()
     {
-        if (Object.GetComponent<Widget>() is not { } box || WidgetRoot.Current.Alive() is not { } root) return;
-        if (Widget.BoundsOf(item.Parent!, root.Object) is not { } size) return;
+        if (Object.GetComponent<Widget>() is not { } box || WidgetRoot.Current.Alive() is not { } root)
+        {
+            return;
+        }
+        if (Widget.BoundsOf(item.Parent!, root.Object) is not { } size)
+        {
+            return;
+        }
         var here = box.BoxIn(root.Object);
         var screen = root.LocalBox;
         var below = here.Bottom - screen.Bottom >= size.Height || here.Bottom - screen.Bottom > screen.Top - here.Top;
@@ -141,7 +180,10 @@ public sealed class PopupList : Component, IClickHandler, IFocusable
 
     bool IFocusable.OnKey(in InputEvent input)
     {
-        if (input.Kind is not InputKind.KeyDown) return false;
+        if (input.Kind is not InputKind.KeyDown)
+        {
+            return false;
+        }
         switch (input.Key)
         {
             case Key.Escape when IsOpen:

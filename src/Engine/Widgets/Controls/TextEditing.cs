@@ -36,8 +36,14 @@ internal sealed class TextEditing
     {
         Caret = Math.Clamp(index, 0, Text.Length);
         // Between the halves of a character there is no place.
-        if (Caret > 0 && Caret < Text.Length && char.IsLowSurrogate(Text[Caret])) Caret--;
-        if (!selects) Anchor = Caret;
+        if (Caret > 0 && Caret < Text.Length && char.IsLowSurrogate(Text[Caret]))
+        {
+            Caret--;
+        }
+        if (!selects)
+        {
+            Anchor = Caret;
+        }
     }
 
     public void SelectAll()
@@ -50,8 +56,14 @@ internal sealed class TextEditing
     {
         var start = Math.Clamp(index, 0, Text.Length);
         var end = start;
-        while (start > 0 && !char.IsWhiteSpace(Text[start - 1])) start--;
-        while (end < Text.Length && !char.IsWhiteSpace(Text[end])) end++;
+        while (start > 0 && !char.IsWhiteSpace(Text[start - 1]))
+        {
+            start--;
+        }
+        while (end < Text.Length && !char.IsWhiteSpace(Text[end]))
+        {
+            end++;
+        }
         (Anchor, Caret) = (start, end);
     }
 
@@ -61,11 +73,19 @@ internal sealed class TextEditing
         Span<char> clean = typed.Length <= 256 ? stackalloc char[typed.Length] : new char[typed.Length];
         var count = 0;
         foreach (var character in typed)
-            if (!char.IsControl(character) || HasLines && character == '\n') clean[count++] = character;
+        {
+            if (!char.IsControl(character) || HasLines && character == '\n')
+            {
+                clean[count++] = character;
+            }
+        }
         if (Limit > 0)
         {
             var room = Math.Max(0, Limit - (Text.Length - (End - Start)));
-            if (count > room) count = room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room;
+            if (count > room)
+            {
+                count = room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room;
+            }
         }
         Text = string.Concat(Text.AsSpan(0, Start), clean[..count], Text.AsSpan(End));
         Caret = Anchor = Start + count;
@@ -73,8 +93,14 @@ internal sealed class TextEditing
 
     public void Delete(bool forwards)
     {
-        if (!HasSelection) Caret = forwards ? Next(Caret) : Previous(Caret);
-        if (HasSelection) Insert("");
+        if (!HasSelection)
+        {
+            Caret = forwards ? Next(Caret) : Previous(Caret);
+        }
+        if (HasSelection)
+        {
+            Insert("");
+        }
     }
 
     /// <summary>A key that moves the caret. False for any other key.</summary>
@@ -96,21 +122,36 @@ internal sealed class TextEditing
     private int Previous(int index)
     {
         var at = 0;
-        while (at < index && Next(at) is var next && next < index) at = next;
+        while (at < index && Next(at) is var next && next < index)
+        {
+            at = next;
+        }
         return at;
     }
 
     private int NextWord(int index)
     {
-        while (index < Text.Length && !char.IsWhiteSpace(Text[index])) index++;
-        while (index < Text.Length && char.IsWhiteSpace(Text[index])) index++;
+        while (index < Text.Length && !char.IsWhiteSpace(Text[index]))
+        {
+            index++;
+        }
+        while (index < Text.Length && char.IsWhiteSpace(Text[index]))
+        {
+            index++;
+        }
         return index;
     }
 
     private int PreviousWord(int index)
     {
-        while (index > 0 && char.IsWhiteSpace(Text[index - 1])) index--;
-        while (index > 0 && !char.IsWhiteSpace(Text[index - 1])) index--;
+        while (index > 0 && char.IsWhiteSpace(Text[index - 1]))
+        {
+            index--;
+        }
+        while (index > 0 && !char.IsWhiteSpace(Text[index - 1]))
+        {
+            index--;
+        }
         return index;
     }
 }

@@ -22,13 +22,13 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
     [Authored("Runs when a text is submitted.")] private EventList submit = new();
     [Authored("Runs at every change.")] private EventList change = new();
 
-    private readonly TextEditing _editing = new();
-    private Picture? _caret, _selection, _underline;
-    private Color _textColor;
-    private string _before = "", _composition = "";
-    private int _compositionCaret, _first;
-    private double _lastPress = double.MinValue, _blinkStart;
-    private bool _isSet, _hasFocus;
+    private readonly TextEditing editing = new();
+    private Picture? caret, selection, underline;
+    private Color textColor;
+    private string before = "", composition = "";
+    private int compositionCaret, first;
+    private double lastPress = double.MinValue, blinkStart;
+    private bool isSet, hasFocus;
 
     /// <summary>Who hears of a submitted text.</summary>
     public EventList Submit => submit;
@@ -42,7 +42,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         set => label = value;
     }
 
-    public bool HasFocus => _hasFocus;
+    public bool HasFocus => hasFocus;
     CursorShape ICursorHandler.Cursor => CursorShape.Text;
     bool IFocusable.TakesFocusByTouch => true;
     public bool TakesDrag(Vector2 moved) => true;
@@ -53,10 +53,13 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         set
         {
             value ??= "";
-            if (this.value == value) return;
+            if (this.value == value)
+            {
+                return;
+            }
             this.value = value;
-            _editing.Set(value);
-            _first = 0;
+            editing.Set(value);
+            first = 0;
             Show();
             change.Invoke(this, value);
         }
@@ -75,7 +78,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
     public int Limit
     {
         get => limit;
-        set => _editing.Limit = limit = value;
+        set => editing.Limit = limit = value;
     }
 
     protected internal override void OnCreated()
@@ -86,31 +89,46 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     protected internal override void OnDisabled()
     {
-        if (!_hasFocus) return;
+        if (!hasFocus)
+        {
+            return;
+        }
         // Whoever closes a window submits nothing.
-        _before = value;
-        if (Keyboard.Focused == Object) Keyboard.Focus(null);
-        else ((IFocusable)this).OnFocus(false);
+        before = value;
+        if (Keyboard.Focused == Object)
+        {
+            Keyboard.Focus(null);
+        }
+        else
+        {
+            ((IFocusable)this).OnFocus(false);
+        }
     }
 
     // ---- Focus
 
     void IFocusable.OnFocus(bool hasFocus)
     {
-        if (hasFocus == _hasFocus) return;
-        _hasFocus = hasFocus;
-        _composition = "";
+        if (hasFocus == this.hasFocus)
+        {
+            return;
+        }
+        this.hasFocus = hasFocus;
+        composition = "";
         if (hasFocus)
         {
-            _before = value;
-            _editing.Set(value);
+            before = value;
+            editing.Set(value);
             Show();
             return;
         }
         FingerTable.Source?.StopTextInput();
-        _first = 0;
+        first = 0;
         Show();
-        if (value != _before) submit.Invoke(this, value);
+        if (value != before)
+        {
+            submit.Invoke(this, value);
+        }
     }
 
     // ---- Keys
@@ -120,17 +138,20 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         switch (input.Kind)
         {
             case InputKind.Text:
-                _composition = "";
-                _editing.Insert(input.Text ?? "");
+                composition = "";
+                editing.Insert(input.Text ?? "");
                 Take();
                 return true;
             case InputKind.Composition:
-                if (_editing.HasSelection && !string.IsNullOrEmpty(input.Text)) _editing.Insert("");
-                _composition = input.Text ?? "";
-                _compositionCaret = Math.Clamp(input.Cursor, 0, _composition.Length);
+                if (editing.HasSelection && !string.IsNullOrEmpty(input.Text))
+                {
+                    editing.Insert("");
+                }
+                composition = input.Text ?? "";
+                compositionCaret = Math.Clamp(input.Cursor, 0, composition.Length);
                 Take();
                 return true;
-            case InputKind.KeyDown when _composition.Length > 0:
+            case InputKind.KeyDown when composition.Length > 0:
                 // The keys belong to the input method.
                 return true;
             case InputKind.KeyDown:
@@ -146,39 +167,51 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         switch (input.Key)
         {
             case Key.Enter when lines && !hasControl:
-                _editing.Insert("\n");
+                editing.Insert("\n");
                 break;
             case Key.Enter:
-                _before = value;
+                before = value;
                 submit.Invoke(this, value);
-                if (_hasFocus && value == _before) Keyboard.Focus(null);
+                if (hasFocus && value == before)
+                {
+                    Keyboard.Focus(null);
+                }
                 return true;
             case Key.Escape:
-                Value = _before;
+                Value = before;
                 Keyboard.Focus(null);
                 return true;
             case Key.Backspace or Key.Delete:
-                _editing.Delete(input.Key is Key.Delete);
+                editing.Delete(input.Key is Key.Delete);
                 break;
             case Key.A when hasControl:
-                _editing.SelectAll();
+                editing.SelectAll();
                 break;
             case Key.C or Key.X when hasControl:
-                if (_editing.HasSelection) Platform.Clipboard.Text = _editing.Selected;
-                if (input.Key is Key.X && _editing.HasSelection) _editing.Insert("");
+                if (editing.HasSelection)
+                {
+                    Platform.Clipboard.Text = editing.Selected;
+                }
+                if (input.Key is Key.X && editing.HasSelection)
+                {
+                    editing.Insert("");
+                }
                 break;
             case Key.V when hasControl:
-                _editing.Insert(Platform.Clipboard.Text.ReplaceLineEndings(lines ? "\n" : " "));
+                editing.Insert(Platform.Clipboard.Text.ReplaceLineEndings(lines ? "\n" : " "));
                 break;
             case Key.Up or Key.Down when lines:
                 var step = new Vector2(0, (input.Key is Key.Up ? 0.5f : -1.5f) * label.FontSize * label.LineHeight);
-                _editing.MoveTo(label.IndexAt(label.CursorAt(_editing.Caret) + step), input.Modifiers.HasFlag(KeyModifiers.Shift));
+                editing.MoveTo(label.IndexAt(label.CursorAt(editing.Caret) + step), input.Modifiers.HasFlag(KeyModifiers.Shift));
                 break;
             case Key.Tab:
                 return false;
             default:
                 // Letters come as text; their keys mean nothing here, and nothing elsewhere either while somebody types.
-                if (_editing.Move(input.Key, input.Modifiers.HasFlag(KeyModifiers.Shift), hasControl)) break;
+                if (editing.Move(input.Key, input.Modifiers.HasFlag(KeyModifiers.Shift), hasControl))
+                {
+                    break;
+                }
                 return true;
         }
         Take();
@@ -187,83 +220,113 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     private void Take()
     {
-        _lastPress = double.MinValue;
-        var isNew = value != _editing.Text;
-        value = _editing.Text;
+        lastPress = double.MinValue;
+        var isNew = value != editing.Text;
+        value = editing.Text;
         Show();
-        if (isNew) change.Invoke(this, value);
+        if (isNew)
+        {
+            change.Invoke(this, value);
+        }
     }
 
     // ---- Mouse
 
     public void OnPress(bool isPressed)
     {
-        if (!isPressed || WidgetEvents.CurrentFinger is not { } finger) return;
+        if (!isPressed || WidgetEvents.CurrentFinger is not { } finger)
+        {
+            return;
+        }
         var index = IndexAt(finger);
-        if (FrameClock.Time - _lastPress < DoubleClick) _editing.SelectWordAt(index);
-        else _editing.MoveTo(index);
-        _lastPress = FrameClock.Time;
+        if (FrameClock.Time - lastPress < DoubleClick)
+        {
+            editing.SelectWordAt(index);
+        }
+        else
+        {
+            editing.MoveTo(index);
+        }
+        lastPress = FrameClock.Time;
         Show();
     }
 
     public void OnDrag(Vector2 delta)
     {
-        if (WidgetEvents.CurrentFinger is not { } finger) return;
-        _editing.MoveTo(IndexAt(finger), selects: true);
+        if (WidgetEvents.CurrentFinger is not { } finger)
+        {
+            return;
+        }
+        editing.MoveTo(IndexAt(finger), selects: true);
         Show();
     }
 
     private int IndexAt(Finger finger)
     {
         var at = label.Object.ToLocal(new Vector3(WidgetRoot.ScreenToWorld(finger.Position), 0));
-        return value.Length == 0 ? 0 : _first + label.IndexAt(new Vector2(at.X, at.Y));
+        return value.Length == 0 ? 0 : first + label.IndexAt(new Vector2(at.X, at.Y));
     }
 
     // ---- Showing
 
     private void Show()
     {
-        if (Object?.Scene is null || !label.IsAlive()) return;
-        if (!_isSet)
+        if (Object?.Scene is null || !label.IsAlive())
         {
-            _isSet = true;
-            _textColor = label.Color;
-            _editing.Set(value);
-            (_editing.Limit, _editing.HasLines) = (limit, lines);
+            return;
+        }
+        if (!isSet)
+        {
+            isSet = true;
+            textColor = label.Color;
+            editing.Set(value);
+            (editing.Limit, editing.HasLines) = (limit, lines);
             label.Markup = TextMarkup.None;
             label.Wraps = lines;
-            if (label.Fit is TextFit.Spill) label.Fit = TextFit.Cut;
+            if (label.Fit is TextFit.Spill)
+            {
+                label.Fit = TextFit.Cut;
+            }
         }
-        _blinkStart = FrameClock.RealTime;
-        var isEmpty = value.Length == 0 && _composition.Length == 0;
-        label.Color = isEmpty ? placeholderColor : _textColor;
-        if (!_hasFocus)
+        blinkStart = FrameClock.RealTime;
+        var isEmpty = value.Length == 0 && composition.Length == 0;
+        label.Color = isEmpty ? placeholderColor : textColor;
+        if (!hasFocus)
         {
             label.Text = isEmpty ? placeholder : value;
             ShowMarks(false);
             return;
         }
-        var shown = _composition.Length == 0 ? value : value.Insert(_editing.Caret, _composition);
-        var caret = _editing.Caret + _compositionCaret * (_composition.Length > 0 ? 1 : 0);
+        var shown = composition.Length == 0 ? value : value.Insert(editing.Caret, composition);
+        var caret = editing.Caret + compositionCaret * (composition.Length > 0 ? 1 : 0);
         ScrollTo(caret, shown);
-        label.Text = isEmpty ? "" : shown[_first..];
+        label.Text = isEmpty ? "" : shown[first..];
         ShowMarks(true);
-        var at = label.CursorAt(caret - _first);
+        var at = label.CursorAt(caret - first);
         var height = label.FontSize * 1.2f;
         var top = at.Y - (label.FontSize * label.LineHeight - height) / 2;
-        Place(_caret!, new Box(at.X - 1, top - height, at.X + 1, top), _textColor);
-        Mark(_selection!, _editing.Start, _editing.End, height, selectionColor);
-        Mark(_underline!, _editing.Caret, _editing.Caret + _composition.Length, 2, _textColor);
+        Place(this.caret!, new Box(at.X - 1, top - height, at.X + 1, top), textColor);
+        Mark(selection!, editing.Start, editing.End, height, selectionColor);
+        Mark(underline!, editing.Caret, editing.Caret + composition.Length, 2, textColor);
         TellPlace(at, height);
     }
 
     /// <summary>A text longer than its line is shown from a later character on, so that the caret is always in sight.</summary>
     private void ScrollTo(int caret, string shown)
     {
-        _first = Math.Min(_first, caret);
-        if (lines) return;
-        while (_first > 0 && Fits(_first - 1)) _first--;
-        while (_first < caret && !Fits(_first)) _first++;
+        this.first = Math.Min(this.first, caret);
+        if (lines)
+        {
+            return;
+        }
+        while (this.first > 0 && Fits(this.first - 1))
+        {
+            this.first--;
+        }
+        while (this.first < caret && !Fits(this.first))
+        {
+            this.first++;
+        }
 
         bool Fits(int first)
         {
@@ -274,14 +337,20 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     private void ShowMarks(bool isShown)
     {
-        if (_caret is null)
+        if (caret is null)
         {
-            if (!isShown) return;
-            _selection = NewMark("selection");
-            _underline = NewMark("underline");
-            _caret = NewMark("caret");
+            if (!isShown)
+            {
+                return;
+            }
+            selection = NewMark("selection");
+            underline = NewMark("underline");
+            caret = NewMark("caret");
         }
-        foreach (var mark in (ReadOnlySpan<Picture>)[_caret, _selection!, _underline!]) mark.Enabled = isShown;
+        foreach (var mark in (ReadOnlySpan<Picture>)[caret, selection!, underline!])
+        {
+            mark.Enabled = isShown;
+        }
     }
 
     private Picture NewMark(string name)
@@ -293,13 +362,16 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     private void Mark(Picture mark, int from, int to, float height, Color color)
     {
-        var (start, end) = (label.CursorAt(Math.Max(0, from - _first)), label.CursorAt(Math.Max(0, to - _first)));
+        var (start, end) = (label.CursorAt(Math.Max(0, from - first)), label.CursorAt(Math.Max(0, to - first)));
         // One mark can't follow a selection over several lines; its first line tells enough.
         var right = end.Y < start.Y ? label.LocalBox.Right : end.X;
         var middle = start.Y - label.FontSize * label.LineHeight / 2;
         var bottom = height < 3 ? middle - label.FontSize * 0.6f : middle - height / 2;
         mark.Enabled = to > from;
-        if (to > from) Place(mark, new Box(start.X, bottom, MathF.Max(right, start.X + 1), bottom + height), color);
+        if (to > from)
+        {
+            Place(mark, new Box(start.X, bottom, MathF.Max(right, start.X + 1), bottom + height), color);
+        }
     }
 
     private static void Place(Picture mark, in Box box, Color color)
@@ -319,6 +391,9 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
 
     protected internal override void OnUpdate()
     {
-        if (_hasFocus && _caret is not null) _caret.Alpha = (FrameClock.RealTime - _blinkStart) % BlinkTime < BlinkTime / 2 ? 1 : 0;
+        if (hasFocus && caret is not null)
+        {
+            caret.Alpha = (FrameClock.RealTime - blinkStart) % BlinkTime < BlinkTime / 2 ? 1 : 0;
+        }
     }
 }

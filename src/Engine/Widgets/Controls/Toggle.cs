@@ -46,35 +46,60 @@ public class Toggle : Component, IClickHandler, IFocusable
     /// <summary>Sets the value, silently if nobody shall hear of it.</summary>
     public void Set(bool newValue, bool notify = true)
     {
-        if (value == newValue) return;
-        if (!newValue && group != 0 && !allowsNone && Object.Scene is not null && !HasOther()) return;
+        if (value == newValue)
+        {
+            return;
+        }
+        if (!newValue && group != 0 && !allowsNone && Object.Scene is not null && !HasOther())
+        {
+            return;
+        }
         value = newValue;
         Show();
         if (newValue && group != 0)
         {
             foreach (var other in All.ToArray())
             {
-                if (other == this || other.group != group || !other.value) continue;
+                if (other == this || other.group != group || !other.value)
+                {
+                    continue;
+                }
                 other.value = false;
                 other.Show();
-                if (notify) other.Notify();
+                if (notify)
+                {
+                    other.Notify();
+                }
             }
         }
-        if (notify && value == newValue) Notify();
+        if (notify && value == newValue)
+        {
+            Notify();
+        }
     }
 
     /// <summary>The toggle of a group that is on, or null.</summary>
     public static Toggle? Chosen(int group)
     {
         foreach (var toggle in All)
-            if (toggle.group == group && toggle.value) return toggle;
+        {
+            if (toggle.group == group && toggle.value)
+            {
+                return toggle;
+            }
+        }
         return null;
     }
 
     private bool HasOther()
     {
         foreach (var other in All)
-            if (other != this && other.group == group && other.value) return true;
+        {
+            if (other != this && other.group == group && other.value)
+            {
+                return true;
+            }
+        }
         return false;
     }
 
@@ -88,8 +113,14 @@ public class Toggle : Component, IClickHandler, IFocusable
 
     private void Show()
     {
-        if (on.IsAlive()) on.SetActive(value);
-        if (off.IsAlive()) off.SetActive(!value);
+        if (on.IsAlive())
+        {
+            on.SetActive(value);
+        }
+        if (off.IsAlive())
+        {
+            off.SetActive(!value);
+        }
     }
 
     protected internal override void OnCreated()

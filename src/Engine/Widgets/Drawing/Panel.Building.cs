@@ -28,17 +28,17 @@ public sealed partial class Panel
     internal int Order;
     internal long Sequence;
 
-    private Entry[] _entries = [];
-    private long[] _order = [];
-    private Piece[] _pieces = [];
-    private int _entryCount, _pieceCount;
-    private bool _isOrderStale = true, _areShapesStale = true;
+    private Entry[] entries = [];
+    private long[] order = [];
+    private Piece[] pieces = [];
+    private int entryCount, pieceCount;
+    private bool isOrderStale = true, areShapesStale = true;
 
-    private readonly List<PanelBatch> _batches = [];
-    private int _batchCount;
+    private readonly List<PanelBatch> batches = [];
+    private int batchCount;
 
     /// <summary>Calls to the graphics driver that the panel takes by itself.</summary>
-    public int BatchCount => _batchCount;
+    public int BatchCount => batchCount;
 
     /// <summary>Rises whenever something in the panel was drawn anew.</summary>
     public int ContentVersion { get; private set; }
@@ -46,28 +46,40 @@ public sealed partial class Panel
     /// <summary>How many render queues it takes.</summary>
     internal int QueueCount { get; private set; }
 
-    internal void MarkOrder() => _isOrderStale = true;
-    internal void MarkShapes() => _areShapesStale = true;
+    internal void MarkOrder() => isOrderStale = true;
+    internal void MarkShapes() => areShapesStale = true;
 
     /// <summary>Draws everything anew at the end of this frame.</summary>
     public void Refresh()
     {
-        _isOrderStale = true;
-        _areShapesStale = true;
+        isOrderStale = true;
+        areShapesStale = true;
     }
 
     internal void RedrawAll()
     {
-        _areShapesStale = true;
-        for (var i = 0; i < _entryCount; i++) _entries[i].Widget.IsShapeStale = true;
+        areShapesStale = true;
+        for (var i = 0; i < entryCount; i++)
+        {
+            entries[i].Widget.IsShapeStale = true;
+        }
     }
 
     internal void Rebuild()
     {
-        if (HasLostTextures()) RedrawAll();
-        if (_isOrderStale) Collect();
-        else if (!HaveWidgetsMoved() && !_areShapesStale) return;
-        _isOrderStale = _areShapesStale = false;
+        if (HasLostTextures())
+        {
+            RedrawAll();
+        }
+        if (isOrderStale)
+        {
+            Collect();
+        }
+        else if (!HaveWidgetsMoved() && !areShapesStale)
+        {
+            return;
+        }
+        isOrderStale = areShapesStale = false;
         ContentVersion++;
         Place();
         Gather();
@@ -77,8 +89,13 @@ public sealed partial class Panel
     /// <summary>Pictures that nobody saw for long are let go of; those that show again come back when they are drawn anew.</summary>
     private bool HasLostTextures()
     {
-        for (var i = 0; i < _batchCount; i++)
-            if (_batches[i].Texture is { IsDestroyed: true }) return true;
+        for (var i = 0; i < batchCount; i++)
+        {
+            if (batches[i].Texture is { IsDestroyed: true })
+            {
+                return true;
+            }
+        }
         return false;
     }
 
@@ -86,7 +103,12 @@ public sealed partial class Panel
     private static bool HasLostTexture(Widget widget)
     {
         for (var i = 0; i < widget.Shape.RunCount; i++)
-            if (widget.Shape[i].Texture.IsDestroyed) return true;
+        {
+            if (widget.Shape[i].Texture.IsDestroyed)
+            {
+                return true;
+            }
+        }
         return false;
     }
 
@@ -94,35 +116,56 @@ public sealed partial class Panel
 
     private void Collect()
     {
-        for (var i = 0; i < _entryCount; i++) _entries[i].Widget.LeaveOrder(this);
-        _entryCount = 0;
+        for (var i = 0; i < entryCount; i++)
+        {
+            entries[i].Widget.LeaveOrder(this);
+        }
+        entryCount = 0;
         Collect(Object, -1, isTop: true);
-        if (_order.Length < _entryCount) _order = new long[_entries.Length];
+        if (order.Length < entryCount)
+        {
+            order = new long[entries.Length];
+        }
         // Depth first, then the tree: the index in the lower half keeps the sort stable.
-        for (var i = 0; i < _entryCount; i++) _order[i] = (long)_entries[i].Widget.Depth << 32 | (uint)i;
-        Array.Sort(_order, 0, _entryCount);
-        for (var i = 0; i < _entryCount; i++) _entries[(int)_order[i]].Widget.Order = i;
+        for (var i = 0; i < entryCount; i++)
+        {
+            order[i] = (long)entries[i].Widget.Depth << 32 | (uint)i;
+        }
+        Array.Sort(order, 0, entryCount);
+        for (var i = 0; i < entryCount; i++)
+        {
+            entries[(int)order[i]].Widget.Order = i;
+        }
     }
 
     private void Collect(SceneObject node, int parent, bool isTop)
     {
         foreach (var component in node.Components)
         {
-            if (!isTop && component is Panel) return;
-            if (component is not Widget { IsActiveAndEnabled: true } widget) continue;
-            if (_entryCount == _entries.Length)
+            if (!isTop && component is Panel)
             {
-                Array.Resize(ref _entries, Math.Max(16, _entryCount * 2));
+                return;
             }
-            _entries[_entryCount] = new Entry { Widget = widget, Parent = parent };
+            if (component is not Widget { IsActiveAndEnabled: true } widget)
+            {
+                continue;
+            }
+            if (entryCount == entries.Length)
+            {
+                Array.Resize(ref entries, Math.Max(16, entryCount * 2));
+            }
+            entries[entryCount] = new Entry { Widget = widget, Parent = parent };
             widget.SeenPlacement = -1;
             widget.JoinPanel(this);
-            parent = _entryCount++;
+            parent = entryCount++;
         }
         for (var i = 0; i < node.ChildCount; i++)
         {
             var child = node.GetChild(i);
-            if (child.IsActive) Collect(child, parent, isTop: false);
+            if (child.IsActive)
+            {
+                Collect(child, parent, isTop: false);
+            }
         }
     }
 
@@ -131,16 +174,27 @@ public sealed partial class Panel
     private bool HaveWidgetsMoved()
     {
         var moved = false;
-        for (var i = 0; i < _entryCount; i++)
-            moved |= _entries[i].Widget.SeenPlacement != _entries[i].Widget.Object.PlacementVersion;
-        if (!moved) return false;
-        if (!TryGetInverse(out var back)) return false;
-        // When the panel itself moved, everything in it did, and nothing within it.
-        for (var i = 0; i < _entryCount; i++)
+        for (var i = 0; i < entryCount; i++)
         {
-            ref var entry = ref _entries[i];
+            moved |= entries[i].Widget.SeenPlacement != entries[i].Widget.Object.PlacementVersion;
+        }
+        if (!moved)
+        {
+            return false;
+        }
+        if (!TryGetInverse(out var back))
+        {
+            return false;
+        }
+        // When the panel itself moved, everything in it did, and nothing within it.
+        for (var i = 0; i < entryCount; i++)
+        {
+            ref var entry = ref entries[i];
             var place = PlaceOf(i, back);
-            if (!IsNear(entry.Pure, place)) return true;
+            if (!IsNear(entry.Pure, place))
+            {
+                return true;
+            }
             entry.Widget.SeenPlacement = entry.Widget.Object.PlacementVersion;
         }
         return false;
@@ -150,7 +204,7 @@ public sealed partial class Panel
 
     private Matrix3x2 PlaceOf(int index, in Matrix3x2 back)
     {
-        ref var entry = ref _entries[index];
+        ref var entry = ref entries[index];
         return entry.Widget.Object.WorldMatrix * back;
     }
 
@@ -161,10 +215,13 @@ public sealed partial class Panel
     private void Place()
     {
         // A panel shrunk to nothing shows nothing; its widgets are placed when it grows again.
-        if (!TryGetInverse(out var back)) back = Matrix3x2.Identity;
-        for (var i = 0; i < _entryCount; i++)
+        if (!TryGetInverse(out var back))
         {
-            ref var entry = ref _entries[i];
+            back = Matrix3x2.Identity;
+        }
+        for (var i = 0; i < entryCount; i++)
+        {
+            ref var entry = ref entries[i];
             var widget = entry.Widget;
             entry.Pure = PlaceOf(i, back);
             widget.SeenPlacement = widget.Object.PlacementVersion;
@@ -172,13 +229,16 @@ public sealed partial class Panel
             entry.Shift = Vector2.Zero;
             if (entry.Parent >= 0)
             {
-                ref var parent = ref _entries[entry.Parent];
+                ref var parent = ref entries[entry.Parent];
                 entry.Alpha = parent.Alpha * parent.Widget.Alpha;
                 entry.Shift = parent.Shift + Vector2.TransformNormal(parent.Widget.ContentShift, parent.Place);
             }
             entry.Place = entry.Pure;
             entry.Place.Translation += entry.Shift;
-            if (!widget.IsShapeStale && !HasLostTexture(widget)) continue;
+            if (!widget.IsShapeStale && !HasLostTexture(widget))
+            {
+                continue;
+            }
             widget.IsShapeStale = false;
             widget.Shape.Clear();
             widget.Draw(widget.Shape);
@@ -190,23 +250,29 @@ public sealed partial class Panel
 
     private void Gather()
     {
-        _batchCount = _pieceCount = 0;
-        for (var i = 0; i < _entryCount; i++)
+        batchCount = pieceCount = 0;
+        for (var i = 0; i < entryCount; i++)
         {
-            var index = (int)_order[i];
-            ref var entry = ref _entries[index];
+            var index = (int)order[i];
+            ref var entry = ref entries[index];
             var widget = entry.Widget;
             var shape = widget.Shape;
             widget.BatchIndex = -1;
             for (var r = 0; r < shape.RunCount; r++)
             {
                 var run = shape[r];
-                if (run.Geometry.IsEmpty || run.Texture.IsDestroyed) continue;
+                if (run.Geometry.IsEmpty || run.Texture.IsDestroyed)
+                {
+                    continue;
+                }
                 var bounds = Around(run.Bounds, entry.Place);
                 widget.BatchIndex = BatchFor(run.Material, run.Texture, bounds);
                 AddPiece(widget.BatchIndex, index, r, bounds);
             }
-            if (widget.Room <= 0) continue;
+            if (widget.Room <= 0)
+            {
+                continue;
+            }
             // What stands in the widget needs queues of its own here; whatever overlaps it later must go above.
             widget.BatchIndex = NewBatch(null, null, widget.Room);
             AddPiece(widget.BatchIndex, index, -1, Around(widget.LocalBox, entry.Place));
@@ -215,51 +281,70 @@ public sealed partial class Panel
 
     private int BatchFor(Material? material, Texture texture, in Box bounds)
     {
-        for (var i = _batchCount - 1; i >= 0; i--)
+        for (var i = batchCount - 1; i >= 0; i--)
         {
-            var batch = _batches[i];
-            if (batch.Texture == texture && batch.Material == material) return i;
-            if (batch.Bounds.Overlaps(bounds) && OverlapsPiece(batch, bounds)) break;
+            var batch = batches[i];
+            if (batch.Texture == texture && batch.Material == material)
+            {
+                return i;
+            }
+            if (batch.Bounds.Overlaps(bounds) && OverlapsPiece(batch, bounds))
+            {
+                break;
+            }
         }
         return NewBatch(material, texture, 0);
     }
 
     private bool OverlapsPiece(PanelBatch batch, in Box bounds)
     {
-        for (var i = batch.FirstPiece; i >= 0; i = _pieces[i].Next)
-            if (_pieces[i].Bounds.Overlaps(bounds)) return true;
+        for (var i = batch.FirstPiece; i >= 0; i = pieces[i].Next)
+        {
+            if (pieces[i].Bounds.Overlaps(bounds))
+            {
+                return true;
+            }
+        }
         return false;
     }
 
     private int NewBatch(Material? material, Texture? texture, int room)
     {
-        if (_batchCount == _batches.Count) _batches.Add(new PanelBatch(this));
-        _batches[_batchCount].Begin(material, texture, room);
-        return _batchCount++;
+        if (batchCount == batches.Count)
+        {
+            batches.Add(new PanelBatch(this));
+        }
+        batches[batchCount].Begin(material, texture, room);
+        return batchCount++;
     }
 
     private void AddPiece(int batchIndex, int entry, int run, in Box bounds)
     {
-        if (_pieceCount == _pieces.Length) Array.Resize(ref _pieces, Math.Max(16, _pieceCount * 2));
-        _pieces[_pieceCount] = new Piece { Entry = entry, Run = run, Next = -1, Bounds = bounds };
-        var batch = _batches[batchIndex];
+        if (pieceCount == pieces.Length)
+        {
+            Array.Resize(ref pieces, Math.Max(16, pieceCount * 2));
+        }
+        pieces[pieceCount] = new Piece { Entry = entry, Run = run, Next = -1, Bounds = bounds };
+        var batch = batches[batchIndex];
         if (batch.LastPiece < 0)
         {
-            batch.FirstPiece = _pieceCount;
+            batch.FirstPiece = pieceCount;
             batch.Bounds = bounds;
         }
         else
         {
-            _pieces[batch.LastPiece].Next = _pieceCount;
+            pieces[batch.LastPiece].Next = pieceCount;
             batch.Bounds = batch.Bounds.Join(bounds);
         }
-        batch.LastPiece = _pieceCount++;
+        batch.LastPiece = pieceCount++;
     }
 
     private static Box Around(in Box box, in Matrix3x2 place)
     {
         if (place.M12 == 0 && place.M21 == 0 && place is { M11: > 0, M22: > 0 })
+        {
             return new Box(box.Left * place.M11 + place.M31, box.Bottom * place.M22 + place.M32, box.Right * place.M11 + place.M31, box.Top * place.M22 + place.M32);
+        }
         var a = Vector2.Transform(new Vector2(box.Left, box.Bottom), place);
         var b = Vector2.Transform(new Vector2(box.Left, box.Top), place);
         var c = Vector2.Transform(new Vector2(box.Right, box.Top), place);
@@ -272,33 +357,48 @@ public sealed partial class Panel
     /// <summary>Writes the shapes into their batches, placed in the panel and faded by the widgets above them.</summary>
     private void Write()
     {
-        for (var i = 0; i < _batchCount; i++)
+        for (var i = 0; i < batchCount; i++)
         {
-            var batch = _batches[i];
-            for (var p = batch.FirstPiece; p >= 0; p = _pieces[p].Next)
+            var batch = batches[i];
+            for (var p = batch.FirstPiece; p >= 0; p = pieces[p].Next)
             {
-                if (_pieces[p].Run < 0) continue;
-                ref var entry = ref _entries[_pieces[p].Entry];
-                var source = entry.Widget.Shape[_pieces[p].Run].Geometry;
+                if (pieces[p].Run < 0)
+                {
+                    continue;
+                }
+                ref var entry = ref entries[pieces[p].Entry];
+                var source = entry.Widget.Shape[pieces[p].Run].Geometry;
                 var alpha = (uint)(Math.Clamp(entry.Alpha, 0, 1) * 256 + 0.5f);
                 batch.Geometry.Add(source.VertexCount, source.IndexCount, out var vertices, out var indices, out var first);
                 source.Vertices.CopyTo(vertices);
                 foreach (ref var vertex in vertices)
                 {
                     vertex.Position = Vector2.Transform(vertex.Position, entry.Place);
-                    if (alpha < 256) vertex.Color = PanelBatch.Faded(vertex.Color, alpha);
+                    if (alpha < 256)
+                    {
+                        vertex.Color = PanelBatch.Faded(vertex.Color, alpha);
+                    }
                 }
                 var corners = source.Indices;
-                for (var c = 0; c < corners.Length; c++) indices[c] = corners[c] + first;
+                for (var c = 0; c < corners.Length; c++)
+                {
+                    indices[c] = corners[c] + first;
+                }
             }
             batch.Show(!batch.Geometry.IsEmpty);
         }
-        for (var i = _batchCount; i < _batches.Count; i++) _batches[i].Show(false);
+        for (var i = batchCount; i < batches.Count; i++)
+        {
+            batches[i].Show(false);
+        }
     }
 
     private void HideBatches()
     {
-        foreach (var batch in _batches) batch.Show(false);
+        foreach (var batch in batches)
+        {
+            batch.Show(false);
+        }
     }
 
     // ---- Queues
@@ -306,16 +406,16 @@ public sealed partial class Panel
     internal void AssignQueues()
     {
         var queue = startingQueue;
-        for (var i = 0; i < _batchCount; i++)
+        for (var i = 0; i < batchCount; i++)
         {
-            _batches[i].Queue = queue;
-            queue += 1 + _batches[i].Room;
+            batches[i].Queue = queue;
+            queue += 1 + batches[i].Room;
         }
         QueueCount = queue - startingQueue;
-        for (var i = 0; i < _entryCount; i++)
+        for (var i = 0; i < entryCount; i++)
         {
-            var widget = _entries[i].Widget;
-            widget.RenderQueue = widget.BatchIndex < 0 ? 0 : _batches[widget.BatchIndex].Queue;
+            var widget = entries[i].Widget;
+            widget.RenderQueue = widget.BatchIndex < 0 ? 0 : batches[widget.BatchIndex].Queue;
         }
     }
 }

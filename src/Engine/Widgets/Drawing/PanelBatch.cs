@@ -5,7 +5,7 @@ namespace Marrowby.Engine;
 /// <summary>Shapes of one panel that are drawn in one go: same material, same texture, one render queue.</summary>
 internal sealed class PanelBatch(Panel panel) : IDrawable
 {
-    private readonly int _serial = DrawOrder.NextSerial();
+    private readonly int serial = DrawOrder.NextSerial();
 
     public readonly Geometry Geometry = new();
     public Material? Material;
@@ -18,7 +18,7 @@ internal sealed class PanelBatch(Panel panel) : IDrawable
     // The pieces that it consists of, as a chain, and the rectangle around them.
     public int FirstPiece, LastPiece;
     public Box Bounds;
-    private bool _isShown;
+    private bool isShown;
 
     public void Begin(Material? material, Texture? texture, int room)
     {
@@ -29,22 +29,34 @@ internal sealed class PanelBatch(Panel panel) : IDrawable
 
     public void Show(bool isShown)
     {
-        if (_isShown == isShown) return;
-        _isShown = isShown;
-        if (isShown) Drawables.Add(this);
-        else Drawables.Remove(this);
+        if (this.isShown == isShown)
+        {
+            return;
+        }
+        this.isShown = isShown;
+        if (isShown)
+        {
+            Drawables.Add(this);
+        }
+        else
+        {
+            Drawables.Remove(this);
+        }
     }
 
     public bool IsSeen(in Sight sight, out DrawOrder order)
     {
-        order = new DrawOrder(SortingLayers.Default, 0, Queue, panel.Object.WorldZ, _serial);
+        order = new DrawOrder(SortingLayers.Default, 0, Queue, panel.Object.WorldZ, serial);
         return Texture.IsAlive() && sight.Has(panel.Object.Layer);
     }
 
     public void Draw(Painter painter)
     {
         var alpha = (uint)(panel.FinalAlpha * 256 + 0.5f);
-        if (alpha == 0) return;
+        if (alpha == 0)
+        {
+            return;
+        }
         painter.Clip = panel.WorldClip;
         var place = panel.Object.WorldMatrix;
         var source = Geometry.Vertices;
@@ -53,10 +65,16 @@ internal sealed class PanelBatch(Panel panel) : IDrawable
         {
             vertices[i] = source[i];
             vertices[i].Position = Vector2.Transform(source[i].Position, place);
-            if (alpha < 256) vertices[i].Color = Faded(source[i].Color, alpha);
+            if (alpha < 256)
+            {
+                vertices[i].Color = Faded(source[i].Color, alpha);
+            }
         }
         var corners = Geometry.Indices;
-        for (var i = 0; i < corners.Length; i++) indices[i] = corners[i] + first;
+        for (var i = 0; i < corners.Length; i++)
+        {
+            indices[i] = corners[i] + first;
+        }
         painter.Clip = ClipRegion.None;
     }
 

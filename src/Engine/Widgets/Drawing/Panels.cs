@@ -10,12 +10,12 @@ internal static class Panels
     public static bool IsOrderStale;
     private static readonly List<Panel> Sorted = [];
     private static readonly Comparison<Panel> ByDepth = static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Sequence.CompareTo(b.Sequence);
-    private static (float, int) _letters;
-    private static long _lastFrame = -1, _sequence;
+    private static (float, int) letters;
+    private static long lastFrame = -1, sequence;
 
     public static void Add(Panel panel)
     {
-        panel.Sequence = ++_sequence;
+        panel.Sequence = ++sequence;
         All.Add(panel);
         IsOrderStale = true;
     }
@@ -28,16 +28,25 @@ internal static class Panels
 
     public static void RunOnce()
     {
-        if (_lastFrame == FrameClock.Count) return;
-        _lastFrame = FrameClock.Count;
+        if (lastFrame == FrameClock.Count)
+        {
+            return;
+        }
+        lastFrame = FrameClock.Count;
         Layouts.RunFrame();
-        if (IsOrderStale) Sort();
+        if (IsOrderStale)
+        {
+            Sort();
+        }
         // Letters are made for the pixels that they cover, and may all have lost their places.
         var letters = (WidgetRoot.PixelsPerUnit, GlyphCache.Version);
-        if (letters != _letters)
+        if (letters != Panels.letters)
         {
-            _letters = letters;
-            foreach (var panel in Sorted) panel.RedrawAll();
+            Panels.letters = letters;
+            foreach (var panel in Sorted)
+            {
+                panel.RedrawAll();
+            }
         }
 
         // A panel that starts at a given queue lifts the running value, but never lowers it for those above.
@@ -46,7 +55,10 @@ internal static class Panels
         {
             try { panel.Rebuild(); }
             catch (Exception e) { Log.Exception(e, panel); }
-            if (panel.Queues is QueueMode.Automatic) panel.StartingQueue = running;
+            if (panel.Queues is QueueMode.Automatic)
+            {
+                panel.StartingQueue = running;
+            }
             panel.AssignQueues();
             running = Math.Max(running, panel.StartingQueue + panel.QueueCount);
         }
@@ -58,7 +70,10 @@ internal static class Panels
         Sorted.Clear();
         Sorted.AddRange(All);
         Sorted.Sort(ByDepth);
-        for (var i = 0; i < Sorted.Count; i++) Sorted[i].Order = i;
+        for (var i = 0; i < Sorted.Count; i++)
+        {
+            Sorted[i].Order = i;
+        }
     }
 
     public static void Clear()
@@ -67,6 +82,6 @@ internal static class Panels
         All.Clear();
         Sorted.Clear();
         IsOrderStale = false;
-        _lastFrame = -1;
+        lastFrame = -1;
     }
 }

@@ -13,26 +13,35 @@ public sealed class WidgetShape : IShapes
         public Box Bounds;
     }
 
-    private readonly List<Run> _runs = [];
+    private readonly List<Run> runs = [];
 
     internal int RunCount { get; private set; }
 
     public bool IsEmpty => RunCount == 0;
 
-    internal Run this[int index] => _runs[index];
+    internal Run this[int index] => runs[index];
 
     internal void Clear()
     {
-        for (var i = 0; i < RunCount; i++) _runs[i].Geometry.Clear();
+        for (var i = 0; i < RunCount; i++)
+        {
+            runs[i].Geometry.Clear();
+        }
         RunCount = 0;
     }
 
     /// <summary>What is added to the result until the next call is drawn with this material and texture.</summary>
     public Geometry Use(Material? material, Texture texture)
     {
-        if (RunCount > 0 && _runs[RunCount - 1] is var last && last.Material == material && last.Texture == texture) return last.Geometry;
-        if (RunCount == _runs.Count) _runs.Add(new Run());
-        var run = _runs[RunCount++];
+        if (RunCount > 0 && runs[RunCount - 1] is var last && last.Material == material && last.Texture == texture)
+        {
+            return last.Geometry;
+        }
+        if (RunCount == runs.Count)
+        {
+            runs.Add(new Run());
+        }
+        var run = runs[RunCount++];
         (run.Material, run.Texture) = (material, texture);
         return run.Geometry;
     }
@@ -42,10 +51,10 @@ public sealed class WidgetShape : IShapes
     {
         for (var i = 0; i < RunCount; i++)
         {
-            var vertices = _runs[i].Geometry.Vertices;
+            var vertices = runs[i].Geometry.Vertices;
             if (vertices.IsEmpty)
             {
-                _runs[i].Bounds = default;
+                runs[i].Bounds = default;
                 continue;
             }
             Vector2 low = vertices[0].Position, high = low;
@@ -54,7 +63,7 @@ public sealed class WidgetShape : IShapes
                 low = Vector2.Min(low, vertex.Position);
                 high = Vector2.Max(high, vertex.Position);
             }
-            _runs[i].Bounds = new Box(low.X, low.Y, high.X, high.Y);
+            runs[i].Bounds = new Box(low.X, low.Y, high.X, high.Y);
         }
     }
 }

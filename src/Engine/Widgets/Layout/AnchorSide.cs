@@ -11,58 +11,58 @@ namespace Marrowby.Engine;
 [AuthoredRecord]
 public sealed class AnchorSide : IParsable<AnchorSide>
 {
-    private SceneObject? _target;
-    private float _relative, _absolute;
+    private SceneObject? target;
+    private float relative, absolute;
     // Set until a widget takes the side: only it knows which side that is.
-    private bool _isInset;
+    private bool isInset;
 
     public AnchorSide() { }
 
     public AnchorSide(float relative, float absolute, SceneObject? target = null)
     {
-        _relative = relative;
-        _absolute = absolute;
-        _target = target;
+        this.relative = relative;
+        this.absolute = absolute;
+        this.target = target;
     }
 
     /// <summary>A distance inwards from the side that it is given to.</summary>
-    public static AnchorSide Inset(float distance) => new(0, distance) { _isInset = true };
+    public static AnchorSide Inset(float distance) => new(0, distance) { isInset = true };
 
     internal Widget? Owner { get; set; }
 
     public SceneObject? Target
     {
-        get => _target;
+        get => target;
         set
         {
-            _target = value;
+            target = value;
             Owner?.MarkLayout();
         }
     }
 
     public float Relative
     {
-        get => _relative;
+        get => relative;
         set
         {
-            _relative = value;
+            relative = value;
             Owner?.MarkLayout();
         }
     }
 
     public float Absolute
     {
-        get => _absolute;
+        get => absolute;
         set
         {
-            _absolute = value;
+            absolute = value;
             Owner?.MarkLayout();
         }
     }
 
     public void Set(SceneObject? target, float relative, float absolute)
     {
-        (_target, _relative, _absolute) = (target, relative, absolute);
+        (this.target, this.relative, this.absolute) = (target, relative, absolute);
         Owner?.MarkLayout();
     }
 
@@ -70,9 +70,15 @@ public sealed class AnchorSide : IParsable<AnchorSide>
     internal AnchorSide For(Widget owner, bool far)
     {
         Owner = owner;
-        if (!_isInset) return this;
-        _isInset = false;
-        if (far) (_relative, _absolute) = (1, -_absolute);
+        if (!isInset)
+        {
+            return this;
+        }
+        isInset = false;
+        if (far)
+        {
+            (relative, absolute) = (1, -absolute);
+        }
         return this;
     }
 
@@ -86,14 +92,23 @@ public sealed class AnchorSide : IParsable<AnchorSide>
         var percent = rest.IndexOf('%');
         if (percent < 0)
         {
-            if (!Number(rest, out var inset)) return false;
+            if (!Number(rest, out var inset))
+            {
+                return false;
+            }
             side = Inset(inset);
             return true;
         }
-        if (!Number(rest[..percent], out var relative)) return false;
+        if (!Number(rest[..percent], out var relative))
+        {
+            return false;
+        }
         rest = rest[(percent + 1)..].Trim();
         var absolute = 0f;
-        if (!rest.IsEmpty && !Number(rest, out absolute)) return false;
+        if (!rest.IsEmpty && !Number(rest, out absolute))
+        {
+            return false;
+        }
         side = new AnchorSide(relative / 100, absolute);
         return true;
 

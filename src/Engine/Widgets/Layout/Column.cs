@@ -13,13 +13,19 @@ public sealed class Column : Line
     {
         CollectFlow();
         var room = SettledSize.X - Padding.Width;
-        foreach (var child in Flow) child.GiveWidth(WidthIn(child, room, AlignOf(child)));
+        foreach (var child in Flow)
+        {
+            child.GiveWidth(WidthIn(child, room, AlignOf(child)));
+        }
     }
 
     protected override float ContentHeight()
     {
         var sum = Padding.Height + Gaps;
-        foreach (var child in Flow) sum += child.NeededHeight;
+        foreach (var child in Flow)
+        {
+            sum += child.NeededHeight;
+        }
         return sum;
     }
 
@@ -28,7 +34,12 @@ public sealed class Column : Line
         var box = SettledBox.Less(Padding);
         var free = box.Height - Gaps;
         foreach (var child in Flow)
-            if (child.Grow <= 0) free -= child.NeededHeight;
+        {
+            if (child.Grow <= 0)
+            {
+                free -= child.NeededHeight;
+            }
+        }
         var share = ShareOf(free, false);
         var used = Gaps;
         foreach (var child in Flow)

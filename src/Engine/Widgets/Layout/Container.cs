@@ -19,7 +19,10 @@ public abstract class Container : Picture
         get => padding;
         set
         {
-            if (padding == value) return;
+            if (padding == value)
+            {
+                return;
+            }
             padding = value;
             MarkLayout();
         }
@@ -30,7 +33,10 @@ public abstract class Container : Picture
         get => gap;
         set
         {
-            if (gap == value) return;
+            if (gap == value)
+            {
+                return;
+            }
             gap = value;
             MarkLayout();
         }
@@ -41,7 +47,10 @@ public abstract class Container : Picture
         get => items;
         set
         {
-            if (items == value) return;
+            if (items == value)
+            {
+                return;
+            }
             items = value;
             MarkLayout();
         }
@@ -68,7 +77,10 @@ public abstract class Container : Picture
         for (var i = 0; i < Object.ChildCount; i++)
         {
             var child = Object.GetChild(i);
-            if (!child.IsActiveSelf || child.GetComponent<Widget>() is not { IsAnchored: false } widget) continue;
+            if (!child.IsActiveSelf || child.GetComponent<Widget>() is not { IsAnchored: false } widget)
+            {
+                continue;
+            }
             widget.Host = this;
             if (HasPlace(widget))
             {
@@ -93,22 +105,34 @@ public abstract class Container : Picture
     private protected float WidestChild()
     {
         float widest = 0;
-        foreach (var child in Flow) widest = MathF.Max(widest, child.NeededWidth);
+        foreach (var child in Flow)
+        {
+            widest = MathF.Max(widest, child.NeededWidth);
+        }
         return widest;
     }
 
     private protected float HighestChild()
     {
         float highest = 0;
-        foreach (var child in Flow) highest = MathF.Max(highest, child.NeededHeight);
+        foreach (var child in Flow)
+        {
+            highest = MathF.Max(highest, child.NeededHeight);
+        }
         return highest;
     }
 
     /// <summary>The width of a child in a room of that width.</summary>
     private protected static float WidthIn(Widget child, float room, Align align)
     {
-        if (child.FixedWidth > 0) return child.FixedWidth;
-        if (align is Align.Stretch) return room;
+        if (child.FixedWidth > 0)
+        {
+            return child.FixedWidth;
+        }
+        if (align is Align.Stretch)
+        {
+            return room;
+        }
         var needed = child.NeededWidth;
         return child.CanShrink ? MathF.Min(needed, room) : needed;
     }

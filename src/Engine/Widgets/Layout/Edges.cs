@@ -22,8 +22,14 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
         foreach (var range in text.AsSpan().Split(' '))
         {
             var part = text.AsSpan()[range];
-            if (part.IsEmpty) continue;
-            if (count == 4 || !float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[count++])) return false;
+            if (part.IsEmpty)
+            {
+                continue;
+            }
+            if (count == 4 || !float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[count++]))
+            {
+                return false;
+            }
         }
         switch (count)
         {

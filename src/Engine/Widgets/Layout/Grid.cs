@@ -29,10 +29,10 @@ public class Grid : Container
     [Authored("Children glide into their cells.")] private bool glides;
 
     private static readonly Comparison<SceneObject> Names = static (a, b) => string.CompareOrdinal(a.Name, b.Name);
-    private readonly List<SceneObject> _placed = [];
-    private Vector2 _step, _cellSize;
-    private int _across = 1, _down = 1;
-    private bool _isPending = true, _wasPlaced;
+    private readonly List<SceneObject> placed = [];
+    private Vector2 step, cellSize;
+    private int across = 1, down = 1;
+    private bool isPending = true, wasPlaced;
 
     /// <summary>Called after every layout.</summary>
     public Action? Repositioned { get; set; }
@@ -73,7 +73,7 @@ public class Grid : Container
         get
         {
             _ = Size;
-            return _step;
+            return step;
         }
     }
 
@@ -88,16 +88,19 @@ public class Grid : Container
     /// <summary>Places the children now.</summary>
     public override void Reposition()
     {
-        _isPending = true;
+        isPending = true;
         MarkLayout();
         Layouts.Settle(this);
-        if (_isPending) Place();
+        if (isPending)
+        {
+            Place();
+        }
     }
 
     /// <summary>Places the children with the next layout, at the end of this frame at the latest.</summary>
     public void RepositionLater()
     {
-        _isPending = true;
+        isPending = true;
         MarkLayout();
     }
 
@@ -118,9 +121,15 @@ public class Grid : Container
         for (var i = 0; i < Object.ChildCount; i++)
         {
             var child = Object.GetChild(i);
-            if ((keepsHidden || child.IsActiveSelf) && child.GetComponent<Widget>() is not { IsAnchored: true }) found.Add(child);
+            if ((keepsHidden || child.IsActiveSelf) && child.GetComponent<Widget>() is not { IsAnchored: true })
+            {
+                found.Add(child);
+            }
         }
-        if (byName) found.Sort(Names);
+        if (byName)
+        {
+            found.Sort(Names);
+        }
     }
 
     /// <summary>Gives each listed child its place.</summary>
@@ -132,12 +141,15 @@ public class Grid : Container
         {
             var place = arrangement switch
             {
-                GridArrangement.CellSnap => new Vector2(Snap(child.LocalPosition.X, _step.X), Snap(child.LocalPosition.Y, _step.Y)),
-                GridArrangement.Vertical => new Vector2(_step.X * y, -_step.Y * x) - shift,
-                _ => new Vector2(_step.X * x, -_step.Y * y) - shift,
+                GridArrangement.CellSnap => new Vector2(Snap(child.LocalPosition.X, this.step.X), Snap(child.LocalPosition.Y, this.step.Y)),
+                GridArrangement.Vertical => new Vector2(this.step.X * y, -this.step.Y * x) - shift,
+                _ => new Vector2(this.step.X * x, -this.step.Y * y) - shift,
             };
             SetPosition(child, new Vector3(place, child.LocalPosition.Z));
-            if (++x < columns || columns <= 0) continue;
+            if (++x < columns || columns <= 0)
+            {
+                continue;
+            }
             x = 0;
             y++;
         }
@@ -151,23 +163,29 @@ public class Grid : Container
         get
         {
             var part = cellPivot.Fraction();
-            return new Vector2((_across - 1) * _step.X * part.X, -(_down - 1) * _step.Y * (1 - part.Y));
+            return new Vector2((across - 1) * step.X * part.X, -(down - 1) * step.Y * (1 - part.Y));
         }
     }
 
     /// <summary>Moves a child to its cell, at once or gliding.</summary>
     protected void SetPosition(SceneObject child, Vector3 place)
     {
-        if (glides && _wasPlaced && child.IsActive && Vector3.DistanceSquared(child.LocalPosition, place) >= 0.0001f) SpringMove.Begin(child, place);
-        else child.LocalPosition = place;
+        if (glides && wasPlaced && child.IsActive && Vector3.DistanceSquared(child.LocalPosition, place) >= 0.0001f)
+        {
+            SpringMove.Begin(child, place);
+        }
+        else
+        {
+            child.LocalPosition = place;
+        }
     }
 
     private void Place()
     {
-        Collect(_placed);
-        ResetPosition(_placed);
-        _isPending = false;
-        _wasPlaced = true;
+        Collect(placed);
+        ResetPosition(placed);
+        isPending = false;
+        wasPlaced = true;
         Repositioned?.Invoke();
     }
 
@@ -178,8 +196,8 @@ public class Grid : Container
     /// <summary>Gives a child whose content changed its size anew; its place stays.</summary>
     internal void Fit(Widget child)
     {
-        child.GiveWidth(WidthIn(child, _cellSize.X, AlignOf(child)));
-        child.GiveHeight(HeightIn(child, _cellSize.Y, AlignOf(child)));
+        child.GiveWidth(WidthIn(child, cellSize.X, AlignOf(child)));
+        child.GiveHeight(HeightIn(child, cellSize.Y, AlignOf(child)));
     }
 
     /// <summary>The grid's place is the middle of its first cell, or the point of the block that the pivot names.</summary>
@@ -188,16 +206,19 @@ public class Grid : Container
         get
         {
             var size = SettledSize;
-            if (size.X <= 0 || size.Y <= 0) return new Vector2(0.5f);
+            if (size.X <= 0 || size.Y <= 0)
+            {
+                return new Vector2(0.5f);
+            }
             var shift = CellShift;
-            return new Vector2((Padding.Left + _cellSize.X / 2 + shift.X) / size.X, 1 - (Padding.Top + _cellSize.Y / 2 - shift.Y) / size.Y);
+            return new Vector2((Padding.Left + cellSize.X / 2 + shift.X) / size.X, 1 - (Padding.Top + cellSize.Y / 2 - shift.Y) / size.Y);
         }
     }
 
     private (int Across, int Down) Count()
     {
-        Collect(_placed);
-        var count = Math.Max(1, _placed.Count);
+        Collect(placed);
+        var count = Math.Max(1, placed.Count);
         var first = columns > 0 ? Math.Min(columns, count) : count;
         var second = columns > 0 ? (count + columns - 1) / columns : 1;
         return arrangement is GridArrangement.Vertical ? (second, first) : (first, second);
@@ -208,21 +229,33 @@ public class Grid : Container
         var across = Count().Across;
         var width = cell.X;
         if (width <= 0)
-            foreach (var child in _placed)
-                if (child.GetComponent<Widget>() is { } widget) width = MathF.Max(width, widget.NeededWidth);
+        {
+            foreach (var child in placed)
+            {
+                if (child.GetComponent<Widget>() is { } widget)
+                {
+                    width = MathF.Max(width, widget.NeededWidth);
+                }
+            }
+        }
         return Padding.Width + across * width + (across - 1) * Gap;
     }
 
     protected override void OnWidthSettled()
     {
-        (_across, _down) = Count();
+        (across, down) = Count();
         // Cells without a width of their own share the grid's, also when the last line isn't full.
-        var shares = arrangement is not GridArrangement.Vertical && columns > 0 && FixedOrGiven ? columns : _across;
+        var shares = arrangement is not GridArrangement.Vertical && columns > 0 && FixedOrGiven ? columns : across;
         var width = cell.X > 0 ? cell.X : MathF.Max(0, (SettledSize.X - Padding.Width - (shares - 1) * Gap) / shares);
-        _cellSize.X = width;
-        _step.X = width + Gap;
-        foreach (var child in _placed)
-            if (child.GetComponent<Widget>() is { } widget) widget.GiveWidth(WidthIn(widget, width, AlignOf(widget)));
+        cellSize.X = width;
+        step.X = width + Gap;
+        foreach (var child in placed)
+        {
+            if (child.GetComponent<Widget>() is { } widget)
+            {
+                widget.GiveWidth(WidthIn(widget, width, AlignOf(widget)));
+            }
+        }
     }
 
     private bool FixedOrGiven => FixedWidth > 0 || IsAnchored || FlowParent is not null;
@@ -230,31 +263,50 @@ public class Grid : Container
     protected override float ContentHeight()
     {
         var height = CellHeightNow();
-        return Padding.Height + _down * height + (_down - 1) * LineGap;
+        return Padding.Height + down * height + (down - 1) * LineGap;
     }
 
     private float CellHeightNow()
     {
-        if (cell.Y > 0) return cell.Y;
+        if (cell.Y > 0)
+        {
+            return cell.Y;
+        }
         float height = 0;
-        foreach (var child in _placed)
-            if (child.GetComponent<Widget>() is { } widget) height = MathF.Max(height, widget.NeededHeight);
+        foreach (var child in placed)
+        {
+            if (child.GetComponent<Widget>() is { } widget)
+            {
+                height = MathF.Max(height, widget.NeededHeight);
+            }
+        }
         return height;
     }
 
     protected override void OnSizeSettled()
     {
         // Where the grid got its height from above, the lines share it; else this gives them what they asked for.
-        _cellSize.Y = cell.Y > 0 ? cell.Y : MathF.Max(0, (SettledSize.Y - Padding.Height - (_down - 1) * LineGap) / _down);
-        _step.Y = _cellSize.Y + LineGap;
-        foreach (var child in _placed)
-            if (child.GetComponent<Widget>() is { } widget) widget.GiveHeight(HeightIn(widget, _cellSize.Y, AlignOf(widget)));
-        if (_isPending) Place();
+        cellSize.Y = cell.Y > 0 ? cell.Y : MathF.Max(0, (SettledSize.Y - Padding.Height - (down - 1) * LineGap) / down);
+        step.Y = cellSize.Y + LineGap;
+        foreach (var child in placed)
+        {
+            if (child.GetComponent<Widget>() is { } widget)
+            {
+                widget.GiveHeight(HeightIn(widget, cellSize.Y, AlignOf(widget)));
+            }
+        }
+        if (isPending)
+        {
+            Place();
+        }
     }
 
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
-        if (!_wasPlaced) RepositionLater();
+        if (!wasPlaced)
+        {
+            RepositionLater();
+        }
     }
 }

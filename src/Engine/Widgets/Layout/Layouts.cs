@@ -4,13 +4,16 @@ namespace Marrowby.Engine;
 internal static class Layouts
 {
     private static readonly List<Widget> Queue = [], Followers = [];
-    private static bool _isRunning;
+    private static bool isRunning;
 
-    public static bool HasPending => Queue.Count > 0 && !_isRunning;
+    public static bool HasPending => Queue.Count > 0 && !isRunning;
 
     public static void Add(Widget widget)
     {
-        if (widget.IsLayoutQueued) return;
+        if (widget.IsLayoutQueued)
+        {
+            return;
+        }
         widget.IsLayoutQueued = true;
         Queue.Add(widget);
     }
@@ -18,26 +21,38 @@ internal static class Layouts
     /// <summary>Brings a widget up to date, whatever it depends on included.</summary>
     public static void Settle(Widget widget)
     {
-        if (_isRunning) return;
+        if (isRunning)
+        {
+            return;
+        }
         Run();
-        if (!widget.IsStale) return;
+        if (!widget.IsStale)
+        {
+            return;
+        }
         // Never announced: a part of a stored template, or of an object that has not been awake yet.
-        _isRunning = true;
+        isRunning = true;
         try { widget.LayOutFromAbove(); }
-        finally { _isRunning = false; }
+        finally { isRunning = false; }
     }
 
     public static void Run()
     {
-        if (_isRunning || Queue.Count == 0) return;
-        _isRunning = true;
+        if (isRunning || Queue.Count == 0)
+        {
+            return;
+        }
+        isRunning = true;
         try
         {
             for (var i = 0; i < Queue.Count; i++)
             {
                 var widget = Queue[i];
                 widget.IsLayoutQueued = false;
-                if (widget.IsDestroyed) continue;
+                if (widget.IsDestroyed)
+                {
+                    continue;
+                }
                 try { widget.LayOut(); }
                 catch (Exception e) { Log.Exception(e, widget); }
             }
@@ -45,14 +60,17 @@ internal static class Layouts
         finally
         {
             Queue.Clear();
-            _isRunning = false;
+            isRunning = false;
         }
     }
 
     /// <summary>Keeps an eye on the target of a widget that is tied to something else than the widget above it.</summary>
     public static void Follow(Widget widget)
     {
-        if (widget.IsFollower || !widget.HasForeignTarget) return;
+        if (widget.IsFollower || !widget.HasForeignTarget)
+        {
+            return;
+        }
         widget.IsFollower = true;
         Followers.Add(widget);
     }
@@ -69,7 +87,10 @@ internal static class Layouts
                 Followers[i] = Followers[^1];
                 Followers.RemoveAt(Followers.Count - 1);
             }
-            else if (widget.Object.IsActive && widget.HasTargetMoved()) widget.MarkLayout();
+            else if (widget.Object.IsActive && widget.HasTargetMoved())
+            {
+                widget.MarkLayout();
+            }
         }
         Run();
     }

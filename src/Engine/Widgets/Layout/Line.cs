@@ -13,7 +13,10 @@ public abstract class Line : Container
         get => pack;
         set
         {
-            if (pack == value) return;
+            if (pack == value)
+            {
+                return;
+            }
             pack = value;
             MarkLayout();
         }
@@ -24,7 +27,10 @@ public abstract class Line : Container
     /// <summary>Where the first child begins, and the distance between two.</summary>
     private protected (float Offset, float Gap) Spread(float free)
     {
-        if (free <= 0) return (0, Gap);
+        if (free <= 0)
+        {
+            return (0, Gap);
+        }
         return pack switch
         {
             Pack.Center => (free / 2, Gap),
@@ -39,13 +45,22 @@ public abstract class Line : Container
     private protected float ShareOf(float free, bool horizontal)
     {
         float shares = 0;
-        foreach (var child in Flow) shares += MathF.Max(0, child.Grow);
-        if (shares == 0) return 0;
+        foreach (var child in Flow)
+        {
+            shares += MathF.Max(0, child.Grow);
+        }
+        if (shares == 0)
+        {
+            return 0;
+        }
         var share = MathF.Max(0, free) / shares;
         foreach (var child in Flow)
         {
             var least = horizontal ? child.FixedWidth : child.FixedHeight;
-            if (child.Grow <= 0 || least <= share * child.Grow) continue;
+            if (child.Grow <= 0 || least <= share * child.Grow)
+            {
+                continue;
+            }
             free -= least;
             shares -= child.Grow;
         }

@@ -15,7 +15,10 @@ public sealed class Row : Line
     {
         CollectFlow();
         var sum = Padding.Width + Gaps;
-        foreach (var child in Flow) sum += child.NeededWidth;
+        foreach (var child in Flow)
+        {
+            sum += child.NeededWidth;
+        }
         return sum;
     }
 
@@ -25,15 +28,23 @@ public sealed class Row : Line
         float free = SettledSize.X - Padding.Width - Gaps, flexible = 0;
         foreach (var child in Flow)
         {
-            if (child.Grow > 0) continue;
+            if (child.Grow > 0)
+            {
+                continue;
+            }
             free -= child.NeededWidth;
-            if (IsFlexible(child)) flexible += child.NeededWidth;
+            if (IsFlexible(child))
+            {
+                flexible += child.NeededWidth;
+            }
         }
         var share = ShareOf(free, true);
         // Texts give way in proportion when the row is too short.
         var squeeze = free < 0 && flexible > 0 ? MathF.Max(0, 1 + free / flexible) : 1;
         foreach (var child in Flow)
+        {
             child.GiveWidth(child.Grow > 0 ? MathF.Max(child.FixedWidth, share * child.Grow) : IsFlexible(child) ? child.NeededWidth * squeeze : child.NeededWidth);
+        }
     }
 
     private static bool IsFlexible(Widget child) => child.CanShrink && child.FixedWidth <= 0;
@@ -44,7 +55,10 @@ public sealed class Row : Line
     {
         var box = SettledBox.Less(Padding);
         var used = Gaps;
-        foreach (var child in Flow) used += child.SettledSize.X;
+        foreach (var child in Flow)
+        {
+            used += child.SettledSize.X;
+        }
         var (x, gap) = Spread(box.Width - used);
         x += box.Left;
         foreach (var child in Flow)

@@ -10,7 +10,10 @@ public sealed class Stack : Container
         get => rise;
         set
         {
-            if (rise == value) return;
+            if (rise == value)
+            {
+                return;
+            }
             rise = value;
             MarkLayout();
         }
@@ -28,7 +31,10 @@ public sealed class Stack : Container
     {
         CollectFlow();
         var room = SettledSize.X - Padding.Width;
-        foreach (var child in Flow) child.GiveWidth(WidthIn(child, room, AlignOf(child)));
+        foreach (var child in Flow)
+        {
+            child.GiveWidth(WidthIn(child, room, AlignOf(child)));
+        }
     }
 
     protected override float ContentHeight() => HighestChild() + Padding.Height;

@@ -19,25 +19,45 @@ public sealed class DragForwarder : Component, IDragStartHandler, IDragHandler, 
     /// <summary>The list that this drag scrolls, or null.</summary>
     internal ScrollView? ListFor(Vector2 direction)
     {
-        if (!IsActiveAndEnabled) return null;
-        if (!target.IsAlive()) return ScrollView.For(Object, direction);
+        if (!IsActiveAndEnabled)
+        {
+            return null;
+        }
+        if (!target.IsAlive())
+        {
+            return ScrollView.For(Object, direction);
+        }
         return target.GetComponent<ScrollView>() is { } list && list.Follows(direction) ? list : null;
     }
 
     public void OnDragStart()
     {
-        if (target.IsAlive()) WidgetEvents.Tell(target, static (IDragStartHandler h) => h.OnDragStart());
+        if (target.IsAlive())
+        {
+            WidgetEvents.Tell(target, static (IDragStartHandler h) => h.OnDragStart());
+        }
     }
 
     public void OnDrag(Vector2 delta)
     {
-        if (!target.IsAlive()) return;
+        if (!target.IsAlive())
+        {
+            return;
+        }
         foreach (var component in target.Components)
-            if (component is IDragHandler handler && component.IsActiveAndEnabled) handler.OnDrag(delta);
+        {
+            if (component is IDragHandler handler && component.IsActiveAndEnabled)
+            {
+                handler.OnDrag(delta);
+            }
+        }
     }
 
     public void OnDragEnd()
     {
-        if (target.IsAlive()) WidgetEvents.Tell(target, static (IDragEndHandler h) => h.OnDragEnd());
+        if (target.IsAlive())
+        {
+            WidgetEvents.Tell(target, static (IDragEndHandler h) => h.OnDragEnd());
+        }
     }
 }

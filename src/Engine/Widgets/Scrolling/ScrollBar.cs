@@ -13,9 +13,9 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
     [Authored("The part that moves; its widget is as long as the part seen.")] private Widget thumb = null!;
     [Authored("Hides the bar while there is nothing to scroll.")] private bool hides = true;
 
-    private ScrollView? _view;
-    private float _value, _part = 1;
-    private float _grip;
+    private ScrollView? view;
+    private float value, part = 1;
+    private float grip;
 
     public Widget Thumb
     {
@@ -30,32 +30,41 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
     /// <summary>0 at the upper or left end, 1 at the other. Setting it scrolls the list at once.</summary>
     public float Value
     {
-        get => _value;
+        get => value;
         set
         {
             value = Math.Clamp(value, 0, 1);
-            _value = value;
-            if (_view.Alive() is { } view)
+            this.value = value;
+            if (this.view.Alive() is { } view)
             {
                 var now = view.DragAmount;
-                if (IsHorizontal) view.SetDragAmount(value, now.Y, false);
-                else view.SetDragAmount(now.X, value, false);
+                if (IsHorizontal)
+                {
+                    view.SetDragAmount(value, now.Y, false);
+                }
+                else
+                {
+                    view.SetDragAmount(now.X, value, false);
+                }
             }
             Place();
         }
     }
 
     /// <summary>The part of the content that is seen, 0 to 1.</summary>
-    public float Part => _part;
+    public float Part => part;
 
-    private bool IsHorizontal => _view is { } view && view.HorizontalBar == this;
+    private bool IsHorizontal => this.view is { } view && view.HorizontalBar == this;
     private Widget? Track => Object.GetComponent<Widget>();
 
     internal void Follow(ScrollView view, float value, float part)
     {
         part = Math.Clamp(part, 0, 1);
-        if (_view == view && _value == value && _part == part) return;
-        (_view, _value, _part) = (view, value, part);
+        if (this.view == view && this.value == value && this.part == part)
+        {
+            return;
+        }
+        (this.view, this.value, this.part) = (view, value, part);
         Place();
     }
 
@@ -63,12 +72,18 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
 
     private void Place()
     {
-        if (Track is not { } track || !thumb.IsAlive()) return;
-        for (var i = 0; i < Object.ChildCount; i++) Object.GetChild(i).SetActive(!hides || _part < 0.999f);
+        if (Track is not { } track || !thumb.IsAlive())
+        {
+            return;
+        }
+        for (var i = 0; i < Object.ChildCount; i++)
+        {
+            Object.GetChild(i).SetActive(!hides || part < 0.999f);
+        }
         var box = track.LocalBox;
         var length = IsHorizontal ? box.Width : box.Height;
-        var size = MathF.Min(length, MathF.Max(ShortestThumb, length * _part));
-        var at = (length - size) * _value + size / 2;
+        var size = MathF.Min(length, MathF.Max(ShortestThumb, length * part));
+        var at = (length - size) * value + size / 2;
         var here = thumb.Object.LocalPosition;
         if (IsHorizontal)
         {
@@ -86,17 +101,23 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
 
     public void OnPress(bool isPressed)
     {
-        if (!isPressed || WidgetEvents.CurrentFinger is not { } finger) return;
+        if (!isPressed || WidgetEvents.CurrentFinger is not { } finger)
+        {
+            return;
+        }
         var at = Along(finger);
         var thumbAt = IsHorizontal ? thumb.Object.LocalPosition.X : thumb.Object.LocalPosition.Y;
         var half = (IsHorizontal ? thumb.Width : thumb.Height) / 2;
-        _grip = MathF.Abs(at - thumbAt) <= half ? at - thumbAt : 0;
+        grip = MathF.Abs(at - thumbAt) <= half ? at - thumbAt : 0;
         MoveThumb(at);
     }
 
     public void OnDrag(Vector2 delta)
     {
-        if (WidgetEvents.CurrentFinger is { } finger) MoveThumb(Along(finger));
+        if (WidgetEvents.CurrentFinger is { } finger)
+        {
+            MoveThumb(Along(finger));
+        }
     }
 
     private float Along(Finger finger)
@@ -107,12 +128,18 @@ public sealed class ScrollBar : Component, IPressHandler, IDragHandler, IDragTak
 
     private void MoveThumb(float at)
     {
-        if (Track is not { } track) return;
+        if (Track is not { } track)
+        {
+            return;
+        }
         var box = track.LocalBox;
         var size = IsHorizontal ? thumb.Width : thumb.Height;
         var free = (IsHorizontal ? box.Width : box.Height) - size;
-        if (free <= 0) return;
-        at -= _grip;
+        if (free <= 0)
+        {
+            return;
+        }
+        at -= grip;
         Value = IsHorizontal ? (at - size / 2 - box.Left) / free : (box.Top - at - size / 2) / free;
     }
 }

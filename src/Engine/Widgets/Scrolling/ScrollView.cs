@@ -21,13 +21,13 @@ public class ScrollView : Component, IWheelHandler
     [Authored("Moves with the view, and moves it.", Optional = true)] private ScrollBar? horizontalBar;
     [Authored("Moves with the view, and moves it.", Optional = true)] private ScrollBar? verticalBar;
 
-    private Vector2 _speed, _wheel;
-    private Vector2? _target;
-    private Action? _arrived;
-    private Box _bounds;
-    private int _boundsVersion = -1;
-    private bool _isDragging, _isSpringing, _isHeld;
-    private Panel? _panel;
+    private Vector2 speed, wheel;
+    private Vector2? target;
+    private Action? arrived;
+    private Box bounds;
+    private int boundsVersion = -1;
+    private bool isDragging, isSpringing, isHeld;
+    private Panel? panel;
 
     public ScrollMovement Movement
     {
@@ -58,12 +58,18 @@ public class ScrollView : Component, IWheelHandler
     {
         get
         {
-            if (_panel.IsAlive()) return _panel;
-            _panel = Object.GetComponent<Panel>();
-            if (_panel is not null) return _panel;
-            _panel = Object.AddComponent<Panel>();
-            (_panel.Clips, _panel.Depth) = (true, (_panel.ParentPanel?.Depth ?? 0) + 1);
-            return _panel;
+            if (panel.IsAlive())
+            {
+                return panel;
+            }
+            panel = Object.GetComponent<Panel>();
+            if (panel is not null)
+            {
+                return panel;
+            }
+            panel = Object.AddComponent<Panel>();
+            (panel.Clips, panel.Depth) = (true, (panel.ParentPanel?.Depth ?? 0) + 1);
+            return panel;
         }
     }
 
@@ -71,16 +77,16 @@ public class ScrollView : Component, IWheelHandler
     public bool CanMoveVertically => movement is not ScrollMovement.Horizontal;
 
     /// <summary>A finger holds the content.</summary>
-    public bool IsDragging => _isDragging;
+    public bool IsDragging => isDragging;
 
     /// <summary>Nothing moves it: no finger, no momentum, no spring.</summary>
-    public bool IsAtRest => !_isDragging && _speed == Vector2.Zero && _wheel == Vector2.Zero && _target is null && !_isSpringing;
+    public bool IsAtRest => !isDragging && speed == Vector2.Zero && wheel == Vector2.Zero && target is null && !isSpringing;
 
     /// <summary>Raised when a drag ends, before the momentum works.</summary>
     public event Action? DragEnded;
 
     /// <summary>Content moves at this speed on its own, in units a second.</summary>
-    public Vector2 Speed => _speed;
+    public Vector2 Speed => speed;
 
     /// <summary>
     /// The content's rectangle in the panel's own space. Measured from the widgets in the panel; lists that show only a
@@ -90,12 +96,20 @@ public class ScrollView : Component, IWheelHandler
     {
         get
         {
-            if (_boundsVersion == Panel.ContentVersion) return _bounds;
-            _boundsVersion = Panel.ContentVersion;
+            if (boundsVersion == Panel.ContentVersion)
+            {
+                return bounds;
+            }
+            boundsVersion = Panel.ContentVersion;
             Box? all = null;
             foreach (var child in Object.Children)
-                if (Widget.BoundsOf(child, Object) is { } box) all = all?.Join(box) ?? box;
-            return _bounds = all ?? default;
+            {
+                if (Widget.BoundsOf(child, Object) is { } box)
+                {
+                    all = all?.Join(box) ?? box;
+                }
+            }
+            return bounds = all ?? default;
         }
     }
 
@@ -103,7 +117,7 @@ public class ScrollView : Component, IWheelHandler
     protected virtual bool PlacesContent => true;
 
     /// <summary>Measures the content anew at the next use.</summary>
-    public void InvalidateBounds() => _boundsVersion = -1;
+    public void InvalidateBounds() => boundsVersion = -1;
 
     private Box PaddedBounds
     {
@@ -121,7 +135,10 @@ public class ScrollView : Component, IWheelHandler
     /// <summary>Moves the content by a distance at once; it may leave its range.</summary>
     public void MoveBy(Vector2 distance)
     {
-        if (distance == Vector2.Zero) return;
+        if (distance == Vector2.Zero)
+        {
+            return;
+        }
         Object.LocalPosition += new Vector3(distance, 0);
         // The offset is measured in the panel's own space, which may be scaled.
         var scale = Object.LocalScale;
@@ -146,7 +163,10 @@ public class ScrollView : Component, IWheelHandler
             CanMoveHorizontally ? range.Left + (range.Right - range.Left) * x : float.NaN,
             CanMoveVertically ? range.Top + (range.Bottom - range.Top) * y : float.NaN);
         MoveCenterTo(to);
-        if (updateBars) UpdateBars();
+        if (updateBars)
+        {
+            UpdateBars();
+        }
     }
 
     /// <summary>How far it is scrolled: 0 at the left or upper end, 1 at the right or lower one.</summary>
@@ -166,20 +186,23 @@ public class ScrollView : Component, IWheelHandler
     public void GlideTo(Vector2 point, Action? arrived = null, bool stayInRange = true)
     {
         Halt();
-        if (stayInRange) point = Nearest(point);
+        if (stayInRange)
+        {
+            point = Nearest(point);
+        }
         var center = Center;
-        _isHeld = !stayInRange;
-        _target = new Vector2(CanMoveHorizontally ? point.X : center.X, CanMoveVertically ? point.Y : center.Y);
-        _arrived = arrived;
+        isHeld = !stayInRange;
+        target = new Vector2(CanMoveHorizontally ? point.X : center.X, CanMoveVertically ? point.Y : center.Y);
+        this.arrived = arrived;
     }
 
     /// <summary>Stops momentum, springs and glides where they are.</summary>
     public void Halt()
     {
-        _speed = _wheel = Vector2.Zero;
-        _target = null;
-        _arrived = null;
-        _isSpringing = _isHeld = false;
+        speed = wheel = Vector2.Zero;
+        target = null;
+        arrived = null;
+        isSpringing = isHeld = false;
     }
 
     /// <summary>The middle of the view, in the panel's own space.</summary>
@@ -230,7 +253,12 @@ public class ScrollView : Component, IWheelHandler
     internal static ScrollView? For(SceneObject from, Vector2 direction)
     {
         for (SceneObject? node = from; node is not null; node = node.Parent)
-            if (node.GetComponent<ScrollView>() is { } view && view.Follows(direction)) return view;
+        {
+            if (node.GetComponent<ScrollView>() is { } view && view.Follows(direction))
+            {
+                return view;
+            }
+        }
         return In(from) is { } framed && framed.Follows(direction) ? framed : null;
     }
 
@@ -238,7 +266,12 @@ public class ScrollView : Component, IWheelHandler
     internal static ScrollView? In(SceneObject frame)
     {
         for (var i = 0; i < frame.ChildCount; i++)
-            if (frame.GetChild(i).GetComponent<ScrollView>() is { IsActiveAndEnabled: true } view) return view;
+        {
+            if (frame.GetChild(i).GetComponent<ScrollView>() is { IsActiveAndEnabled: true } view)
+            {
+                return view;
+            }
+        }
         return null;
     }
 
@@ -248,40 +281,55 @@ public class ScrollView : Component, IWheelHandler
     internal void BeginDrag()
     {
         Halt();
-        _isDragging = true;
+        isDragging = true;
     }
 
     internal void Drag(Vector2 pixels)
     {
-        if (!_isDragging || !Enabled) return;
+        if (!isDragging || !Enabled)
+        {
+            return;
+        }
         var move = pixels / WidgetRoot.PixelsPerUnit;
-        if (!CanMoveHorizontally) move.X = 0;
-        if (!CanMoveVertically) move.Y = 0;
+        if (!CanMoveHorizontally)
+        {
+            move.X = 0;
+        }
+        if (!CanMoveVertically)
+        {
+            move.Y = 0;
+        }
         var away = Nearest(Center) - Center;
         // Beyond its end the content follows ever more reluctantly.
-        if (away.X * move.X < 0) away.X = 0;
-        if (away.Y * move.Y < 0) away.Y = 0;
+        if (away.X * move.X < 0)
+        {
+            away.X = 0;
+        }
+        if (away.Y * move.Y < 0)
+        {
+            away.Y = 0;
+        }
         move.X /= 1 + MathF.Abs(away.X) / 40;
         move.Y /= 1 + MathF.Abs(away.Y) / 40;
         MoveBy(move);
-        _moved += move;
+        moved += move;
     }
 
-    private Vector2 _moved;
+    private Vector2 moved;
 
     internal void EndDrag()
     {
-        _isDragging = false;
+        isDragging = false;
         DragEnded?.Invoke();
     }
 
     public void OnWheel(Vector2 notches)
     {
-        _target = null;
-        _speed = Vector2.Zero;
+        target = null;
+        speed = Vector2.Zero;
         var turn = notches.Y != 0 ? notches.Y : notches.X;
         // A single wheel moves whatever way the list goes: down is onwards.
-        _wheel += CanMoveVertically ? new Vector2(0, -turn * WheelStep) : new Vector2(turn * WheelStep, 0);
+        wheel += CanMoveVertically ? new Vector2(0, -turn * WheelStep) : new Vector2(turn * WheelStep, 0);
     }
 
     // ---- Each frame
@@ -289,27 +337,49 @@ public class ScrollView : Component, IWheelHandler
     protected internal override void OnCreated()
     {
         _ = Panel;
-        if (!PlacesContent) return;
+        if (!PlacesContent)
+        {
+            return;
+        }
         foreach (var child in Object.Children)
-            if (child.GetComponent<Container>() is { IsAnchored: false } content) FitAcross(content);
+        {
+            if (child.GetComponent<Container>() is { IsAnchored: false } content)
+            {
+                FitAcross(content);
+            }
+        }
     }
 
     /// <summary>Content without a size of its own is as wide as the view that it scrolls in, and grows away from the start.</summary>
     private void FitAcross(Container content)
     {
-        if (movement is ScrollMovement.Free) return;
+        if (movement is ScrollMovement.Free)
+        {
+            return;
+        }
         content.Pivot = movement is ScrollMovement.Vertical ? Pivot.Top : Pivot.Left;
         if (movement is ScrollMovement.Vertical && content.FixedWidth <= 0)
+        {
             (content.LeftAnchor, content.RightAnchor) = (AnchorSide.Inset(padding.Left), AnchorSide.Inset(padding.Right));
+        }
         if (movement is ScrollMovement.Horizontal && content.FixedHeight <= 0)
+        {
             (content.TopAnchor, content.BottomAnchor) = (AnchorSide.Inset(padding.Top), AnchorSide.Inset(padding.Bottom));
+        }
     }
 
     protected internal override void OnStarted()
     {
         if (PlacesContent && Panel.ClipOffset == Vector2.Zero)
+        {
             foreach (var child in Object.Children)
-                if (child.GetComponent<Container>() is { } content) PutAtStart(content);
+            {
+                if (child.GetComponent<Container>() is { } content)
+                {
+                    PutAtStart(content);
+                }
+            }
+        }
         ResetPosition();
     }
 
@@ -317,30 +387,51 @@ public class ScrollView : Component, IWheelHandler
     private void PutAtStart(Container content)
     {
         var (view, box, soft) = (Panel.ClipBox, content.BoxIn(Object), Panel.Softness);
-        if (movement is ScrollMovement.Vertical) content.Object.LocalPosition += new Vector3(0, view.Top - soft.Y - padding.Top - box.Top, 0);
-        else if (movement is ScrollMovement.Horizontal) content.Object.LocalPosition += new Vector3(view.Left + soft.X + padding.Left - box.Left, 0, 0);
+        if (movement is ScrollMovement.Vertical)
+        {
+            content.Object.LocalPosition += new Vector3(0, view.Top - soft.Y - padding.Top - box.Top, 0);
+        }
+        else if (movement is ScrollMovement.Horizontal)
+        {
+            content.Object.LocalPosition += new Vector3(view.Left + soft.X + padding.Left - box.Left, 0, 0);
+        }
     }
 
     protected internal override void OnDisabled()
     {
         Halt();
-        _isDragging = false;
+        isDragging = false;
     }
 
     protected internal override void OnLateUpdate()
     {
         var time = FrameClock.Delta;
-        if (time <= 0) return;
-        if (_isDragging)
+        if (time <= 0)
+        {
+            return;
+        }
+        if (isDragging)
         {
             // Speed of the last few frames, so that one without movement right before the release doesn't stop a flick.
-            _speed = Spring.Step(_speed, _moved / time, 25, time);
-            _moved = Vector2.Zero;
+            speed = Spring.Step(speed, moved / time, 25, time);
+            moved = Vector2.Zero;
         }
-        else if (_target is { } target) Follow(target, time);
-        else if (_isHeld) return;
-        else if (!IsAtRest || _boundsVersion != Panel.ContentVersion) GoOn(time);
-        else return;
+        else if (this.target is { } target)
+        {
+            Follow(target, time);
+        }
+        else if (isHeld)
+        {
+            return;
+        }
+        else if (!IsAtRest || boundsVersion != Panel.ContentVersion)
+        {
+            GoOn(time);
+        }
+        else
+        {
+            return;
+        }
         UpdateBars();
     }
 
@@ -354,51 +445,75 @@ public class ScrollView : Component, IWheelHandler
             return;
         }
         MoveCenterTo(target);
-        _target = null;
-        var arrived = _arrived;
-        _arrived = null;
+        this.target = null;
+        var arrived = this.arrived;
+        this.arrived = null;
         arrived?.Invoke();
     }
 
     private void GoOn(float time)
     {
-        if (_wheel != Vector2.Zero)
+        if (wheel != Vector2.Zero)
         {
-            var step = _wheel * Spring.Part(14, time);
-            if (_wheel.LengthSquared() < 1) step = _wheel;
-            _wheel -= step;
+            var step = wheel * Spring.Part(14, time);
+            if (wheel.LengthSquared() < 1)
+            {
+                step = wheel;
+            }
+            wheel -= step;
             var to = Center - step;
             var allowed = Nearest(to);
-            if (allowed != to) _wheel = Vector2.Zero;
+            if (allowed != to)
+            {
+                wheel = Vector2.Zero;
+            }
             MoveCenterTo(allowed);
             return;
         }
 
-        if (_speed.Length() > LongestFlick) _speed *= LongestFlick / _speed.Length();
-        if (_speed != Vector2.Zero)
+        if (speed.Length() > LongestFlick)
         {
-            MoveBy(_speed * time);
-            _speed *= MathF.Pow(Glide, time);
-            if (_speed.Length() < Rest) _speed = Vector2.Zero;
+            speed *= LongestFlick / speed.Length();
+        }
+        if (speed != Vector2.Zero)
+        {
+            MoveBy(speed * time);
+            speed *= MathF.Pow(Glide, time);
+            if (speed.Length() < Rest)
+            {
+                speed = Vector2.Zero;
+            }
         }
         var center = Center;
         var nearest = Nearest(center);
-        _isSpringing = Vector2.Distance(center, nearest) > 0.3f;
-        if (!_isSpringing)
+        isSpringing = Vector2.Distance(center, nearest) > 0.3f;
+        if (!isSpringing)
         {
-            if (center != nearest) MoveCenterTo(nearest);
+            if (center != nearest)
+            {
+                MoveCenterTo(nearest);
+            }
             return;
         }
         // Past its end, the content loses its momentum and comes back.
-        if (MathF.Abs(center.X - nearest.X) > 0.3f) _speed.X *= MathF.Exp(-20 * time);
-        if (MathF.Abs(center.Y - nearest.Y) > 0.3f) _speed.Y *= MathF.Exp(-20 * time);
+        if (MathF.Abs(center.X - nearest.X) > 0.3f)
+        {
+            speed.X *= MathF.Exp(-20 * time);
+        }
+        if (MathF.Abs(center.Y - nearest.Y) > 0.3f)
+        {
+            speed.Y *= MathF.Exp(-20 * time);
+        }
         MoveCenterTo(Spring.Step(center, nearest, SpringStrength, time));
     }
 
     /// <summary>Brings the scroll bars in line with the content.</summary>
     public void UpdateBars()
     {
-        if (horizontalBar is null && verticalBar is null) return;
+        if (horizontalBar is null && verticalBar is null)
+        {
+            return;
+        }
         var amount = DragAmount;
         var box = PaddedBounds;
         var view = Panel.ClipRange;

@@ -13,8 +13,8 @@ public sealed class SnapToChild : Component
 
     [Authored("Centres the nearest child from the start.")] private bool snapsAtStart = true;
 
-    private ScrollView? _view;
-    private bool _isWatching;
+    private ScrollView? view;
+    private bool isWatching;
 
     /// <summary>The child that is in the middle, or on its way there.</summary>
     public SceneObject? Centered { get; private set; }
@@ -29,10 +29,13 @@ public sealed class SnapToChild : Component
     {
         get
         {
-            if (_view.IsAlive()) return _view;
-            _view = Object.GetComponentInParent<ScrollView>();
-            _isWatching = false;
-            return _view;
+            if (view.IsAlive())
+            {
+                return view;
+            }
+            view = Object.GetComponentInParent<ScrollView>();
+            isWatching = false;
+            return view;
         }
     }
 
@@ -41,25 +44,37 @@ public sealed class SnapToChild : Component
     protected internal override void OnStarted()
     {
         Watch();
-        if (snapsAtStart) Recenter();
+        if (snapsAtStart)
+        {
+            Recenter();
+        }
     }
 
     private void Watch()
     {
-        if (_isWatching || View is not { } view) return;
-        _isWatching = true;
+        if (isWatching || View is not { } view)
+        {
+            return;
+        }
+        isWatching = true;
         view.DragEnded += OnDragEnded;
     }
 
     protected internal override void OnDisabled()
     {
-        if (_isWatching && _view is not null) _view.DragEnded -= OnDragEnded;
-        _isWatching = false;
+        if (isWatching && view is not null)
+        {
+            view.DragEnded -= OnDragEnded;
+        }
+        isWatching = false;
     }
 
     private void OnDragEnded()
     {
-        if (View is not { } view) return;
+        if (View is not { } view)
+        {
+            return;
+        }
         var speed = view.CanMoveHorizontally ? view.Speed.X : -view.Speed.Y;
         if (MathF.Abs(speed) > FlickSpeed && Centered.IsAlive() && Centered.Parent == Object)
         {
@@ -77,23 +92,38 @@ public sealed class SnapToChild : Component
     /// <summary>Centres the child nearest to the middle.</summary>
     public void Recenter()
     {
-        if (View is not { } view) return;
+        if (View is not { } view)
+        {
+            return;
+        }
         SceneObject? nearest = null;
         var best = float.MaxValue;
         for (var i = 0; i < Object.ChildCount; i++)
         {
             var child = Object.GetChild(i);
-            if (!child.IsActive) continue;
+            if (!child.IsActive)
+            {
+                continue;
+            }
             var distance = Vector2.DistanceSquared(PlaceOf(child, view), view.Center);
-            if (distance < best) (nearest, best) = (child, distance);
+            if (distance < best)
+            {
+                (nearest, best) = (child, distance);
+            }
         }
-        if (nearest is not null) CenterOn(nearest);
+        if (nearest is not null)
+        {
+            CenterOn(nearest);
+        }
     }
 
     /// <summary>Glides until a child is in the middle. It may be one that the content's end would keep from getting there.</summary>
     public void CenterOn(SceneObject child)
     {
-        if (View is not { } view) return;
+        if (View is not { } view)
+        {
+            return;
+        }
         Centered = child;
         ChildCentered?.Invoke(child);
         view.GlideTo(PlaceOf(child, view), () => Finished?.Invoke(), stayInRange: false);

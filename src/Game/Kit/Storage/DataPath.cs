@@ -13,7 +13,10 @@ public static class DataPath
     {
         get
         {
-            if (!isOpen) Use(null);
+            if (!isOpen)
+            {
+                Use(null);
+            }
             return Folders.Data;
         }
     }
@@ -23,7 +26,10 @@ public static class DataPath
     {
         get
         {
-            if (!isOpen) Use(null);
+            if (!isOpen)
+            {
+                Use(null);
+            }
             return Folders.Cache;
         }
     }

@@ -8,9 +8,9 @@ namespace Marrowby;
 /// </summary>
 public sealed class ShippedContent : ITemplateContent
 {
-    private readonly string _edition;
+    private readonly string edition;
 
-    private ShippedContent(string edition) => _edition = edition;
+    private ShippedContent(string edition) => this.edition = edition;
 
     /// <summary>The game's templates; stands after <see cref="Load"/>.</summary>
     public static TemplateLibrary Templates { get; private set; } = null!;
@@ -23,14 +23,20 @@ public sealed class ShippedContent : ITemplateContent
     {
         GameTemplates.Register();
         Resources.Add(folder);
-        foreach (var weight in (ReadOnlySpan<string>)["Medium", "Bold", "ExtraBold", "Black"]) Resources.DecodeAhead<Font>($"Fonts/{edition}/{weight}");
+        foreach (var weight in (ReadOnlySpan<string>)["Medium", "Bold", "ExtraBold", "Black"])
+        {
+            Resources.DecodeAhead<Font>($"Fonts/{edition}/{weight}");
+        }
         var sources = new TemplateSources();
         foreach (var name in Resources.LoadAll<TextAsset>("Templates").Select(static file => file.Name))
         {
             sources.Add(name, () => Resources.Load<TextAsset>(name)!.Text);
         }
 
-        foreach (var problem in sources.Problems) Engine.Log.Warning(problem.ToString());
+        foreach (var problem in sources.Problems)
+        {
+            Engine.Log.Warning(problem.ToString());
+        }
         var content = new ShippedContent(edition);
         Templates = new TemplateLibrary(sources, content) { ShowsSamples = withSamples };
         GameTimeHelper.FindText = Localization.Get;
@@ -47,7 +53,7 @@ public sealed class ShippedContent : ITemplateContent
 
     public bool Has(string kind, string name) => TypeOf(kind) is { } type && Resources.Has(PathOf(kind, name), type);
 
-    private string PathOf(string kind, string name) => kind == "Font" ? $"Fonts/{_edition}/{name}" : name;
+    private string PathOf(string kind, string name) => kind == "Font" ? $"Fonts/{edition}/{name}" : name;
 
     private static Type? TypeOf(string kind) => AssetLoaders.Find(kind)?.Makes;
 }

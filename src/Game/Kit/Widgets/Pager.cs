@@ -11,14 +11,14 @@ public class Pager : Component
     [Authored]
     private SceneObject off = null!;
 
-    private bool _active;
+    private bool active;
 
     public bool Active
     {
-        get => _active;
+        get => active;
         set
         {
-            _active = value;
+            active = value;
             on.SetActive(value);
             off.SetActive(!value);
         }

@@ -58,16 +58,16 @@ public partial class FacilityModel
 
         private MstItemRecipe? mstItemRecipe;
         private MstFacilityDrop? mstFacilityDrop;
-        private AvatarModel? _avatar;
+        private AvatarModel? avatar;
 
         /// <summary>None until it was given; nobody takes the id away again.</summary>
         [JsonIgnore]
         public AvatarModel? Avatar
         {
-            get => _avatar;
+            get => avatar;
             set
             {
-                _avatar = value;
+                avatar = value;
                 avatarId = value?.id ?? avatarId;
             }
         }

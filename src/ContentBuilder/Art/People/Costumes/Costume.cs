@@ -14,7 +14,10 @@ public sealed record Costume(params IGarment[] Garments)
 
     public void Cut(Pattern pattern, Build build)
     {
-        foreach (var garment in Garments) garment.Cut(pattern, build);
+        foreach (var garment in Garments)
+        {
+            garment.Cut(pattern, build);
+        }
     }
 }
 

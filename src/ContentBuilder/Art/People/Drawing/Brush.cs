@@ -73,7 +73,10 @@ public sealed class Brush(SKCanvas canvas, Channel plate)
     public void Mirrored(bool isMirrored, Action paint)
     {
         canvas.Save();
-        if (isMirrored) canvas.Scale(-1, 1);
+        if (isMirrored)
+        {
+            canvas.Scale(-1, 1);
+        }
         paint();
         canvas.Restore();
     }
@@ -92,7 +95,10 @@ public sealed class Brush(SKCanvas canvas, Channel plate)
         canvas.DrawPath(path, paint);
         var box = canvas.TotalMatrix.MapRect(SKRect.Inflate(path.Bounds, margin, margin));
         box.Intersect(canvas.DeviceClipBounds);
-        if (!box.IsEmpty) Covered = Covered.IsEmpty ? box : SKRect.Union(Covered, box);
+        if (!box.IsEmpty)
+        {
+            Covered = Covered.IsEmpty ? box : SKRect.Union(Covered, box);
+        }
     }
 
     private void Clipped(SKPath border, SKClipOperation keep, Action paint)

@@ -78,15 +78,24 @@ public static class Curve
             path.CubicTo(a.X, a.Y, b.X, b.Y, to.X, to.Y);
         }
 
-        if (closed) path.Close();
+        if (closed)
+        {
+            path.Close();
+        }
         return path.Detach();
     }
 
     /// <summary>The direction of the circle through a point and its two neighbours.</summary>
     private static Vector2 Tangent(Knot[] k, int i, bool closed, Vector2 chord)
     {
-        if (k[i].IsCorner || k.Length < 3) return Vector2.Normalize(chord);
-        if (!closed && (i == 0 || i == k.Length - 1)) return EndTangent(k, i == 0 ? 1 : i - 1, Vector2.Normalize(chord));
+        if (k[i].IsCorner || k.Length < 3)
+        {
+            return Vector2.Normalize(chord);
+        }
+        if (!closed && (i == 0 || i == k.Length - 1))
+        {
+            return EndTangent(k, i == 0 ? 1 : i - 1, Vector2.Normalize(chord));
+        }
         Vector2 before = k[i].Point - k[(i + k.Length - 1) % k.Length].Point;
         Vector2 after = k[(i + 1) % k.Length].Point - k[i].Point;
         float ratio = after.Length() / before.Length();

@@ -9,7 +9,10 @@ public static class Form
     public static void Solid(this Brush brush, Material material, SKPath path, float outline = 3.6f, float depth = 9, SKPath? seam = null,
         float sink = 1)
     {
-        if (seam is null) brush.Outline(material, path, outline);
+        if (seam is null)
+        {
+            brush.Outline(material, path, outline);
+        }
         else
         {
             brush.Outside(seam, () => brush.Outline(material, path, outline));

@@ -15,7 +15,10 @@ public static class Beards
 
     public static void Cut(Pattern pattern, Beard beard)
     {
-        if (beard != Beard.None) pattern.Add("beard", View.Front, b => Draw(b, beard));
+        if (beard != Beard.None)
+        {
+            pattern.Add("beard", View.Front, b => Draw(b, beard));
+        }
     }
 
     private static void Draw(Brush b, Beard beard)

@@ -6,7 +6,10 @@ public sealed record Brows(float Thickness = 8, float Arch = 3, float Tilt = 0, 
     public void Cut(Pattern pattern)
     {
         pattern.Add("eyebrow", View.Front, Draw);
-        foreach (var (name, mood) in Expressions.Eyes) pattern.AddShape("eyebrow", name, View.Front, null, mood.Brows(this).Draw);
+        foreach (var (name, mood) in Expressions.Eyes)
+        {
+            pattern.AddShape("eyebrow", name, View.Front, null, mood.Brows(this).Draw);
+        }
     }
 
     public bool IsMissing { get; init; }
@@ -16,7 +19,10 @@ public sealed record Brows(float Thickness = 8, float Arch = 3, float Tilt = 0, 
 
     public void Draw(Brush b)
     {
-        if (IsMissing) return;
+        if (IsMissing)
+        {
+            return;
+        }
         if (IsBushy)
         {
             b.Turned(-64, -100, -Tilt, () => b.At(0, -Raise, () => new Hairdo(null,

@@ -30,7 +30,10 @@ public static class EyeLooks
             case EyeLook.Star: b.Solid("#F7C948", Stuff.Star(0, 2, 26 * size), 3, 6); break;
             case EyeLook.Button:
                 b.Solid("#7A5A4E", Curve.Oval(0, 4, 14 * size, 14), 2.8f, 5);
-                foreach (int x in new[] { -3, 3 }) b.Fill(Curve.Oval(x, 4, 1.7f, 1.9f), "#FFF1D6");
+                foreach (int x in new[] { -3, 3 })
+                {
+                    b.Fill(Curve.Oval(x, 4, 1.7f, 1.9f), "#FFF1D6");
+                }
                 break;
         }
     }

@@ -23,15 +23,24 @@ public sealed record Eyes(float Width = 46, float Height = 58, float InnerLid = 
         {
             bool far = side == 'L';
             pattern.Add("eye", View.Front, side, b => Place(b, far));
-            foreach (var (name, mood) in Expressions.Eyes) pattern.AddShape("eye", name, View.Front, side,
-                b => mood.Eyes(this, far).Place(b, far));
+            foreach (var (name, mood) in Expressions.Eyes)
+            {
+                pattern.AddShape("eye", name, View.Front, side,
+                    b => mood.Eyes(this, far).Place(b, far));
+            }
         }
     }
 
     private void Place(Brush b, bool far) => b.At(far ? FarX : NearX, Y, () =>
     {
-        if (Look == EyeLook.Open) Draw(b, far);
-        else EyeLooks.Draw(b, this, far);
+        if (Look == EyeLook.Open)
+        {
+            Draw(b, far);
+        }
+        else
+        {
+            EyeLooks.Draw(b, this, far);
+        }
     });
 
     private void Draw(Brush b, bool far)

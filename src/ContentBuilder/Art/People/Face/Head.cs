@@ -43,18 +43,32 @@ public sealed record Head(float Cheeks = 0, float Jaw = 0, float Chin = 0, Nose 
             b.Glow(-70, -30, 24, 16, Blush.Thin(0.5f));
             b.Glow(48, -28, 28, 18, Blush.Thin(0.5f));
         });
-        if (Freckles) DrawFreckles(b);
-        if (Wrinkles) DrawWrinkles(b);
+        if (Freckles)
+        {
+            DrawFreckles(b);
+        }
+        if (Wrinkles)
+        {
+            DrawWrinkles(b);
+        }
         DrawNose(b);
-        if (BeautySpot) b.Fill(Curve.Oval(6, -20, 3.6f, 3.6f), "#4A2C38");
-        if (Plaster) DrawPlaster(b);
+        if (BeautySpot)
+        {
+            b.Fill(Curve.Oval(6, -20, 3.6f, 3.6f), "#4A2C38");
+        }
+        if (Plaster)
+        {
+            DrawPlaster(b);
+        }
     }
 
     private static void DrawPlaster(Brush b)
     {
         foreach (int turn in new[] { -38, 44 })
+        {
             b.Turned(56, -36, turn, () => b.Patch("#F3D2A6", Curve.Closed((40, -41), (56, -42), (72, -41), (74, -36), (72, -31), (56, -30),
                 (40, -31), (38, -36)), 2));
+        }
     }
 
     /// <summary>The face looks away to the right; only the near cheek and ear peep out beside the hair.</summary>
@@ -69,7 +83,9 @@ public sealed record Head(float Cheeks = 0, float Jaw = 0, float Chin = 0, Nose 
     private static void DrawFreckles(Brush b)
     {
         foreach (var (x, y) in new[] { (-78, -38), (-68, -32), (-64, -41), (34, -38), (45, -32), (55, -39), (48, -44) })
+        {
             b.Fill(Curve.Oval(x, y, 2.4f, 2), Material.Skin.Line.Thin(0.55f));
+        }
     }
 
     private static void DrawWrinkles(Brush b)

@@ -13,7 +13,10 @@ public static class Mouths
     public static void Cut(Pattern pattern, Mouth mouth)
     {
         pattern.Add("mouth", View.Front, b => Draw(b, mouth));
-        foreach (var (name, other) in Expressions.Mouths) pattern.AddShape("mouth", name, View.Front, null, b => Draw(b, other));
+        foreach (var (name, other) in Expressions.Mouths)
+        {
+            pattern.AddShape("mouth", name, View.Front, null, b => Draw(b, other));
+        }
     }
 
     public static void Draw(Brush b, Mouth mouth)
@@ -72,7 +75,10 @@ public static class Mouths
                 var teeth = Curve.Closed(Corner(-47, -24), (-27, -21), Corner(-6, -25), (-8, -10), (-27, -8), (-45, -10));
                 b.Line(teeth, line, 5.4f);
                 b.Fill(teeth, White);
-                foreach (float x in new[] { -36f, -27, -17 }) b.Line(Curve.Open((x, -22), (x + 1, -9)), line.Thin(0.6f), 2);
+                foreach (float x in new[] { -36f, -27, -17 })
+                {
+                    b.Line(Curve.Open((x, -22), (x + 1, -9)), line.Thin(0.6f), 2);
+                }
                 b.Line(Curve.Open((-45, -16), (-8, -17)), line.Thin(0.6f), 2);
                 break;
             case Mouth.Lips:
@@ -99,8 +105,11 @@ public static class Mouths
         b.Inside(shape, () =>
         {
             b.Fill(Curve.Oval(box.MidX - 1, box.Bottom + 1, box.Width * 0.3f, box.Height * 0.36f), Tongue);
-            if (teeth > 0) b.Fill(Curve.Closed((box.Left - 4, box.Top - 9), (box.Right + 4, box.Top - 9), (box.Right - 2, box.Top + teeth),
-                (box.MidX, box.Top + teeth * 1.6f), (box.Left + 2, box.Top + teeth)), White);
+            if (teeth > 0)
+            {
+                b.Fill(Curve.Closed((box.Left - 4, box.Top - 9), (box.Right + 4, box.Top - 9), (box.Right - 2, box.Top + teeth),
+                    (box.MidX, box.Top + teeth * 1.6f), (box.Left + 2, box.Top + teeth)), White);
+            }
         });
     }
 }

@@ -32,14 +32,20 @@ public sealed class Doll
 
     public void Draw(SKCanvas canvas, float x, float y, float size, Pose pose, View view = View.Front, bool isMirrored = false)
     {
-        if (person.Costume.Motion is { } motion) motion.Join(pose, motion.Seconds);
+        if (person.Costume.Motion is { } motion)
+        {
+            motion.Join(pose, motion.Seconds);
+        }
         var stance = new Stance(pose, stature, view == View.Back);
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(isMirrored ? -size : size, size);
         foreach (var slot in Slots.Of(view))
         {
-            if (!slot.IsDrawn(pose) || Picture(slot, pose) is not { } key) continue;
+            if (!slot.IsDrawn(pose) || Picture(slot, pose) is not { } key)
+            {
+                continue;
+            }
             bool isThing = things.TryGetValue(key, out var sprite),
             isFlipped = isThing ? view == View.Back : isMirrored && sprites.ContainsKey(key + "_flip");
             sprite ??= sprites[isThing || !isFlipped ? key : key + "_flip"];
@@ -51,7 +57,10 @@ public sealed class Doll
                 -sprite.Height / 2f)).PostConcat(SKMatrix.CreateTranslation(slot.X, slot.Y));
             if (slot.Limb is { } limb)
             {
-                if (stance.PartOf(slot) is { } part) DrawLimb(canvas, sprite, place, limb, stance.FoldOf(slot.Bone), part);
+                if (stance.PartOf(slot) is { } part)
+                {
+                    DrawLimb(canvas, sprite, place, limb, stance.FoldOf(slot.Bone), part);
+                }
             }
             else
             {
@@ -86,10 +95,22 @@ public sealed class Doll
     private string? Picture(Slot slot, Pose pose)
     {
         string key = slot.Key;
-        if (frames.Contains(key)) return Frame([.. frames[key]], pose.Seconds);
-        if (hasHood && key.Contains("_hair_")) return null;
-        if (slot.Bone is Bone.HandL or Bone.HandR && pose.Things.TryGetValue(slot.Bone, out string? thing)) return "item_" + thing;
-        if (key == "emo_ef_00") key = "emo_ef_" + pose.Mark;
+        if (frames.Contains(key))
+        {
+            return Frame([.. frames[key]], pose.Seconds);
+        }
+        if (hasHood && key.Contains("_hair_"))
+        {
+            return null;
+        }
+        if (slot.Bone is Bone.HandL or Bone.HandR && pose.Things.TryGetValue(slot.Bone, out string? thing))
+        {
+            return "item_" + thing;
+        }
+        if (key == "emo_ef_00")
+        {
+            key = "emo_ef_" + pose.Mark;
+        }
         string shaped = slot.Bone switch
         {
             Bone.ArmL => PartKey.Shaped(key, HandOf(Bone.HandL, person.HoldsFar, pose)),

@@ -40,12 +40,21 @@ public sealed record Person(bool IsMale, int Age)
         Eyes.Cut(pattern);
         Brows.Cut(pattern);
         Mouths.Cut(pattern, Mouth);
-        if (IsMale) Beards.Cut(pattern, Beard);
+        if (IsMale)
+        {
+            Beards.Cut(pattern, Beard);
+        }
         Costume.Cut(pattern, Build);
         foreach (var view in Views.Both)
         {
-            if (Holds != null) pattern.Add("item", view, 'R', b => b.Mirrored(view == View.Back, () => PropBox.Thing(Holds)(b)));
-            if (HoldsFar != null) pattern.Add("item", view, 'L', b => b.Mirrored(view == View.Back, () => PropBox.Thing(HoldsFar)(b)));
+            if (Holds != null)
+            {
+                pattern.Add("item", view, 'R', b => b.Mirrored(view == View.Back, () => PropBox.Thing(Holds)(b)));
+            }
+            if (HoldsFar != null)
+            {
+                pattern.Add("item", view, 'L', b => b.Mirrored(view == View.Back, () => PropBox.Thing(HoldsFar)(b)));
+            }
         }
 
         return pattern;

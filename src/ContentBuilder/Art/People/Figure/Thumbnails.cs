@@ -20,6 +20,7 @@ public static class Thumbnails
     private static IEnumerable<(string Path, Func<SKImage> Make)> Costumes()
     {
         foreach (var (gender, costumes, dummy) in new[] { ('m', Catalogue.MenCostumes, Mannequins.Man), ('f', Catalogue.WomenCostumes, Mannequins.Woman) })
+        {
             for (int i = 0; i < costumes.Count; i++)
             {
                 var costume = costumes[i];
@@ -32,6 +33,7 @@ public static class Thumbnails
                     yield return ($"Thumbnail/Costume/{name}/{name}_{c + 1:00}_thumb", () => Dressed(dummy, costume, colour, fit.Value));
                 }
             }
+        }
     }
 
     private static SKImage Dressed(Person dummy, Costume costume, CostumeColor colour, float fit) => Draw(CostumeWidth, CostumeHeight, canvas =>
@@ -51,8 +53,15 @@ public static class Thumbnails
     {
         using var pixels = SKBitmap.FromImage(image);
         for (int y = 0; y < pixels.Height; y++)
+        {
             for (int x = 0; x < pixels.Width; x += 2)
-                if (pixels.GetPixel(x, y).Alpha > 20) return y;
+            {
+                if (pixels.GetPixel(x, y).Alpha > 20)
+                {
+                    return y;
+                }
+            }
+        }
         return pixels.Height;
     }
 
@@ -88,9 +97,13 @@ public static class Thumbnails
             }
 
             foreach (var mouth in Enum.GetValues<Mouth>())
+            {
                 yield return (Path("mouth", (int)mouth + 1), () => Portrait(combed with { Mouth = mouth }));
+            }
             foreach (var beard in Enum.GetValues<Beard>())
+            {
                 yield return (Path("beard", (int)beard), () => Portrait(combed with { Beard = beard }));
+            }
             for (int i = 0; i < Catalogue.FrontHairs.Count; i++)
             {
                 var hair = Catalogue.FrontHairs[i];

@@ -88,11 +88,19 @@ public sealed record BackHair(Hairdo? Front, Hairdo Back)
 
     public void Cut(Pattern pattern)
     {
-        if (Front != null) pattern.Add("hair", View.Front, 'B', Front.Draw);
+        if (Front != null)
+        {
+            pattern.Add("hair", View.Front, 'B', Front.Draw);
+        }
         pattern.Add("hair", View.Back, 'B', Back.Draw);
-        if (Streaming is not { } locks) return;
+        if (Streaming is not { } locks)
+        {
+            return;
+        }
         foreach (var view in Views.Both)
+        {
             pattern.AddFrames("bfloat", view, 'B', 6, 100, (b, t) => b.Mirrored(view == View.Back, () => Hanging(null, locks(t)).Draw(b)));
+        }
     }
 
     internal static Hairdo Hanging(SKPath? cap, params Tuft[] tufts) => new(cap, tufts) { ShadesFace = false };

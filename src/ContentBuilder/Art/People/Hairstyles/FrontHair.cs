@@ -98,7 +98,10 @@ public static class FrontHair
             locks.Add(Ringlet(x, Math.Min(y, bottom), 30));
         }
 
-        for (int i = 0; i < 7; i++) locks.Add(Ringlet(-78 + i * 25, -150 + 9 * MathF.Abs(i - 2.6f), 27));
+        for (int i = 0; i < 7; i++)
+        {
+            locks.Add(Ringlet(-78 + i * 25, -150 + 9 * MathF.Abs(i - 2.6f), 27));
+        }
         return [.. locks];
     }
 

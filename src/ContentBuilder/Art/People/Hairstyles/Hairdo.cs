@@ -21,10 +21,19 @@ public sealed record Hairdo(SKPath? Cap, params Tuft[] Tufts)
         var hair = Material.Hair;
         var tufts = Tufts.Select(l => l.Shape()).ToArray();
         var whole = Curve.Union(Cap is null ? tufts : [Cap, .. tufts]);
-        if (ShadesFace) b.Inside(SkinBelow, () => b.Fill(whole.Moved(5, 10), ShadowOnSkin.Thin(0.28f), 1.5f));
+        if (ShadesFace)
+        {
+            b.Inside(SkinBelow, () => b.Fill(whole.Moved(5, 10), ShadowOnSkin.Thin(0.28f), 1.5f));
+        }
         b.Outline(hair, whole, 3.4f);
-        if (Cap != null) b.Volume(hair, Cap, 12);
-        for (int i = 0; i < tufts.Length; i++) Draw(b, Tufts[i], tufts[i]);
+        if (Cap != null)
+        {
+            b.Volume(hair, Cap, 12);
+        }
+        for (int i = 0; i < tufts.Length; i++)
+        {
+            Draw(b, Tufts[i], tufts[i]);
+        }
     }
 
     private static void Draw(Brush b, Tuft tuft, SKPath shape)

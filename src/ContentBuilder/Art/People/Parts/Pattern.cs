@@ -67,18 +67,25 @@ public sealed class Pattern
     public IEnumerable<Picture> Pictures()
     {
         foreach (var (key, layers) in pieces)
-        foreach (var hand in layers.FollowsHand ? Enum.GetValues<Hand>() : [Hand.Relaxed])
+        {
+            foreach (var hand in layers.FollowsHand ? Enum.GetValues<Hand>() : [Hand.Relaxed])
         {
             string name = PartKey.Shaped(key, hand);
             yield return new(name, layers.Slot, b => layers.Drawings.ForEach(draw => draw(b, hand, 1)));
             if (layers.KeepsSide)
+            {
                 yield return new(name + "_flip", layers.Slot, b => layers.Drawings.ForEach(draw => draw(b, hand, -1)), IsFlipped: true);
+            }
+        }
         }
     }
 
     private Layers LayersOf(string key, string? slot = null)
     {
-        if (!pieces.TryGetValue(key, out var layers)) pieces[key] = layers = new() { Slot = slot ?? key };
+        if (!pieces.TryGetValue(key, out var layers))
+        {
+            pieces[key] = layers = new() { Slot = slot ?? key };
+        }
         return layers;
     }
 }

@@ -40,9 +40,15 @@ public sealed record Piece(string Key, IReadOnlyList<Plate> Plates)
     {
         var result = NewPicture(Plates[0].Pixels.Width, Plates[0].Pixels.Height);
         var sum = new float[result.ByteCount];
-        foreach (var plate in Plates) dye.Add(plate.Channel, plate.Pixels.GetPixelSpan(), sum);
+        foreach (var plate in Plates)
+        {
+            dye.Add(plate.Channel, plate.Pixels.GetPixelSpan(), sum);
+        }
         var bytes = new byte[sum.Length];
-        for (int i = 0; i < sum.Length; i++) bytes[i] = (byte)Math.Clamp(MathF.Round(Math.Min(sum[i], sum[i | 3])), 0, 255);
+        for (int i = 0; i < sum.Length; i++)
+        {
+            bytes[i] = (byte)Math.Clamp(MathF.Round(Math.Min(sum[i], sum[i | 3])), 0, 255);
+        }
         Marshal.Copy(bytes, 0, result.GetPixels(), bytes.Length);
         return result;
     }

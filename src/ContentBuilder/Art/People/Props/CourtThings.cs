@@ -95,14 +95,20 @@ public static class CourtThings
         b.Solid(Gold, Curve.Closed(Corner(-20, -34), Corner(-26, -62), Corner(-12, -48), Corner(0, -70), Corner(12, -48), Corner(26, -62),
             Corner(20, -34)), 3, 5);
         b.Solid(Violet, Curve.Closed((-58, -34), (0, -40), (58, -34), (64, -12), (56, 4), (0, 8), (-56, 4), (-64, -12)), 3.4f, 10);
-        foreach (int side in new[] { -1, 1 }) b.Solid(Gold, Curve.Oval(side * 62, 8, 7, 9), 2.8f, 3);
+        foreach (int side in new[] { -1, 1 })
+        {
+            b.Solid(Gold, Curve.Oval(side * 62, 8, 7, 9), 2.8f, 3);
+        }
     }
 
     /// <summary>He was promised a kiss.</summary>
     public static void Frog(Brush b)
     {
-        foreach (int side in new[] { -1, 1 }) b.Solid(Green,
-            Curve.Closed((side * 14, -18), (side * 38, -34), (side * 40, -12), (side * 26, -6)), 3, 5);
+        foreach (int side in new[] { -1, 1 })
+        {
+            b.Solid(Green,
+                Curve.Closed((side * 14, -18), (side * 38, -34), (side * 40, -12), (side * 26, -6)), 3, 5);
+        }
         b.Solid(Green, Curve.Closed((-27, -28), (-16, -54), (16, -54), (27, -28), (18, -8), (-18, -8)), 3.4f, 9);
         foreach (int side in new[] { -1, 1 })
         {

@@ -19,7 +19,9 @@ public static class FieldTools
     {
         WateringCan(b);
         foreach (var (x, y) in new[] { (-100, 6), (-110, 24), (-94, 26), (-104, 46), (-116, 48), (-98, 64) })
+        {
             b.Solid(Water, Curve.Oval(x, y, 3.6f, 6, 14), 1.8f, 2);
+        }
     }
 
     public static void Sickle(Brush b)

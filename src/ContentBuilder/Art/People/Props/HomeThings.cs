@@ -10,7 +10,9 @@ public static class HomeThings
     {
         foreach (var (x, y, stuff) in new (float, float, Material)[] { (-34, 26, Red), (-8, 18, "#F7C948"), (20, 22, Green),
             (38, 28, Red) })
+        {
             b.Solid(stuff, Curve.Oval(x, y, 17, 17), 3, 6);
+        }
         b.Solid("#E9B872", Curve.Closed(Corner(-30, -6), (-16, -12), Corner(-4, 26), Corner(-20, 30)), 3, 4);
         Weave(b);
         b.Wire(Straw, 6, (-46, 32), (-34, -6), (0, -16), (34, -6), (46, 32));
@@ -30,8 +32,13 @@ public static class HomeThings
         b.Inside(bowl, () =>
         {
             for (int row = 0; row < 3; row++)
-            for (int x = -60 + row % 2 * 9; x < 60; x += 18) b.Pen(Straw.Line.Thin(0.5f), 3, (x, 53 + row * 13), (x + 9, 57 + row * 13),
-                (x + 18, 53 + row * 13));
+            {
+                for (int x = -60 + row % 2 * 9; x < 60; x += 18)
+                {
+                    b.Pen(Straw.Line.Thin(0.5f), 3, (x, 53 + row * 13), (x + 9, 57 + row * 13),
+                    (x + 18, 53 + row * 13));
+                }
+            }
         });
         b.Patch(Straw, Curve.Closed(Corner(-57, 28), (0, 38), Corner(57, 28), Corner(57, 40), (0, 50), Corner(-57, 40)));
     }
@@ -51,10 +58,14 @@ public static class HomeThings
     public static void Bouquet(Brush b)
     {
         foreach (var (x, y) in new[] { (-40, -40), (38, -44), (0, -70), (-20, -66), (22, -70) })
+        {
             b.Solid(Green, Curve.Closed(Corner(0, -4), (x * 0.8f - 8, y * 0.8f), Corner(x, y - 8), (x * 0.8f + 10, y * 0.7f)), 2.8f, 4);
+        }
         foreach (var (x, y, size, stuff) in new (float, float, float, Material)[] { (-30, -46, 17, Pink), (28, -48, 17, Red),
             (0, -34, 18, White), (-4, -66, 17, "#F7C948"), (-14, -22, 13, Red), (18, -22, 13, Pink) })
+        {
             b.Flower(stuff, x, y, size);
+        }
         b.Solid(Paper, Curve.Closed(Corner(-22, -8), (0, -2), Corner(24, -10), Corner(9, 40), (0, 43), Corner(-9, 40)), 3, 6);
         b.Patch(Pink, Stroke.Along(Curve.Open((-14, 14), (0, 18), (14, 13)), _ => 8), 2);
     }

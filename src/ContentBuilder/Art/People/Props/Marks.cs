@@ -20,15 +20,20 @@ public static class Marks
     public static void Sobs(Brush b)
     {
         foreach (var (x, y, lean) in new[] { (52, 150, -26f), (42, 172, -40f), (214, 150, 26f), (226, 172, 40f) })
+        {
             b.Turned(x, y, -lean, () => b.Solid(Water, Curve.Closed(Corner(x, y - 14), (x - 9, y + 4), (x, y + 13), (x + 9, y + 4)), 2.4f,
                 4));
+        }
     }
 
     public static void Sweat(Brush b) => b.Solid(Water, Curve.Closed(Corner(28, 66), (16, 88), (28, 102), (40, 88)), 2.6f, 5);
 
     public static void Huff(Brush b)
     {
-        foreach (var (x, y, r) in new[] { (24f, 62f, 13f), (2f, 48f, 9f) }) b.Solid("#FFFFFF", Curve.Oval(x, y, r, r * 0.8f), 2.6f, 4);
+        foreach (var (x, y, r) in new[] { (24f, 62f, 13f), (2f, 48f, 9f) })
+        {
+            b.Solid("#FFFFFF", Curve.Oval(x, y, r, r * 0.8f), 2.6f, 4);
+        }
     }
 
     public static void Hearts(Brush b)
@@ -46,7 +51,9 @@ public static class Marks
     public static void Sparks(Brush b)
     {
         foreach (var (x, y, size) in new[] { (-6f, 0f, 26f), (28, 36, 15), (-34, 40, 13), (268, 10, 20), (296, 46, 13) })
+        {
             b.Solid("#FFE27A", Star(x, y, size, 4, 0.32f), 2.8f, 4);
+        }
     }
 
     public static void Question(Brush b)
@@ -58,34 +65,46 @@ public static class Marks
     public static void Alarm(Brush b)
     {
         foreach (var (x, lean) in new[] { (-10, -16f), (22, 4f) })
+        {
             b.Turned(x, 20, lean, () =>
             {
                 b.Solid(Red, Curve.Closed(Corner(x - 10, -44), Corner(x + 10, -44), Corner(x + 5, 8), Corner(x - 5, 8)), 3, 5);
                 b.Solid(Red, Curve.Oval(x, 24, 7, 7), 3, 3);
             });
+        }
     }
 
     public static void Stars(Brush b)
     {
         foreach (var (x, y, size) in new[] { (50f, -14f, 17f), (110, -34, 21), (180, -34, 18), (244, -10, 16) })
+        {
             b.Solid("#FFE27A", Star(x, y, size), 2.8f, 4);
+        }
     }
 
     public static void Anger(Brush b)
     {
         foreach (int turn in new[] { 0, 90, 180, 270 })
+        {
             b.Turned(220, 34, turn, () => b.Pen(Red.Base, 8, (212, 12), (215, 27), (199, 27)));
+        }
     }
 
     public static void Gloom(Brush b)
     {
-        for (int i = 0; i < 5; i++) b.Fill(Stroke.Tapering(5, (180 + i * 15, -8 + i * 3), (181 + i * 15, 24),
-            (182 + i * 15, 60 + i % 2 * 14)), Violet.Thin(0.75f));
+        for (int i = 0; i < 5; i++)
+        {
+            b.Fill(Stroke.Tapering(5, (180 + i * 15, -8 + i * 3), (181 + i * 15, 24),
+                (182 + i * 15, 60 + i % 2 * 14)), Violet.Thin(0.75f));
+        }
     }
 
     public static void Dots(Brush b)
     {
-        for (int i = 0; i < 3; i++) b.Solid("#FFFFFF", Curve.Oval(-24 + i * 24, 0, 7, 7), 3, 2);
+        for (int i = 0; i < 3; i++)
+        {
+            b.Solid("#FFFFFF", Curve.Oval(-24 + i * 24, 0, 7, 7), 3, 2);
+        }
     }
 
     public static void Flowers(Brush b)

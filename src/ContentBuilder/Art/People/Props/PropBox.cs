@@ -37,8 +37,14 @@ public static class PropBox
     {
         var all = new Pattern();
         all.Add("b_0_shadow_000_00", b => b.Glow(4, 0, 92, 26, ((Ink)"#3B3F7A").Thin(0.5f)));
-        foreach (var draw in Things) all.Add("item_" + draw.Method.Name, draw);
-        foreach (var draw in Feelings) all.Add("emo_ef_" + draw.Method.Name, draw);
+        foreach (var draw in Things)
+        {
+            all.Add("item_" + draw.Method.Name, draw);
+        }
+        foreach (var draw in Feelings)
+        {
+            all.Add("emo_ef_" + draw.Method.Name, draw);
+        }
         return all;
     }
 }

@@ -46,7 +46,10 @@ public static class SchoolThings
     {
         b.Solid(White, Curve.Closed(Corner(0, 96), (-22, 20), (-34, -90), (-14, -190), Corner(26, -252), (30, -150), (24, -40)), 3.4f, 10);
         b.Line(Curve.Open((0, 150), (-2, 20), (2, -120), (18, -224)), White.Line, 4);
-        foreach (int y in new[] { -150, -70, 10 }) b.Line(Curve.Open((y < -100 ? 4 : 0, y), (22, y - 20)), White.Line.Thin(0.6f), 3);
+        foreach (int y in new[] { -150, -70, 10 })
+        {
+            b.Line(Curve.Open((y < -100 ? 4 : 0, y), (22, y - 20)), White.Line.Thin(0.6f), 3);
+        }
         b.Solid(DarkWood, Curve.Closed(Corner(-4, 130), Corner(4, 130), Corner(1, 168)), 2.6f, 2);
     }
 
@@ -60,7 +63,13 @@ public static class SchoolThings
     {
         b.Solid(Paper, Curve.Closed(Corner(-22, -62), Corner(22, -62), (25, 10), Corner(20, 96), (30, 130), Corner(46, 150), (6, 156),
             Corner(-18, 128), (-20, 60), (-24, 0)), 3.2f, 6);
-        for (int y = -44; y < 106; y += 14) if (y is < -14 or > 16) b.Pen(Paper.Line.Thin(0.65f), 3.4f, (-13, y), (0, y - 1), (14, y));
+        for (int y = -44; y < 106; y += 14)
+        {
+            if (y is < -14 or > 16)
+            {
+                b.Pen(Paper.Line.Thin(0.65f), 3.4f, (-13, y), (0, y - 1), (14, y));
+            }
+        }
         b.Solid(Paper, Box(-30, -74, 30, -56, 8), 3.2f, 5);
         b.Solid(Red, Curve.Oval(6, 118, 9, 9), 2.6f, 3);
     }

@@ -26,7 +26,10 @@ public static class Toys
         b.Solid(fur, Curve.Oval(0, 40, 25, 28), 3.2f, 8);
         b.Solid(fur, Curve.Oval(0, -2, 28, 25), 3.2f, 8);
         b.Fill(Curve.Oval(-2, 6, 12, 9), ((Material)"#F3D2A6").Base);
-        foreach (int x in new[] { -12, 8 }) b.Fill(Curve.Oval(x, -5, 3.4f, 4), "#4A2C38");
+        foreach (int x in new[] { -12, 8 })
+        {
+            b.Fill(Curve.Oval(x, -5, 3.4f, 4), "#4A2C38");
+        }
         b.Fill(Curve.Oval(-2, 3, 4, 3), "#4A2C38");
         b.Patch(Red, Stroke.Along(Curve.Open((-18, 19), (0, 25), (18, 19)), _ => 7), 2);
     }
@@ -55,7 +58,10 @@ public static class Toys
     public static void Drum(Brush b)
     {
         b.Solid(Red, Curve.Closed(Corner(-44, -8), (0, 4), Corner(44, -8), Corner(44, 44), (0, 58), Corner(-44, 44)), 3.4f, 10);
-        for (int i = -2; i < 2; i++) b.Line(Curve.Open(Corner(i * 22, 2), Corner(i * 22 + 11, 50), Corner(i * 22 + 22, 2)), Gold.Base, 4);
+        for (int i = -2; i < 2; i++)
+        {
+            b.Line(Curve.Open(Corner(i * 22, 2), Corner(i * 22 + 11, 50), Corner(i * 22 + 22, 2)), Gold.Base, 4);
+        }
         b.Solid(White, Curve.Oval(0, -9, 45, 14), 3.4f, 4);
     }
 }

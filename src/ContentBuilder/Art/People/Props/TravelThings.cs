@@ -10,7 +10,10 @@ public static class TravelThings
     {
         b.Wire(DarkWood, 7, (-18, 18), (-12, 0), (12, 0), (18, 18));
         b.Solid(Leather, Box(-50, 16, 50, 84, 9), 3.6f, 10);
-        foreach (int x in new[] { -27, 27 }) b.Patch("#D9A063", Box(x - 6, 14, x + 6, 86, 2), 2);
+        foreach (int x in new[] { -27, 27 })
+        {
+            b.Patch("#D9A063", Box(x - 6, 14, x + 6, 86, 2), 2);
+        }
         b.Solid(Red, Curve.Oval(2, 54, 12, 12), 2.4f, 3);
     }
 
@@ -23,8 +26,12 @@ public static class TravelThings
                 (-8, -10));
             b.Solid(White, Curve.Closed(Corner(14, -92), (34, -82), Corner(56, -92), (50, -64), (34, -58), (20, -64)), 3.2f, 6);
             b.Solid(White, bag, 3.6f, 13);
-            b.Inside(bag, () => { foreach (int y in new[] { -30, 38 }) b.Line(Curve.Open((-14, y - 6), (36, y + 6), (86, y - 6)),
-                Blue.Base, 11); });
+            b.Inside(bag, () => { foreach (int y in new[] { -30, 38 })
+            {
+                b.Line(Curve.Open((-14, y - 6), (36, y + 6), (86, y - 6)),
+                    Blue.Base, 11);
+            }
+            });
             b.Solid(Gold, Star(34, 8, 15), 2.6f, 4);
             b.Wire(Straw, 5, (16, -66), (34, -58), (54, -66));
         });
@@ -51,7 +58,10 @@ public static class TravelThings
         b.Pole(White, -300, 40, 8);
         b.Solid(Pink, Curve.Closed(Corner(-146, -256), (-118, -322), (0, -362), (118, -322), Corner(146, -256), (98, -268), (50, -250),
             (0, -266), (-50, -250), (-98, -268)), 3.6f, 15);
-        foreach (int x in new[] { -50, 50 }) b.Line(Curve.Open((x, -252), (x * 0.7f, -318), (0, -360)), Pink.Line.Thin(0.5f), 3);
+        foreach (int x in new[] { -50, 50 })
+        {
+            b.Line(Curve.Open((x, -252), (x * 0.7f, -318), (0, -360)), Pink.Line.Thin(0.5f), 3);
+        }
         b.Solid(Gold, Curve.Oval(0, -366, 6, 9), 2.8f, 2);
     }
 

@@ -55,7 +55,10 @@ public static class WorkTools
         b.Pole(Wood, -104, 96);
         b.Solid(Straw, Curve.Closed(Corner(-12, 90), Corner(12, 90), (26, 130), Corner(38, 160), (10, 166), (-12, 162), Corner(-36, 158),
             (-24, 124)), 3.2f, 8);
-        foreach (int x in new[] { -20, -4, 14 }) b.Pen(Straw.Line.Thin(0.6f), 3.4f, (x * 0.5f, 104), (x, 130), (x * 1.3f, 156));
+        foreach (int x in new[] { -20, -4, 14 })
+        {
+            b.Pen(Straw.Line.Thin(0.6f), 3.4f, (x * 0.5f, 104), (x, 130), (x * 1.3f, 156));
+        }
         b.Patch(Red, Box(-15, 88, 15, 100, 3), 2);
     }
 
@@ -64,9 +67,14 @@ public static class WorkTools
         b.Pole(DarkWood, -34, 34, 8);
         foreach (var (x, y, r) in new[] { (-30, -74, 26), (30, -78, 25), (-22, -112, 25), (26, -116, 24), (0, -140, 24), (0, -60, 24),
             (0, -94, 30) })
+        {
             b.Solid(Pink, Curve.Closed((x - r, y), (x - r * 0.6f, y - r * 0.9f), (x + r * 0.6f, y - r), (x + r, y + 2),
                 (x + r * 0.5f, y + r), (x - r * 0.5f, y + r)), 3, 8);
-        foreach (var (x, y) in new[] { (-26, -92), (8, -104), (26, -82), (0, -132) }) b.Pen(Pink.Shade, 5, (x - 6, y + 14), (x, y),
-            (x + 8, y - 8));
+        }
+        foreach (var (x, y) in new[] { (-26, -92), (8, -104), (26, -82), (0, -132) })
+        {
+            b.Pen(Pink.Shade, 5, (x - 6, y + 14), (x, y),
+                (x + 8, y - 8));
+        }
     }
 }

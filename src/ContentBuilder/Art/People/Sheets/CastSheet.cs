@@ -29,7 +29,9 @@ public static partial class CastSheet
             }
 
             for (int i = 0; i < roles.Length; i++)
+            {
                 Sheet.Label(canvas, Spoken(roles[i].Name), (i % Columns + 0.5f) * Column, FirstRow + i / Columns * Row + 28, 16);
+            }
         });
     }
 

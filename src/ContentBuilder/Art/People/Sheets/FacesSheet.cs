@@ -62,7 +62,10 @@ public static class FacesSheet
     {
         canvas.Clear(SKColor.Parse("#FFF9EE"));
         int tile = 0;
-        foreach (var (name, person) in Features) Draw(canvas, tile++, name, person, new Pose());
+        foreach (var (name, person) in Features)
+        {
+            Draw(canvas, tile++, name, person, new Pose());
+        }
         foreach (var (name, person) in Hair)
         {
             Draw(canvas, tile++, name, person, new Pose());

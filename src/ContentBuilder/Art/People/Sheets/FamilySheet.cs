@@ -18,7 +18,10 @@ public static class FamilySheet
         Sheet.Save(path, 1600, 1000, canvas =>
         {
             Sheet.Meadow(canvas, new(0, 0, 1600, 1000), 470);
-            for (int i = 0; i < dolls.Length; i++) dolls[i].Draw(canvas, places[i], 596 + i % 2 * 10, WindowSize, poses[i]);
+            for (int i = 0; i < dolls.Length; i++)
+            {
+                dolls[i].Draw(canvas, places[i], 596 + i % 2 * 10, WindowSize, poses[i]);
+            }
             for (int i = 0; i < dolls.Length; i++)
             {
                 field[i].Draw(canvas, 76 + i * 176, 830, FieldSize, Everyday.Idle.At(0));

@@ -33,7 +33,10 @@ public static class Sheet
             float x = area.Left + random.NextSingle() * area.Width, y = horizon + 10 + random.NextSingle() * (area.Bottom - horizon - 14);
             canvas.DrawLine(x, y, x - 3, y - 7, blade);
             canvas.DrawLine(x, y, x + 3, y - 6, blade);
-            if (i % 7 == 0) canvas.DrawCircle(x + 9, y - 4, 2.6f, Paint(i % 2 == 0 ? "#FFF6E4" : "#F7C948"));
+            if (i % 7 == 0)
+            {
+                canvas.DrawCircle(x + 9, y - 4, 2.6f, Paint(i % 2 == 0 ? "#FFF6E4" : "#F7C948"));
+            }
         }
     }
 

@@ -34,11 +34,23 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
         }
         // The corner catches the light.
         art.Line(Shape.Lines(false, right.At(0, 2), right.At(0, Height - 4)), Hue.Sunlit(Colour.Base, 0.7f).Alpha(0.55f), 1.6f);
-        foreach (var fixture in Right) fixture.Draw(art, right);
-        foreach (var fixture in Left) fixture.Draw(art, left);
+        foreach (var fixture in Right)
+        {
+            fixture.Draw(art, right);
+        }
+        foreach (var fixture in Left)
+        {
+            fixture.Draw(art, left);
+        }
         roof.Draw(art);
-        foreach (var fixture in Right) fixture.DrawOver(art, right);
-        foreach (var fixture in Left) fixture.DrawOver(art, left);
+        foreach (var fixture in Right)
+        {
+            fixture.DrawOver(art, right);
+        }
+        foreach (var fixture in Left)
+        {
+            fixture.DrawOver(art, left);
+        }
     }
 
     public override SKPoint? Smoke => new RoofShape(X, Y, Width, Depth, Height, Roof).ChimneyTop is { } top ? new(top.X, top.Y - Lift) : null;
@@ -47,15 +59,24 @@ public sealed record Block(float X, float Y, float Width, float Depth, float Hei
     {
         get
         {
-            if (Lift > 0) return null;
-            if (Left.OfType<Door>().FirstOrDefault() is { Up: 0 } left) return Doorway(X + Width * left.Place, Y + Depth, 0, 1);
+            if (Lift > 0)
+            {
+                return null;
+            }
+            if (Left.OfType<Door>().FirstOrDefault() is { Up: 0 } left)
+            {
+                return Doorway(X + Width * left.Place, Y + Depth, 0, 1);
+            }
             return Right.OfType<Door>().FirstOrDefault() is { Up: 0 } right ? Doorway(X + Width, Y + Depth * (1 - right.Place), 1, 0) : null;
         }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun)
     {
-        if (Lift > 0) return (new SKPath(), new SKPath());
+        if (Lift > 0)
+        {
+            return (new SKPath(), new SKPath());
+        }
         float x1 = X + Width, y1 = Y + Depth, top = Height + Roof.Height * 0.86f;
         var ridge = Roof.Form == RoofForm.Hip ? new[] { (X + Width / 2, Y + Depth / 2, top) }
             : Roof.Gable == Side.Right ? [(X, Y + Depth / 2, top), (x1, Y + Depth / 2, top)] : [(X + Width / 2, Y, top), (X + Width / 2, y1, top)];
@@ -80,9 +101,18 @@ public sealed record Shelter(float X, float Y, float Width, float Depth, float H
         float inset = Narrow ? Depth / 2 : 0;
         void Post(float x, float y) => Solids.Box(art, x - t, y - t, 2 * t, 2 * t, 0, Height + (Narrow ? Roof.Height * 0.6f : 4), Posts);
         Post(X, Y + inset);
-        if (!Narrow) Post(X + Width, Y);
-        if (!Narrow) Post(X, Y + Depth);
-        foreach (var part in Inside) part.Draw(art);
+        if (!Narrow)
+        {
+            Post(X + Width, Y);
+        }
+        if (!Narrow)
+        {
+            Post(X, Y + Depth);
+        }
+        foreach (var part in Inside)
+        {
+            part.Draw(art);
+        }
         Post(X + Width, Y + Depth - inset);
         new RoofShape(X, Y, Width, Depth, Height, Roof).Draw(art);
     }

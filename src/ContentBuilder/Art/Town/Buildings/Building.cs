@@ -52,7 +52,10 @@ public sealed record Prop(float X, float Y, Action<Art> Thing) : Part
 
     public override (SKPath, SKPath) Ground(Sun sun)
     {
-        if (Up > 0) return (new SKPath(), new SKPath());
+        if (Up > 0)
+        {
+            return (new SKPath(), new SKPath());
+        }
         var p = Iso.At(X, Y);
         return (Shape.Ellipse(p.X, p.Y, Radius * Scale * 0.9f, Radius * Scale * 0.45f), sun.Cast(p, Radius * Scale * 0.8f, (Crown ?? Radius) * Scale, Height * Scale));
     }
@@ -95,7 +98,10 @@ public sealed record Building(int Width, int Depth)
             FlippedShadow = Shadow(true),
             Floor = Floor == Floor.None && Ground == null ? null : Picture.Draw(room, art =>
             {
-                if (Floor != Floor.None) Floors.Draw(art, Width, Depth, Floor);
+                if (Floor != Floor.None)
+                {
+                    Floors.Draw(art, Width, Depth, Floor);
+                }
                 Ground?.Invoke(art);
             }, 0, Seed),
             Front = Front.Length == 0 ? null : Picture.Draw(room, art => Paint(art, room, Front), 2, Seed),
@@ -107,9 +113,18 @@ public sealed record Building(int Width, int Depth)
     Dictionary<string, SKPoint> AllSpots()
     {
         var all = new Dictionary<string, SKPoint>();
-        foreach (var (i, smoke) in Parts.Select(p => p.Smoke).OfType<SKPoint>().Index()) all[i == 0 ? "smoke" : $"smoke{i + 1}"] = smoke;
-        if (Parts.Select(p => p.Entrance).FirstOrDefault(e => e != null) is { } entrance) (all["door"], all["step"]) = entrance;
-        foreach (var (name, point) in Spots) all[name] = point;
+        foreach (var (i, smoke) in Parts.Select(p => p.Smoke).OfType<SKPoint>().Index())
+        {
+            all[i == 0 ? "smoke" : $"smoke{i + 1}"] = smoke;
+        }
+        if (Parts.Select(p => p.Entrance).FirstOrDefault(e => e != null) is { } entrance)
+        {
+            (all["door"], all["step"]) = entrance;
+        }
+        foreach (var (name, point) in Spots)
+        {
+            all[name] = point;
+        }
         return all;
     }
 
@@ -118,7 +133,11 @@ public sealed record Building(int Width, int Depth)
         parts[0].Draw(art);
         // What stands before the main block gets a thin line of its own, or roof melts into roof.
         foreach (var part in parts.Skip(1))
+        {
             using (art.Edged(Hue.Shade(Palette.Ink, 0.4f), Art.Extent(room, art.Dice, part.Draw)))
+            {
                 part.Draw(art);
+            }
+        }
     }
 }

@@ -37,17 +37,25 @@ public static class Covers
             {
                 var shift = r % 2 == 0 ? 0 : 0.5f;
                 float s0 = Math.Clamp((i + shift) / count, 0, 1), s1 = Math.Clamp((i + shift + 1) / count, 0, 1);
-                if (s1 - s0 < 0.2f / count) continue;
+                if (s1 - s0 < 0.2f / count)
+                {
+                    continue;
+                }
                 var sag = low - art.Dice.Between(0.02f, ragged) / rows;
                 var tone = art.Dice.Wobble(0.13f) + (art.Dice.Chance(0.1f) ? art.Dice.Pick(-0.24f, 0.26f) : 0);
                 tiles.Add((Tile(sheet, s0, s1, sag, high, round / rows), tone + sheet.Turn((s0 + s1) / 2) + 0.16f * low - 0.04f));
             }
-            foreach (var (path, _) in tiles) art.Fill(path.Moved(0.8f, 2.6f), Hue.Shade(sheet.Ramp.Deep, 0.35f).Alpha(0.6f), 0.5f);
+            foreach (var (path, _) in tiles)
+            {
+                art.Fill(path.Moved(0.8f, 2.6f), Hue.Shade(sheet.Ramp.Deep, 0.35f).Alpha(0.6f), 0.5f);
+            }
             foreach (var (path, tone) in tiles)
             {
                 art.Fill(path, sheet.Ramp[tone]);
                 using (art.In(path))
+                {
                     art.Line(path.Moved(0.9f, -1.6f), sheet.Ramp[tone + 0.42f].Alpha(0.8f), 1.5f);
+                }
                 art.Line(path, sheet.Ramp[-0.8f].Alpha(0.45f), 0.8f);
             }
         }
@@ -83,7 +91,10 @@ public static class Covers
     {
         var stripes = Math.Max(3, (int)MathF.Round(sheet.Length / 15) | 1);
         var white = Palette.Cream.Toward(sheet.Ramp, 0.08f);
-        if (sheet.Shady) white = white.Shaded(0.45f);
+        if (sheet.Shady)
+        {
+            white = white.Shaded(0.45f);
+        }
         for (var i = 0; i < stripes; i++)
         {
             float s0 = i / (float)stripes, s1 = (i + 1) / (float)stripes;
@@ -132,7 +143,9 @@ public static class Covers
         using (art.In(sheet.Outline()))
         {
             for (var i = 0; i < 10; i++)
+            {
                 art.Fill(Shape.Lines(true, sheet.At(i / 10f, 0), sheet.At((i + 1.1f) / 10, 0), sheet.At((i + 1.1f) / 10, 0.5f), sheet.At((i + 1.1f) / 10, 1), sheet.At(i / 10f, 1), sheet.At(i / 10f, 0.5f)), sheet.Ramp[sheet.Turn((i + 0.5f) / 10) * 0.8f], 2);
+            }
             for (var i = 0; i < sheet.Length * sheet.Slope / 260; i++)
             {
                 float s = art.Dice.Next(), t = art.Dice.Next() * 0.9f;

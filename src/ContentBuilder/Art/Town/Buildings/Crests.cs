@@ -12,7 +12,10 @@ public sealed record Crest(float X, float Y, float Up, Action<Art> Icon) : Part
     public override void Draw(Art art)
     {
         var p = Iso.At(X, Y, Up);
-        using (art.At(p.X - Size / 2, p.Y - Size * 0.94f, Size / Town.Icon.Size)) Icon(art);
+        using (art.At(p.X - Size / 2, p.Y - Size * 0.94f, Size / Town.Icon.Size))
+        {
+            Icon(art);
+        }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun) => (new SKPath(), new SKPath());
@@ -31,7 +34,10 @@ public sealed record Plaque(float Place, float Up, Action<Art> Icon) : Fixture(P
         wall.Shadow(art, board);
         art.Solid(board, wall.Lit(Frame), 0.7f);
         art.Fill(Shape.Ellipse(u, -Up, Size * 0.51f, Size * 0.47f), wall.Lit(Palette.Cream)[0.1f]);
-        using (art.At(u - Size * 0.4f, -Up - Size * 0.4f, Size * 0.8f / Town.Icon.Size)) Icon(art);
+        using (art.At(u - Size * 0.4f, -Up - Size * 0.4f, Size * 0.8f / Town.Icon.Size))
+        {
+            Icon(art);
+        }
     }
 }
 
@@ -78,16 +84,24 @@ public sealed record Hatch(float Place, float Up = 30) : Fixture(Place, Up)
             using (art.In(opening))
             {
                 art.Line(Shape.Lines(false, new(u - w, -Up - Height + 1), new(u + w, -Up - Height + 1)), Palette.Shadow.Alpha(0.4f), 9, 2);
-                for (var i = 0; i < 3; i++) art.Solid(Shape.Ellipse(u - w + 9 + i * (Width - 18) / 2, -Up - Height * 0.55f, 4.4f, 5), wall.Lit(i % 2 == 0 ? Palette.Red : Palette.Sky), 0.8f, 0.7f);
+                for (var i = 0; i < 3; i++)
+                {
+                    art.Solid(Shape.Ellipse(u - w + 9 + i * (Width - 18) / 2, -Up - Height * 0.55f, 4.4f, 5), wall.Lit(i % 2 == 0 ? Palette.Red : Palette.Sky), 0.8f, 0.7f);
+                }
                 art.Line(Shape.Lines(false, new(u - w, -Up - Height * 0.38f), new(u + w, -Up - Height * 0.38f)), wall.Lit(Palette.Wood)[0.1f], 2);
             }
         }
         wall.Ledge(art, u - w - 7, u + w + 7, Up - 5, Up, 11, Counter);
         if (Goods is { } goods)
+        {
             for (var i = 0; i < 3; i++)
             {
                 var p = wall.At(u - w * 0.62f + i * w * 0.62f, Up, 6);
-                using (art.At(p.X - 8, p.Y - 15, 16 / Icon.Size)) goods(art);
+                using (art.At(p.X - 8, p.Y - 15, 16 / Icon.Size))
+                {
+                    goods(art);
+                }
             }
+        }
     }
 }

@@ -9,7 +9,10 @@ public sealed record Vent(float Place, float Up) : Fixture(Place, Up)
         var frame = Shape.Box(u - 13, -Up - 20, u + 13, -Up, 2);
         art.Solid(frame, wall.Lit(Palette.Wood), 0.5f);
         art.Fill(Shape.Box(u - 10, -Up - 17, u + 10, -Up - 3), Hue.Shade(Palette.DarkWood.Deep, 1));
-        for (var i = 0; i < 4; i++) art.Line(Shape.Lines(false, new(u - 10, -Up - 15 + i * 4), new(u + 10, -Up - 14 + i * 4)), wall.Lit(Palette.Wood)[0.2f], 2);
+        for (var i = 0; i < 4; i++)
+        {
+            art.Line(Shape.Lines(false, new(u - 10, -Up - 15 + i * 4), new(u + 10, -Up - 14 + i * 4)), wall.Lit(Palette.Wood)[0.2f], 2);
+        }
     }
 }
 
@@ -51,7 +54,12 @@ public sealed record CandyPole(float Place) : Fixture(Place, 0)
         var pole = Shape.Box(u - 5, -wall.Height + 2, u + 5, 0, 3);
         art.Solid(pole, wall.Lit(Palette.White), 0.9f);
         using (art.In(pole))
-            for (var y = 0f; y < wall.Height + 10; y += 13) art.Line(Shape.Lines(false, new(u - 8, -y + 4), new(u + 8, -y - 5)), wall.Lit(Stripe)[0.05f], 5.4f);
+        {
+            for (var y = 0f; y < wall.Height + 10; y += 13)
+            {
+                art.Line(Shape.Lines(false, new(u - 8, -y + 4), new(u + 8, -y - 5)), wall.Lit(Stripe)[0.05f], 5.4f);
+            }
+        }
         art.Line(pole, wall.Lit(Stripe)[-1].Alpha(0.5f), 1);
     }
 }
@@ -73,7 +81,10 @@ public sealed record PaperLantern(float Place, float Up) : Fixture(Place, Up)
     {
         using var here = art.At(x, y, size);
         art.Solid(Shape.Smooth(-9, 0, -7, -9, 0, -12, 7, -9, 9, 0, 7, 9, 0, 12, -7, 9), paper, 1, 0.8f);
-        foreach (var h in new[] { -5f, 0f, 5f }) art.Line(Shape.Curve(-8.4f + MathF.Abs(h) * 0.2f, h - 0.6f, 0, h + 1.8f, 8.4f - MathF.Abs(h) * 0.2f, h - 0.6f), paper[-0.5f].Alpha(0.6f), 1);
+        foreach (var h in new[] { -5f, 0f, 5f })
+        {
+            art.Line(Shape.Curve(-8.4f + MathF.Abs(h) * 0.2f, h - 0.6f, 0, h + 1.8f, 8.4f - MathF.Abs(h) * 0.2f, h - 0.6f), paper[-0.5f].Alpha(0.6f), 1);
+        }
         art.Fill(Shape.Ellipse(-2, 0, 3.4f, 6), Palette.Gold[0.6f].Alpha(0.5f), 1);
         art.Solid(Shape.Box(-4.4f, -14, 4.4f, -10.4f, 1), new Ramp(Palette.Ink, Palette.Ink), 0.3f, 0.6f);
         art.Solid(Shape.Box(-4.4f, 10.4f, 4.4f, 14, 1), new Ramp(Palette.Ink, Palette.Ink), 0.3f, 0.6f);
@@ -104,14 +115,19 @@ public sealed record WaterWheel(float X, float Y, float Up) : Part
             art.Line(Shape.Circle(0, 0, Radius * 0.84f), wood[-0.8f], 7);
             art.Line(Shape.Circle(0, 0, Radius * 0.84f), wood[near ? 0.25f : -0.2f], 4);
             art.Solid(Shape.Circle(0, 0, 7), Palette.Iron, 0.8f);
-            if (near) continue;
+            if (near)
+            {
+                continue;
+            }
             // The boards between the two rims.
             using (art.In(new SKMatrix(1, 0, 0, 0.5f, 1, 0, 0, 0, 1)))
+            {
                 for (var i = 0; i < 8; i++)
                 {
                     float a = (Turn + i * 45) * MathF.PI / 180, x = MathF.Cos(a) * Radius, y = MathF.Sin(a) * Radius - MathF.Cos(a) * Radius * 0.5f;
                     art.Solid(Shape.Poly(1, x, y, x + 12.8f, y + 6.4f, x + 12.8f + MathF.Cos(a) * -9, y + 6.4f - MathF.Sin(a) * 9 + MathF.Cos(a) * 4.5f, x - MathF.Cos(a) * 9, y - MathF.Sin(a) * 9 + MathF.Cos(a) * 4.5f), wood.Tint(0.1f), 0.6f, 0.8f);
                 }
+            }
         }
     }
 

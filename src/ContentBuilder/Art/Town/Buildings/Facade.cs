@@ -37,7 +37,10 @@ public sealed class Facade(float turn, SKPoint foot, float length, float height,
     public SKPath Outline()
     {
         var p = new List<SKPoint> { new(0, 0) };
-        for (var i = 0; i <= 24; i++) p.Add(new(length * i / 24, -Top(length * i / 24)));
+        for (var i = 0; i <= 24; i++)
+        {
+            p.Add(new(length * i / 24, -Top(length * i / 24)));
+        }
         p.Add(new(length, 0));
         return Shape.Lines(true, [.. p]);
     }
@@ -50,7 +53,9 @@ public sealed class Facade(float turn, SKPoint foot, float length, float height,
         art.Fill(Shape.Lines(true, At(end, low), At(end, high), At(end, high, outward), At(end, low, outward)), (sunny ? ramp.Shaded() : ramp)[-0.1f]);
         art.Fill(Shape.Lines(true, At(u0, high), At(u1, high), At(u1, high, outward), At(u0, high, outward)), ramp[0.45f]);
         using (art.In(Plane(outward)))
+        {
             art.Fill(Shape.Box(u0, -high, u1, -low, corner), new(u0, -high), new(u0, -low), Lit(ramp)[0.1f], Lit(ramp)[-0.35f]);
+        }
     }
 
     /// <summary>A soft shadow that something casts on the wall; call it inside the wall's plane.</summary>

@@ -46,8 +46,14 @@ public static class Fairground
         Floor = Floor.None,
         Parts = [.. new[] { -2.7f, -1.36f, 0f }.Select((y, i) => away ? -y - 2.7f : y).Order().Select(y => new Prop(0, y, art =>
         {
-            if (y == (away ? -2.7f : 0)) Railway.Engine(art, away);
-            else Railway.Wagon(art, MathF.Abs(y + 1.35f) < 0.1f ? Palette.Red : Palette.Sky);
+            if (y == (away ? -2.7f : 0))
+            {
+                Railway.Engine(art, away);
+            }
+            else
+            {
+                Railway.Wagon(art, MathF.Abs(y + 1.35f) < 0.1f ? Palette.Red : Palette.Sky);
+            }
         }) { Radius = 30, Height = 50 })],
         Spots = new() { ["smoke"] = Iso.At(0, away ? -2.7f - 0.46f : 0.46f, 72) },
     };
@@ -58,7 +64,11 @@ public static class Fairground
         Parts =
         [
             new Step(0.3f, 0.3f, 2.4f, 0, 9) { Stone = Palette.Wood },
-            new Prop(1.5f, 1.5f, art => { art.Line(Shape.Ellipse(0, 0, 70, 35), Palette.Red[0.1f], 6); art.Line(Shape.Ellipse(0, 0, 54, 27), Palette.Cream[0.2f], 5); using (art.In(new SKMatrix(1, -1, 0, 0.5f, 0.5f, 0, 0, 0, 1))) using (art.At(-20, -20, 40 / 48f)) art.Fill(Pictogram.All.First(p => p.Name == "star").Path(), Palette.Gold[0.1f]); }) { Up = 9 },
+            new Prop(1.5f, 1.5f, art => { art.Line(Shape.Ellipse(0, 0, 70, 35), Palette.Red[0.1f], 6); art.Line(Shape.Ellipse(0, 0, 54, 27), Palette.Cream[0.2f], 5); using (art.In(new SKMatrix(1, -1, 0, 0.5f, 0.5f, 0, 0, 0, 1))) using (art.At(-20, -20, 40 / 48f))
+            {
+                art.Fill(Pictogram.All.First(p => p.Name == "star").Path(), Palette.Gold[0.1f]);
+            }
+            }) { Up = 9 },
             .. new[] { (0.5f, 0.5f), (2.5f, 0.5f), (0.5f, 2.5f), (2.5f, 2.5f) }.Select(p => new Prop(p.Item1, p.Item2, art => { Solids.Drum(art, 5, 0, 22, Palette.Red); art.Solid(Shape.Circle(0, -24, 5), Palette.Gold); }) { Up = 9 }),
             new Prop(0.8f, 2.2f, art => Yard.Crate(art, Palette.Orange)) { Up = 9 }, new Prop(2.3f, 1.2f, art => Yard.Sack(art)) { Up = 9 }, new Prop(2.5f, 1.6f, art => Yard.Sack(art, Palette.Gold)) { Up = 9 },
         ],
@@ -68,7 +78,11 @@ public static class Fairground
     static Building Balloon => new(1, 1)
     {
         Floor = Floor.None,
-        Parts = [new Prop(0, 0, art => { using (art.At(0, 0, 1.35f)) Harbour.Balloon(art, Palette.Sky, Palette.Cream); }) { Radius = 16, Crown = 60, Height = 150 }],
+        Parts = [new Prop(0, 0, art => { using (art.At(0, 0, 1.35f))
+        {
+            Harbour.Balloon(art, Palette.Sky, Palette.Cream);
+        }
+        }) { Radius = 16, Crown = 60, Height = 150 }],
     };
 
     static Building Lottery => new(3, 2)
@@ -83,9 +97,16 @@ public static class Fairground
                 [
                     new Prop(1.5f, 0.4f, art =>
                     {
-                        foreach (var up in new[] { 10f, 38f }) Solids.Box(art, -1.05f, -0.1f, 2.1f, 0.24f, up, up + 4, Palette.Wood);
+                        foreach (var up in new[] { 10f, 38f })
+                        {
+                            Solids.Box(art, -1.05f, -0.1f, 2.1f, 0.24f, up, up + 4, Palette.Wood);
+                        }
                         Action<Art>[] prizes = [Icon.RedGift, Icon.Crystal, Icon.GoldTrophy, Icon.BlueGift, Icon.Hat, Icon.GreenGift, Icon.Crown, Icon.StarCandy];
-                        for (var i = 0; i < 8; i++) { var p = Iso.At(-0.8f + i % 4 * 0.5f, 0.02f, i < 4 ? 42 : 14); using (art.At(p.X - 12, p.Y - 21, 24 / Icon.Size)) prizes[i](art); }
+                        for (var i = 0; i < 8; i++) { var p = Iso.At(-0.8f + i % 4 * 0.5f, 0.02f, i < 4 ? 42 : 14); using (art.At(p.X - 12, p.Y - 21, 24 / Icon.Size))
+                        {
+                            prizes[i](art);
+                        }
+                        }
                     }) { Radius = 30, Height = 60 },
                 ],
             },
@@ -145,7 +166,10 @@ public static class Fairground
         foreach (var (x, y, w, h, ramp, icon) in new (float, float, float, float, Ramp, Action<Art>)[] { (9, -78, 28, 44, Palette.Sky, Icon.Cake), (40, -74, 26, 36, Palette.Gold, Icon.Love), (69, -78, 25, 42, Palette.Blossom, Icon.MusicBox) })
         {
             art.Solid(Shape.Box(x, y, x + w, y + h, 2), ramp.Tint(0.25f), 0.4f, 0.8f);
-            using (art.At(x + w / 2 - 12, y + 5, 24 / Icon.Size)) icon(art);
+            using (art.At(x + w / 2 - 12, y + 5, 24 / Icon.Size))
+            {
+                icon(art);
+            }
             art.Line(Shape.Lines(false, new(x + 6, y + h - 7), new(x + w - 6, y + h - 7)), ramp[-0.7f], 2.6f);
         }
     }
@@ -173,7 +197,10 @@ public static class Fairground
         {
             Solids.Box(art, 0.06f, 0.06f, 0.88f, 2.88f, 0, 6, Palette.Gold);
             art.Fill(Shape.Lines(true, Iso.At(0.13f, 0.13f, 6), Iso.At(0.87f, 0.13f, 6), Iso.At(0.87f, 2.87f, 6), Iso.At(0.13f, 2.87f, 6)), Palette.Red[0.15f]);
-            foreach (var x in new[] { 0.22f, 0.78f }) art.Line(Shape.Lines(false, Iso.At(x, 0.16f, 6), Iso.At(x, 2.84f, 6)), Palette.Gold[0.2f], 2.4f);
+            foreach (var x in new[] { 0.22f, 0.78f })
+            {
+                art.Line(Shape.Lines(false, Iso.At(x, 0.16f, 6), Iso.At(x, 2.84f, 6)), Palette.Gold[0.2f], 2.4f);
+            }
         },
         Parts = [.. new[] { (0.1f, 0.1f), (0.9f, 0.1f) }.Select(p => new Prop(p.Item1, p.Item2, art => Ornaments.Flag(art, Palette.Red)) { Radius = 4, Height = 40 })],
         Spots = new() { ["reward"] = Iso.At(0.5f, 1.5f, 40) },
@@ -185,9 +212,17 @@ public static class Fairground
         Parts =
         [
             new Archway(0.12f, 0.2f, 2.76f, 0.6f, 118) { Stone = Palette.White.Toward(Palette.Blossom, 0.12f), Trim = Palette.Gold },
-            new Prop(1.5f, 0.5f, art => { using (art.At(-26, -50, 0.54f)) Icon.Crown(art); }) { Up = 122 },
+            new Prop(1.5f, 0.5f, art => { using (art.At(-26, -50, 0.54f))
+            {
+                Icon.Crown(art);
+            }
+            }) { Up = 122 },
         ],
-        Moving = [new("flags", 4, 0.16f, phase => new Prop(1.5f, 0.5f, art => { foreach (var x in new[] { -1.2f, 1.2f }) { var p = Iso.At(x, 0); using (art.At(p)) Ornaments.Flag(art, x < 0 ? Palette.Red : Palette.Sky, phase, 1.1f); } }) { Up = 118 })],
+        Moving = [new("flags", 4, 0.16f, phase => new Prop(1.5f, 0.5f, art => { foreach (var x in new[] { -1.2f, 1.2f }) { var p = Iso.At(x, 0); using (art.At(p))
+        {
+            Ornaments.Flag(art, x < 0 ? Palette.Red : Palette.Sky, phase, 1.1f);
+        }
+        } }) { Up = 118 })],
     };
 
     static Building Mushroom(Ramp cap, bool crystals) => new(1, 1)
@@ -196,7 +231,11 @@ public static class Fairground
         Parts =
         [
             new Prop(0.5f, 0.5f, art => Wild.Toadstool(art, cap, 2.5f)) { Radius = 26, Height = 60 },
-            .. crystals ? new Part[] { new Prop(0.24f, 0.72f, art => { using (art.At(0, 0, 0.62f)) Wild.Crystals(art, cap); }) } : [new Prop(0.22f, 0.72f, art => Wild.Toadstool(art, cap, 0.9f))],
+            .. crystals ? new Part[] { new Prop(0.24f, 0.72f, art => { using (art.At(0, 0, 0.62f))
+            {
+                Wild.Crystals(art, cap);
+            }
+            }) } : [new Prop(0.22f, 0.72f, art => Wild.Toadstool(art, cap, 0.9f))],
             new Prop(0.82f, 0.66f, art => Wild.Toadstool(art, cap, 0.9f)),
         ],
     };

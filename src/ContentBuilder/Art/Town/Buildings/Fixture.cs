@@ -31,6 +31,7 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
         using (art.In(wall.Plane()))
         {
             if (Shutters is { } colour)
+            {
                 foreach (var side in new[] { -1, 1 })
                 {
                     var s = wall.Lit(colour);
@@ -44,24 +45,39 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
                         art.Line(Shape.Lines(false, new(Math.Min(near, far) + 2.5f, y), new(Math.Max(near, far) - 2.5f, y)), s[-0.6f].Alpha(0.7f), 1.2f);
                     }
                 }
+            }
             var outer = Arch(u - w - 3.5f, top - 3.5f, u + w + 3.5f, -Up + 2, Arched);
             var inner = Arch(u - w, top, u + w, -Up, Arched);
             wall.Shadow(art, outer, 2, 2.5f);
             art.Solid(outer, frame, 0.4f, 0.9f);
             Glass(art, wall, inner);
-            if (Stained) Panes(art, wall, inner, u, top);
-            else using (art.In(inner))
+            if (Stained)
             {
-                // A curtain on each side makes it somebody's home.
-                foreach (var side in new[] { -1, 1 })
-                    art.Fill(Shape.Smooth(u + side * (w + 2), top - 2, u + side * w * 0.1f, top - 2, u + side * w * 0.55f, top + Height * 0.5f, u + side * (w + 2), -Up - 4), wall.Lit(Palette.Cream)[0.2f].Alpha(0.85f));
-                art.Line(Shape.Lines(false, new(u, top), new(u, -Up)), frame[0], 2.4f);
-                art.Line(Shape.Lines(false, new(u - w, top + Height * 0.48f), new(u + w, top + Height * 0.48f)), frame[0], 2.2f);
-                art.Line(Shape.Lines(false, new(u - w, top), new(u + w, top)), Palette.Shadow.Alpha(0.35f), 5, 1);
+                Panes(art, wall, inner, u, top);
+            }
+            else
+            {
+                using (art.In(inner))
+                {
+                    // A curtain on each side makes it somebody's home.
+                    foreach (var side in new[] { -1, 1 })
+                    {
+                        art.Fill(Shape.Smooth(u + side * (w + 2), top - 2, u + side * w * 0.1f, top - 2, u + side * w * 0.55f, top + Height * 0.5f, u + side * (w + 2), -Up - 4), wall.Lit(Palette.Cream)[0.2f].Alpha(0.85f));
+                    }
+                    art.Line(Shape.Lines(false, new(u, top), new(u, -Up)), frame[0], 2.4f);
+                    art.Line(Shape.Lines(false, new(u - w, top + Height * 0.48f), new(u + w, top + Height * 0.48f)), frame[0], 2.2f);
+                    art.Line(Shape.Lines(false, new(u - w, top), new(u + w, top)), Palette.Shadow.Alpha(0.35f), 5, 1);
+                }
             }
         }
-        if (Flowers is { } blossom) FlowerTrough(art, wall, u, w + 5, Up, blossom);
-        else wall.Ledge(art, u - w - 5, u + w + 5, Up - 4.5f, Up, 4, Frame);
+        if (Flowers is { } blossom)
+        {
+            FlowerTrough(art, wall, u, w + 5, Up, blossom);
+        }
+        else
+        {
+            wall.Ledge(art, u - w - 5, u + w + 5, Up - 4.5f, Up, 4, Frame);
+        }
     }
 
     void Panes(Art art, Facade wall, SKPath inner, float u, float top)
@@ -69,11 +85,13 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
         using var clip = art.In(inner);
         Ramp[] colours = [Palette.Sky, Palette.Gold, Palette.Red, Palette.Green, Palette.Blossom];
         for (var r = 0; r * 8 < Height; r++)
+        {
             for (var c = 0; c < 3; c++)
             {
                 float x = u - Width / 2 + c * Width / 3, y = top + r * 8;
                 art.Fill(Shape.Box(x + 0.8f, y + 0.8f, x + Width / 3 - 0.8f, y + 7.2f, 1), wall.Lit(colours[(r * 2 + c * 3) % 5])[0.25f]);
             }
+        }
     }
 
     public static void Glass(Art art, Facade wall, SKPath pane)
@@ -82,7 +100,9 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
         var glass = wall.Lit(Palette.Glass);
         art.Fill(pane, new(b.Left, b.Top), new(b.Right, b.Bottom), glass[-0.75f], glass[-0.35f], glass[0.1f]);
         using (art.In(pane))
+        {
             art.Fill(Shape.Poly(0, b.Left + b.Width * 0.62f, b.Top, b.Right + 4, b.Top, b.Left + b.Width * 0.3f, b.Bottom, b.Left - 4, b.Bottom), SKColors.White.Alpha(0.2f));
+        }
     }
 
     static void FlowerTrough(Art art, Facade wall, float u, float w, float up, Ramp blossom)
@@ -103,7 +123,10 @@ public sealed record Window(float Place, float Up = 34) : Fixture(Place, Up)
 
     public static SKPath Arch(float left, float top, float right, float bottom, bool arched)
     {
-        if (!arched) return Shape.Box(left, top, right, bottom, 2);
+        if (!arched)
+        {
+            return Shape.Box(left, top, right, bottom, 2);
+        }
         var b = new SKPathBuilder();
         var bow = (right - left) * 0.36f;
         b.MoveTo(left, bottom);
@@ -137,7 +160,9 @@ public sealed record Door(float Place, float Up = 0) : Fixture(Place, Up)
             using (art.In(inner))
             {
                 for (var i = 1; i < 4; i++)
+                {
                     art.Line(Shape.Lines(false, new(u - w + i * Width / 4, -Height - 10), new(u - w + i * Width / 4, 0)), colour[-0.75f].Alpha(0.7f), 1.2f);
+                }
                 art.Line(Window.Arch(u - w, -Height - foot, u + w, 20, true), Palette.Shadow.Alpha(0.35f), 5, 1.2f);
             }
             var pane = Shape.Circle(u, -Height * 0.76f, 5.2f);

@@ -17,8 +17,14 @@ internal static class Floors
                 for (var i = 0; i < width * depth * 5; i++)
                 {
                     float x = art.Dice.Between(6, width * 64 - 6), y = art.Dice.Between(6, depth * 64 - 6), r = art.Dice.Between(4, 8);
-                    if (floor == Floor.Paving) art.Fill(Shape.Blob(art.Dice, x, y, r + 3, r + 2, 0.12f, 7), ramp[art.Dice.Between(-0.1f, 0.45f)]);
-                    else art.Fill(Shape.Blob(art.Dice, x, y, r, r * 0.7f, 0.1f, 7), ramp[art.Dice.Pick(0.3f, -0.05f, -0.4f)].Alpha(0.8f));
+                    if (floor == Floor.Paving)
+                    {
+                        art.Fill(Shape.Blob(art.Dice, x, y, r + 3, r + 2, 0.12f, 7), ramp[art.Dice.Between(-0.1f, 0.45f)]);
+                    }
+                    else
+                    {
+                        art.Fill(Shape.Blob(art.Dice, x, y, r, r * 0.7f, 0.1f, 7), ramp[art.Dice.Pick(0.3f, -0.05f, -0.4f)].Alpha(0.8f));
+                    }
                 }
             }
         }

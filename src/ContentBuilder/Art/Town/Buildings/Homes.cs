@@ -102,7 +102,12 @@ public static class Homes
             Moving = rank < 15 ? [] : [new("flags", 4, 0.16f, phase => new Prop(0, 0, art =>
             {
                 foreach (var (x, y, up) in new[] { (0.4f, 2.24f, high + 92), (2.56f, 2.2f, high + 92), (2.5f, 0.5f, high + 102) })
-                    using (art.At(Iso.At(x, y, up))) Ornaments.Flag(art, Palette.Gold, phase);
+                {
+                    using (art.At(Iso.At(x, y, up)))
+                    {
+                        Ornaments.Flag(art, Palette.Gold, phase);
+                    }
+                }
             }))],
         };
     }
@@ -247,7 +252,10 @@ public sealed record Ladder(float Place) : Fixture(Place, 0)
     protected override void Draw(Art art, Facade wall, float u)
     {
         SKPoint P(float side, float v) => wall.At(side * 7, v, 3);
-        for (var v = 10f; v < wall.Height - 8; v += 11) art.Line(Shape.Lines(false, P(-1, v), P(1, v)), Palette.Wood[-0.2f], 3);
+        for (var v = 10f; v < wall.Height - 8; v += 11)
+        {
+            art.Line(Shape.Lines(false, P(-1, v), P(1, v)), Palette.Wood[-0.2f], 3);
+        }
         foreach (var side in new[] { -1f, 1f })
         {
             art.Line(Shape.Lines(false, P(side, 2), P(side, wall.Height - 6)), Palette.Wood[-0.9f], 4);
@@ -272,7 +280,9 @@ public sealed record Wardrobe(float Place, float Up = 26) : Fixture(Place, Up)
             {
                 art.Line(Shape.Lines(false, new(u - 18, -Up - 27), new(u + 18, -Up - 27)), wall.Lit(Palette.Gold)[0], 2);
                 foreach (var (x, ramp) in new[] { (-11f, Palette.Red), (0f, Palette.Sky), (11f, Palette.Green) })
+                {
                     art.Solid(Shape.Smooth(u + x - 3, -Up - 26, u + x + 3, -Up - 26, u + x + 4, -Up - 16, u + x + 7, -Up - 3, u + x - 7, -Up - 3, u + x - 4, -Up - 16), wall.Lit(ramp), 0.8f, 0.8f);
+                }
             }
         }
         wall.Ledge(art, u - 25, u + 25, Up - 5, Up, 5, Palette.White);

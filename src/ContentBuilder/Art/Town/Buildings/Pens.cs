@@ -15,12 +15,17 @@ public static class Pens
     static void Meadow(Art art, int width, int depth, Ramp ground)
     {
         Floors.Draw(art, width, depth, Floor.Yard);
-        if (ground == Palette.Path) return;
+        if (ground == Palette.Path)
+        {
+            return;
+        }
         using (art.In(Iso.Ground(0, 0)))
         {
             art.Fill(Shape.Box(10, 10, width * 64 - 10, depth * 64 - 10, 22), ground[-0.1f], 2);
             for (var i = 0; i < width * depth * 3; i++)
+            {
                 art.Fill(Shape.Blob(art.Dice, art.Dice.Between(20, width * 64 - 20), art.Dice.Between(20, depth * 64 - 20), 11, 9, 0.2f), ground[art.Dice.Pick(0.16f, -0.3f)].Alpha(0.8f), 1);
+            }
         }
         for (var i = 0; i < width * depth * 4; i++)
         {
@@ -81,8 +86,14 @@ internal sealed record Rails(Fence Fence, int Width, int Depth, bool Front) : Pa
 
     public override void Draw(Art art)
     {
-        using (art.At(Iso.At(inset, Front ? Depth - inset : inset))) Fence.Draw(art, true, Width - 2 * inset);
-        using (art.At(Iso.At(Front ? Width - inset : inset, inset))) Fence.Draw(art, false, Depth - 2 * inset);
+        using (art.At(Iso.At(inset, Front ? Depth - inset : inset)))
+        {
+            Fence.Draw(art, true, Width - 2 * inset);
+        }
+        using (art.At(Iso.At(Front ? Width - inset : inset, inset)))
+        {
+            Fence.Draw(art, false, Depth - 2 * inset);
+        }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun) => (new SKPath(), new SKPath());
@@ -97,7 +108,10 @@ public sealed record Stall(float Place, Ramp Horse) : Fixture(Place, 0)
         var opening = Window.Arch(u - 16, -60, u + 16, 0, true);
         art.Solid(Window.Arch(u - 20, -65, u + 20, 0, true), wall.Lit(Palette.White), 0.5f);
         art.Fill(opening, Hue.Shade(Palette.DarkWood.Deep, 1.1f));
-        using (art.In(opening)) Farm.HorseHead(art, u, -30, Horse);
+        using (art.In(opening))
+        {
+            Farm.HorseHead(art, u, -30, Horse);
+        }
         var door = Shape.Box(u - 17, -28, u + 17, 0, 2);
         wall.Shadow(art, door, 1, -3, 0.3f);
         art.Solid(door, wall.Lit(Palette.Red), 0.5f);

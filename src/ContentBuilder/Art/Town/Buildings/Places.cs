@@ -124,7 +124,10 @@ public static class Places
 
     internal static void Rails(Art art, float x, float from, float to)
     {
-        for (var y = from; y < to; y += 0.16f) art.Line(Shape.Lines(false, Iso.At(x - 0.24f, y), Iso.At(x + 0.24f, y)), Palette.DarkWood[-0.2f], 6);
+        for (var y = from; y < to; y += 0.16f)
+        {
+            art.Line(Shape.Lines(false, Iso.At(x - 0.24f, y), Iso.At(x + 0.24f, y)), Palette.DarkWood[-0.2f], 6);
+        }
         foreach (var side in new[] { -0.15f, 0.15f })
         {
             var rail = Shape.Lines(false, Iso.At(x + side, from), Iso.At(x + side, to));

@@ -7,7 +7,10 @@ internal sealed partial class RoofShape
     /// <summary>A square stack of bricks near the ridge; its foot follows the slope, so it grows out of the tiles.</summary>
     void Chimney(Art art)
     {
-        if (roof.Chimney is not { } part) return;
+        if (roof.Chimney is not { } part)
+        {
+            return;
+        }
         const float half = 0.16f, collar = half * 1.36f;
         float a = a0 + (a1 - a0) * part, b = middle + 0.2f, top = ridge + 22;
         var (x, y) = ridgeAlongX ? (a, b) : (b, a);

@@ -11,7 +11,10 @@ internal sealed partial class RoofShape
         float Meets(float height)
         {
             var b = front;
-            while (b > middle && Over(b) < floor + height) b -= 0.02f;
+            while (b > middle && Over(b) < floor + height)
+            {
+                b -= 0.02f;
+            }
             return b;
         }
         float near = a + width / 2, far = a - width / 2, back = Math.Max(middle, Meets(wall + peak) - 0.1f);
@@ -28,6 +31,8 @@ internal sealed partial class RoofShape
         using (art.In(Shape.Lines(true, heel, toe, valley, top, new(top.X, top.Y - 90), new(aside, top.Y - 90), new(aside, heel.Y))))
         using (art.At(0, -floor))
         using (art.Edged(Hue.Shade(roof.Ramp.Deep, 0.6f), 1, 700))
+        {
             block.Draw(art);
+        }
     }
 }

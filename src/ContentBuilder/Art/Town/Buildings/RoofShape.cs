@@ -45,7 +45,14 @@ internal sealed partial class RoofShape
 
     public void Draw(Art art)
     {
-        if (roof.Form == RoofForm.Gable) DrawGable(art); else DrawHip(art);
+        if (roof.Form == RoofForm.Gable)
+        {
+            DrawGable(art);
+        }
+        else
+        {
+            DrawHip(art);
+        }
     }
 
     void DrawGable(Art art)
@@ -62,7 +69,10 @@ internal sealed partial class RoofShape
         Covers.Lay(art, sheet, roof.Cover);
         Rake(art, near, back: false);
         Cap(art, sheet.Along(1), ramp);
-        foreach (var part in roof.Dormers) Dormer(art, part);
+        foreach (var part in roof.Dormers)
+        {
+            Dormer(art, part);
+        }
         Chimney(art);
     }
 
@@ -77,12 +87,18 @@ internal sealed partial class RoofShape
         // The long face stands across the ridge, the short one closes the near end.
         var longFace = Face(ridgeAlongX ? Side.Left : Side.Right, (s, t) =>
         {
-            if (!ridgeAlongX) s = 1 - s;
+            if (!ridgeAlongX)
+            {
+                s = 1 - s;
+            }
             return (Mix(Mix(a0 - o, a1 + o, s), Mix(r0, r1, s), t), Across(t));
         }, length + 2 * o);
         var shortFace = Face(ridgeAlongX ? Side.Right : Side.Left, (s, t) =>
         {
-            if (!ridgeAlongX) s = 1 - s;
+            if (!ridgeAlongX)
+            {
+                s = 1 - s;
+            }
             return (Mix(a1 + o, r1, t), Mix(Mix(b1 + o, b0 - o, s), middle, t));
         }, b1 - b0 + 2 * o);
         foreach (var face in ridgeAlongX ? new[] { shortFace, longFace } : [longFace, shortFace])
@@ -92,13 +108,19 @@ internal sealed partial class RoofShape
         }
         var left = ridgeAlongX ? longFace : shortFace;
         Cap(art, left.Up(1), roof.Ramp);
-        if (r1 - r0 > 0.1f) Cap(art, longFace.Along(1), longFace.Ramp);
+        if (r1 - r0 > 0.1f)
+        {
+            Cap(art, longFace.Along(1), longFace.Ramp);
+        }
         else
         {
             var tip = P((a0 + a1) / 2, middle, ridge);
             art.Solid(Shape.Circle(tip.X, tip.Y - 5, 6), Palette.Gold);
         }
-        foreach (var part in roof.Dormers) Dormer(art, part);
+        foreach (var part in roof.Dormers)
+        {
+            Dormer(art, part);
+        }
         Chimney(art);
     }
 

@@ -94,13 +94,19 @@ internal sealed record Noticeboard(float X, float Y, float Width) : Part
             art.Solid(board, Palette.Wood, 0.6f);
             var cork = Shape.Box(5, -high + 5, wall.Length - 5, -low - 5, 2);
             art.Fill(cork, new(0, -high), new(0, -low), Palette.Straw.Toward(Palette.Wood, 0.55f)[-0.15f], Palette.Straw.Toward(Palette.Wood, 0.55f)[0.1f]);
-            using (art.In(cork)) art.Line(Shape.Lines(false, new(0, -high + 6), new(wall.Length, -high + 6)), Palette.Shadow.Alpha(0.35f), 8, 2);
+            using (art.In(cork))
+            {
+                art.Line(Shape.Lines(false, new(0, -high + 6), new(wall.Length, -high + 6)), Palette.Shadow.Alpha(0.35f), 8, 2);
+            }
             Notices?.Invoke(art, wall.Length);
         }
         new RoofShape(X - 0.02f, Y - 0.13f, Width + 0.04f, 0.26f, high + 6, new Roof(Palette.Red, 22) { Overhang = 0.09f }).Draw(art);
         var crest = wall.At(wall.Length / 2, high + 32, 6);
         art.Solid(Shape.Circle(crest.X, crest.Y, 15), Palette.Gold, 0.8f);
-        using (art.At(crest.X - 11, crest.Y - 11, 22 / Icon.Size)) Crest(art);
+        using (art.At(crest.X - 11, crest.Y - 11, 22 / Icon.Size))
+        {
+            Crest(art);
+        }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun) =>
@@ -114,7 +120,10 @@ internal sealed record Portico(float X, float Y, float Width, float Depth, float
 
     public override void Draw(Art art)
     {
-        for (var i = 2; i >= 0; i--) Solids.Box(art, X - 0.08f * i, Y, Width + 0.16f * i, Depth + 0.1f * i, (2 - i) * 5, (3 - i) * 5, Palette.Stone.Tint(0.2f));
+        for (var i = 2; i >= 0; i--)
+        {
+            Solids.Box(art, X - 0.08f * i, Y, Width + 0.16f * i, Depth + 0.1f * i, (2 - i) * 5, (3 - i) * 5, Palette.Stone.Tint(0.2f));
+        }
         var back = new Facade(Side.Left, Iso.At(X, Y, 15), Width * 64, Height - 15);
         using (art.In(back.Plane()))
         {
@@ -122,22 +131,30 @@ internal sealed record Portico(float X, float Y, float Width, float Depth, float
             var door = Window.Arch(back.Length / 2 - 19, -56, back.Length / 2 + 19, 0, true);
             art.Solid(door, Palette.Blue, 0.6f);
             art.Line(Shape.Lines(false, new(back.Length / 2, -56), new(back.Length / 2, 0)), Palette.Blue[-1], 2);
-            foreach (var side in new[] { -5f, 5f }) art.Fill(Shape.Circle(back.Length / 2 + side, -24, 2.2f), Palette.Gold[0.2f]);
+            foreach (var side in new[] { -5f, 5f })
+            {
+                art.Fill(Shape.Circle(back.Length / 2 + side, -24, 2.2f), Palette.Gold[0.2f]);
+            }
         }
         foreach (var k in new[] { 0.08f, 0.36f, 0.64f, 0.92f })
+        {
             using (art.At(Iso.At(X + Width * k, Y + Depth - 0.08f, 15)))
             {
                 Solids.Drum(art, 8, 0, 5, Palette.White);
                 Solids.Drum(art, 6, 5, Height - 22, Palette.White, 5.2f);
                 Solids.Drum(art, 8, Height - 22, Height - 16, Palette.White);
             }
+        }
         Solids.Box(art, X - 0.04f, Y, Width + 0.08f, Depth + 0.02f, Height, Height + 10, Palette.White);
         var shape = new RoofShape(X, Y, Width, Depth, Height + 10, new Roof(Roof, 46) { Gable = Side.Left, Trim = Palette.White, Overhang = 0.08f });
         var gable = new Facade(Side.Left, Iso.At(X, Y + Depth, Height + 10), Width * 64, 0, u => shape.GableOver(Side.Left)!(u) - Height - 10);
         using (art.In(gable.Plane()))
         {
             art.Fill(gable.Outline(), Palette.White[-0.1f]);
-            using (art.At(gable.Length / 2 - 13, -32, 26 / Icon.Size)) Icon.Book(art);
+            using (art.At(gable.Length / 2 - 13, -32, 26 / Icon.Size))
+            {
+                Icon.Book(art);
+            }
         }
         shape.Draw(art);
     }

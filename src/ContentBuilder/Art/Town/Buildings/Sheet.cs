@@ -15,24 +15,42 @@ public sealed record Sheet(Func<float, float, SKPoint> At, float Length, float S
     {
         const int steps = 16;
         var p = new List<SKPoint>();
-        for (var i = 0; i <= steps; i++) p.Add(At(i / (float)steps, from));
-        for (var i = 1; i <= steps; i++) p.Add(At(1, from + (1 - from) * i / steps));
-        for (var i = steps - 1; i >= 0; i--) p.Add(At(i / (float)steps, 1));
-        for (var i = steps - 1; i > 0; i--) p.Add(At(0, from + (1 - from) * i / steps));
+        for (var i = 0; i <= steps; i++)
+        {
+            p.Add(At(i / (float)steps, from));
+        }
+        for (var i = 1; i <= steps; i++)
+        {
+            p.Add(At(1, from + (1 - from) * i / steps));
+        }
+        for (var i = steps - 1; i >= 0; i--)
+        {
+            p.Add(At(i / (float)steps, 1));
+        }
+        for (var i = steps - 1; i > 0; i--)
+        {
+            p.Add(At(0, from + (1 - from) * i / steps));
+        }
         return Shape.Lines(true, [.. p]);
     }
 
     public SKPath Along(float t, float s0 = 0, float s1 = 1)
     {
         var p = new SKPoint[17];
-        for (var i = 0; i < p.Length; i++) p[i] = At(s0 + (s1 - s0) * i / 16f, t);
+        for (var i = 0; i < p.Length; i++)
+        {
+            p[i] = At(s0 + (s1 - s0) * i / 16f, t);
+        }
         return Shape.Lines(false, p);
     }
 
     public SKPath Up(float s)
     {
         var p = new SKPoint[17];
-        for (var i = 0; i < p.Length; i++) p[i] = At(s, i / 16f);
+        for (var i = 0; i < p.Length; i++)
+        {
+            p[i] = At(s, i / 16f);
+        }
         return Shape.Lines(false, p);
     }
 }

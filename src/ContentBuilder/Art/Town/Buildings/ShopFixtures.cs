@@ -45,7 +45,9 @@ public sealed record ShopWindow(float Place, float Up = 30) : Fixture(Place, Up)
                     var y = -Up - 2 - row * Height * 0.48f;
                     art.Line(Shape.Lines(false, new(u - w, y), new(u + w, y)), wall.Lit(Palette.Wood)[0.2f], 2.4f);
                     for (var i = 0; i < 5; i++)
+                    {
                         art.Solid(Shape.Ellipse(u - w + 6 + i * (Width - 10) / 4.2f, y - 4.6f, 4.4f, 3.6f), wall.Lit(Goods).Tint(art.Dice.Wobble(0.3f)), 0.8f, 0.7f);
+                    }
                 }
                 art.Fill(Shape.Poly(0, u, -Up - Height, u + 12, -Up - Height, u - 8, -Up, u - 20, -Up), SKColors.White.Alpha(0.18f));
             }
@@ -69,7 +71,10 @@ public sealed record HangingSign(float Place, float Up, Action<Art> Icon) : Fixt
         art.Line(Shape.Lines(false, new(c.X + 7, c.Y - 18), new(c.X + 7, c.Y - 10)), iron[-0.4f], 1.4f);
         art.Solid(Shape.Ellipse(c.X, c.Y + 3, 16.5f, 15), Palette.Wood, 0.7f);
         art.Fill(Shape.Ellipse(c.X, c.Y + 3, 13, 11.6f), Palette.Cream[0.1f]);
-        using (art.At(c.X - 11, c.Y - 8, 22 / 96f)) Icon(art);
+        using (art.At(c.X - 11, c.Y - 8, 22 / 96f))
+        {
+            Icon(art);
+        }
     }
 }
 
@@ -133,7 +138,9 @@ public sealed record Clock(float Place, float Up) : Fixture(Place, Up)
         art.Fill(Shape.Circle(u, -Up, 11.5f), wall.Lit(Palette.White)[0]);
         art.Line(Shape.Lines(false, new(u + 1, -Up - 8), new(u, -Up), new(u + 6, -Up + 2)), Palette.Ink, 2.2f);
         for (var i = 0; i < 4; i++)
+        {
             art.Fill(Shape.Circle(u + 9.4f * MathF.Cos(i * MathF.PI / 2), -Up + 9.4f * MathF.Sin(i * MathF.PI / 2), 1.1f), Palette.Ink);
+        }
     }
 }
 

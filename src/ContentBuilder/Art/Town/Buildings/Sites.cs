@@ -33,7 +33,14 @@ public static class Sites
             new Prop(0.85f, depth - 0.3f, Mason.Trough) { Radius = 12, Height = 10 },
             new Prop(width - 0.5f, depth - 0.4f, art => Wild.Signpost(art, Icon.Hammer)) { Radius = 6, Height = 44 },
         ],
-        Moving = [new("dust", 8, 0.12f, phase => new Prop(width / 2f, depth / 2f, art => { foreach (var x in new[] { -40f, 6f, 44f }) using (art.At(x, -20 - MathF.Abs(x) * 0.2f)) Fire.Steam(art, phase + x * 0.01f, 26, 12); })) { Working = true, Airy = true }],
+        Moving = [new("dust", 8, 0.12f, phase => new Prop(width / 2f, depth / 2f, art => { foreach (var x in new[] { -40f, 6f, 44f })
+        {
+            using (art.At(x, -20 - MathF.Abs(x) * 0.2f))
+            {
+                Fire.Steam(art, phase + x * 0.01f, 26, 12);
+            }
+        }
+        })) { Working = true, Airy = true }],
     };
 
     /// <summary>The old tailor's shop, boarded up and waiting for hands.</summary>
@@ -75,13 +82,21 @@ public static class Sites
     {
         public static void Planks(Art art)
         {
-            for (var i = 0; i < 5; i++) Solids.Box(art, -0.1f + i % 2 * 0.12f - 0.06f, -0.38f + i % 3 * 0.03f, 0.11f, 0.76f, i / 2 * 6, i / 2 * 6 + 5, Palette.Wood.Tint(0.2f - i * 0.06f));
+            for (var i = 0; i < 5; i++)
+            {
+                Solids.Box(art, -0.1f + i % 2 * 0.12f - 0.06f, -0.38f + i % 3 * 0.03f, 0.11f, 0.76f, i / 2 * 6, i / 2 * 6 + 5, Palette.Wood.Tint(0.2f - i * 0.06f));
+            }
         }
 
         public static void Bricks(Art art)
         {
             for (var z = 0; z < 3; z++)
-                for (var x = 0; x < 3 - z; x++) Solids.Box(art, -0.2f + z * 0.06f + x * 0.13f, -0.1f, 0.12f, 0.2f, z * 8, z * 8 + 7, Palette.Brick.Tint((x + z) % 2 * 0.12f));
+            {
+                for (var x = 0; x < 3 - z; x++)
+                {
+                    Solids.Box(art, -0.2f + z * 0.06f + x * 0.13f, -0.1f, 0.12f, 0.2f, z * 8, z * 8 + 7, Palette.Brick.Tint((x + z) % 2 * 0.12f));
+                }
+            }
         }
 
         public static void Trough(Art art)
@@ -94,13 +109,20 @@ public static class Sites
         public static void Patch(Art art)
         {
             foreach (var (x, y, turn) in new[] { (-20f, 6f, 18f), (-16f, 18f, 30f) })
+            {
                 art.Solid(Shape.Turn(Shape.Box(x - 22, y - 4, x + 22, y + 4, 1), turn, x, y), Palette.Wood, 0.7f, 0.9f);
+            }
         }
 
         public static void Rubble(Art art)
         {
             foreach (var (x, y, size) in new[] { (-30f, -12f, 17f), (26f, -10f, 18f), (-4f, -18f, 22f), (-18f, 4f, 16f), (14f, 8f, 19f) })
-                using (art.At(x, y)) new Rock(size) { Moss = false }.Facets(art);
+            {
+                using (art.At(x, y))
+                {
+                    new Rock(size) { Moss = false }.Facets(art);
+                }
+            }
         }
 
         public static void Barrier(Art art)
@@ -113,7 +135,13 @@ public static class Sites
             using var plane = art.In(new SKMatrix(1, 0, 0, 0.5f, 1, -17, 0, 0, 1));
             var board = Shape.Box(-31, -7, 31, 6, 2);
             art.Solid(board, Palette.White, 0.5f);
-            using (art.In(board)) for (var x = -36f; x < 40; x += 17) art.Fill(Shape.Lines(true, new(x, 8), new(x + 8, 8), new(x + 16, -9), new(x + 8, -9)), Palette.Red[0]);
+            using (art.In(board))
+            {
+                for (var x = -36f; x < 40; x += 17)
+                {
+                    art.Fill(Shape.Lines(true, new(x, 8), new(x + 8, 8), new(x + 16, -9), new(x + 8, -9)), Palette.Red[0]);
+                }
+            }
             art.Line(board, Palette.Red.Deep.Alpha(0.6f), 1);
         }
     }
@@ -126,7 +154,10 @@ internal sealed record Boarded(float Place) : Fixture(Place, 34)
     {
         using var plane = art.In(wall.Plane());
         art.Fill(Shape.Box(u - 15, -Up - 32, u + 15, -Up, 2), Hue.Shade(Palette.DarkWood.Deep, 1));
-        foreach (var (y, turn) in new[] { (-26f, -9f), (-15f, 6f), (-5f, -4f) }) art.Solid(Shape.Turn(Shape.Box(u - 20, -Up + y - 4, u + 20, -Up + y + 4, 1), turn, u, -Up + y), wall.Lit(Palette.Wood), 0.6f, 0.9f);
+        foreach (var (y, turn) in new[] { (-26f, -9f), (-15f, 6f), (-5f, -4f) })
+        {
+            art.Solid(Shape.Turn(Shape.Box(u - 20, -Up + y - 4, u + 20, -Up + y + 4, 1), turn, u, -Up + y), wall.Lit(Palette.Wood), 0.6f, 0.9f);
+        }
     }
 }
 
@@ -137,7 +168,10 @@ internal sealed record Pegs(int Width, int Depth) : Part
     {
         SKPoint[] at = [Iso.At(0.12f, 0.12f), Iso.At(Width - 0.12f, 0.12f), Iso.At(Width - 0.12f, Depth - 0.12f), Iso.At(0.12f, Depth - 0.12f)];
         art.Line(Shape.Lines(true, [.. at.Select(p => new SKPoint(p.X, p.Y - 13))]), Palette.Cream[0], 2.4f);
-        foreach (var p in at) art.Solid(Shape.Poly(1.4f, p.X - 3.4f, p.Y - 18, p.X + 3.4f, p.Y - 18, p.X + 2.6f, p.Y + 2, p.X - 2.6f, p.Y + 2), Palette.Wood, 0.8f);
+        foreach (var p in at)
+        {
+            art.Solid(Shape.Poly(1.4f, p.X - 3.4f, p.Y - 18, p.X + 3.4f, p.Y - 18, p.X + 2.6f, p.Y + 2, p.X - 2.6f, p.Y + 2), Palette.Wood, 0.8f);
+        }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun) => (new SKPath(), new SKPath());
@@ -161,14 +195,26 @@ internal sealed record HalfWall(float X, float Y, float Width, float Depth) : Pa
             art.Line(Shape.Lines(false, p, new(p.X, p.Y - high)), Palette.Wood[-0.8f], 6);
             art.Line(Shape.Lines(false, new(p.X - 0.6f, p.Y), new(p.X - 0.6f, p.Y - high)), Palette.Wood[0.3f], 3.6f);
         }
-        foreach (var k in new[] { 0f, 0.5f, 1f }) Pole(X + Width * k, y1 + 0.22f, 92);
-        foreach (var k in new[] { 0.5f, 0f }) Pole(x1 + 0.22f, Y + Depth * k, 92);
+        foreach (var k in new[] { 0f, 0.5f, 1f })
+        {
+            Pole(X + Width * k, y1 + 0.22f, 92);
+        }
+        foreach (var k in new[] { 0.5f, 0f })
+        {
+            Pole(x1 + 0.22f, Y + Depth * k, 92);
+        }
         foreach (var up in new[] { 44f, 84f })
         {
             Solids.Box(art, X - 0.08f, y1 + 0.1f, Width + 0.16f, 0.18f, up, up + 4, Palette.Wood.Tint(0.2f));
-            if (up < 60) Solids.Box(art, x1 + 0.1f, Y - 0.08f, 0.18f, Depth + 0.1f, up, up + 4, Palette.Wood.Tint(0.1f));
+            if (up < 60)
+            {
+                Solids.Box(art, x1 + 0.1f, Y - 0.08f, 0.18f, Depth + 0.1f, up, up + 4, Palette.Wood.Tint(0.1f));
+            }
         }
-        using (art.At(Iso.At(X + Width * 0.25f, y1 + 0.2f, 48), 0.7f)) Sites.Mason.Bricks(art);
+        using (art.At(Iso.At(X + Width * 0.25f, y1 + 0.2f, 48), 0.7f))
+        {
+            Sites.Mason.Bricks(art);
+        }
 
         void Block(Side side, SKPoint foot, float length, float high)
         {
@@ -180,7 +226,16 @@ internal sealed record HalfWall(float X, float Y, float Width, float Depth) : Pa
             edge.Add(new(length, 0));
             var face = Shape.Lines(true, [.. edge]);
             art.Fill(face, wall.Lit(Palette.Brick)[0]);
-            using (art.In(face)) for (var r = 0; r < 8; r++) for (var u = r % 2 * -8f; u < length; u += 16) art.Fill(Shape.Box(u + 0.7f, -r * 8 - 7.3f, u + 15.3f, -r * 8 - 0.7f, 1.6f), wall.Lit(Palette.Brick)[art.Dice.Between(-0.1f, 0.4f)]);
+            using (art.In(face))
+            {
+                for (var r = 0; r < 8; r++)
+                {
+                    for (var u = r % 2 * -8f; u < length; u += 16)
+                    {
+                        art.Fill(Shape.Box(u + 0.7f, -r * 8 - 7.3f, u + 15.3f, -r * 8 - 0.7f, 1.6f), wall.Lit(Palette.Brick)[art.Dice.Between(-0.1f, 0.4f)]);
+                    }
+                }
+            }
         }
     }
 
@@ -200,7 +255,12 @@ internal sealed record Present(float X, float Y, float Width, float Depth, float
             var wall = new Facade(side, foot, length, Height);
             using var plane = art.In(wall.Plane());
             for (var v = 14f; v < Height - 10; v += 26)
-                for (var u = 14f + v % 52 / 2; u < length - 6; u += 30) art.Fill(Shape.Star(u, -v, 6, 2.8f, 5, 0.6f), wall.Lit(paper)[0.55f]);
+            {
+                for (var u = 14f + v % 52 / 2; u < length - 6; u += 30)
+                {
+                    art.Fill(Shape.Star(u, -v, 6, 2.8f, 5, 0.6f), wall.Lit(paper)[0.55f]);
+                }
+            }
             art.Solid(Shape.Box(length / 2 - 9, -Height, length / 2 + 9, 0), wall.Lit(ribbon), 0.5f, 0.8f);
         }
         float cx = X + Width / 2, cy = Y + Depth / 2, r = 9 / 64f;

@@ -30,20 +30,40 @@ public sealed record Tower(float X, float Y, float Radius, float Height) : Part
             Solids.Drum(art, Radius * wide + 3, 0, 15, Palette.Stone, Radius * wide + 2);
             Solids.Drum(art, RadiusAt(15) * wide, 15, Height, Colour, TopRadius * wide);
             if (Bands is { } ring)
-                for (var z = 34f; z < Height - 30; z += 46) Solids.Drum(art, RadiusAt(z) * wide, z, z + 22, ring, RadiusAt(z + 22) * wide);
-            for (var i = 0; i < 9; i++) Stone(art, i / 8f, 2);
-            for (var i = 0; i < (Smooth ? 0 : 12); i++) Stone(art, art.Dice.Between(0.08f, 0.92f), art.Dice.Between(26, Height - 30));
+            {
+                for (var z = 34f; z < Height - 30; z += 46)
+                {
+                    Solids.Drum(art, RadiusAt(z) * wide, z, z + 22, ring, RadiusAt(z + 22) * wide);
+                }
+            }
+            for (var i = 0; i < 9; i++)
+            {
+                Stone(art, i / 8f, 2);
+            }
+            for (var i = 0; i < (Smooth ? 0 : 12); i++)
+            {
+                Stone(art, art.Dice.Between(0.08f, 0.92f), art.Dice.Between(26, Height - 30));
+            }
         }
-        foreach (var f in Fixtures) f.Draw(art, Wall(f));
+        foreach (var f in Fixtures)
+        {
+            f.Draw(art, Wall(f));
+        }
         Hat(art);
-        foreach (var f in Fixtures) f.DrawOver(art, Wall(f));
+        foreach (var f in Fixtures)
+        {
+            f.DrawOver(art, Wall(f));
+        }
     }
 
     public override (SKPoint, SKPoint)? Entrance
     {
         get
         {
-            if (Lift > 0 || Fixtures.OfType<Door>().FirstOrDefault() is not { Up: 0 } door) return null;
+            if (Lift > 0 || Fixtures.OfType<Door>().FirstOrDefault() is not { Up: 0 } door)
+            {
+                return null;
+            }
             var (sin, cos) = MathF.SinCos((135 - 180 * door.Place) * MathF.PI / 180);
             return Doorway(X + Radius * cos, Y + Radius * sin, cos, sin);
         }
@@ -105,15 +125,19 @@ public sealed record Sails(float X, float Y, float Up) : Part
         var hub = Iso.At(X, Y, Up);
         using var plane = art.In(new SKMatrix(1, 0, hub.X, 0.5f, 1, hub.Y, 0, 0, 1));
         for (var i = 0; i < 4; i++)
+        {
             using (art.At(0, 0, 1, Turn + i * 90))
             {
                 art.Solid(Shape.Poly(2, 18, 1, Length, 1, Length, 22, 18, 17), Cloth, 0.5f);
                 for (var k = 1; k < 5; k++)
+                {
                     art.Line(Shape.Lines(false, new(18 + k * (Length - 18) / 5, 1), new(18 + k * (Length - 18) / 5, 17 + k)), Palette.Wood[-0.1f], 2);
+                }
                 art.Line(Shape.Lines(false, new(18, 10), new(Length, 12)), Palette.Wood[-0.1f], 1.8f);
                 art.Line(Shape.Lines(false, new(0, 0), new(Length + 3, 0)), Palette.Wood[-0.6f], 6);
                 art.Line(Shape.Lines(false, new(0, -0.8f), new(Length + 2, -0.8f)), Palette.Wood[0.2f], 3);
             }
+        }
         art.Solid(Shape.Circle(0, 0, 9), Palette.Wood.Tint(-0.2f));
         art.Fill(Shape.Circle(-1, -1, 3.4f), Palette.Gold[0.2f]);
     }

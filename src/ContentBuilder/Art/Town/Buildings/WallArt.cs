@@ -25,7 +25,10 @@ internal static class WallArt
             Stones(art, wall, stone, 0, block.Plinth, 1);
             art.Line(Shape.Lines(false, new(0, -block.Plinth), new(wall.Length, -block.Plinth)), stone[0.7f], 1.6f);
         }
-        if (block.Corners is { } corners) Quoins(art, wall, wall.Lit(corners), block.Plinth);
+        if (block.Corners is { } corners)
+        {
+            Quoins(art, wall, wall.Lit(corners), block.Plinth);
+        }
         // Darker where the wall meets the ground.
         art.Fill(Shape.Box(0, -30, wall.Length, 0), new(0, -30), new(0, 0), Palette.Shadow.Alpha(0), Palette.Shadow.Alpha(0.24f));
     }
@@ -38,7 +41,9 @@ internal static class WallArt
         {
             float u = art.Dice.Between(8, wall.Length - 22), v = art.Dice.Between(22, Math.Max(30, wall.Height - 24));
             foreach (var (du, dv) in new[] { (0f, 0f), (11f, 0.5f), (5f, 6.5f) })
+            {
                 art.Fill(Shape.Box(u + du, -v - dv - 4.5f, u + du + 9, -v - dv, 1.6f), Hue.Mix(ramp.Base, wall.Lit(Palette.Brick).Base, 0.42f));
+            }
         }
     }
 
@@ -50,7 +55,10 @@ internal static class WallArt
         Beam(art, wood, 4, h - 30, 26, h - 6, 5);
         Beam(art, wood, l - 4, h - 30, l - 26, h - 6, 5);
         Beam(art, wood, 0, h - 5, l, h - 5);
-        if (!wall.HasGable) return;
+        if (!wall.HasGable)
+        {
+            return;
+        }
         var top = wall.Top(mid);
         Beam(art, wood, mid, h, mid, top);
         Beam(art, wood, mid, h + (top - h) * 0.12f, l * 0.25f, h + (top - h) * 0.42f);
@@ -74,6 +82,7 @@ internal static class WallArt
         var rows = Math.Max(1, (int)MathF.Round((high - low) / row));
         var height = (high - low) / rows;
         for (var r = 0; r < rows; r++)
+        {
             for (var u = art.Dice.Between(-10, 0); u < wall.Length;)
             {
                 var width = art.Dice.Between(13, 23);
@@ -88,11 +97,13 @@ internal static class WallArt
                 }
                 u += width;
             }
+        }
     }
 
     static void Quoins(Art art, Facade wall, Ramp ramp, float low)
     {
         for (var i = 0; low + i * 12 < wall.Height - 4; i++)
+        {
             foreach (var right in new[] { false, true })
             {
                 // Long and short take turns around the corner.
@@ -101,6 +112,7 @@ internal static class WallArt
                 art.Fill(stone.Moved(0.6f, 1.2f), Palette.Shadow.Alpha(0.3f));
                 art.Fill(stone, ramp[art.Dice.Between(0, 0.3f)]);
             }
+        }
     }
 
     static void Planks(Art art, Facade wall, Ramp ramp)
@@ -119,8 +131,14 @@ internal static class WallArt
     public static void Bricks(Art art, Facade wall, Ramp ramp, float fill)
     {
         for (var r = 0; r * 8 < wall.Top(wall.Length / 2); r++)
+        {
             for (float u = r % 2 * -8; u < wall.Length; u += 16)
+            {
                 if (art.Dice.Chance(fill))
+                {
                     art.Fill(Shape.Box(u + 0.7f, -r * 8 - 7.3f, u + 15.3f, -r * 8 - 0.7f, 1.6f), ramp[art.Dice.Between(-0.3f, 0.25f)]);
+                }
+            }
+        }
     }
 }

@@ -12,7 +12,11 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
     {
         var middle = Iso.At(0.5f, 0.5f);
         SKRect room = new(-90, -80, 90, 90);
-        return new(Picture.Draw(room, art => { using (art.At(middle)) Post(art); }, 2, 3))
+        return new(Picture.Draw(room, art => { using (art.At(middle))
+        {
+            Post(art);
+        }
+        }, 2, 3))
         {
             Shadow = Picture.Draw(room, art => art.Fill(Shape.Ellipse(middle.X + 5, middle.Y + 1.4f, 13, 5), Palette.Shadow.Alpha(0.26f), 2), 0),
             Joints = Edges.Each(side => Picture.Draw(room, art =>
@@ -22,7 +26,10 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
                 // Two pixels over the edge, or a seam would show.
                 var way = new SKPoint((end.X - middle.X) * 1.04f, (end.Y - middle.Y) * 1.04f);
                 art.Line(Shape.Lines(false, new(middle.X + 5, middle.Y + 2), new(middle.X + way.X + 5, middle.Y + way.Y + 2)), Palette.Shadow.Alpha(0.2f), 6, 1.6f);
-                using (art.At(middle)) Span(art, way);
+                using (art.At(middle))
+                {
+                    Span(art, way);
+                }
             }, 2, 5 + (int)side)),
         };
     }
@@ -45,7 +52,10 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
     /// <summary>Pickets at equal steps along a span; the last one belongs to the neighbour.</summary>
     static void Along(SKPoint to, int count, Action<float, float, int> one)
     {
-        foreach (var i in to.Y < 0 ? Enumerable.Range(1, count).Reverse() : Enumerable.Range(1, count)) one(to.X * (i - 0.5f) / count, to.Y * (i - 0.5f) / count, i);
+        foreach (var i in to.Y < 0 ? Enumerable.Range(1, count).Reverse() : Enumerable.Range(1, count))
+        {
+            one(to.X * (i - 0.5f) / count, to.Y * (i - 0.5f) / count, i);
+        }
     }
 
     static Border Hedge(Ramp leaf, Ramp? blossom) => new(
@@ -54,7 +64,10 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
 
     static void Bloom(Art art, float x, float y, Ramp? blossom)
     {
-        if (blossom is not { } petal) return;
+        if (blossom is not { } petal)
+        {
+            return;
+        }
         foreach (var (dx, dy) in new[] { (-6f, 2f), (5f, -3f), (2f, 7f) })
         {
             art.Fill(Shape.Circle(x + dx, y + dy, 3.6f), petal[-0.3f]);
@@ -90,7 +103,10 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
         ["bamboo_fence"] = new(art => Cane(art, 0, 0, 36, 4.4f), (art, to) =>
         {
             Along(to, 4, (x, y, i) => Cane(art, x, y, 28 + i % 2 * 3, 3.2f));
-            foreach (var up in new[] { 10f, 21f }) Rail(art, bamboo.Tint(-0.15f), to, up, 3.4f);
+            foreach (var up in new[] { 10f, 21f })
+            {
+                Rail(art, bamboo.Tint(-0.15f), to, up, 3.4f);
+            }
         }),
         ["gold_fence"] = new(art => { Solids.Box(art, -0.09f, -0.09f, 0.18f, 0.18f, 0, 26, Palette.White); art.Solid(Shape.Circle(0, -33, 6), Palette.Gold); }, (art, to) => Bars(art, to, Palette.Gold, Palette.Gold)),
     };
@@ -99,7 +115,10 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
     {
         art.Line(Shape.Lines(false, new(x, y), new(x, y - high)), bamboo[-0.9f], width + 1.6f);
         art.Line(Shape.Lines(false, new(x - 0.4f, y), new(x - 0.4f, y - high)), bamboo[0.15f], width - 0.4f);
-        for (var v = 7f; v < high; v += 10) art.Line(Shape.Lines(false, new(x - width * 0.5f, y - v), new(x + width * 0.5f, y - v)), bamboo[-0.8f], 1.3f);
+        for (var v = 7f; v < high; v += 10)
+        {
+            art.Line(Shape.Lines(false, new(x - width * 0.5f, y - v), new(x + width * 0.5f, y - v)), bamboo[-0.8f], 1.3f);
+        }
     }
 
     static void Bars(Art art, SKPoint to, Ramp bar, Ramp tip)
@@ -123,6 +142,9 @@ public sealed record Border(Action<Art> Post, Action<Art, SKPoint> Span)
         art.Fill(Shape.Lines(true, a, b, new(b.X + back.X, b.Y + back.Y), new(a.X + back.X, a.Y + back.Y)), stone[0.5f]);
         using var plane = art.In(face.Plane());
         art.Fill(Shape.Box(0, -high, face.Length, 0), face.Lit(stone)[-0.3f]);
-        using (art.In(Shape.Box(0, -high, face.Length, 0))) WallArt.Stones(art, face, face.Lit(stone), 0, high, 1);
+        using (art.In(Shape.Box(0, -high, face.Length, 0)))
+        {
+            WallArt.Stones(art, face, face.Lit(stone), 0, high, 1);
+        }
     }
 }

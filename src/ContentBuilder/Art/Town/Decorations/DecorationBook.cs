@@ -10,7 +10,15 @@ public static class DecorationBook
         Parts = [new Prop(width / 2f, depth / 2f, draw) { Radius = radius, Height = height, Crown = crown }],
     };
 
-    static Building Rock => Thing(art => { using (art.At(18, -6)) new Rock(13) { Moss = false }.Facets(art); using (art.At(-4, 2)) new Rock(24).Draw(art); }, 24, 18);
+    static Building Rock => Thing(art => { using (art.At(18, -6))
+    {
+        new Rock(13) { Moss = false }.Facets(art);
+    }
+    using (art.At(-4, 2))
+    {
+        new Rock(24).Draw(art);
+    }
+    }, 24, 18);
 
     /// <summary>Water that runs day and night.</summary>
     static Moving[] Flow(float x, float y, Action<Art, float> water) => [new("water", 6, 0.12f, phase => new Prop(x, y, art => water(art, phase))) { Airy = true }];
@@ -32,7 +40,10 @@ public static class DecorationBook
         {
             var p = Iso.At(x + 0.05f * MathF.Sin((phase + shift) * MathF.Tau), y);
             art.Line(Shape.Ellipse(p.X, p.Y + 1, 17, 5.4f), Palette.Foam.Alpha(0.45f), 1.8f);
-            using (art.At(p.X, p.Y + 1.2f * MathF.Sin((phase + shift) * MathF.Tau))) Animals.Duck(art);
+            using (art.At(p.X, p.Y + 1.2f * MathF.Sin((phase + shift) * MathF.Tau)))
+            {
+                Animals.Duck(art);
+            }
         }
     }));
 
@@ -44,7 +55,11 @@ public static class DecorationBook
             new Prop(1, 1, art => Fire.Camp(art, 1.3f)) { Radius = 28, Height = 8 },
             new Prop(0.5f, 1.5f, art => { art.Canvas.Scale(-1, 1); Log(art); }) { Radius = 20, Height = 10 },
         ],
-        Moving = [new("fire", 6, 0.1f, phase => new Prop(1, 1, art => { art.Fill(Shape.Circle(0, -14, 42), Palette.Gold[0.5f].Alpha(0.18f), 14); using (art.At(0, -5)) Fire.Flame(art, 32, 48, phase); })) { Airy = true }],
+        Moving = [new("fire", 6, 0.1f, phase => new Prop(1, 1, art => { art.Fill(Shape.Circle(0, -14, 42), Palette.Gold[0.5f].Alpha(0.18f), 14); using (art.At(0, -5))
+        {
+            Fire.Flame(art, 32, 48, phase);
+        }
+        })) { Airy = true }],
     };
 
     static void Log(Art art)
@@ -62,14 +77,46 @@ public static class DecorationBook
         ["flower_cart"] = () => Thing(Garden.FlowerCart, 26, 34, 1, 2), ["flower_arch"] = () => Thing(Garden.FlowerArch, 6, 10, 2, 1),
         ["topiary_rabbit"] = () => Thing(Garden.Rabbit, 15, 40), ["topiary_swan"] = () => Thing(Garden.Swan, 17, 36), ["rainbow_bed"] = () => Flowerbeds.Rainbow,
         ["small_rock"] = () => Rock, ["bush"] = () => Thing(new Bush(Palette.Leaf) { Size = 25, Blossom = Palette.Blossom }.Draw, 24, 18),
-        ["barrel"] = () => Thing(art => { using (art.At(0, 0, 1.15f)) Yard.Barrel(art); }), ["crate"] = () => Thing(art => { using (art.At(0, 0, 1.3f)) Yard.Crate(art, Palette.Red); }, 16, 18),
-        ["sack"] = () => Thing(art => { using (art.At(-9, -2)) Yard.Sack(art, Palette.White); using (art.At(8, 3)) Yard.Sack(art); }, 18, 22),
-        ["hay_bale"] = () => Thing(art => { using (art.At(0, 0, 1.25f)) Yard.HayBale(art); }, 20, 22), ["log_pile"] = () => Thing(Yard.Logs, 20, 24),
-        ["scarecrow"] = () => Thing(Yard.Scarecrow, 6, 50, crown: 14), ["beehive"] = () => Thing(art => { using (art.At(0, 0, 1.15f)) Yard.Beehive(art); }, 14, 34),
-        ["trough"] = () => Thing(art => { using (art.At(0, 0, 1.2f)) Yard.Trough(art); }, 18, 12), ["anvil"] = () => Thing(Yard.Anvil, 14, 24), ["well"] = () => TownBuildings.Well,
+        ["barrel"] = () => Thing(art => { using (art.At(0, 0, 1.15f))
+        {
+            Yard.Barrel(art);
+        }
+        }), ["crate"] = () => Thing(art => { using (art.At(0, 0, 1.3f))
+        {
+            Yard.Crate(art, Palette.Red);
+        }
+        }, 16, 18),
+        ["sack"] = () => Thing(art => { using (art.At(-9, -2))
+        {
+            Yard.Sack(art, Palette.White);
+        }
+        using (art.At(8, 3))
+        {
+            Yard.Sack(art);
+        }
+        }, 18, 22),
+        ["hay_bale"] = () => Thing(art => { using (art.At(0, 0, 1.25f))
+        {
+            Yard.HayBale(art);
+        }
+        }, 20, 22), ["log_pile"] = () => Thing(Yard.Logs, 20, 24),
+        ["scarecrow"] = () => Thing(Yard.Scarecrow, 6, 50, crown: 14), ["beehive"] = () => Thing(art => { using (art.At(0, 0, 1.15f))
+        {
+            Yard.Beehive(art);
+        }
+        }, 14, 34),
+        ["trough"] = () => Thing(art => { using (art.At(0, 0, 1.2f))
+        {
+            Yard.Trough(art);
+        }
+        }, 18, 12), ["anvil"] = () => Thing(Yard.Anvil, 14, 24), ["well"] = () => TownBuildings.Well,
         ["signpost"] = () => Thing(Signpost, 6, 56, crown: 12), ["wheelbarrow"] = () => Thing(Garden.Wheelbarrow, 20, 22),
         ["oil_lamp"] = () => Thing(Yard.Lamp, 7, 74, crown: 9), ["double_lamp"] = () => Thing(Lights.Double, 8, 62, crown: 16), ["lantern_post"] = () => Thing(Lights.PaperPost, 7, 62, crown: 11),
-        ["bench"] = () => Thing(art => { using (art.At(0, 0, 1.7f)) Yard.Bench(art); }, 30, 24, 2, 1),
+        ["bench"] = () => Thing(art => { using (art.At(0, 0, 1.7f))
+        {
+            Yard.Bench(art);
+        }
+        }, 30, 24, 2, 1),
         ["swing"] = () => Thing(_ => { }, 34, 30, 2, 1, moving: [new("swing", 8, 0.14f, phase => new Prop(1, 0.5f, art => Leisure.Swing(art, phase))) { Rest = true }]),
         ["seesaw"] = () => Thing(_ => { }, 26, 14, 2, 1, moving: [new("seesaw", 8, 0.14f, phase => new Prop(1, 0.5f, art => Leisure.Seesaw(art, phase))) { Rest = true }]),
         ["sandbox"] = () => Thing(Leisure.Sandbox, 60, 8, 2, 2), ["picnic_mat"] = () => Thing(Leisure.PicnicMat, 8, 4, 2, 2), ["hammock"] = () => Thing(Leisure.Hammock, 20, 20, 2, 1),
@@ -105,7 +152,10 @@ public static class DecorationBook
         foreach (var (y, side, ramp, icon) in new (float, int, Ramp, Action<Art>)[] { (-54, -1, Palette.Sky, Icon.Fish), (-38, 1, Palette.Green, Icon.Mushroom), (-22, -1, Palette.Red, Icon.Letter) })
         {
             art.Solid(Shape.Poly(2, side * -8, y - 7, side * 24, y - 7 + side * 2, side * 32, y + side * 2, side * 24, y + 7 + side * 2, side * -8, y + 7), ramp.Toward(Palette.Wood, 0.25f), 0.6f, 0.9f);
-            using (art.At(side * 13 - 6, y - 6 + side, 12 / Icon.Size)) icon(art);
+            using (art.At(side * 13 - 6, y - 6 + side, 12 / Icon.Size))
+            {
+                icon(art);
+            }
         }
         Foliage.Tuft(art, -5, 4, Palette.Grass, 10);
     }

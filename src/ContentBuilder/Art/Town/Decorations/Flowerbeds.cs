@@ -19,13 +19,19 @@ public static class Flowerbeds
 
     static Action<Art, Ramp> Daisy(int petals, float size, Ramp? eye = null) => (art, petal) =>
     {
-        for (var i = 0; i < petals; i++) art.Fill(Shape.Leaf(0, -4, size, size * 0.5f, i * 360f / petals - 90), petal[MathF.Sin(i * MathF.Tau / petals) * -0.25f + 0.1f]);
+        for (var i = 0; i < petals; i++)
+        {
+            art.Fill(Shape.Leaf(0, -4, size, size * 0.5f, i * 360f / petals - 90), petal[MathF.Sin(i * MathF.Tau / petals) * -0.25f + 0.1f]);
+        }
         art.Solid(Shape.Circle(0, -4, size * 0.36f), eye ?? Palette.Gold, 0.9f, 0.6f);
     };
 
     static void Pansy(Art art, Ramp petal)
     {
-        foreach (var (x, y, r) in new[] { (-4f, -8f, 5f), (4f, -8f, 5f), (-4.6f, -3f, 4.6f), (4.6f, -3f, 4.6f), (0f, 0f, 5f) }) art.Solid(Shape.Circle(x, y, r), petal.Tint(y < -5 ? 0 : 0.3f), 0.8f, 0.6f);
+        foreach (var (x, y, r) in new[] { (-4f, -8f, 5f), (4f, -8f, 5f), (-4.6f, -3f, 4.6f), (4.6f, -3f, 4.6f), (0f, 0f, 5f) })
+        {
+            art.Solid(Shape.Circle(x, y, r), petal.Tint(y < -5 ? 0 : 0.3f), 0.8f, 0.6f);
+        }
         art.Fill(Shape.Ellipse(0, -2, 3.4f, 2.6f), petal[-1]);
         art.Fill(Shape.Circle(0, -3.6f, 1.5f), Palette.Gold[0.4f]);
     }
@@ -39,7 +45,10 @@ public static class Flowerbeds
 
     static void Lavender(Art art, Ramp petal)
     {
-        for (var i = 0; i < 5; i++) art.Solid(Shape.Ellipse(0, 2 - i * 4, 4.4f - i * 0.6f, 3), petal.Tint(i * 0.08f), 0.9f, 0.5f);
+        for (var i = 0; i < 5; i++)
+        {
+            art.Solid(Shape.Ellipse(0, 2 - i * 4, 4.4f - i * 0.6f, 3), petal.Tint(i * 0.08f), 0.9f, 0.5f);
+        }
     }
 
     static void Hydrangea(Art art, Ramp petal)
@@ -54,7 +63,10 @@ public static class Flowerbeds
 
     static void Lily(Art art, Ramp petal)
     {
-        foreach (var turn in new[] { -165f, -15f, -125f, -55f, -90f }) art.Solid(Shape.Leaf(0, 1, 14, 7, turn), petal.Tint(turn == -90 ? 0.2f : 0), 0.8f, 0.7f);
+        foreach (var turn in new[] { -165f, -15f, -125f, -55f, -90f })
+        {
+            art.Solid(Shape.Leaf(0, 1, 14, 7, turn), petal.Tint(turn == -90 ? 0.2f : 0), 0.8f, 0.7f);
+        }
         foreach (var x in new[] { -3f, 0f, 3f }) { art.Line(Shape.Lines(false, new(0, -1), new(x, -9)), Palette.Gold[0], 1); art.Fill(Shape.Circle(x, -9.4f, 1.3f), Palette.Orange[-0.3f]); }
     }
 
@@ -87,8 +99,14 @@ public static class Flowerbeds
         var high = kind.Height * art.Dice.Between(0.88f, 1.1f);
         using var edge = art.Edged(Hue.Shade(kind.Leaf.Deep, 0.4f).Alpha(0.8f), 0.8f);
         art.Line(Shape.Curve(0, 0, 0.8f, -high), kind.Leaf[-0.35f], 2.4f);
-        foreach (var (turn, tone) in new[] { (-150f, 0.15f), (-32f, -0.2f), (-112f, 0.25f), (-66f, 0f) }) art.Fill(Shape.Leaf(0, -1, kind.LeafLength, 5.6f, turn), kind.Leaf[tone]);
-        using (art.At(0.8f, -high)) kind.Head(art, kind.Colours[index % kind.Colours.Length]);
+        foreach (var (turn, tone) in new[] { (-150f, 0.15f), (-32f, -0.2f), (-112f, 0.25f), (-66f, 0f) })
+        {
+            art.Fill(Shape.Leaf(0, -1, kind.LeafLength, 5.6f, turn), kind.Leaf[tone]);
+        }
+        using (art.At(0.8f, -high))
+        {
+            kind.Head(art, kind.Colours[index % kind.Colours.Length]);
+        }
     }
 
     /// <summary>All colours of the rainbow in bows, on two by two tiles.</summary>
@@ -130,19 +148,30 @@ public sealed record Plot(float X, float Y, float Width, float Depth) : Part
         foreach (var (side, foot, length) in new[] { (Side.Left, Iso.At(X, y1), Width * 64), (Side.Right, Iso.At(x1, y1), Depth * 64) })
         {
             var wall = new Facade(side, foot, length, 7);
-            using (art.In(wall.Plane())) for (var u = 9f; u < length - 4; u += art.Dice.Between(11, 16)) art.Line(Shape.Lines(false, new(u, -6.5f), new(u, -0.5f)), wall.Lit(Rim)[-0.9f].Alpha(0.7f), 1.4f);
+            using (art.In(wall.Plane()))
+            {
+                for (var u = 9f; u < length - 4; u += art.Dice.Between(11, 16))
+                {
+                    art.Line(Shape.Lines(false, new(u, -6.5f), new(u, -0.5f)), wall.Lit(Rim)[-0.9f].Alpha(0.7f), 1.4f);
+                }
+            }
         }
         var spots = new List<(SKPoint At, int Index)>();
         for (var j = 0; j < Rows; j++)
+        {
             for (var i = 0; i < Rows; i++)
             {
                 float k = (i + 0.5f) / Rows, l = (j + 0.5f) / Rows;
                 spots.Add((Iso.At(X + r + (Width - 2 * r) * k + art.Dice.Wobble(0.02f), Y + r + (Depth - 2 * r) * l + art.Dice.Wobble(0.02f), 7), j * Rows + i));
             }
+        }
         foreach (var (at, index) in spots.OrderBy(s => s.At.Y))
         {
             art.Fill(Shape.Ellipse(at.X + 3, at.Y + 1, 8, 3.2f), Palette.Shadow.Alpha(0.25f), 0.8f);
-            using (art.At(at)) Plant(art, index);
+            using (art.At(at))
+            {
+                Plant(art, index);
+            }
         }
     }
 

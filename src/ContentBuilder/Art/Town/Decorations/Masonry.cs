@@ -11,7 +11,10 @@ internal sealed record Step(float X, float Y, float Size, float Low, float High)
         foreach (var side in new[] { Side.Left, Side.Right })
         {
             var wall = new Facade(side, Iso.At(side == Side.Left ? X : X + Size, Y + Size, Low), Size * 64, High - Low);
-            using (art.In(wall.Plane())) using (art.In(Shape.Box(0, Low - High, wall.Length, 0))) WallArt.Stones(art, wall, wall.Lit(Stone), 0, High - Low, High - Low > 12 ? 0.5f : 0);
+            using (art.In(wall.Plane())) using (art.In(Shape.Box(0, Low - High, wall.Length, 0)))
+            {
+                WallArt.Stones(art, wall, wall.Lit(Stone), 0, High - Low, High - Low > 12 ? 0.5f : 0);
+            }
         }
     }
 
@@ -33,7 +36,10 @@ internal sealed record Greenery(float X, float Y, float Size, float Up, int Kind
                 float k = (i + 0.5f) / count * Size;
                 var p = left ? Iso.At(X + k, Y + Size - 0.08f, Up) : Iso.At(X + Size - 0.08f, Y + k, Up);
                 Foliage.Clump(art, p.X, p.Y - 4, 9, 7, Palette.Leaf, left ? 0.06f : -0.1f);
-                if (i % 2 == 0) art.Fill(Shape.Leaf(p.X, p.Y, art.Dice.Between(11, 24), 6.4f, 90 + art.Dice.Wobble(10)), Palette.Leaf[left ? -0.1f : -0.35f]);
+                if (i % 2 == 0)
+                {
+                    art.Fill(Shape.Leaf(p.X, p.Y, art.Dice.Between(11, 24), 6.4f, 90 + art.Dice.Wobble(10)), Palette.Leaf[left ? -0.1f : -0.35f]);
+                }
                 Foliage.Flower(art, p.X + art.Dice.Wobble(3), p.Y - 7 + art.Dice.Wobble(3), 6.4f, petals[(i / 3 + Kind) % 5]);
             }
         }
@@ -88,7 +94,11 @@ internal sealed record Archway(float X, float Y, float Width, float Depth, float
             art.Fill(Shape.Box(from, -spring - (to - from), to, -spring - (to - from) * 0.18f), Stone.Shaded()[-0.7f]);
         }
         Solids.Box(art, X - 0.03f, Y - 0.03f, Width + 0.06f, Depth + 0.06f, Height - 12, Height, Trim);
-        using (art.In(right.Plane())) { art.Fill(Shape.Box(0, -Height + 12, right.Length, 0), right.Lit(Stone)[-0.05f]); using (art.In(Shape.Box(0, -Height + 12, right.Length, 0))) WallArt.Stones(art, right, right.Lit(Stone), 0, Height - 12, 0.4f); }
+        using (art.In(right.Plane())) { art.Fill(Shape.Box(0, -Height + 12, right.Length, 0), right.Lit(Stone)[-0.05f]); using (art.In(Shape.Box(0, -Height + 12, right.Length, 0)))
+        {
+            WallArt.Stones(art, right, right.Lit(Stone), 0, Height - 12, 0.4f);
+        }
+        }
         using (art.In(front.Plane()))
         {
             var face = Shape.Box(0, -Height + 12, length, 0).Minus(Hole(front));
@@ -103,12 +113,19 @@ internal sealed record Archway(float X, float Y, float Width, float Depth, float
             {
                 art.Solid(Shape.Box(u - 13, -Height + 26, u + 13, -Height + 52, 3), Trim, 0.6f);
                 art.Solid(Shape.Star(u, -Height + 39, 9, 4.4f, 5, 1), Palette.Gold, 0.7f, 0.8f);
-                foreach (var side in new[] { -12f, 12f }) art.Solid(Shape.Box(u + side - 4, -Height * 0.52f, u + side + 4, -8, 2), Trim, 0.7f, 0.8f);
+                foreach (var side in new[] { -12f, 12f })
+                {
+                    art.Solid(Shape.Box(u + side - 4, -Height * 0.52f, u + side + 4, -8, 2), Trim, 0.7f, 0.8f);
+                }
             }
             art.Solid(Shape.Poly(2, length / 2 - 8, -spring - (to - from) * 0.5f - 12, length / 2 + 8, -spring - (to - from) * 0.5f - 12, length / 2 + 5, -spring - (to - from) * 0.5f + 5, length / 2 - 5, -spring - (to - from) * 0.5f + 5), Palette.Gold, 0.8f);
         }
         Solids.Box(art, X - 0.05f, Y - 0.05f, Width + 0.1f, Depth + 0.1f, Height - 10, Height, Trim);
-        for (var i = 0; i < 9; i++) { var p = Iso.At(X + Width * (i + 0.5f) / 9, Y + Depth, Height); if (i is not (3 or 4 or 5)) art.Solid(Shape.Circle(p.X, p.Y - 5, 4.4f), Trim, 0.9f, 0.8f); }
+        for (var i = 0; i < 9; i++) { var p = Iso.At(X + Width * (i + 0.5f) / 9, Y + Depth, Height); if (i is not (3 or 4 or 5))
+        {
+            art.Solid(Shape.Circle(p.X, p.Y - 5, 4.4f), Trim, 0.9f, 0.8f);
+        }
+        }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun) =>
@@ -122,8 +139,14 @@ internal sealed record Battlement(float X, float Y, float Width, float Depth, fl
     {
         Solids.Box(art, X, Y, Width, Depth, 0, Height, Stone);
         var wall = new Facade(Side.Left, Iso.At(X, Y + Depth), Width * 64, Height);
-        using (art.In(wall.Plane())) using (art.In(Shape.Box(0, -Height, wall.Length, 0))) WallArt.Stones(art, wall, Stone, 0, Height, 0.45f);
-        for (var i = 0; i < Width / 0.3f; i++) Solids.Box(art, X + i * 0.3f + 0.05f, Y + Depth - 0.1f, 0.17f, 0.1f, Height, Height + 12, Stone.Tint(0.1f));
+        using (art.In(wall.Plane())) using (art.In(Shape.Box(0, -Height, wall.Length, 0)))
+        {
+            WallArt.Stones(art, wall, Stone, 0, Height, 0.45f);
+        }
+        for (var i = 0; i < Width / 0.3f; i++)
+        {
+            Solids.Box(art, X + i * 0.3f + 0.05f, Y + Depth - 0.1f, 0.17f, 0.1f, Height, Height + 12, Stone.Tint(0.1f));
+        }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun) =>

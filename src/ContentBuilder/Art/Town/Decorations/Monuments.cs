@@ -53,7 +53,10 @@ public static class Monuments
         for (var i = 0; i < goods.Length; i++)
         {
             var p = Iso.At(0.02f, -0.5f + i / (goods.Length - 1f), 27);
-            using (art.At(p.X - 12, p.Y - 20, 24 / Icon.Size)) goods[i](art);
+            using (art.At(p.X - 12, p.Y - 20, 24 / Icon.Size))
+            {
+                goods[i](art);
+            }
         }
     }
 
@@ -67,7 +70,11 @@ public static class Monuments
         [
             new Prop(1.5f, 1.5f, art => { Solids.Drum(art, 94, 0, 7, Palette.Stone); Solids.Drum(art, 86, 7, 15, Palette.White); art.Fill(Shape.Ellipse(0, -15, 80, 40), Palette.Wood[0.4f]); }) { Radius = 90, Height = 80 },
             new Prop(1.5f, 1.5f, art => Pillars(art, false)),
-            new Prop(1.5f, 1.5f, art => { using (art.At(0, -15)) Leisure.CafeTable(art); }) { Scale = 0.9f },
+            new Prop(1.5f, 1.5f, art => { using (art.At(0, -15))
+            {
+                Leisure.CafeTable(art);
+            }
+            }) { Scale = 0.9f },
             new Prop(1.5f, 1.5f, art => { Pillars(art, true); Dome(art); }),
         ],
     };
@@ -77,7 +84,10 @@ public static class Monuments
         for (var i = 0; i < 8; i++)
         {
             float a = (i + 0.5f) * MathF.PI / 4, x = MathF.Cos(a) * 78, y = MathF.Sin(a) * 39 - 15;
-            if (MathF.Sin(a) > 0 != near) continue;
+            if (MathF.Sin(a) > 0 != near)
+            {
+                continue;
+            }
             float b = a + MathF.PI / 4;
             if (i != 1) // The way in is open.
             {
@@ -85,14 +95,20 @@ public static class Monuments
                 foreach (var up in new[] { 8f, 24f }) { art.Line(Shape.Lines(false, new(x, y - up), new(next.X, next.Y - up)), Palette.White[-0.8f], 4.4f); art.Line(Shape.Lines(false, new(x, y - up - 0.6f), new(next.X, next.Y - up - 0.6f)), Palette.White[0.2f], 2.6f); }
                 for (var k = 1; k < 5; k++) { var p = Shape.Between(new(x, y), next, k / 5f); art.Line(Shape.Lines(false, new(p.X, p.Y - 8), new(p.X, p.Y - 24)), Palette.White[-0.3f], 2.2f); }
             }
-            using (art.At(x, y)) Solids.Drum(art, 5.5f, 0, 82, Palette.White, 5);
+            using (art.At(x, y))
+            {
+                Solids.Drum(art, 5.5f, 0, 82, Palette.White, 5);
+            }
         }
     }
 
     static void Dome(Art art)
     {
         art.Solid(Shape.Smooth(-98, -92, -80, -116, -40, -140, 0, -150, 40, -140, 80, -116, 98, -92, 60, -60, 0, -48, -60, -60), Palette.Green.Toward(Palette.Sky, 0.4f));
-        foreach (var x in new[] { -62f, -22f, 22f, 62f }) art.Line(Shape.Curve(0, -149, x * 0.7f, -120, x, -62 - MathF.Abs(x) * 0.08f), Palette.White[0.2f], 3.4f);
+        foreach (var x in new[] { -62f, -22f, 22f, 62f })
+        {
+            art.Line(Shape.Curve(0, -149, x * 0.7f, -120, x, -62 - MathF.Abs(x) * 0.08f), Palette.White[0.2f], 3.4f);
+        }
         art.Line(Shape.Curve(-97, -92, -60, -61, 0, -49, 60, -61, 97, -92), Palette.White[-0.5f], 7);
         art.Line(Shape.Curve(-97, -93, -60, -62, 0, -50, 60, -62, 97, -93), Palette.White[0.3f], 4);
         art.Solid(Shape.Circle(0, -154, 7), Palette.Gold);
@@ -117,8 +133,14 @@ public static class Monuments
         Moving = [new("float", 8, 0.22f, phase => new Prop(1, 1, art =>
         {
             var up = 26 + 5 * MathF.Sin(phase * MathF.Tau);
-            foreach (var x in new[] { -20f, 20f }) art.Line(Shape.Curve(x, -6, x * 0.8f, -14 - up * 0.3f, x * 0.5f, -up), Palette.Straw[-0.4f], 2.4f);
-            using (art.At(2 * MathF.Sin(phase * MathF.Tau + 1), -up)) Harbour.Balloon(art, Palette.Red, Palette.Cream);
+            foreach (var x in new[] { -20f, 20f })
+            {
+                art.Line(Shape.Curve(x, -6, x * 0.8f, -14 - up * 0.3f, x * 0.5f, -up), Palette.Straw[-0.4f], 2.4f);
+            }
+            using (art.At(2 * MathF.Sin(phase * MathF.Tau + 1), -up))
+            {
+                Harbour.Balloon(art, Palette.Red, Palette.Cream);
+            }
         })) { Rest = true }],
     };
 
@@ -128,8 +150,16 @@ public static class Monuments
         Parts = [new Archway(0.12f, 0.16f, 2.76f, 0.68f, 132) { Stone = stone, Trim = trim }, new Prop(1.5f, 0.5f, crown) { Up = 142 }],
     };
 
-    public static Building TriumphArch => Gate(Palette.Stone.Toward(Palette.Path, 0.35f), Palette.White, art => { using (art.Cast(Statues.Bronze)) using (art.At(8, 2, 1.3f)) Animals.Cow(art); });
-    public static Building GoldGate => Gate(Palette.White, Palette.Gold, art => { using (art.At(-24, -48, 0.5f)) Icon.Crown(art); });
+    public static Building TriumphArch => Gate(Palette.Stone.Toward(Palette.Path, 0.35f), Palette.White, art => { using (art.Cast(Statues.Bronze)) using (art.At(8, 2, 1.3f))
+    {
+        Animals.Cow(art);
+    }
+    });
+    public static Building GoldGate => Gate(Palette.White, Palette.Gold, art => { using (art.At(-24, -48, 0.5f))
+    {
+        Icon.Crown(art);
+    }
+    });
 
     static readonly Ramp ice = Palette.Sky.Toward(Palette.White, 0.62f);
 
@@ -173,7 +203,10 @@ public static class Monuments
         art.Solid(Shape.Poly(2, -14, -10, 46, -13, 46, 13, -14, 10), Palette.Gold);
         art.Solid(Shape.Poly(2, 42, -16, 58, -17, 58, 17, 42, 16), Palette.Gold.Tint(0.15f));
         art.Fill(Shape.Ellipse(58, 0, 4.5f, 14), Palette.Glass[0.5f]);
-        foreach (var x in new[] { 4f, 26f }) art.Line(Shape.Lines(false, new(x, -11), new(x, 11)), Palette.Wood[-0.3f], 4);
+        foreach (var x in new[] { 4f, 26f })
+        {
+            art.Line(Shape.Lines(false, new(x, -11), new(x, 11)), Palette.Wood[-0.3f], 4);
+        }
     }
 
     /// <summary>Terraces of flowers with water running down.</summary>
@@ -220,7 +253,12 @@ public static class Monuments
                 Moving = [new("flags", 4, 0.16f, phase => new Prop(0, 0, art =>
                 {
                     foreach (var (x, y, up, ramp) in new[] { (0.65f, 0.65f, 238f, Palette.Red), (3.35f, 0.65f, 220f, Palette.Gold), (0.65f, 3.3f, 188f, Palette.Gold), (3.35f, 3.3f, 188f, Palette.Red) })
-                        using (art.At(Iso.At(x, y, up))) Ornaments.Flag(art, ramp, phase);
+                    {
+                        using (art.At(Iso.At(x, y, up)))
+                        {
+                            Ornaments.Flag(art, ramp, phase);
+                        }
+                    }
                 }))],
             };
         }
@@ -237,13 +275,23 @@ public static class Monuments
                 art.Fill(Shape.Lines(true, Iso.At(-0.2f, -0.4f), Iso.At(0.2f, -0.4f), Iso.At(0.2f, 0.55f), Iso.At(-0.2f, 0.55f)), Palette.Red[0.1f]);
                 Solids.Box(art, -0.3f, -0.34f, 0.6f, 0.12f, 0, 84, Palette.Gold);
                 var back = new Facade(Side.Left, Iso.At(-0.3f, -0.22f), 0.6f * 64, 84);
-                using (art.In(back.Plane())) { art.Solid(Shape.Box(6, -76, back.Length - 6, -22, 5), Palette.Red, 0.7f); foreach (var v in new[] { -64f, -48f }) foreach (var u in new[] { 13f, 25f }) art.Fill(Shape.Circle(u, v, 1.7f), Palette.Gold[0.3f]); }
+                using (art.In(back.Plane())) { art.Solid(Shape.Box(6, -76, back.Length - 6, -22, 5), Palette.Red, 0.7f); foreach (var v in new[] { -64f, -48f })
+                {
+                    foreach (var u in new[] { 13f, 25f })
+                    {
+                        art.Fill(Shape.Circle(u, v, 1.7f), Palette.Gold[0.3f]);
+                    }
+                }
+                }
                 Solids.Box(art, -0.3f, -0.22f, 0.6f, 0.42f, 0, 24, Palette.Gold);
                 Solids.Box(art, -0.24f, -0.2f, 0.48f, 0.4f, 24, 30, Palette.Red);
                 Solids.Box(art, -0.3f, -0.22f, 0.09f, 0.42f, 24, 40, Palette.Gold);
                 Solids.Box(art, 0.21f, -0.22f, 0.09f, 0.42f, 24, 40, Palette.Gold);
                 var top = Iso.At(0, -0.28f, 84);
-                using (art.At(top.X - 17, top.Y - 34, 34 / Icon.Size)) Icon.Crown(art);
+                using (art.At(top.X - 17, top.Y - 34, 34 / Icon.Size))
+                {
+                    Icon.Crown(art);
+                }
             }) { Up = 16 },
         ],
     };

@@ -26,7 +26,10 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
                     art.Fill(Shape.Box(1, 1, 63, 63, 8), Palette.Grass[-0.5f].Alpha(0.7f), 0.8f);
                     art.Fill(tile, Sand[-0.3f]);
                 }
-                using (art.In(Loose ? Shape.Box(0, 0, 64, 64) : tile)) Stones(art);
+                using (art.In(Loose ? Shape.Box(0, 0, 64, 64) : tile))
+                {
+                    Stones(art);
+                }
             }, 0, 7),
             Joints = Loose ? new Dictionary<Edge, Picture>() : Edges.Each(side => Picture.Draw(new(-80, -20, 80, 90), art =>
             {
@@ -47,16 +50,21 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
     {
         float w = 61.4f / columns, h = 61.4f / rows;
         for (var r = 0; r < rows; r++)
+        {
             for (var c = shift > 0 && r % 2 == 1 ? -1 : 0; c < columns; c++)
             {
                 float x = 1.3f + (c + (r % 2 == 1 ? shift : 0)) * w, y = 1.3f + r * h;
                 Slab(art, Math.Max(x, 1.3f) + gap / 2, y + gap / 2, Math.Min(x + w, 62.7f) - gap / 2, y + h - gap / 2, stone.Tint(art.Dice.Wobble(rough)), corner);
             }
+        }
     }
 
     static void Slab(Art art, float left, float top, float right, float bottom, Ramp stone, float corner)
     {
-        if (right - left < 3) return;
+        if (right - left < 3)
+        {
+            return;
+        }
         var slab = Shape.Box(left, top, right, bottom, corner);
         art.Fill(slab.Moved(0.7f, 0.9f), stone[-0.9f].Alpha(0.5f));
         art.Fill(slab, stone[0.05f]);
@@ -69,7 +77,10 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
         {
             // A spiral keeps pebbles apart.
             float r = MathF.Sqrt((i + 0.5f) / count) * 42, a = i * 2.4f, x = 32 + MathF.Cos(a) * r, y = 32 + MathF.Sin(a) * r, s = size * art.Dice.Between(0.7f, 1.2f);
-            if (x < 5 || y < 5 || x > 59 || y > 59) continue;
+            if (x < 5 || y < 5 || x > 59 || y > 59)
+            {
+                continue;
+            }
             art.Fill(Shape.Blob(art.Dice, x + 0.7f, y + 0.9f, s, s * 0.86f, 0.1f, 7), stone[-0.9f].Alpha(0.45f));
             art.Fill(Shape.Blob(art.Dice, x, y, s, s * 0.86f, 0.1f, 7), stone[art.Dice.Between(-0.2f, 0.5f)]);
         }
@@ -84,7 +95,13 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
         ["wood_deck"] = new(Palette.Wood.Tint(-0.5f), art =>
         {
             Grid(art, 1, 5, Palette.Wood.Tint(0.15f), 1, 1.3f);
-            for (var i = 0; i < 5; i++) foreach (var x in new[] { 7f, 57f }) art.Fill(Shape.Circle(x, 8.6f + i * 11.8f, 1.1f), Palette.DarkWood[-0.5f]);
+            for (var i = 0; i < 5; i++)
+            {
+                foreach (var x in new[] { 7f, 57f })
+                {
+                    art.Fill(Shape.Circle(x, 8.6f + i * 11.8f, 1.1f), Palette.DarkWood[-0.5f]);
+                }
+            }
         }),
         ["flower_path"] = new(Palette.Path.Toward(Palette.Blossom, 0.25f).Tint(0.2f), art =>
         {
@@ -92,18 +109,27 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
             for (var i = 0; i < 17; i++)
             {
                 float r = MathF.Sqrt((i + 0.5f) / 17) * 30, a = i * 2.4f;
-                using (art.At(32 + MathF.Cos(a) * r, 32 + MathF.Sin(a) * r)) Foliage.Flower(art, 0, 0, art.Dice.Between(4, 6.4f), petals[i % 4]);
+                using (art.At(32 + MathF.Cos(a) * r, 32 + MathF.Sin(a) * r))
+                {
+                    Foliage.Flower(art, 0, 0, art.Dice.Between(4, 6.4f), petals[i % 4]);
+                }
             }
         }),
         ["star_road"] = new(Palette.Blue.Tint(0.25f), art =>
         {
             Grid(art, 2, 2, Palette.Blue.Tint(0.12f), 3, 1.6f, 0, 0.08f);
-            foreach (var (x, y, r) in new[] { (32f, 32f, 15f), (12f, 12f, 4.4f), (52f, 13f, 5f), (12f, 52f, 5f), (52f, 51f, 4.4f) }) art.Solid(Shape.Star(x, y, r, r * 0.48f, 5, 1.4f, -45), Palette.Gold.Tint(0.2f), 0.6f, 0.8f);
+            foreach (var (x, y, r) in new[] { (32f, 32f, 15f), (12f, 12f, 4.4f), (52f, 13f, 5f), (12f, 52f, 5f), (52f, 51f, 4.4f) })
+            {
+                art.Solid(Shape.Star(x, y, r, r * 0.48f, 5, 1.4f, -45), Palette.Gold.Tint(0.2f), 0.6f, 0.8f);
+            }
         }),
         ["marble_road"] = new(Palette.Gold.Toward(Palette.White, 0.3f), art =>
         {
             Grid(art, 2, 2, Palette.White, 1.5f, 2, 0, 0.06f);
-            foreach (var (x, y) in new[] { (10f, 20f), (40f, 12f), (18f, 44f), (46f, 50f) }) art.Line(Shape.Curve(x - 6, y - 3, x, y + 1, x + 5, y - 1, x + 12, y + 4), Palette.White[-0.6f].Alpha(0.6f), 1.2f);
+            foreach (var (x, y) in new[] { (10f, 20f), (40f, 12f), (18f, 44f), (46f, 50f) })
+            {
+                art.Line(Shape.Curve(x - 6, y - 3, x, y + 1, x + 5, y - 1, x + 12, y + 4), Palette.White[-0.6f].Alpha(0.6f), 1.2f);
+            }
             art.Solid(Shape.Turn(Shape.Box(26, 26, 38, 38, 1), 45, 32, 32), Palette.Gold, 0.5f, 0.8f);
         }),
         ["stepping_stones"] = new(Palette.Stone, art =>
@@ -119,12 +145,17 @@ public sealed record Paving(Ramp Sand, Action<Art> Stones)
         {
             Ramp[] glass = [Palette.Sky, Palette.Green, Palette.Gold, Palette.Orange, Palette.Red, Palette.Plum];
             foreach (var (r, count) in new[] { (27f, 20), (20f, 14), (13f, 9), (6f, 4) })
+            {
                 for (var i = 0; i < count; i++)
                 {
                     float a = i * MathF.Tau / count;
                     art.Fill(Shape.Turn(Shape.Box(32 + r - 2.8f, 32 - 2.8f, 32 + r + 2.8f, 32 + 2.8f, 1), a * 180 / MathF.PI, 32, 32), glass[(i + (int)r) % 6][0.12f]);
                 }
-            foreach (var (x, y) in new[] { (7f, 7f), (57f, 7f), (7f, 57f), (57f, 57f) }) art.Fill(Shape.Circle(x, y, 3.4f), Palette.Sky[0.2f]);
+            }
+            foreach (var (x, y) in new[] { (7f, 7f), (57f, 7f), (7f, 57f), (57f, 57f) })
+            {
+                art.Fill(Shape.Circle(x, y, 3.4f), Palette.Sky[0.2f]);
+            }
         }),
     };
 }

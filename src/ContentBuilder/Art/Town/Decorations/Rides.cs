@@ -28,7 +28,10 @@ public static class Rides
             Horse(art, i % 2 == 0 ? Palette.White : Palette.Wood.Tint(0.2f), gay[i / 2 * 2 % 4 + i % 2]);
             art.Canvas.Restore();
         }
-        foreach (var i in Enumerable.Range(0, 8).Where(i => MathF.Sin((i + phase * 4) * MathF.PI / 4) <= 0).OrderBy(i => MathF.Sin((i + phase * 4) * MathF.PI / 4))) One(i);
+        foreach (var i in Enumerable.Range(0, 8).Where(i => MathF.Sin((i + phase * 4) * MathF.PI / 4) <= 0).OrderBy(i => MathF.Sin((i + phase * 4) * MathF.PI / 4)))
+        {
+            One(i);
+        }
         Solids.Drum(art, 24, 14, 92, Palette.Cream);
         for (var i = 0; i < 5; i++)
         {
@@ -36,12 +39,18 @@ public static class Rides
             art.Solid(Shape.Ellipse(x, y, 6.4f * MathF.Sqrt(1 - k * k) + 0.6f, 16), Palette.Sky.Tint(0.3f), 0.5f, 0.8f);
         }
         Solids.Hoop(art, 24.4f, 22, Palette.Gold, 5);
-        foreach (var i in Enumerable.Range(0, 8).Where(i => MathF.Sin((i + phase * 4) * MathF.PI / 4) > 0).OrderBy(i => MathF.Sin((i + phase * 4) * MathF.PI / 4))) One(i);
+        foreach (var i in Enumerable.Range(0, 8).Where(i => MathF.Sin((i + phase * 4) * MathF.PI / 4) > 0).OrderBy(i => MathF.Sin((i + phase * 4) * MathF.PI / 4)))
+        {
+            One(i);
+        }
     }
 
     static void Horse(Art art, Ramp hide, Ramp saddle)
     {
-        foreach (var (x, foot) in new[] { (-9f, -15f), (-6f, -2f), (9f, 16f), (7f, 4f) }) art.Line(Shape.Curve(x, -8, (x + foot) / 2, -2, foot, 5), hide[-0.4f], 4);
+        foreach (var (x, foot) in new[] { (-9f, -15f), (-6f, -2f), (9f, 16f), (7f, 4f) })
+        {
+            art.Line(Shape.Curve(x, -8, (x + foot) / 2, -2, foot, 5), hide[-0.4f], 4);
+        }
         art.Line(Shape.Curve(14, -16, 23, -16, 24, -4), saddle[0], 4);
         art.Solid(Shape.Smooth(-14, -18, 0, -16, 13, -20, 16, -10, 0, -5, -13, -8), hide, 0.9f, 0.8f);
         art.Solid(Shape.Smooth(-12, -16, -17, -32, -23, -31, -29, -24, -25, -21, -18, -23, -10, -8), hide, 0.9f, 0.8f);
@@ -60,12 +69,18 @@ public static class Rides
             float from = i * MathF.Tau / gores, to = (i + 1) * MathF.Tau / gores, mid = (from + to) / 2;
             var ramp = (i % 2 == 0 ? Palette.Red : Palette.Cream).Tint(-MathF.Cos(mid) * 0.16f);
             art.Fill(Shape.Lines(true, [At(0, 0), .. Enumerable.Range(1, 6).Select(k => At(from, k / 6f)), .. Enumerable.Range(0, 6).Select(k => At(to, 1 - k / 6f))]), ramp[MathF.Cos(mid) > 0.3f ? -0.2f : 0.05f]);
-            if (MathF.Sin(mid) < -0.25f) continue;
+            if (MathF.Sin(mid) < -0.25f)
+            {
+                continue;
+            }
             SKPoint a = At(from, 1), b = At(to, 1);
             art.Solid(Shape.Smooth(a.X, a.Y - 1, b.X, b.Y - 1, b.X, b.Y + 8, (a.X + b.X) / 2, (a.Y + b.Y) / 2 + 16, a.X, a.Y + 8), (i % 2 == 0 ? Palette.Gold : Palette.Red).Tint(-MathF.Cos(mid) * 0.16f), 0.6f, 0.8f);
             art.Fill(Shape.Circle((a.X + b.X) / 2, (a.Y + b.Y) / 2 + 5, 2.4f), Palette.Cream[0.4f]);
         }
-        using (art.At(0, top + 4)) Ornaments.Flag(art, Palette.Gold, 0.15f, 0.9f);
+        using (art.At(0, top + 4))
+        {
+            Ornaments.Flag(art, Palette.Gold, 0.15f, 0.9f);
+        }
     }
 
     public static Building FerrisWheel
@@ -107,7 +122,10 @@ public static class Rides
                     using var here = art.At(p.X, p.Y + 4);
                     art.Line(Shape.Lines(false, new(0, -6), new(0, 4)), Palette.Iron[-0.3f], 3);
                     art.Solid(Shape.Smooth(-15, 18, 15, 18, 12, 32, 0, 36, -12, 32), colour);
-                    foreach (var x in new[] { -12f, 12f }) art.Line(Shape.Lines(false, new(x, 2), new(x, 19)), Palette.White[-0.3f], 2.4f);
+                    foreach (var x in new[] { -12f, 12f })
+                    {
+                        art.Line(Shape.Lines(false, new(x, 2), new(x, 19)), Palette.White[-0.3f], 2.4f);
+                    }
                     art.Solid(Shape.Smooth(-18, 5, 0, -7, 18, 5, 0, 9), colour.Tint(0.1f), 0.9f);
                     art.Line(Shape.Lines(false, new(-14, 19), new(14, 19)), Palette.White[0.2f], 2.6f);
                 }

@@ -69,7 +69,10 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
     /// <summary>Nine samples a pixel near the shore, where edges are sharp; one elsewhere.</summary>
     SKColor Smooth(float sx, float sy, float pixel)
     {
-        if (!HasEdges(sx, sy)) return Colour(sx, sy);
+        if (!HasEdges(sx, sy))
+        {
+            return Colour(sx, sy);
+        }
         int r = 0, g = 0, b = 0;
         for (var i = 0; i < 9; i++)
         {
@@ -84,8 +87,15 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
         int ix = (int)MathF.Floor(x), iy = (int)MathF.Floor(y);
         float sum = 0;
         for (var j = -1; j <= 2; j++)
+        {
             for (var i = -1; i <= 2; i++)
-                if (water(ix + i, iy + j)) sum += Spline(x - ix - i) * Spline(y - iy - j);
+            {
+                if (water(ix + i, iy + j))
+                {
+                    sum += Spline(x - ix - i) * Spline(y - iy - j);
+                }
+            }
+        }
         return sum;
     }
 
@@ -100,7 +110,10 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
         // Blades of grass hang over the edge.
         float fringe = (Noise.At(sx / 6, sy / 8, seed + 2) - 0.5f) * 3;
         float here = Offshore(sx, sy) - fringe;
-        if (here < 0) return Grass(sx, sy, here);
+        if (here < 0)
+        {
+            return Grass(sx, sy, here);
+        }
         float above = Offshore(sx, sy - BankHeight);
         if (above < 0)
         {
@@ -109,7 +122,10 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
             float down = Math.Clamp(here / 10, 0, 1);
             var soil = Palette.Soil[0.1f - Math.Clamp(slope * 0.12f, -0.3f, 0.4f)];
             soil = Hue.Mix(soil, Hue.Shade(Palette.Soil.Deep, 0.6f), 0.7f * (1 - Noise.Step(0, 0.45f, down)));
-            if (Noise.At(sx / 9, sy / 6, seed + 5) > 0.7f) soil = Hue.Mix(soil, Palette.Stone[0.2f], 0.75f);
+            if (Noise.At(sx / 9, sy / 6, seed + 5) > 0.7f)
+            {
+                soil = Hue.Mix(soil, Palette.Stone[0.2f], 0.75f);
+            }
             return Hue.Mix(soil, Palette.Water.Deep, 0.45f * Noise.Step(-4, 0, above));
         }
         float ripple = (Noise.At(sx / 30, sy / 18, seed + 3) - 0.5f) * 7;
@@ -133,6 +149,7 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
     {
         const float cell = 34;
         for (var j = (int)(view.Top / cell) - 1; j <= view.Bottom / cell + 1; j++)
+        {
             for (var i = (int)(view.Left / cell) - 1; i <= view.Right / cell + 1; i++)
             {
                 var dice = new Dice(i * 7919 + j * 104729 + seed);
@@ -142,14 +159,25 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
                     var w = dice.Between(7, 14);
                     art.Line(Shape.Curve(x - w, y, x - w * 0.4f, y - 1.8f, x, y, x + w * 0.5f, y + 1.6f, x + w, y), Palette.Foam.Alpha(0.6f), 1.6f);
                 }
-                if (shore > -9) continue;
+                if (shore > -9)
+                {
+                    continue;
+                }
                 float meadow = Noise.At(x / 150, y / 100, seed + 20);
                 if (kind < 0.3f)
+                {
                     for (var b = -1; b <= 1; b++)
+                    {
                         art.Line(Shape.Curve(x + b * 2.4f, y, x + b * 4.2f, y - 5 + Math.Abs(b) * 1.2f), Palette.Grass[-0.42f].Alpha(0.75f), 1.7f);
+                    }
+                }
                 else if (kind < 0.42f)
+                {
                     for (var b = -1; b <= 1; b++)
+                    {
                         art.Line(Shape.Curve(x + b * 2.4f, y, x + b * 4, y - 4.5f), Palette.GrassLight.Alpha(0.9f), 1.7f);
+                    }
+                }
                 else if (meadow > 0.6f && kind < 0.86f)
                 {
                     var petal = dice.Pick(Palette.White, Palette.White, Palette.Gold, Palette.Blossom);
@@ -157,5 +185,6 @@ public sealed class Field(Func<int, int, bool> water, int seed = 7)
                     Foliage.Flower(art, x, y, dice.Between(3.4f, 4.6f), petal);
                 }
             }
+        }
     }
 }

@@ -47,28 +47,56 @@ public static class Emblems
     {
         Ramp rim = rank switch { < 2 => Palette.Wood, < 5 => silver, _ => Palette.Gold }, field = ranks[rank].Field;
         if (rank >= 12)
+        {
             foreach (var side in new[] { -1, 1 })
-                for (var i = 0; i < 4; i++) art.Solid(Shape.Leaf(48 + side * 26, 62 - i * 5, 26 + i * 5, 15, side > 0 ? -8 - i * 17 : 188 + i * 17), rank >= 14 ? Palette.Gold.Tint(0.2f) : Palette.White, 0.7f, 0.9f);
+            {
+                for (var i = 0; i < 4; i++)
+                {
+                    art.Solid(Shape.Leaf(48 + side * 26, 62 - i * 5, 26 + i * 5, 15, side > 0 ? -8 - i * 17 : 188 + i * 17), rank >= 14 ? Palette.Gold.Tint(0.2f) : Palette.White, 0.7f, 0.9f);
+                }
+            }
+        }
         else if (rank >= 7)
+        {
             foreach (var side in new[] { -1, 1 })
+            {
                 for (var i = 0; i < 6; i++)
                 {
                     float a = (90 - side * (16 + i * 21)) * MathF.PI / 180, x = 48 + MathF.Cos(a) * 40, y = 50 + MathF.Sin(a) * 40;
                     art.Solid(Shape.Leaf(x, y, 18, 10, a * 57.3f - side * 66), Palette.Leaf, 0.7f, 0.9f);
                     art.Solid(Shape.Leaf(x, y, 16, 9, a * 57.3f - side * 120), Palette.Leaf.Tint(0.1f), 0.7f, 0.9f);
                 }
+            }
+        }
         SKPath Shield(float inset) => Shape.Smooth(48, 8 + inset, 62, 15 + inset, 80 - inset, 14 + inset, 80 - inset, 44, 70 - inset * 0.7f, 70 - inset * 0.4f, 48, 88 - inset * 1.3f, 26 + inset * 0.7f, 70 - inset * 0.4f, 16 + inset, 44, 16 + inset, 14 + inset, 34, 15 + inset);
         art.Solid(Shield(0), rim);
         art.Solid(Shield(6), field, 0.9f);
         using (art.In(Shield(7)))
         {
-            if (rank % 3 == 1) art.Fill(Shape.Box(0, 0, 48, 96), field[0.35f]);
-            if (rank % 3 == 2) art.Fill(Shape.Poly(0, 0, 26, 0, 6, 96, 78, 96, 98), field[0.35f]);
+            if (rank % 3 == 1)
+            {
+                art.Fill(Shape.Box(0, 0, 48, 96), field[0.35f]);
+            }
+            if (rank % 3 == 2)
+            {
+                art.Fill(Shape.Poly(0, 0, 26, 0, 6, 96, 78, 96, 98), field[0.35f]);
+            }
             art.Shine(30, 26, 6, 13, 30, 0.35f);
         }
         if (rank >= 5)
-            foreach (var (x, y) in new[] { (22f, 19f), (74f, 19f), (48f, 82f) }) art.Solid(Shape.Circle(x, y, 4), rank >= 10 ? Palette.Red : Palette.Sky, 0.9f, 0.8f);
-        if (rank >= 14) using (art.At(32, -4, 0.34f)) Icon.Crown(art);
+        {
+            foreach (var (x, y) in new[] { (22f, 19f), (74f, 19f), (48f, 82f) })
+            {
+                art.Solid(Shape.Circle(x, y, 4), rank >= 10 ? Palette.Red : Palette.Sky, 0.9f, 0.8f);
+            }
+        }
+        if (rank >= 14)
+        {
+            using (art.At(32, -4, 0.34f))
+            {
+                Icon.Crown(art);
+            }
+        }
     }
 
     /// <summary>Stars on a bow, as they hang below a crest.</summary>
@@ -83,7 +111,10 @@ public static class Emblems
 
     static void Medal(Art art, Ramp metal)
     {
-        foreach (var side in new[] { -1, 1 }) art.Solid(Shape.Poly(2, 48 - side * 4, 44, 48 + side * 30, 6, 48 + side * 12, 4, 48 - side * 14, 34), side > 0 ? Palette.Red : Palette.Red.Tint(0.15f), 0.6f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            art.Solid(Shape.Poly(2, 48 - side * 4, 44, 48 + side * 30, 6, 48 + side * 12, 4, 48 - side * 14, 34), side > 0 ? Palette.Red : Palette.Red.Tint(0.15f), 0.6f);
+        }
         art.Solid(Shape.Star(48, 60, 32, 27, 14, 3), metal);
         art.Solid(Shape.Circle(48, 60, 22), metal.Tint(0.25f), 0.7f, 0.9f);
         art.Shine(39, 51, 4, 8, 35);
@@ -91,6 +122,9 @@ public static class Emblems
 
     static void Arrow(Art art, Ramp ramp, float turn)
     {
-        using (art.At(48, 48, 1, turn)) art.Solid(Shape.Poly(5, -36, -13, 4, -13, 4, -32, 40, 0, 4, 32, 4, 13, -36, 13), ramp);
+        using (art.At(48, 48, 1, turn))
+        {
+            art.Solid(Shape.Poly(5, -36, -13, 4, -13, 4, -32, 40, 0, 4, 32, 4, 13, -36, 13), ramp);
+        }
     }
 }

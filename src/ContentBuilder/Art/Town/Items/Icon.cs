@@ -15,7 +15,10 @@ public static partial class Icon
         float Into(float from, float to) => Math.Max(low - from * scale, Math.Min(0, Size - low - to * scale));
         return Picture.Draw(new(0, 0, Size, Size), art =>
         {
-            using (art.At(Into(drawn.Left, drawn.Right), Into(drawn.Top, drawn.Bottom), scale)) icon(art);
+            using (art.At(Into(drawn.Left, drawn.Right), Into(drawn.Top, drawn.Bottom), scale))
+            {
+                icon(art);
+            }
         }, line, seed);
     }
 
@@ -23,7 +26,9 @@ public static partial class Icon
     static void Calyx(Art art, float x, float y, float size, int leaves = 5)
     {
         for (var i = 0; i < leaves; i++)
+        {
             art.Solid(Shape.Leaf(x, y, size, size * 0.42f, 18 + i * 144f / (leaves - 1)), Palette.Leaf, 0.6f, 0.9f);
+        }
         art.Line(Shape.Curve(x, y, x + 1, y - size * 0.35f, x + 4, y - size * 0.6f), Palette.Leaf[-0.9f], 4);
         art.Line(Shape.Curve(x - 0.6f, y - 1, x + 0.4f, y - size * 0.35f, x + 3.4f, y - size * 0.6f), Palette.Leaf[0.1f], 1.8f);
     }

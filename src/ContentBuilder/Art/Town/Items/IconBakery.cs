@@ -40,7 +40,9 @@ public static partial class Icon
     {
         art.Solid(Shape.Smooth(6, 62, 16, 42, 34, 30, 62, 30, 80, 42, 90, 62, 78, 74, 48, 78, 18, 74), golden);
         foreach (var (x, w) in new[] { (22f, 15f), (74f, 15f), (35f, 18f), (61f, 18f), (48f, 20f) })
+        {
             art.Solid(Shape.Smooth(x - w * 0.5f, 34 + Math.Abs(x - 48) * 0.28f, x, 28 + Math.Abs(x - 48) * 0.3f, x + w * 0.5f, 34 + Math.Abs(x - 48) * 0.28f, x + w * 0.56f, 62, x, 78 - Math.Abs(x - 48) * 0.12f, x - w * 0.56f, 62), golden.Tint((48 - x) * 0.006f), 1);
+        }
         art.Shine(42, 42, 3.4f, 9, 10);
         art.Shine(29, 46, 2.4f, 7, 16);
     }
@@ -52,8 +54,14 @@ public static partial class Icon
         Strew(art, 48, 53, 29, 14, 9, (x, y, i) =>
         {
             art.Fill(Shape.Ellipse(x, y, 5, 3.4f), golden[-0.55f]);
-            if (i % 2 == 0) art.Solid(Shape.Ellipse(x, y - 1, 4.6f, 3.6f), Palette.Warning, 1, 0.8f);
-            else art.Line(Shape.Lines(false, new(x - 5, y + 2), new(x + 5, y - 3)), Palette.Leaf[-0.6f], 2.6f);
+            if (i % 2 == 0)
+            {
+                art.Solid(Shape.Ellipse(x, y - 1, 4.6f, 3.6f), Palette.Warning, 1, 0.8f);
+            }
+            else
+            {
+                art.Line(Shape.Lines(false, new(x - 5, y + 2), new(x + 5, y - 3)), Palette.Leaf[-0.6f], 2.6f);
+            }
         });
     }
 
@@ -76,8 +84,14 @@ public static partial class Icon
     {
         var dough = Palette.Gold.Toward(Palette.Orange, 0.35f);
         var rope = Shape.Curve(44, 32, 50, 24, 62, 20, 74, 28, 74, 42, 62, 50, 48, 50, 34, 50, 22, 58, 22, 72, 34, 80, 46, 76, 52, 68);
-        foreach (var (tone, width, shift) in new[] { (-1f, 24f, 0f), (-0.25f, 21f, 0f), (0.1f, 15f, -1.4f), (0.5f, 5f, -4.4f) }) art.Line(rope.Moved(shift, shift), dough[tone], width);
-        foreach (var (x, y) in new[] { (57f, 35f), (39f, 65f) }) art.Solid(Shape.Ellipse(x, y, 6.4f, 5.4f), Palette.Plum.Tint(-0.5f), 1, 0.9f);
+        foreach (var (tone, width, shift) in new[] { (-1f, 24f, 0f), (-0.25f, 21f, 0f), (0.1f, 15f, -1.4f), (0.5f, 5f, -4.4f) })
+        {
+            art.Line(rope.Moved(shift, shift), dough[tone], width);
+        }
+        foreach (var (x, y) in new[] { (57f, 35f), (39f, 65f) })
+        {
+            art.Solid(Shape.Ellipse(x, y, 6.4f, 5.4f), Palette.Plum.Tint(-0.5f), 1, 0.9f);
+        }
     }
 
     public static void BakedPotato(Art art)
@@ -87,15 +101,24 @@ public static partial class Icon
         art.Solid(Shape.Smooth(18, 52, 34, 36, 48, 44, 62, 34, 80, 50, 64, 60, 48, 54, 34, 64), Palette.Cream.Toward(Palette.Gold, 0.3f), 0.7f);
         art.Solid(Shape.Poly(3, 36, 38, 48, 30, 62, 37, 62, 47, 49, 54, 36, 47), Palette.Gold, 0.7f);
         art.Fill(Shape.Poly(2, 38, 38, 48, 32, 60, 37, 49, 44), Palette.Gold[0.75f]);
-        foreach (var (x, y) in new[] { (26f, 50f), (70f, 46f), (60f, 56f), (32f, 58f) }) art.Line(Shape.Lines(false, new(x - 3, y + 1), new(x + 3, y - 2)), Palette.Leaf[-0.2f], 3);
+        foreach (var (x, y) in new[] { (26f, 50f), (70f, 46f), (60f, 56f), (32f, 58f) })
+        {
+            art.Line(Shape.Lines(false, new(x - 3, y + 1), new(x + 3, y - 2)), Palette.Leaf[-0.2f], 3);
+        }
         Steam(art, 48, 26);
-        foreach (var (x, y) in new[] { (22f, 70f), (46f, 76f), (74f, 68f) }) art.Fill(Shape.Circle(x, y, 1.6f), skin[-0.9f]);
+        foreach (var (x, y) in new[] { (22f, 70f), (46f, 76f), (74f, 68f) })
+        {
+            art.Fill(Shape.Circle(x, y, 1.6f), skin[-0.9f]);
+        }
     }
 
     /// <summary>A baking dish under browned cheese.</summary>
     static void Dish(Art art, Ramp china, Ramp crust, Action<float, float, int> topping, int count = 11)
     {
-        foreach (var x in new[] { 8f, 88f }) art.Solid(Shape.Ellipse(x, 56, 8, 6), china, 0.8f);
+        foreach (var x in new[] { 8f, 88f })
+        {
+            art.Solid(Shape.Ellipse(x, 56, 8, 6), china, 0.8f);
+        }
         art.Solid(Shape.Smooth(10, 52, 86, 52, 80, 78, 62, 84, 34, 84, 16, 78), china);
         art.Solid(Shape.Ellipse(48, 52, 40, 18), china.Tint(0.3f), 0.5f);
         art.Solid(Shape.Ellipse(48, 50, 35, 14.5f), crust, 0.7f);
@@ -124,7 +147,10 @@ public static partial class Icon
     public static void Quiche(Art art)
     {
         Slice(art, Palette.Gold.Tint(0.25f), crust);
-        foreach (var (x, y, ramp) in new[] { (42f, 40f, Palette.Leaf), (56f, 34f, Palette.Warning), (52f, 45f, Palette.Leaf), (66f, 39f, Palette.Leaf), (34f, 46f, Palette.Warning) }) art.Solid(Shape.Ellipse(x, y, 4.8f, 3), ramp, 0.8f, 0.8f);
+        foreach (var (x, y, ramp) in new[] { (42f, 40f, Palette.Leaf), (56f, 34f, Palette.Warning), (52f, 45f, Palette.Leaf), (66f, 39f, Palette.Leaf), (34f, 46f, Palette.Warning) })
+        {
+            art.Solid(Shape.Ellipse(x, y, 4.8f, 3), ramp, 0.8f, 0.8f);
+        }
     }
 
     /// <summary>A wedge of pie with its fluted rim at the back.</summary>
@@ -133,13 +159,19 @@ public static partial class Icon
         art.Solid(Shape.Poly(3, 8, 56, 60, 46, 88, 40, 86, 62, 12, 80), filling, 0.6f);
         art.Solid(Shape.Poly(3, 10, 72, 87, 55, 85, 65, 14, 84), shell, 0.6f);
         art.Fill(Shape.Smooth(10, 55, 38, 40, 62, 26, 82, 32, 87, 42, 60, 50), filling[0.45f]);
-        for (var i = 0; i < 5; i++) art.Solid(Shape.Circle(56 + i * 7.6f, 24 + i * i * 0.9f, 7.4f), shell.Tint(0.15f - i * 0.05f), 0.9f, 0.9f);
+        for (var i = 0; i < 5; i++)
+        {
+            art.Solid(Shape.Circle(56 + i * 7.6f, 24 + i * i * 0.9f, 7.4f), shell.Tint(0.15f - i * 0.05f), 0.9f, 0.9f);
+        }
     }
 
     public static void CarrotCake(Art art)
     {
         CutCake(art, Palette.Orange.Toward(Palette.Wood, 0.4f), Palette.Cream, Palette.Cream);
-        using (art.At(32, 10, 0.4f, 20)) Carrot(art);
+        using (art.At(32, 10, 0.4f, 20))
+        {
+            Carrot(art);
+        }
     }
 
     public static void Cheesecake(Art art)
@@ -151,13 +183,19 @@ public static partial class Icon
     public static void ChocoCake(Art art)
     {
         CutCake(art, dark.Tint(0.15f), dark, dark.Tint(-0.25f));
-        using (art.At(36, 14, 0.26f)) Cherries(art);
+        using (art.At(36, 14, 0.26f))
+        {
+            Cherries(art);
+        }
     }
 
     public static void HoneyCake(Art art)
     {
         CutCake(art, golden, Palette.Cream, Palette.Gold.Toward(Palette.Orange, 0.4f));
-        using (art.At(32, 8, 0.34f)) Walnut(art);
+        using (art.At(32, 8, 0.34f))
+        {
+            Walnut(art);
+        }
     }
 
     /// <summary>A wedge of layer cake: sponge, cream and what runs over the top.</summary>
@@ -173,7 +211,10 @@ public static partial class Icon
     public static void FruitTart(Art art)
     {
         art.Solid(Shape.Smooth(8, 50, 88, 50, 78, 76, 48, 82, 18, 76), crust);
-        for (var i = 0; i < 7; i++) art.Line(Shape.Lines(false, new(17 + i * 10.4f, 62), new(21 + i * 9, 77)), crust[-0.7f], 2.2f);
+        for (var i = 0; i < 7; i++)
+        {
+            art.Line(Shape.Lines(false, new(17 + i * 10.4f, 62), new(21 + i * 9, 77)), crust[-0.7f], 2.2f);
+        }
         art.Solid(Shape.Ellipse(48, 50, 41, 19), crust.Tint(0.2f), 0.6f);
         art.Fill(Shape.Ellipse(48, 49, 34, 14), Palette.Cream[-0.1f]);
         foreach (var (x, y, ramp) in new[] { (30f, 42f, Palette.Leaf), (48f, 36f, Palette.Orange), (66f, 42f, Palette.Leaf), (24f, 51f, Palette.Warning), (72f, 51f, Palette.Warning), (40f, 47f, Palette.Plum), (57f, 47f, Palette.Plum), (36f, 57f, Palette.Orange), (60f, 57f, Palette.Orange), (48f, 56f, Palette.Warning) })
@@ -198,12 +239,18 @@ public static partial class Icon
         Tier(art, 57, 28, 22, Palette.Sky.Tint(0.35f), Palette.Cream);
         foreach (var (x, y, ramp) in new[] { (30f, 33f, Palette.Red), (66f, 33f, Palette.Green), (48f, 36f, Palette.Blue), (48f, 30f, Palette.Gold) })
         {
-            if (ramp == Palette.Gold) continue;
+            if (ramp == Palette.Gold)
+            {
+                continue;
+            }
             art.Line(Shape.Lines(false, new(x, y), new(x, y - 17)), ramp[-0.7f], 6);
             art.Line(Shape.Lines(false, new(x, y), new(x, y - 17)), ramp[0.3f], 3.6f);
             art.Solid(Shape.Smooth(x - 4, y - 21, x, y - 30, x + 4, y - 21, x, y - 17), Palette.Gold, 0.8f, 0.8f);
         }
-        foreach (var (x, y) in new[] { (18f, 72f), (36f, 78f), (60f, 78f), (78f, 72f) }) Foliage.Flower(art, x, y, 8, Palette.Gold);
+        foreach (var (x, y) in new[] { (18f, 72f), (36f, 78f), (60f, 78f), (78f, 72f) })
+        {
+            Foliage.Flower(art, x, y, 8, Palette.Gold);
+        }
     }
 
     /// <summary>One round floor of a feast cake, standing on y, with a garland around it.</summary>

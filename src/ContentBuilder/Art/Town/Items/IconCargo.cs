@@ -16,7 +16,13 @@ public static partial class Icon
             art.Line(Shape.Lines(false, new(x + 22, y + 13), new(x + 44, y + 5)), wood[-0.3f], 1.8f);
             var end = Shape.Poly(2, x + 1, y + 15, x + 27, y + 25, x + 27, y + 40, x + 1, y + 29);
             art.Solid(end, Palette.Straw.Toward(Palette.Cream, 0.35f), 0.4f);
-            using (art.In(end)) foreach (var r in new[] { 4f, 8f, 12f }) art.Line(Shape.Ellipse(x + 14, y + 27, r, r * 0.8f, 20), Palette.Wood[-0.1f], 1.5f);
+            using (art.In(end))
+            {
+                foreach (var r in new[] { 4f, 8f, 12f })
+                {
+                    art.Line(Shape.Ellipse(x + 14, y + 27, r, r * 0.8f, 20), Palette.Wood[-0.1f], 1.5f);
+                }
+            }
         }
         Sprig(art, 62, 24, 22, 11, -38);
     }
@@ -46,13 +52,18 @@ public static partial class Icon
         var roll = Shape.Poly(10, 8, 42, 58, 14, 82, 26, 84, 46, 34, 74, 10, 62);
         art.Solid(roll, cloth);
         using (art.In(roll))
+        {
             for (var i = -2; i < 8; i++)
             {
                 art.Line(Shape.Lines(false, new(i * 12f, 34), new(i * 12f + 30, 82)), cloth[-0.45f].Alpha(0.6f), 1.3f);
                 art.Line(Shape.Lines(false, new(0, 30 + i * 9f), new(96, -22 + i * 9f)), cloth[0.6f].Alpha(0.6f), 1.3f);
             }
+        }
         art.Solid(Shape.Ellipse(21, 58, 13, 17, -24), cloth.Tint(0.25f), 0.4f);
-        foreach (var r in new[] { 0.72f, 0.42f, 0.16f }) art.Line(Shape.Ellipse(21, 58, 13 * r, 17 * r, -24), cloth[-0.8f], 1.8f);
+        foreach (var r in new[] { 0.72f, 0.42f, 0.16f })
+        {
+            art.Line(Shape.Ellipse(21, 58, 13 * r, 17 * r, -24), cloth[-0.8f], 1.8f);
+        }
         art.Line(Shape.Curve(50, 18, 64, 38, 62, 58), Palette.Red[-0.8f], 7);
         art.Line(Shape.Curve(50, 18, 64, 38, 62, 58), Palette.Red[0.1f], 4.4f);
     }
@@ -61,27 +72,48 @@ public static partial class Icon
     static void Trunk(Art art, Ramp wood, Ramp metal, bool rich)
     {
         art.Solid(Shape.Poly(3, 8, 48, 88, 48, 85, 86, 11, 86), wood);
-        foreach (var y in new[] { 60f, 73f }) art.Line(Shape.Lines(false, new(11, y), new(85, y)), wood[-0.6f], 1.8f);
+        foreach (var y in new[] { 60f, 73f })
+        {
+            art.Line(Shape.Lines(false, new(11, y), new(85, y)), wood[-0.6f], 1.8f);
+        }
         var lid = Shape.Smooth(8, 48, 10, 26, 24, 13, 48, 10, 72, 13, 86, 26, 88, 48);
         art.Solid(lid, wood.Tint(0.14f));
-        using (art.In(lid)) art.Line(Shape.Curve(9, 32, 48, 26, 87, 32), wood[-0.5f], 1.8f);
+        using (art.In(lid))
+        {
+            art.Line(Shape.Curve(9, 32, 48, 26, 87, 32), wood[-0.5f], 1.8f);
+        }
         foreach (var x in rich ? new[] { 17f, 79f } : [24f, 72f])
         {
             art.Solid(Shape.Poly(1, x - 5, 48, x + 5, 48, x + 5, 86, x - 5, 86), metal, 0.6f, 0.8f);
-            using (art.In(lid)) art.Solid(Shape.Smooth(x - 5, 50, x - 4, 24, x, 8, x + 5, 24, x + 5, 50), metal.Tint(0.1f), 0.6f, 0.8f);
-            if (rich) foreach (var y in new[] { 56f, 67f, 78f }) art.Fill(Shape.Circle(x, y, 2), metal[0.9f]);
+            using (art.In(lid))
+            {
+                art.Solid(Shape.Smooth(x - 5, 50, x - 4, 24, x, 8, x + 5, 24, x + 5, 50), metal.Tint(0.1f), 0.6f, 0.8f);
+            }
+            if (rich)
+            {
+                foreach (var y in new[] { 56f, 67f, 78f })
+                {
+                    art.Fill(Shape.Circle(x, y, 2), metal[0.9f]);
+                }
+            }
         }
         art.Solid(Shape.Box(6, 43, 90, 51, 3), rich ? metal : wood.Tint(-0.2f), 0.6f);
         art.Solid(Shape.Box(39, 42, 57, 62, 4), Palette.Gold);
         art.Fill(Shape.Circle(48, 50, 3), Palette.Gold[-1.1f]);
         art.Fill(Shape.Poly(1, 46.4f, 50, 49.6f, 50, 50.4f, 58, 45.6f, 58), Palette.Gold[-1.1f]);
-        if (rich) art.Solid(Shape.Poly(1.5f, 48, 14, 56, 22, 48, 32, 40, 22), Palette.Red, 0.8f, 0.8f);
+        if (rich)
+        {
+            art.Solid(Shape.Poly(1.5f, 48, 14, 56, 22, 48, 32, 40, 22), Palette.Red, 0.8f, 0.8f);
+        }
     }
 
     public static void SeaChest(Art art)
     {
         Trunk(art, Palette.Wood, Palette.Wood.Tint(-0.35f), false);
-        using (art.At(36, 14, 0.25f)) Anchor(art);
+        using (art.At(36, 14, 0.25f))
+        {
+            Anchor(art);
+        }
     }
 
     public static void IronChest(Art art) => Trunk(art, Palette.DarkWood.Toward(Palette.Red, 0.25f), Palette.Gold.Toward(Palette.Steel, 0.25f), true);
@@ -97,15 +129,30 @@ public static partial class Icon
         }
         var drum = Shape.Smooth(10, 56, 14, 36, 34, 28, 62, 28, 82, 36, 86, 56, 82, 74, 62, 82, 34, 82, 14, 74);
         art.Solid(drum, metal);
-        using (art.In(drum)) foreach (var x in new[] { 24f, 72f }) { art.Line(Shape.Curve(x, 26, x + (x - 48) * 0.14f, 56, x, 84), metal[-0.8f], 5); art.Line(Shape.Curve(x - 1, 26, x - 1 + (x - 48) * 0.14f, 56, x - 1, 84), royal ? Palette.Gold[0.2f] : metal[0.5f], 2.6f); }
+        using (art.In(drum))
+        {
+            foreach (var x in new[] { 24f, 72f }) { art.Line(Shape.Curve(x, 26, x + (x - 48) * 0.14f, 56, x, 84), metal[-0.8f], 5); art.Line(Shape.Curve(x - 1, 26, x - 1 + (x - 48) * 0.14f, 56, x - 1, 84), royal ? Palette.Gold[0.2f] : metal[0.5f], 2.6f); }
+        }
         art.Solid(Shape.Box(36, 54, 60, 76, 6), Palette.Iron, 0.7f);
         art.Glow(Shape.Box(39, 58, 57, 73, 4), new(48, 70), 14, Palette.Gold[0.6f], Palette.Orange[0], Palette.Red[-0.2f]);
-        foreach (var x in new[] { 43f, 48f, 53f }) art.Line(Shape.Lines(false, new(x, 58), new(x, 73)), Palette.Iron[-0.8f], 1.8f);
+        foreach (var x in new[] { 43f, 48f, 53f })
+        {
+            art.Line(Shape.Lines(false, new(x, 58), new(x, 73)), Palette.Iron[-0.8f], 1.8f);
+        }
         art.Solid(Shape.Circle(48, 42, 9), Palette.Cream, 0.4f);
         art.Line(Shape.Circle(48, 42, 9), Palette.Gold[-0.2f], 3);
         art.Line(Shape.Lines(false, new(48, 43), new(53, 37)), Palette.Red[-0.2f], 2.2f);
-        foreach (var x in new[] { 24f, 72f }) art.Solid(Shape.Poly(2, x - 7, 78, x + 7, 78, x + 9, 90, x - 9, 90), Palette.Iron, 0.7f);
-        if (royal) using (art.At(36, 17, 0.25f)) Crown(art);
+        foreach (var x in new[] { 24f, 72f })
+        {
+            art.Solid(Shape.Poly(2, x - 7, 78, x + 7, 78, x + 9, 90, x - 9, 90), Palette.Iron, 0.7f);
+        }
+        if (royal)
+        {
+            using (art.At(36, 17, 0.25f))
+            {
+                Crown(art);
+            }
+        }
         art.Shine(20, 46, 3, 9, 20, 0.65f);
     }
 
@@ -121,13 +168,25 @@ public static partial class Icon
         {
             art.Fill(Shape.Smooth(10, 24, 48, 20, 92, 24, 92, 33, 48, 29, 10, 33), band[0.1f]);
             art.Fill(Shape.Smooth(10, 66, 40, 59, 92, 64, 92, 73, 40, 68, 10, 76), band[-0.05f]);
-            foreach (var x in new[] { 36f, 62f }) art.Line(Shape.Curve(x, 16, x + 5, 45, x, 76), cloth[-0.6f].Alpha(0.5f), 1.6f);
+            foreach (var x in new[] { 36f, 62f })
+            {
+                art.Line(Shape.Curve(x, 16, x + 5, 45, x, 76), cloth[-0.6f].Alpha(0.5f), 1.6f);
+            }
         }
-        using (art.At(36, 33, 0.29f)) crest(art);
-        foreach (var (x, y) in new[] { (15f, 80f), (84f, 75f) }) art.Line(Shape.Curve(x, y, x + 1, y + 6, x - 3, y + 11), Palette.Straw[-0.7f], 2.6f);
+        using (art.At(36, 33, 0.29f))
+        {
+            crest(art);
+        }
+        foreach (var (x, y) in new[] { (15f, 80f), (84f, 75f) })
+        {
+            art.Line(Shape.Curve(x, y, x + 1, y + 6, x - 3, y + 11), Palette.Straw[-0.7f], 2.6f);
+        }
         art.Line(Shape.Lines(false, new(6, 17), new(90, 17)), Palette.Wood[-0.9f], 10);
         art.Line(Shape.Lines(false, new(6, 16), new(90, 16)), Palette.Wood[0.2f], 6.4f);
-        foreach (var x in new[] { 20f, 48f, 76f }) art.Line(Shape.Lines(false, new(x, 11), new(x - 1, 23)), Palette.Straw[0.1f], 3.4f);
+        foreach (var x in new[] { 20f, 48f, 76f })
+        {
+            art.Line(Shape.Lines(false, new(x, 11), new(x - 1, 23)), Palette.Straw[0.1f], 3.4f);
+        }
     }
 
     public static void Topsail(Art art) => Sail(art, Palette.Cream, Palette.Sky, Feather);
@@ -157,7 +216,13 @@ public static partial class Icon
         art.Line(Shape.Curve(50, 82, 68, 78, 92, 86), Palette.Gold[0.1f], 4);
         var wing = Shape.Smooth(44, 64, 58, 38, 84, 24, 90, 36, 82, 44, 88, 52, 78, 58, 82, 68, 64, 74, 48, 76);
         art.Solid(wing, Palette.Gold.Tint(-0.08f));
-        using (art.In(wing)) foreach (var (x, y) in new[] { (86f, 40f), (84f, 55f), (78f, 68f) }) art.Line(Shape.Curve(52, 62, 66, y + 2, x, y), Palette.Gold[-0.8f], 2);
+        using (art.In(wing))
+        {
+            foreach (var (x, y) in new[] { (86f, 40f), (84f, 55f), (78f, 68f) })
+            {
+                art.Line(Shape.Curve(52, 62, 66, y + 2, x, y), Palette.Gold[-0.8f], 2);
+            }
+        }
         var bird = Shape.Smooth(34, 84, 28, 64, 40, 50, 42, 36, 36, 24, 26, 26, 20, 36, 8, 38, 14, 24, 26, 10, 44, 10, 58, 26, 56, 46, 58, 66, 52, 84);
         art.Solid(bird, Palette.Gold.Tint(0.12f));
         art.Solid(Shape.Poly(2, 22, 30, 4, 40, 22, 40), Palette.Orange, 0.8f, 0.8f);

@@ -5,24 +5,35 @@ public static partial class Icon
     public static void Wheat(Art art)
     {
         foreach (var (turn, tone) in new[] { (-26f, 0f), (24f, -0.15f), (-9f, 0.15f), (8f, 0.1f) })
+        {
             using (art.At(48, 78, 1, turn))
             {
                 var ramp = Palette.Straw.Toward(Palette.Gold, 0.6f).Tint(tone);
                 art.Line(Shape.Lines(false, new(0, 10), new(0, -40)), ramp[-0.7f], 4);
                 for (var i = 0; i < 4; i++)
+                {
                     foreach (var side in new[] { -1, 1 })
+                    {
                         art.Solid(Shape.Leaf(0, -28 - i * 9, 15, 9.5f, -90 + side * 38), ramp, 0.9f, 0.8f);
+                    }
+                }
                 art.Solid(Shape.Leaf(0, -60, 15, 9, -90), ramp, 0.9f, 0.8f);
             }
+        }
         art.Solid(Shape.Box(35, 66, 61, 76, 4), Palette.Red, 0.8f);
     }
 
     public static void Carrot(Art art)
     {
-        foreach (var turn in new[] { -95f, -20f, -70f, -45f }) Sprig(art, 60, 34, 30, 13, turn);
+        foreach (var turn in new[] { -95f, -20f, -70f, -45f })
+        {
+            Sprig(art, 60, 34, 30, 13, turn);
+        }
         art.Solid(Shape.Smooth(66, 28, 70, 42, 50, 64, 22, 86, 14, 84, 18, 72, 36, 42, 54, 24), Palette.Orange);
         foreach (var (x, y) in new[] { (44f, 44f), (52f, 52f), (32f, 62f), (36f, 70f) })
+        {
             art.Line(Shape.Curve(x - 5, y - 2, x, y + 1, x + 3, y + 4), Palette.Orange[-0.8f], 2);
+        }
         art.Shine(50, 34, 3, 7, 42);
     }
 
@@ -33,7 +44,10 @@ public static partial class Icon
         art.Solid(Shape.Smooth(86, 52, 88, 34, 72, 22, 56, 30, 62, 62, 66, 82, 80, 72), outer.Tint(-0.18f), 0.8f);
         art.Solid(Shape.Circle(48, 48, 32), outer.Toward(Palette.Cream, 0.45f));
         art.Solid(Shape.Smooth(18, 60, 30, 56, 48, 70, 66, 56, 78, 60, 72, 82, 48, 90, 24, 82), outer.Tint(0.12f), 0.8f);
-        foreach (var (x, y) in new[] { (30f, 34f), (48f, 26f), (66f, 34f) }) art.Line(Shape.Curve(x, y, (x + 48) / 2, (y + 56) / 2, 48, 62), Palette.Cream[0.2f].Alpha(0.85f), 2.4f);
+        foreach (var (x, y) in new[] { (30f, 34f), (48f, 26f), (66f, 34f) })
+        {
+            art.Line(Shape.Curve(x, y, (x + 48) / 2, (y + 56) / 2, 48, 62), Palette.Cream[0.2f].Alpha(0.85f), 2.4f);
+        }
         art.Line(Shape.Curve(48, 84, 47, 76, 48, 71), Palette.Cream[0.1f], 2.6f);
     }
 
@@ -49,9 +63,15 @@ public static partial class Icon
         var cob = Shape.Leaf(48, 84, 76, 42, -90, 0.5f);
         art.Solid(cob, Palette.Gold);
         using (art.In(cob))
+        {
             for (var r = 0; r < 9; r++)
+            {
                 for (var c = -2; c <= 2; c++)
+                {
                     art.Fill(Shape.Box(45 + c * 8.4f + r % 2 * 1.2f, 12 + r * 7.6f, 51.6f + c * 8.4f + r % 2 * 1.2f, 18 + r * 7.6f, 2.6f), Palette.Gold[0.35f - c * 0.14f - r * 0.02f]);
+                }
+            }
+        }
         art.Solid(Shape.Smooth(46, 88, 28, 80, 16, 56, 20, 38, 36, 56, 46, 76), Palette.Leaf);
         art.Solid(Shape.Smooth(50, 88, 68, 80, 80, 56, 76, 38, 60, 56, 50, 76), Palette.Leaf.Tint(-0.2f));
         art.Line(Shape.Curve(24, 48, 32, 66, 44, 82), Palette.Leaf[0.55f], 1.8f);
@@ -69,18 +89,25 @@ public static partial class Icon
     {
         art.Solid(Shape.Smooth(18, 38, 34, 26, 62, 26, 78, 38, 74, 60, 48, 88, 22, 60), Palette.Red.Toward(Palette.Warning, 0.5f));
         foreach (var (x, y) in new[] { (30f, 50f), (42f, 53f), (54f, 53f), (66f, 50f), (36f, 63f), (48f, 65f), (60f, 63f), (42f, 75f), (54f, 75f) })
+        {
             art.Fill(Shape.Leaf(x, y, 5.4f, 3.6f, 80), Palette.Gold[0.4f]);
+        }
         Calyx(art, 48, 28, 26, 6);
         art.Shine(27, 43, 2.6f, 6, 20, 0.6f);
     }
 
     public static void Turnip(Art art)
     {
-        foreach (var turn in new[] { -130f, -50f, -105f, -75f }) Sprig(art, 48, 40, 34, 16, turn);
+        foreach (var turn in new[] { -130f, -50f, -105f, -75f })
+        {
+            Sprig(art, 48, 40, 34, 16, turn);
+        }
         var root = Shape.Smooth(16, 54, 28, 36, 48, 34, 68, 36, 80, 54, 68, 74, 52, 82, 47, 92, 44, 82, 28, 74);
         art.Solid(root, Palette.White);
         using (art.In(root))
+        {
             art.Fill(Shape.Smooth(8, 52, 10, 26, 86, 26, 88, 52, 66, 50, 48, 56, 30, 50), new(20, 30), new(76, 56), Palette.Plum[0.5f], Palette.Plum[0]);
+        }
         art.Shine(30, 46, 3, 7, 40);
     }
 
@@ -90,7 +117,10 @@ public static partial class Icon
         foreach (var (x, y, turn) in new[] { (60f, 42f, 24f), (38f, 60f, -18f) })
         {
             art.Solid(Shape.Turn(Shape.Smooth(x - 28, y, x - 18, y - 17, x + 8, y - 19, x + 27, y - 6, x + 22, y + 14, x - 6, y + 19), turn, x, y), skin);
-            foreach (var (dx, dy) in new[] { (-10f, -4f), (6f, 6f), (12f, -7f) }) art.Line(Shape.Curve(x + dx - 3, y + dy, x + dx, y + dy + 2, x + dx + 3, y + dy), skin[-0.9f], 2);
+            foreach (var (dx, dy) in new[] { (-10f, -4f), (6f, 6f), (12f, -7f) })
+            {
+                art.Line(Shape.Curve(x + dx - 3, y + dy, x + dx, y + dy + 2, x + dx + 3, y + dy), skin[-0.9f], 2);
+            }
         }
     }
 
@@ -119,7 +149,10 @@ public static partial class Icon
         var peel = Palette.Gold;
         art.Solid(Shape.Turn(Shape.Smooth(6, 50, 18, 40, 36, 26, 62, 26, 80, 40, 92, 50, 80, 62, 62, 76, 36, 76, 18, 62), -24, 48, 50), peel);
         Sprig(art, 76, 30, 24, 15, -150);
-        foreach (var (x, y) in new[] { (44f, 62f), (56f, 58f), (62f, 46f), (50f, 48f) }) art.Fill(Shape.Circle(x, y, 1.3f), peel[-0.6f]);
+        foreach (var (x, y) in new[] { (44f, 62f), (56f, 58f), (62f, 46f), (50f, 48f) })
+        {
+            art.Fill(Shape.Circle(x, y, 1.3f), peel[-0.6f]);
+        }
         art.Shine(36, 46, 4, 10, 40);
     }
 
@@ -141,14 +174,25 @@ public static partial class Icon
     {
         art.Solid(Shape.Smooth(36, 50, 60, 50, 60, 70, 66, 86, 48, 90, 30, 86, 36, 70), Palette.Cream);
         art.Solid(Shape.Smooth(8, 52, 14, 30, 34, 13, 62, 13, 82, 30, 88, 52, 70, 59, 48, 60, 26, 59), cap);
-        foreach (var (x, y, r) in new[] { (30f, 32f, 7f), (54f, 24f, 6f), (70f, 42f, 6.5f), (46f, 46f, 5.5f), (20f, 48f, 4f) }) art.Fill(Shape.Blob(art.Dice, x, y, r, r * 0.85f), Palette.Cream[0.4f]);
+        foreach (var (x, y, r) in new[] { (30f, 32f, 7f), (54f, 24f, 6f), (70f, 42f, 6.5f), (46f, 46f, 5.5f), (20f, 48f, 4f) })
+        {
+            art.Fill(Shape.Blob(art.Dice, x, y, r, r * 0.85f), Palette.Cream[0.4f]);
+        }
     }
 
     public static void Bouquet(Art art)
     {
-        foreach (var turn in new[] { -140f, -40f, -115f, -65f }) Sprig(art, 48, 58, 40, 16, turn);
+        foreach (var turn in new[] { -140f, -40f, -115f, -65f })
+        {
+            Sprig(art, 48, 58, 40, 16, turn);
+        }
         foreach (var (x, y, ramp) in new[] { (28f, 36f, Palette.Blossom), (68f, 36f, Palette.Gold), (48f, 24f, Palette.White), (38f, 48f, Palette.Red), (60f, 48f, Palette.Sky) })
-            using (art.Edged(Hue.Outline(ramp.Base).Alpha(0.6f), 1)) Foliage.Flower(art, x, y, 15, ramp);
+        {
+            using (art.Edged(Hue.Outline(ramp.Base).Alpha(0.6f), 1))
+            {
+                Foliage.Flower(art, x, y, 15, ramp);
+            }
+        }
         art.Solid(Shape.Poly(4, 26, 56, 70, 56, 54, 90, 42, 90), Palette.Cream, 0.8f);
         art.Solid(Shape.Smooth(34, 68, 48, 72, 62, 68, 62, 76, 48, 80, 34, 76), Palette.Blossom, 0.8f);
     }

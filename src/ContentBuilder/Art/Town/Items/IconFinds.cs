@@ -8,7 +8,10 @@ public static partial class Icon
         var shell = Palette.Wood.Toward(Palette.Straw, 0.35f);
         art.Solid(Shape.Smooth(10, 46, 20, 24, 42, 18, 62, 30, 66, 50, 56, 70, 34, 74, 16, 64), shell);
         art.Line(Shape.Curve(42, 19, 34, 44, 40, 72), shell[-0.9f], 3);
-        foreach (var (x, y) in new[] { (22f, 36f), (20f, 52f), (50f, 40f), (52f, 56f) }) art.Line(Shape.Curve(x - 4, y - 3, x + 2, y, x - 1, y + 6, x + 4, y + 9), shell[-0.6f], 2);
+        foreach (var (x, y) in new[] { (22f, 36f), (20f, 52f), (50f, 40f), (52f, 56f) })
+        {
+            art.Line(Shape.Curve(x - 4, y - 3, x + 2, y, x - 1, y + 6, x + 4, y + 9), shell[-0.6f], 2);
+        }
         art.Solid(Shape.Circle(68, 66, 21), shell.Tint(-0.12f));
         art.Fill(Shape.Circle(67, 65, 16), Palette.Cream[-0.5f]);
         art.Solid(Shape.Cloud(art.Dice, 67, 65, 13, 13, 7, 0.2f), shell.Tint(0.3f), 0.9f, 0.9f);
@@ -18,7 +21,10 @@ public static partial class Icon
     /// <summary>A joint on its bone, as in every good picture book.</summary>
     public static void Meat(Art art)
     {
-        foreach (var (x, y) in new[] { (79f, 16f), (84f, 24f) }) art.Solid(Shape.Circle(x, y, 7.5f), Palette.Cream, 0.8f);
+        foreach (var (x, y) in new[] { (79f, 16f), (84f, 24f) })
+        {
+            art.Solid(Shape.Circle(x, y, 7.5f), Palette.Cream, 0.8f);
+        }
         art.Line(Shape.Lines(false, new(78, 22), new(58, 42)), Palette.Cream[-0.9f], 12);
         art.Line(Shape.Lines(false, new(78, 22), new(58, 42)), Palette.Cream[0.1f], 9);
         var meat = Palette.Warning.Toward(Palette.Wood, 0.3f);
@@ -41,7 +47,12 @@ public static partial class Icon
         art.Solid(Shape.Ellipse(68, 70, 22, 16, -14), skin, 0.8f);
         art.Fill(Shape.Ellipse(67, 68, 18, 12, -14), Palette.Wood[0.35f]);
         using (art.In(Shape.Ellipse(67, 68, 18, 12, -14)))
-            foreach (var (x, y) in new[] { (56f, 70f), (66f, 62f), (74f, 66f) }) art.Line(Shape.Curve(x - 6, y, x, y + 5, x + 7, y + 2, x + 10, y + 8), Palette.Cream[0.2f], 2.2f);
+        {
+            foreach (var (x, y) in new[] { (56f, 70f), (66f, 62f), (74f, 66f) })
+            {
+                art.Line(Shape.Curve(x - 6, y, x, y + 5, x + 7, y + 2, x + 10, y + 8), Palette.Cream[0.2f], 2.2f);
+            }
+        }
     }
 
     public static void Seaweed(Art art)
@@ -65,8 +76,14 @@ public static partial class Icon
         art.Solid(fan, ramp);
         using (art.In(fan))
         {
-            foreach (var r in new[] { 34f, 54f }) art.Line(Shape.Ellipse(48, 82, r, r * 0.94f), ramp[-0.55f].Alpha(0.6f), 5);
-            foreach (var x in new[] { 14f, 31f, 48f, 65f, 82f }) art.Line(Shape.Curve(48, 84, 48 + (x - 48) * 0.62f, 52, x, 14), ramp[-0.75f], 2.4f);
+            foreach (var r in new[] { 34f, 54f })
+            {
+                art.Line(Shape.Ellipse(48, 82, r, r * 0.94f), ramp[-0.55f].Alpha(0.6f), 5);
+            }
+            foreach (var x in new[] { 14f, 31f, 48f, 65f, 82f })
+            {
+                art.Line(Shape.Curve(48, 84, 48 + (x - 48) * 0.62f, 52, x, 14), ramp[-0.75f], 2.4f);
+            }
         }
         art.Shine(30, 42, 3, 8, 30);
     }
@@ -86,8 +103,14 @@ public static partial class Icon
     public static void Shrimp(Art art)
     {
         var skin = Palette.Orange.Toward(Palette.Warning, 0.35f).Tint(0.12f);
-        foreach (var (x, y) in new[] { (6f, 16f), (12f, 8f) }) art.Line(Shape.Curve(30, 34, 18, 24, x, y), skin[-0.7f], 2.4f);
-        foreach (var turn in new[] { 80f, 112f, 144f }) art.Solid(Shape.Leaf(40, 76, 22, 12, turn + 30), skin.Tint(-0.18f), 0.8f);
+        foreach (var (x, y) in new[] { (6f, 16f), (12f, 8f) })
+        {
+            art.Line(Shape.Curve(30, 34, 18, 24, x, y), skin[-0.7f], 2.4f);
+        }
+        foreach (var turn in new[] { 80f, 112f, 144f })
+        {
+            art.Solid(Shape.Leaf(40, 76, 22, 12, turn + 30), skin.Tint(-0.18f), 0.8f);
+        }
         for (var i = 6; i >= 0; i--)
         {
             // Rings along a bow, smaller towards the tail.
@@ -97,7 +120,10 @@ public static partial class Icon
         art.Solid(Shape.Smooth(50, 10, 50, 38, 32, 42, 14, 36, 20, 24, 34, 12), skin.Tint(0.15f));
         art.Fill(Shape.Circle(31, 26, 4), Hue.Shade(Palette.Ink, 0.6f));
         art.Fill(Shape.Circle(30, 25, 1.4f), SKColors.White);
-        foreach (var x in new[] { 38f, 46f, 54f }) art.Line(Shape.Curve(x, 44, x - 3, 50, x + 1, 55), skin[-0.7f], 2.6f);
+        foreach (var x in new[] { 38f, 46f, 54f })
+        {
+            art.Line(Shape.Curve(x, 44, x - 3, 50, x + 1, 55), skin[-0.7f], 2.6f);
+        }
     }
 
     public static void Crab(Art art)
@@ -131,8 +157,14 @@ public static partial class Icon
         art.Solid(Shape.Leaf(42, 62, 22, 13, 48), back.Tint(-0.2f));
         var body = Shape.Smooth(4, 50, 18, 34, 42, 28, 66, 38, 77, 46, 66, 56, 42, 68, 18, 64);
         art.Solid(body, back);
-        using (art.In(body)) art.Fill(Shape.Smooth(0, 54, 30, 54, 80, 48, 80, 90, 0, 90), new(0, 52), new(0, 70), Palette.Steel[0.5f], Palette.Steel[-0.1f]);
-        foreach (var x in new[] { 62f, 68f, 74f }) art.Fill(Shape.Poly(0.8f, x - 2, 37 + (x - 62) * 0.5f, x + 3, 32 + (x - 62) * 0.5f, x + 3, 39 + (x - 62) * 0.5f), Palette.Gold[0.1f]);
+        using (art.In(body))
+        {
+            art.Fill(Shape.Smooth(0, 54, 30, 54, 80, 48, 80, 90, 0, 90), new(0, 52), new(0, 70), Palette.Steel[0.5f], Palette.Steel[-0.1f]);
+        }
+        foreach (var x in new[] { 62f, 68f, 74f })
+        {
+            art.Fill(Shape.Poly(0.8f, x - 2, 37 + (x - 62) * 0.5f, x + 3, 32 + (x - 62) * 0.5f, x + 3, 39 + (x - 62) * 0.5f), Palette.Gold[0.1f]);
+        }
         art.Line(body, back[-1].Alpha(0.7f), 1);
         art.Line(Shape.Curve(27, 34, 32, 50, 26, 64), back[-0.9f], 2.2f);
         art.Solid(Shape.Leaf(34, 52, 16, 9, 24), back.Tint(-0.1f), 0.7f, 0.8f);
@@ -147,6 +179,7 @@ public static partial class Icon
     {
         var coal = Palette.Iron.Toward(new(Hue.Shade(Palette.Ink, 0.9f), Hue.Shade(Palette.Ink, 1.4f)), 0.55f);
         foreach (var (x, y, turn) in new[] { (48f, 30f, -6f), (27f, 62f, -10f), (68f, 62f, 8f) })
+        {
             using (art.At(x, y, 1, turn))
             {
                 art.Solid(Shape.Smooth(-24, 2, -17, -13, 0, -17, 17, -13, 24, 2, 16, 15, 0, 18, -16, 15), coal);
@@ -154,6 +187,7 @@ public static partial class Icon
                 art.Fill(Shape.Star(0, -5, 7, 3.2f, 5, 0.8f), coal[0.6f]);
                 art.Shine(-12, -9, 5, 2.4f, -28, 0.6f);
             }
+        }
     }
 
     public static void IronOre(Art art) => Lumps(art, Palette.Stone.Toward(Palette.Brick, 0.35f), Palette.Brick.Toward(Palette.Orange, 0.3f));
@@ -164,6 +198,7 @@ public static partial class Icon
     static void Lumps(Art art, Ramp rock, Ramp? vein)
     {
         foreach (var (x, y, size) in new[] { (62f, 46f, 27f), (36f, 72f, 33f) })
+        {
             using (art.At(x, y))
             {
                 new Rock(size) { Stone = rock, Moss = false }.Facets(art);
@@ -174,14 +209,19 @@ public static partial class Icon
                     art.Fill(Shape.Circle(size * (dx - r * 0.2f), size * (dy - r * 0.3f), size * r * 0.28f), ore[0.9f]);
                 }
             }
+        }
     }
 
     /// <summary>An uncut gem, still in its rock.</summary>
     public static void Gem(Art art)
     {
-        using (art.At(48, 80)) new Rock(38) { Stone = Palette.Stone.Toward(Palette.Iron, 0.2f), Moss = false }.Facets(art);
+        using (art.At(48, 80))
+        {
+            new Rock(38) { Stone = Palette.Stone.Toward(Palette.Iron, 0.2f), Moss = false }.Facets(art);
+        }
         var gem = Palette.Blossom.Toward(Palette.Warning, 0.35f);
         foreach (var (x, y, size, turn) in new[] { (26f, 50f, 0.62f, -26f), (72f, 52f, 0.58f, 26f), (48f, 46f, 1f, 2f) })
+        {
             using (art.At(x, y, size, turn))
             {
                 var whole = Shape.Poly(2, 0, -40, 14, -26, 14, 14, 0, 20, -14, 14, -14, -26);
@@ -195,29 +235,42 @@ public static partial class Icon
                 }
                 art.Line(whole, gem[-1].Alpha(0.8f), 1.2f);
             }
+        }
         art.Fill(Shape.Star(42, 22, 8, 2.2f, 4, 0.5f), SKColors.White);
     }
 
     public static void ChickenFeed(Art art) => Feed(art, Palette.Straw, Palette.Red, () =>
     {
-        using (art.At(52, 84, 1.55f)) Animals.Hen(art);
+        using (art.At(52, 84, 1.55f))
+        {
+            Animals.Hen(art);
+        }
     });
 
     public static void CowFeed(Art art) => Feed(art, Palette.Leaf, Palette.Sky, () =>
     {
-        using (art.At(92, 124, 1.55f)) Animals.Cow(art);
+        using (art.At(92, 124, 1.55f))
+        {
+            Animals.Cow(art);
+        }
     });
 
     public static void SheepFeed(Art art) => Feed(art, Palette.Orange, Palette.Green, () =>
     {
-        using (art.At(84, 108, 1.8f)) Animals.Sheep(art);
+        using (art.At(84, 108, 1.8f))
+        {
+            Animals.Sheep(art);
+        }
     });
 
     /// <summary>Eaten before bed, digested until morning.</summary>
     public static void NightFeed(Art art) => Feed(art, Palette.Plum, Palette.Plum.Toward(Palette.Blue, 0.6f), () =>
     {
         art.Solid(Shape.Circle(46, 60, 15).Minus(Shape.Circle(53, 55, 13)), Palette.Gold, 0.7f);
-        foreach (var (x, y, r) in new[] { (60f, 53f, 5.4f), (58f, 68f, 3.8f) }) art.Fill(Shape.Star(x, y, r, r * 0.45f, 5, 0.8f), Palette.Gold[0.4f]);
+        foreach (var (x, y, r) in new[] { (60f, 53f, 5.4f), (58f, 68f, 3.8f) })
+        {
+            art.Fill(Shape.Star(x, y, r, r * 0.45f, 5, 0.8f), Palette.Gold[0.4f]);
+        }
     });
 
     /// <summary>An open sack with the eater's picture on it.</summary>
@@ -226,12 +279,18 @@ public static partial class Icon
         var cloth = Palette.Cream.Toward(Palette.Straw, 0.3f);
         art.Solid(Shape.Smooth(20, 28, 12, 44, 10, 74, 20, 88, 48, 90, 76, 88, 86, 74, 84, 44, 76, 28), cloth);
         art.Solid(Shape.Ellipse(48, 26, 30, 10), cloth.Tint(-0.2f), 0.5f);
-        foreach (var (x, y) in new[] { (30f, 24f), (44f, 20f), (58f, 20f), (68f, 25f), (38f, 27f), (52f, 27f) }) art.Solid(Shape.Ellipse(x, y, 8, 6.4f), grain, 1, 0.8f);
+        foreach (var (x, y) in new[] { (30f, 24f), (44f, 20f), (58f, 20f), (68f, 25f), (38f, 27f), (52f, 27f) })
+        {
+            art.Solid(Shape.Ellipse(x, y, 8, 6.4f), grain, 1, 0.8f);
+        }
         art.Line(Shape.Curve(18, 29, 48, 40, 78, 29), cloth[-0.75f], 5.5f);
         art.Line(Shape.Curve(18, 28, 48, 39, 78, 28), cloth[0.5f], 3);
         var label = Shape.Circle(48, 62, 22);
         art.Solid(Shape.Circle(48, 62, 25), band, 0.6f);
         art.Fill(label, Palette.Cream[0.25f]);
-        using (art.In(label)) picture();
+        using (art.In(label))
+        {
+            picture();
+        }
     }
 }

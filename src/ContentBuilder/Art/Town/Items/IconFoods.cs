@@ -53,7 +53,9 @@ public static partial class Icon
             art.Line(Shape.Curve(28, 80, 48, 52, 68, 80).Moved(shift, shift), colour, width);
         }
         foreach (var (x, y) in new[] { (14f, 46f), (24f, 28f), (48f, 31f), (72f, 27f), (82f, 48f), (38f, 64f), (58f, 64f), (22f, 66f), (74f, 66f) })
+        {
             art.Fill(Shape.Box(x - 1.8f, y - 1.8f, x + 1.8f, y + 1.4f, 0.8f), Palette.White[0.3f]);
+        }
     }
 
     public static void Pie(Art art)
@@ -62,6 +64,7 @@ public static partial class Icon
         art.Solid(Shape.Ellipse(48, 53, 42, 24), crust);
         art.Fill(Shape.Ellipse(48, 51, 33, 17), Palette.Red[-0.3f]);
         using (art.In(Shape.Ellipse(48, 51, 33, 17)))
+        {
             foreach (var i in new[] { -1, 0, 1 })
             {
                 art.Line(Shape.Lines(false, new(18 + i * 20, 62 + i * 2), new(78 + i * 20, 36 + i * 2)), crust[-0.8f], 8.4f);
@@ -69,6 +72,7 @@ public static partial class Icon
                 art.Line(Shape.Lines(false, new(18 + i * 20, 38), new(78 + i * 20, 66)), crust[-0.8f], 8.4f);
                 art.Line(Shape.Lines(false, new(18 + i * 20, 38), new(78 + i * 20, 66)), crust[0.15f], 6);
             }
+        }
         art.Line(Shape.Ellipse(48, 51, 35, 18.5f), crust[0.5f], 4.5f);
         art.Line(Shape.Ellipse(48, 53, 42, 24), crust[-0.8f].Alpha(0.6f), 1.2f);
     }
@@ -97,7 +101,10 @@ public static partial class Icon
 
     public static void Honey(Art art) => Jar(art, Palette.Gold.Toward(Palette.Orange, 0.35f), Palette.Gold, () =>
     {
-        foreach (var (x, y) in new[] { (42f, 61f), (54f, 61f), (48f, 68f) }) art.Fill(Shape.Star(x, y, 6, 5.2f, 3, 0.5f, 0), Palette.Gold[-0.2f]);
+        foreach (var (x, y) in new[] { (42f, 61f), (54f, 61f), (48f, 68f) })
+        {
+            art.Fill(Shape.Star(x, y, 6, 5.2f, 3, 0.5f, 0), Palette.Gold[-0.2f]);
+        }
     });
 
     public static void Soup(Art art)
@@ -109,7 +116,9 @@ public static partial class Icon
         art.Solid(Shape.Ellipse(48, 47, 41, 14), Palette.Sky.Tint(0.35f), 0.5f);
         art.Fill(Shape.Ellipse(48, 48, 34, 10), new(14, 40), new(80, 56), Palette.Orange[0.2f], Palette.Orange[-0.35f]);
         foreach (var (x, y, ramp) in new[] { (34f, 47f, Palette.Leaf), (52f, 44f, Palette.Red), (62f, 50f, Palette.Gold), (44f, 52f, Palette.Gold) })
+        {
             art.Solid(Shape.Ellipse(x, y, 5, 3.2f), ramp, 0.6f, 0.8f);
+        }
     }
 
     public static void Fish(Art art)
@@ -122,7 +131,10 @@ public static partial class Icon
         using (art.In(body))
         {
             art.Fill(Shape.Ellipse(40, 72, 40, 14), Palette.White[0].Alpha(0.8f));
-            for (var i = 0; i < 8; i++) art.Line(Shape.Curve(36 + i % 4 * 9, 42 + i / 4 * 9, 41 + i % 4 * 9, 46 + i / 4 * 9, 36 + i % 4 * 9, 50 + i / 4 * 9), scales[-0.7f], 1.6f);
+            for (var i = 0; i < 8; i++)
+            {
+                art.Line(Shape.Curve(36 + i % 4 * 9, 42 + i / 4 * 9, 41 + i % 4 * 9, 46 + i / 4 * 9, 36 + i % 4 * 9, 50 + i / 4 * 9), scales[-0.7f], 1.6f);
+            }
         }
         art.Line(Shape.Curve(29, 36, 33, 50, 28, 66), scales[-0.9f], 2);
         art.Fill(Shape.Circle(19, 47, 5), SKColors.White);
@@ -135,11 +147,17 @@ public static partial class Icon
         art.Line(Shape.Lines(false, new(56, 44), new(68, 10), new(80, 7)), Palette.Red[0.3f], 3);
         var glass = Shape.Poly(5, 20, 26, 74, 26, 67, 88, 27, 88);
         art.Solid(glass, Palette.Glass.Tint(0.75f), 0.6f);
-        using (art.In(glass)) art.Solid(Shape.Box(14, 38, 80, 92), Palette.Orange, 0.8f, 0);
+        using (art.In(glass))
+        {
+            art.Solid(Shape.Box(14, 38, 80, 92), Palette.Orange, 0.8f, 0);
+        }
         art.Fill(Shape.Ellipse(47, 38, 25, 4), Palette.Orange[0.6f]);
         art.Solid(Shape.Circle(24, 28, 15), Palette.Gold, 0.6f);
         art.Fill(Shape.Circle(24, 28, 11), Palette.Gold[0.75f]);
-        for (var i = 0; i < 6; i++) art.Line(Shape.Lines(false, new(24, 28), new(24 + 10.5f * MathF.Cos(i * 1.047f), 28 + 10.5f * MathF.Sin(i * 1.047f))), Palette.Gold[0], 1.6f);
+        for (var i = 0; i < 6; i++)
+        {
+            art.Line(Shape.Lines(false, new(24, 28), new(24 + 10.5f * MathF.Cos(i * 1.047f), 28 + 10.5f * MathF.Sin(i * 1.047f))), Palette.Gold[0], 1.6f);
+        }
         art.Shine(33, 62, 2.6f, 13, -6, 0.6f);
     }
 

@@ -7,8 +7,14 @@ public static partial class Icon
     {
         var silk = Palette.Plum.Tint(0.4f);
         art.Solid(Shape.Smooth(30, 20, 66, 20, 74, 46, 66, 78, 30, 78, 22, 46), silk);
-        for (var i = 0; i < 7; i++) art.Line(Shape.Curve(26 - MathF.Abs(i - 3) * -1, 26 + i * 8, 48, 32 + i * 7, 70 - MathF.Abs(i - 3), 24 + i * 8), silk[i % 2 == 0 ? 0.8f : -0.5f], 2.2f);
-        foreach (var y in new[] { 20f, 78f }) art.Solid(Shape.Ellipse(48, y, 22, 8), Palette.Wood.Tint(y < 50 ? 0.2f : 0), 0.8f);
+        for (var i = 0; i < 7; i++)
+        {
+            art.Line(Shape.Curve(26 - MathF.Abs(i - 3) * -1, 26 + i * 8, 48, 32 + i * 7, 70 - MathF.Abs(i - 3), 24 + i * 8), silk[i % 2 == 0 ? 0.8f : -0.5f], 2.2f);
+        }
+        foreach (var y in new[] { 20f, 78f })
+        {
+            art.Solid(Shape.Ellipse(48, y, 22, 8), Palette.Wood.Tint(y < 50 ? 0.2f : 0), 0.8f);
+        }
         art.Solid(Shape.Ellipse(75, 74, 14, 10, -24), Palette.White);
         art.Line(Shape.Curve(66, 72, 74, 69, 84, 71), Palette.White[-0.6f], 1.8f);
         art.Shine(36, 42, 3, 12, 4);
@@ -18,12 +24,21 @@ public static partial class Icon
     {
         art.Solid(Shape.Smooth(40, 14, 70, 26, 86, 54, 84, 72, 40, 74), Palette.Cream);
         var sail = Shape.Smooth(40, 14, 70, 26, 86, 54, 84, 72, 40, 74);
-        using (art.In(sail)) foreach (var y in new[] { 26f, 52f }) art.Fill(Shape.Smooth(36, y, 62, y + 4, 92, y + 14, 92, y + 26, 62, y + 16, 36, y + 12), Palette.Sky[0.1f]);
+        using (art.In(sail))
+        {
+            foreach (var y in new[] { 26f, 52f })
+            {
+                art.Fill(Shape.Smooth(36, y, 62, y + 4, 92, y + 14, 92, y + 26, 62, y + 16, 36, y + 12), Palette.Sky[0.1f]);
+            }
+        }
         art.Line(sail, Palette.Cream[-1].Alpha(0.8f), 1.2f);
         art.Solid(Shape.Box(8, 68, 88, 86, 8), Palette.Cream.Tint(-0.1f));
         art.Solid(Shape.Ellipse(14, 77, 7, 9), Palette.Cream.Tint(0.2f), 0.5f);
         art.Line(Shape.Curve(12, 78, 16, 73, 18, 79, 14, 81), Palette.Cream[-0.9f], 1.6f);
-        foreach (var x in new[] { 34f, 66f }) art.Line(Shape.Lines(false, new(x, 67), new(x, 87)), Palette.Straw[-0.4f], 4.4f);
+        foreach (var x in new[] { 34f, 66f })
+        {
+            art.Line(Shape.Lines(false, new(x, 67), new(x, 87)), Palette.Straw[-0.4f], 4.4f);
+        }
     }
 
     public static void RubberBall(Art art)
@@ -50,7 +65,10 @@ public static partial class Icon
             art.Fill(Shape.Lines(true, new(x - 4, y - 8), new(x + 3, y - 8), new(x, y - 2)), ramp[0.8f]);
         }
         art.Solid(Shape.Box(10, 48, 86, 86, 5), Palette.Plum.Tint(0.08f));
-        foreach (var y in new[] { 50f, 84f }) art.Line(Shape.Lines(false, new(13, y), new(83, y)), Palette.Gold[0.1f], 4);
+        foreach (var y in new[] { 50f, 84f })
+        {
+            art.Line(Shape.Lines(false, new(13, y), new(83, y)), Palette.Gold[0.1f], 4);
+        }
         art.Solid(Shape.Circle(48, 60, 9), Palette.Gold);
         art.Fill(Shape.Circle(48, 58.5f, 2.4f).Plus(Shape.Box(46.8f, 59, 49.2f, 65)), Palette.Ink);
     }
@@ -106,7 +124,10 @@ public static partial class Icon
                 art.Fill(Shape.Lines(true, new(48 + 18 * MathF.Cos(a), 50 + 18 * MathF.Sin(a)), new(48 + 66 * MathF.Cos(a), 50 + 66 * MathF.Sin(a)), new(48 + 66 * MathF.Cos(b), 50 + 66 * MathF.Sin(b)), new(48 + 18 * MathF.Cos(b), 50 + 18 * MathF.Sin(b))), colours[i % 6][0.35f]);
             }
             art.Fill(Shape.Circle(48, 50, 16), Palette.Cream[0.3f]);
-            for (var i = 0; i < 6; i++) art.Fill(Shape.Circle(48 + 8.6f * MathF.Cos(i * 1.047f), 50 + 8.6f * MathF.Sin(i * 1.047f), 5), Palette.Warning[0.1f]);
+            for (var i = 0; i < 6; i++)
+            {
+                art.Fill(Shape.Circle(48 + 8.6f * MathF.Cos(i * 1.047f), 50 + 8.6f * MathF.Sin(i * 1.047f), 5), Palette.Warning[0.1f]);
+            }
             art.Fill(Shape.Circle(48, 50, 4.6f), Palette.Gold[0.2f]);
             art.Fill(Shape.Lines(true, new(52, 4), new(70, 4), new(38, 94), new(20, 94)), SKColors.White.Alpha(0.22f));
         }
@@ -122,7 +143,10 @@ public static partial class Icon
         art.Line(Shape.Curve(40, 14, 48, 5, 56, 14), Palette.Gold[-0.5f], 4);
         art.Solid(Shape.Circle(48, 50, 35), Palette.Gold);
         art.Solid(Shape.Circle(48, 50, 27), Palette.Cream, 0.3f);
-        for (var i = 0; i < 12; i++) art.Fill(Shape.Circle(48 + 22 * MathF.Cos(i * 0.5236f), 50 + 22 * MathF.Sin(i * 0.5236f), i % 3 == 0 ? 2.6f : 1.5f), Palette.Ink);
+        for (var i = 0; i < 12; i++)
+        {
+            art.Fill(Shape.Circle(48 + 22 * MathF.Cos(i * 0.5236f), 50 + 22 * MathF.Sin(i * 0.5236f), i % 3 == 0 ? 2.6f : 1.5f), Palette.Ink);
+        }
         art.Line(Shape.Lines(false, new(48, 50), new(48, 33)), Palette.Ink, 4);
         art.Line(Shape.Lines(false, new(48, 50), new(60, 56)), Palette.Ink, 4);
         art.Fill(Shape.Circle(48, 50, 3.6f), Palette.Red[0]);
@@ -163,7 +187,10 @@ public static partial class Icon
 
     public static void GoldRing(Art art) => Band(art, Palette.Gold, () =>
     {
-        foreach (var (x, y) in new[] { (30f, 36f), (66f, 36f) }) art.Solid(Shape.Circle(x, y, 5), Palette.Sky, 1);
+        foreach (var (x, y) in new[] { (30f, 36f), (66f, 36f) })
+        {
+            art.Solid(Shape.Circle(x, y, 5), Palette.Sky, 1);
+        }
         art.Solid(Shape.Star(48, 28, 17, 9, 8, 2), Palette.Gold);
         art.Solid(Shape.Circle(48, 28, 7), Palette.Warning);
         art.Shine(45.4f, 25, 2, 1.4f);
@@ -238,7 +265,10 @@ public static partial class Icon
         art.Solid(Shape.Smooth(48, 4, 58, 14, 54, 28, 42, 28, 38, 14), Palette.Glass.Tint(0.4f), 0.9f);
         art.Fill(Heart(48, 64, 13), SKColors.White.Alpha(0.9f));
         art.Shine(28, 58, 3.4f, 10, 12);
-        foreach (var (x, y, r) in new[] { (16f, 26f, 8f), (26f, 12f, 5f) }) art.Fill(Shape.Star(x, y, r, r * 0.26f, 4, 0.4f), Palette.Gold[0.4f]);
+        foreach (var (x, y, r) in new[] { (16f, 26f, 8f), (26f, 12f, 5f) })
+        {
+            art.Fill(Shape.Star(x, y, r, r * 0.26f, 4, 0.4f), Palette.Gold[0.4f]);
+        }
     }
 
     public static void SparklingScent(Art art) => Scent(art, Palette.Plum.Tint(0.2f));
@@ -273,7 +303,10 @@ public static partial class Icon
     public static void Speech(Art art)
     {
         art.Solid(Shape.Smooth(8, 40, 20, 16, 48, 10, 76, 16, 88, 40, 76, 62, 48, 68, 40, 68, 22, 88, 26, 64), Palette.Sky);
-        foreach (var x in new[] { 28f, 48f, 68f }) art.Fill(Shape.Circle(x, 40, 6.5f), SKColors.White);
+        foreach (var x in new[] { 28f, 48f, 68f })
+        {
+            art.Fill(Shape.Circle(x, 40, 6.5f), SKColors.White);
+        }
     }
 
     public static void Anchor(Art art)
@@ -286,6 +319,9 @@ public static partial class Icon
             art.Line(Shape.Lines(false, new(28, 38), new(68, 38)), iron[tone], width * 0.9f);
             art.Line(Shape.Curve(12, 58, 24, 78, 48, 86, 72, 78, 84, 58), iron[tone], width);
         }
-        foreach (var side in new[] { -1, 1 }) art.Solid(Shape.Poly(2, 48 + side * 42, 48, 48 + side * 44, 70, 48 + side * 26, 64), iron, 0.9f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            art.Solid(Shape.Poly(2, 48 + side * 42, 48, 48 + side * 44, 70, 48 + side * 26, 64), iron, 0.9f);
+        }
     }
 }

@@ -9,7 +9,10 @@ public static partial class Icon
     static void Small(Art art, Action<Art> icon, float x, float y, float size, float turn = 0)
     {
         using (art.At(x, y, size / Size, turn))
-        using (art.At(-Size / 2, -Size / 2)) icon(art);
+        using (art.At(-Size / 2, -Size / 2))
+        {
+            icon(art);
+        }
     }
 
     static void FruitJar(Art art, Ramp jam, Ramp lid, Action<Art> fruit) => Jar(art, jam, lid, () => Small(art, fruit, 48, 64, 25));
@@ -22,9 +25,18 @@ public static partial class Icon
 
     public static void BerryFeastJam(Art art)
     {
-        using (art.At(-10, 26, 0.66f)) StrawberryJam(art);
-        using (art.At(43, 26, 0.66f)) PlumJam(art);
-        using (art.At(14, 30, 0.72f)) RaspberryJam(art);
+        using (art.At(-10, 26, 0.66f))
+        {
+            StrawberryJam(art);
+        }
+        using (art.At(43, 26, 0.66f))
+        {
+            PlumJam(art);
+        }
+        using (art.At(14, 30, 0.72f))
+        {
+            RaspberryJam(art);
+        }
         art.Solid(Shape.Smooth(40, 84, 26, 76, 24, 92, 40, 90), Palette.Gold, 0.8f);
         art.Solid(Shape.Smooth(56, 84, 70, 76, 72, 92, 56, 90), Palette.Gold, 0.8f);
         art.Solid(Shape.Ellipse(48, 86, 9, 7), Palette.Gold.Tint(0.2f), 0.8f);
@@ -37,7 +49,10 @@ public static partial class Icon
         art.Line(Shape.Lines(false, new(56, 44), new(68, 12), new(82, 8)), straw[0.3f], 3.4f);
         var glass = Shape.Poly(5, 20, 26, 74, 26, 67, 89, 27, 89);
         art.Solid(glass, Palette.Glass.Tint(0.75f), 0.6f);
-        using (art.In(glass)) art.Solid(Shape.Box(14, 38, 80, 93), juice, 0.9f, 0);
+        using (art.In(glass))
+        {
+            art.Solid(Shape.Box(14, 38, 80, 93), juice, 0.9f, 0);
+        }
         art.Fill(Shape.Ellipse(47, 38, 25, 4.4f), juice[0.6f]);
         art.Line(glass, Palette.Glass.Deep.Alpha(0.7f), 1.3f);
         Small(art, fruit, 23, 27, 37, turn);
@@ -65,7 +80,10 @@ public static partial class Icon
 
     static void Fizz(Art art, Ramp ramp)
     {
-        foreach (var (x, y, r) in new[] { (40f, 76f, 3.4f), (52f, 68f, 2.6f), (58f, 80f, 3f), (46f, 56f, 2.4f), (60f, 54f, 3.2f), (38f, 64f, 2f) }) art.Fill(Shape.Circle(x, y, r), ramp[0.3f].Alpha(0.8f));
+        foreach (var (x, y, r) in new[] { (40f, 76f, 3.4f), (52f, 68f, 2.6f), (58f, 80f, 3f), (46f, 56f, 2.4f), (60f, 54f, 3.2f), (38f, 64f, 2f) })
+        {
+            art.Fill(Shape.Circle(x, y, r), ramp[0.3f].Alpha(0.8f));
+        }
     }
 
     /// <summary>A squeezable bottle with a pointed cap.</summary>
@@ -125,8 +143,14 @@ public static partial class Icon
     {
         var tub = Palette.Straw.Toward(Palette.Wood, 0.4f);
         art.Solid(Shape.Poly(4, 14, 40, 82, 40, 76, 86, 20, 86), tub);
-        foreach (var x in new[] { 28f, 42f, 56f, 69f }) art.Line(Shape.Lines(false, new(x, 44), new(48 + (x - 48) * 0.9f, 86)), tub[-0.7f], 1.8f);
-        foreach (var y in new[] { 54f, 76f }) art.Line(Shape.Curve(16, y, 48, y + 5, 80, y), Palette.Leaf.Toward(Palette.Gold, 0.4f)[-0.3f], 5);
+        foreach (var x in new[] { 28f, 42f, 56f, 69f })
+        {
+            art.Line(Shape.Lines(false, new(x, 44), new(48 + (x - 48) * 0.9f, 86)), tub[-0.7f], 1.8f);
+        }
+        foreach (var y in new[] { 54f, 76f })
+        {
+            art.Line(Shape.Curve(16, y, 48, y + 5, 80, y), Palette.Leaf.Toward(Palette.Gold, 0.4f)[-0.3f], 5);
+        }
         art.Solid(Shape.Ellipse(48, 40, 35, 12), tub.Tint(0.25f), 0.5f);
         art.Solid(Shape.Smooth(18, 40, 32, 28, 48, 22, 64, 28, 78, 40, 48, 48), Palette.Wood.Toward(Palette.Orange, 0.25f));
         art.Line(Shape.Curve(34, 36, 48, 40, 62, 34), Palette.Wood[0.6f], 3);
@@ -138,7 +162,10 @@ public static partial class Icon
         art.Line(Shape.Curve(68, 46, 86, 44, 84, 66, 68, 72), Palette.Sky[0.2f], 4.8f);
         art.Solid(Shape.Smooth(18, 36, 74, 36, 70, 56, 76, 74, 66, 87, 30, 87, 20, 74, 26, 56), Palette.Sky.Tint(0.2f));
         art.Line(Shape.Curve(23, 70, 48, 76, 73, 70), Palette.White[0.2f], 5);
-        foreach (var (y, r) in new[] { (32f, 29f), (22f, 21f), (13f, 12f) }) art.Solid(Shape.Cloud(art.Dice, 46, y, r, 9, 9, 0.12f), Palette.White, 0.9f);
+        foreach (var (y, r) in new[] { (32f, 29f), (22f, 21f), (13f, 12f) })
+        {
+            art.Solid(Shape.Cloud(art.Dice, 46, y, r, 9, 9, 0.12f), Palette.White, 0.9f);
+        }
         art.Solid(Shape.Smooth(42, 10, 48, 2, 54, 12), Palette.White, 0.6f);
     }
 
@@ -160,12 +187,17 @@ public static partial class Icon
         var cone = Shape.Poly(4, 26, 50, 70, 50, 49, 94, 47, 94);
         art.Solid(cone, golden);
         using (art.In(cone))
+        {
             for (var i = -4; i < 6; i++)
             {
                 art.Line(Shape.Lines(false, new(26 + i * 10, 46), new(52 + i * 10, 96)), golden[-0.7f], 2);
                 art.Line(Shape.Lines(false, new(70 - i * 10, 46), new(44 - i * 10, 96)), golden[-0.7f], 2);
             }
-        if (second is { } upper) art.Solid(Shape.Circle(48, 24, 19), upper);
+        }
+        if (second is { } upper)
+        {
+            art.Solid(Shape.Circle(48, 24, 19), upper);
+        }
         var y = second == null ? 32 : 42;
         art.Solid(Shape.Smooth(22, y + 12, 23, y - 6, 34, y - 19, 48, y - 23, 62, y - 19, 73, y - 6, 74, y + 12, 68, y + 20, 60, y + 14, 52, y + 22, 42, y + 15, 34, y + 21, 27, y + 18), ice);
         art.Shine(34, y - 8, 4, 8, 34);
@@ -200,9 +232,17 @@ public static partial class Icon
         var glass = Shape.Poly(4, 20, 34, 76, 34, 58, 84, 38, 84);
         art.Solid(glass, Palette.Glass.Tint(0.7f), 0.6f);
         using (art.In(glass))
-            foreach (var (y, ramp) in new[] { (40f, Palette.Blossom), (51f, Palette.White), (59f, Palette.Gold), (69f, Palette.White), (75f, Palette.Warning) }) art.Solid(Shape.Box(10, y, 86, y + 14), ramp, 0.6f, 0);
+        {
+            foreach (var (y, ramp) in new[] { (40f, Palette.Blossom), (51f, Palette.White), (59f, Palette.Gold), (69f, Palette.White), (75f, Palette.Warning) })
+            {
+                art.Solid(Shape.Box(10, y, 86, y + 14), ramp, 0.6f, 0);
+            }
+        }
         art.Line(glass, Palette.Glass.Deep.Alpha(0.7f), 1.4f);
-        foreach (var (x, y, ramp) in new[] { (32f, 28f, Palette.Blossom), (64f, 28f, Palette.Leaf.Tint(0.4f)), (48f, 22f, Palette.White) }) art.Solid(Shape.Circle(x, y, 15), ramp);
+        foreach (var (x, y, ramp) in new[] { (32f, 28f, Palette.Blossom), (64f, 28f, Palette.Leaf.Tint(0.4f)), (48f, 22f, Palette.White) })
+        {
+            art.Solid(Shape.Circle(x, y, 15), ramp);
+        }
         Small(art, Strawberry, 48, 5, 22);
         art.Solid(Shape.Turn(Shape.Box(68, -4, 75, 24, 2), 26, 70, 10), golden, 0.8f);
         art.Solid(Shape.Poly(2, 12, 6, 30, 10, 24, 26), choco, 0.8f);

@@ -10,7 +10,10 @@ public static partial class Icon
             for (var i = -3; i <= 3; i++)
             {
                 art.Line(Shape.Curve(10, 40 + i * 11, 44, 24 + i * 11, 84, 48 + i * 11), Palette.Blossom[-0.55f], 2);
-                if (i < 1) art.Line(Shape.Curve(30 + i * 12, 92, 50 + i * 12, 50, 84 + i * 12, 22), Palette.Blossom[0.6f], 2.6f);
+                if (i < 1)
+                {
+                    art.Line(Shape.Curve(30 + i * 12, 92, 50 + i * 12, 50, 84 + i * 12, 22), Palette.Blossom[0.6f], 2.6f);
+                }
             }
         }
         art.Line(Shape.Curve(60, 83, 72, 87, 80, 84, 87, 76), Palette.Blossom[-0.9f], 5);
@@ -31,7 +34,10 @@ public static partial class Icon
     {
         art.Solid(Shape.Ellipse(48, 76, 29, 11), Palette.Wood);
         art.Solid(Shape.Smooth(28, 28, 68, 28, 71, 48, 68, 72, 48, 77, 28, 72, 25, 48), Palette.Green);
-        for (var i = 0; i < 7; i++) art.Line(Shape.Curve(27, 33 + i * 6, 48, 38 + i * 6, 69, 32 + i * 6), Palette.Green[i % 2 == 0 ? -0.6f : 0.4f], 1.8f);
+        for (var i = 0; i < 7; i++)
+        {
+            art.Line(Shape.Curve(27, 33 + i * 6, 48, 38 + i * 6, 69, 32 + i * 6), Palette.Green[i % 2 == 0 ? -0.6f : 0.4f], 1.8f);
+        }
         art.Solid(Shape.Ellipse(48, 24, 29, 11), Palette.Wood.Tint(0.2f), 0.8f);
         art.Fill(Shape.Ellipse(48, 23, 7, 3), Palette.Wood[-1]);
         art.Line(Shape.Lines(false, new(64, 88), new(88, 36)), Palette.Steel[-0.9f], 4.4f);
@@ -41,7 +47,10 @@ public static partial class Icon
     public static void Log(Art art)
     {
         art.Solid(Shape.Poly(8, 22, 44, 66, 20, 86, 32, 88, 52, 44, 82, 26, 76), Palette.Wood.Tint(-0.3f), 0.9f);
-        foreach (var (x, y) in new[] { (54f, 40f), (66f, 46f), (60f, 56f) }) art.Line(Shape.Lines(false, new(x, y), new(x + 16, y - 9)), Palette.Wood[-0.95f], 2.2f);
+        foreach (var (x, y) in new[] { (54f, 40f), (66f, 46f), (60f, 56f) })
+        {
+            art.Line(Shape.Lines(false, new(x, y), new(x + 16, y - 9)), Palette.Wood[-0.95f], 2.2f);
+        }
         art.Solid(Shape.Ellipse(30, 62, 20, 22, -8), Palette.Wood.Tint(0.45f), 0.5f);
         art.Line(Shape.Ellipse(30, 62, 13, 14.5f, -8), Palette.Wood[-0.1f], 2);
         art.Line(Shape.Ellipse(30, 62, 6, 7, -8), Palette.Wood[-0.1f], 2);
@@ -61,8 +70,14 @@ public static partial class Icon
 
     public static void Stone(Art art)
     {
-        using (art.At(60, 44)) new Rock(25) { Moss = false }.Facets(art);
-        using (art.At(36, 68)) new Rock(29) { Moss = false }.Facets(art);
+        using (art.At(60, 44))
+        {
+            new Rock(25) { Moss = false }.Facets(art);
+        }
+        using (art.At(36, 68))
+        {
+            new Rock(29) { Moss = false }.Facets(art);
+        }
     }
 
     public static void Bricks(Art art)
@@ -98,7 +113,10 @@ public static partial class Icon
     public static void Feather(Art art)
     {
         var plume = Shape.Smooth(24, 80, 18, 56, 34, 28, 78, 6, 82, 30, 68, 56, 44, 74);
-        foreach (var (x, y, turn) in new[] { (16f, 48f, 20f), (34f, 20f, 22f), (84f, 42f, -150f), (66f, 66f, -155f) }) plume = plume.Minus(Shape.Leaf(x, y, 22, 8, turn));
+        foreach (var (x, y, turn) in new[] { (16f, 48f, 20f), (34f, 20f, 22f), (84f, 42f, -150f), (66f, 66f, -155f) })
+        {
+            plume = plume.Minus(Shape.Leaf(x, y, 22, 8, turn));
+        }
         art.Solid(plume, Palette.White.Toward(Palette.Sky, 0.28f));
         art.Line(Shape.Curve(14, 90, 36, 60, 72, 16), Palette.Sky[-0.8f], 4.4f);
         art.Line(Shape.Curve(14, 90, 36, 60, 72, 16), Palette.White[0.3f], 2);
@@ -107,7 +125,10 @@ public static partial class Icon
     public static void Dress(Art art)
     {
         art.Solid(Shape.Smooth(34, 40, 62, 40, 76, 66, 86, 84, 66, 88, 48, 86, 30, 88, 10, 84, 20, 66), Palette.Sky);
-        foreach (var x in new[] { 34f, 48f, 62f }) art.Line(Shape.Curve(48 + (x - 48) * 0.5f, 48, x, 70, 48 + (x - 48) * 1.5f, 84), Palette.Sky[-0.55f], 2);
+        foreach (var x in new[] { 34f, 48f, 62f })
+        {
+            art.Line(Shape.Curve(48 + (x - 48) * 0.5f, 48, x, 70, 48 + (x - 48) * 1.5f, 84), Palette.Sky[-0.55f], 2);
+        }
         art.Solid(Shape.Smooth(32, 14, 40, 20, 56, 20, 64, 14, 74, 26, 66, 32, 62, 42, 34, 42, 30, 32, 22, 26), Palette.Sky.Tint(0.12f), 0.8f);
         art.Line(Shape.Curve(33, 42, 48, 46, 63, 42), Palette.Cream[0], 5);
         art.Line(Shape.Curve(16, 82, 30, 84, 48, 82, 66, 84, 80, 82), Palette.Cream[0], 3);

@@ -23,9 +23,15 @@ public static partial class Icon
         var cob = Shape.Smooth(0, -40, 13, -28, 17, 0, 14, 26, 0, 34, -14, 26, -17, 0, -13, -28);
         art.Solid(cob, Palette.Gold.Toward(Palette.Orange, 0.2f));
         using (art.In(cob))
+        {
             for (var r = 0; r < 10; r++)
+            {
                 for (var c = -2; c <= 2; c++)
+                {
                     art.Fill(Shape.Box(c * 7.4f - 3 + r % 2, -38 + r * 7.4f, c * 7.4f + 3 + r % 2, -32 + r * 7.4f, 2.4f), (r + c * 2 + 8) % 5 == 0 ? dark[0.2f] : Palette.Gold[0.35f - c * 0.14f]);
+                }
+            }
+        }
         art.Shine(-9, -16, 2.4f, 9, 4);
     });
 
@@ -51,23 +57,38 @@ public static partial class Icon
 
     static void Grate(Art art)
     {
-        for (var i = 0; i < 6; i++) art.Line(Shape.Lines(false, new(10 + i * 11, 82 - i), new(30 + i * 11, 44 - i)), Palette.Iron[-0.3f], 3);
+        for (var i = 0; i < 6; i++)
+        {
+            art.Line(Shape.Lines(false, new(10 + i * 11, 82 - i), new(30 + i * 11, 44 - i)), Palette.Iron[-0.3f], 3);
+        }
         art.Line(Shape.Lines(true, new(8, 84), new(74, 78), new(92, 38), new(28, 44)), Palette.Iron[-0.7f], 4.4f);
     }
 
     public static void GrilledFish(Art art)
     {
         Grate(art);
-        using (art.At(0, 4, 1, -4)) Broiled(art, golden.Toward(Palette.Steel, 0.25f));
-        foreach (var x in new[] { 38f, 50f, 62f }) Char(art, x, 50, 18, -56);
+        using (art.At(0, 4, 1, -4))
+        {
+            Broiled(art, golden.Toward(Palette.Steel, 0.25f));
+        }
+        foreach (var x in new[] { 38f, 50f, 62f })
+        {
+            Char(art, x, 50, 18, -56);
+        }
         Steam(art, 34, 24);
     }
 
     public static void SmokedFish(Art art)
     {
         art.Line(Shape.Curve(50, 4, 50, 14, 44, 18), Palette.Iron[-0.5f], 4);
-        using (art.At(4, 96, 1, -82)) Broiled(art, golden.Toward(Palette.Wood, 0.4f));
-        foreach (var (x, y) in new[] { (20f, 60f), (80f, 52f) }) art.Line(Shape.Curve(x, y, x - 5, y - 9, x + 3, y - 18, x - 2, y - 28), Palette.White[-0.25f].Alpha(0.9f), 4.4f);
+        using (art.At(4, 96, 1, -82))
+        {
+            Broiled(art, golden.Toward(Palette.Wood, 0.4f));
+        }
+        foreach (var (x, y) in new[] { (20f, 60f), (80f, 52f) })
+        {
+            art.Line(Shape.Curve(x, y, x - 5, y - 9, x + 3, y - 18, x - 2, y - 28), Palette.White[-0.25f].Alpha(0.9f), 4.4f);
+        }
     }
 
     static void Broiled(Art art, Ramp skin)
@@ -91,7 +112,10 @@ public static partial class Icon
     {
         art.Solid(Shape.Smooth(50, 36, 60, 28, 74, 34, 72, 46, 58, 48), Palette.Gold, 0.6f);
         art.Fill(Shape.Ellipse(62, 38, 8, 5.4f, 10), Palette.Gold[0.8f]);
-        for (var i = 0; i < 4; i++) art.Line(Shape.Lines(false, new(62, 38), new(62 + 7 * MathF.Cos(i * 1.57f + 0.5f), 38 + 4.6f * MathF.Sin(i * 1.57f + 0.5f))), Palette.Gold[0], 1.4f);
+        for (var i = 0; i < 4; i++)
+        {
+            art.Line(Shape.Lines(false, new(62, 38), new(62 + 7 * MathF.Cos(i * 1.57f + 0.5f), 38 + 4.6f * MathF.Sin(i * 1.57f + 0.5f))), Palette.Gold[0], 1.4f);
+        }
     });
 
     /// <summary>A grilled cut on a hot plate.</summary>
@@ -101,7 +125,10 @@ public static partial class Icon
         art.Solid(Shape.Ellipse(48, 62, 37, 15), Palette.Iron.Tint(-0.3f), 0.7f);
         art.Solid(Shape.Smooth(12, 54, 18, 34, 42, 24, 70, 28, 84, 44, 76, 62, 50, 68, 24, 66), meat.Tint(-0.35f));
         art.Solid(Shape.Smooth(12, 48, 18, 30, 42, 20, 70, 24, 84, 40, 76, 56, 50, 62, 24, 60), meat, 0.8f);
-        foreach (var x in new[] { 28f, 42f, 56f }) Char(art, x, 42, 26, -58);
+        foreach (var x in new[] { 28f, 42f, 56f })
+        {
+            Char(art, x, 42, 26, -58);
+        }
         mark();
         Sprig(art, 82, 70, 16, 10, -70);
         Sprig(art, 82, 70, 16, 10, -120);
@@ -111,9 +138,18 @@ public static partial class Icon
     public static void SeafoodGrill(Art art)
     {
         Grate(art);
-        using (art.At(30, 38, 0.46f, 8)) Shrimp(art);
-        using (art.At(12, 36, 0.36f, -14)) Clam(art);
-        using (art.At(56, 22, 0.36f, 14)) Clam(art);
+        using (art.At(30, 38, 0.46f, 8))
+        {
+            Shrimp(art);
+        }
+        using (art.At(12, 36, 0.36f, -14))
+        {
+            Clam(art);
+        }
+        using (art.At(56, 22, 0.36f, 14))
+        {
+            Clam(art);
+        }
         Steam(art, 34, 26);
         Steam(art, 54, 24);
     }
@@ -125,7 +161,10 @@ public static partial class Icon
         art.Solid(Shape.Ellipse(48, 42, 36, 17), rind.Tint(0.25f), 0.5f);
         art.Fill(Shape.Poly(2, 48, 42, 84, 47, 70, 57, 70, 80, 48, 66), Palette.Gold[0.35f]);
         art.Line(Shape.Lines(false, new(48, 66), new(48, 42), new(83, 47)), rind[-0.8f], 2.2f);
-        foreach (var (x, y) in new[] { (60f, 58f), (54f, 50f), (64f, 70f) }) art.Fill(Shape.Ellipse(x, y, 3.4f, 3), Palette.Gold[-0.6f]);
+        foreach (var (x, y) in new[] { (60f, 58f), (54f, 50f), (64f, 70f) })
+        {
+            art.Fill(Shape.Ellipse(x, y, 3.4f, 3), Palette.Gold[-0.6f]);
+        }
         art.Line(Shape.Curve(30, 26, 24, 18, 32, 10, 28, 2), Palette.White[-0.25f], 4.4f);
         art.Line(Shape.Curve(52, 24, 46, 16, 54, 8), Palette.White[-0.25f], 4.4f);
     }
@@ -138,7 +177,10 @@ public static partial class Icon
         var cut = Shape.Lines(true, new(48, 40), new(86, 46), new(86, 66), new(70, 82), new(70, 56));
         art.Fill(Shape.Poly(1.5f, 48, 40, 87, 47, 72, 58), Palette.Cream[0.3f]);
         art.Fill(Shape.Poly(1.5f, 48, 40, 72, 57, 71, 83, 49, 66), Palette.Gold[0.25f]);
-        foreach (var (x, y, r) in new[] { (58f, 58f, 4f), (66f, 68f, 4.6f), (55f, 50f, 2.4f) }) art.Fill(Shape.Ellipse(x, y, r, r * 0.9f), Palette.Gold[-0.6f]);
+        foreach (var (x, y, r) in new[] { (58f, 58f, 4f), (66f, 68f, 4.6f), (55f, 50f, 2.4f) })
+        {
+            art.Fill(Shape.Ellipse(x, y, r, r * 0.9f), Palette.Gold[-0.6f]);
+        }
         art.Line(Shape.Lines(false, new(48, 66), new(48, 40), new(72, 57), new(72, 82)), Palette.Gold[-0.8f], 1.6f);
     }
 
@@ -176,7 +218,12 @@ public static partial class Icon
     public static void FrenchFries(Art art)
     {
         foreach (var (x, lean, top) in new[] { (30f, -14f, 22f), (66f, 14f, 22f), (40f, -8f, 12f), (57f, 8f, 10f), (48f, 1f, 8f), (35f, -4f, 28f), (62f, 5f, 28f), (49f, -3f, 22f) })
-            using (art.At(x, 60, 1, lean)) art.Solid(Shape.Box(-5, top - 60, 5, 10, 2), Palette.Gold.Tint(lean * -0.008f), 0.9f);
+        {
+            using (art.At(x, 60, 1, lean))
+            {
+                art.Solid(Shape.Box(-5, top - 60, 5, 10, 2), Palette.Gold.Tint(lean * -0.008f), 0.9f);
+            }
+        }
         art.Solid(Shape.Smooth(18, 42, 34, 51, 48, 54, 62, 51, 78, 42, 72, 86, 48, 89, 24, 86), Palette.Red);
         art.Solid(Shape.Circle(48, 70, 10), Palette.Cream, 0.5f);
         art.Fill(Heart(48, 70, 6), Palette.Red[0]);
@@ -189,7 +236,12 @@ public static partial class Icon
         art.Solid(Shape.Smooth(12, 48, 20, 30, 48, 20, 76, 30, 84, 48, 78, 58, 70, 54, 60, 66, 48, 60, 36, 67, 27, 56, 18, 59).Minus(Shape.Ellipse(48, 48, 14, 9)), Palette.Blossom, 0.9f);
         Ramp[] colours = [Palette.Sky, Palette.Gold, Palette.White, Palette.Green, Palette.Red];
         foreach (var (x, y, turn) in new[] { (24f, 42f, 30f), (36f, 30f, -40f), (54f, 29f, 20f), (70f, 37f, 70f), (74f, 50f, 0f), (60f, 57f, 40f), (36f, 57f, -30f), (24f, 52f, 80f) })
-            using (art.At(x, y, 1, turn)) art.Line(Shape.Lines(false, new(-2.6f, 0), new(2.6f, 0)), colours[(int)(x + y) % 5][0.1f], 3.4f);
+        {
+            using (art.At(x, y, 1, turn))
+            {
+                art.Line(Shape.Lines(false, new(-2.6f, 0), new(2.6f, 0)), colours[(int)(x + y) % 5][0.1f], 3.4f);
+            }
+        }
     }
 
     public static void Croquette(Art art) => Fried(art, () =>
@@ -205,38 +257,53 @@ public static partial class Icon
     public static void FishFry(Art art) => Fried(art, () =>
     {
         foreach (var (x, y, turn) in new[] { (40f, 46f, -24f), (56f, 60f, -8f) })
+        {
             using (art.At(x, y, 1, turn))
             {
                 art.Solid(Shape.Smooth(-31, 2, -16, -11, 8, -12, 24, -3, 36, -12, 34, 10, 24, 3, 8, 12, -16, 12), golden);
                 Strew(art, -4, 0, 20, 8, 10, (px, py, i) => art.Fill(Shape.Circle(px, py, 1.6f), golden[i % 2 == 0 ? 0.6f : -0.7f]));
             }
+        }
         art.Solid(Shape.Circle(78, 56, 11), Palette.Gold, 0.6f);
         art.Fill(Shape.Circle(78, 56, 7.6f), Palette.Gold[0.75f]);
-        for (var i = 0; i < 3; i++) art.Line(Shape.Lines(false, new(78 - 7 * MathF.Cos(i * 1.05f), 56 - 7 * MathF.Sin(i * 1.05f)), new(78 + 7 * MathF.Cos(i * 1.05f), 56 + 7 * MathF.Sin(i * 1.05f))), Palette.Gold[0], 1.4f);
+        for (var i = 0; i < 3; i++)
+        {
+            art.Line(Shape.Lines(false, new(78 - 7 * MathF.Cos(i * 1.05f), 56 - 7 * MathF.Sin(i * 1.05f)), new(78 + 7 * MathF.Cos(i * 1.05f), 56 + 7 * MathF.Sin(i * 1.05f))), Palette.Gold[0], 1.4f);
+        }
     });
 
     public static void Tempura(Art art) => Fried(art, () =>
     {
         Sprig(art, 70, 58, 30, 22, -60);
         foreach (var (x, y, turn) in new[] { (30f, 62f, -38f), (50f, 66f, -48f) })
+        {
             using (art.At(x, y, 1, turn))
             {
-                foreach (var side in new[] { -24f, 24f }) art.Solid(Shape.Leaf(40, 0, 17, 10, side), Palette.Red.Toward(Palette.Orange, 0.3f), 0.8f);
+                foreach (var side in new[] { -24f, 24f })
+                {
+                    art.Solid(Shape.Leaf(40, 0, 17, 10, side), Palette.Red.Toward(Palette.Orange, 0.3f), 0.8f);
+                }
                 art.Solid(Shape.Cloud(art.Dice, 18, 0, 26, 11, 11, 0.16f), golden.Tint(0.2f));
                 Strew(art, 18, -1, 20, 7, 8, (px, py, i) => art.Fill(Shape.Circle(px, py, 1.7f), golden[i % 2 == 0 ? 0.8f : -0.4f]));
             }
+        }
     });
 
     /// <summary>Two bites of rice with something good on top.</summary>
     static void Sushi(Art art, Action top)
     {
         foreach (var (x, y) in new[] { (58f, 36f), (36f, 64f) })
+        {
             using (art.At(x, y, 1, -10))
             {
                 art.Solid(Shape.Smooth(-28, 6, -24, -6, 0, -9, 24, -6, 28, 6, 24, 18, 0, 21, -24, 18), rice);
-                foreach (var (rx, ry) in new[] { (-18f, 12f), (-6f, 15f), (8f, 13f), (19f, 11f) }) art.Line(Shape.Lines(false, new(rx - 2, ry), new(rx + 2, ry - 1)), rice[-0.6f], 2);
+                foreach (var (rx, ry) in new[] { (-18f, 12f), (-6f, 15f), (8f, 13f), (19f, 11f) })
+                {
+                    art.Line(Shape.Lines(false, new(rx - 2, ry), new(rx + 2, ry - 1)), rice[-0.6f], 2);
+                }
                 top();
             }
+        }
     }
 
     public static void EggSushi(Art art) => Sushi(art, () =>
@@ -253,17 +320,30 @@ public static partial class Icon
         var slice = Shape.Smooth(-34, 6, -28, -10, 0, -18, 28, -12, 34, 4, 20, 5, 0, 1, -20, 6);
         art.Solid(slice, fish);
         using (art.In(slice))
-            foreach (var x in new[] { -20f, -8f, 4f, 16f, 28f }) art.Line(Shape.Curve(x + 4, -20, x, -8, x - 7, 8), Palette.Cream[0.2f].Alpha(0.8f), 2);
+        {
+            foreach (var x in new[] { -20f, -8f, 4f, 16f, 28f })
+            {
+                art.Line(Shape.Curve(x + 4, -20, x, -8, x - 7, 8), Palette.Cream[0.2f].Alpha(0.8f), 2);
+            }
+        }
         art.Line(slice, fish[-1].Alpha(0.7f), 1);
     });
 
     public static void ShrimpSushi(Art art) => Sushi(art, () =>
     {
-        foreach (var side in new[] { -22f, 22f }) art.Solid(Shape.Leaf(26, -7, 17, 10, side), Palette.Red.Toward(Palette.Orange, 0.3f), 0.8f);
+        foreach (var side in new[] { -22f, 22f })
+        {
+            art.Solid(Shape.Leaf(26, -7, 17, 10, side), Palette.Red.Toward(Palette.Orange, 0.3f), 0.8f);
+        }
         var slice = Shape.Smooth(-32, 4, -26, -10, 0, -17, 26, -12, 30, 0, 0, 3, -18, 7);
         art.Solid(slice, Palette.White.Toward(Palette.Orange, 0.12f));
         using (art.In(slice))
-            foreach (var x in new[] { -22f, -8f, 6f, 20f }) art.Line(Shape.Curve(x + 2, -20, x + 1, -8, x - 2, 8), Palette.Orange.Toward(Palette.Warning, 0.3f)[0], 5);
+        {
+            foreach (var x in new[] { -22f, -8f, 6f, 20f })
+            {
+                art.Line(Shape.Curve(x + 2, -20, x + 1, -8, x - 2, 8), Palette.Orange.Toward(Palette.Warning, 0.3f)[0], 5);
+            }
+        }
         art.Line(slice, Palette.Orange[-1].Alpha(0.7f), 1);
     });
 
@@ -287,20 +367,34 @@ public static partial class Icon
         art.Solid(Shape.Ellipse(48, 52, 44, 24), Palette.Red, 0.6f);
         art.Line(Shape.Ellipse(48, 52, 44, 24), Palette.Ink, 5);
         foreach (var (x, y, size, icon) in new (float, float, float, Action<Art>)[] { (14, 24, 0.4f, FishSushi), (44, 22, 0.4f, EggSushi), (28, 42, 0.42f, ShrimpSushi), (56, 40, 0.36f, CrabRoll) })
-            using (art.At(x, y, size)) icon(art);
+        {
+            using (art.At(x, y, size))
+            {
+                icon(art);
+            }
+        }
     }
 
     public static void RoyalRoast(Art art)
     {
         art.Solid(Shape.Ellipse(48, 74, 45, 15), Palette.Gold, 0.8f);
         art.Fill(Shape.Ellipse(48, 72, 37, 10.4f), Palette.Gold[0.6f]);
-        foreach (var (x, turn) in new[] { (14f, -150f), (22f, -110f), (80f, -30f), (72f, -70f) }) Sprig(art, x, 74, 19, 14, turn);
+        foreach (var (x, turn) in new[] { (14f, -150f), (22f, -110f), (80f, -30f), (72f, -70f) })
+        {
+            Sprig(art, x, 74, 19, 14, turn);
+        }
         var bird = golden.Toward(Palette.Wood, 0.3f);
         art.Solid(Shape.Smooth(14, 60, 20, 38, 40, 26, 62, 30, 78, 48, 76, 66, 50, 74, 24, 72), bird);
         art.Solid(Shape.Smooth(50, 46, 66, 42, 80, 34, 84, 40, 76, 54, 62, 64, 50, 60), bird.Tint(0.12f));
-        foreach (var (x, y) in new[] { (86f, 32f), (89f, 37f) }) art.Solid(Shape.Circle(x, y, 4), Palette.Cream, 0.7f);
+        foreach (var (x, y) in new[] { (86f, 32f), (89f, 37f) })
+        {
+            art.Solid(Shape.Circle(x, y, 4), Palette.Cream, 0.7f);
+        }
         art.Solid(Shape.Smooth(24, 52, 36, 44, 46, 52, 40, 62, 26, 62), bird.Tint(0.08f), 0.8f);
         art.Shine(34, 36, 8, 3.6f, -26);
-        foreach (var (x, ramp) in new[] { (34f, Palette.Warning), (48f, Palette.Plum), (62f, Palette.Warning) }) art.Solid(Shape.Circle(x, 75, 5.6f), ramp, 1, 0.8f);
+        foreach (var (x, ramp) in new[] { (34f, Palette.Warning), (48f, Palette.Plum), (62f, Palette.Warning) })
+        {
+            art.Solid(Shape.Circle(x, 75, 5.6f), ramp, 1, 0.8f);
+        }
     }
 }

@@ -21,13 +21,19 @@ public static partial class Icon
 
     static void Bits(Art art, params (float X, float Y, Ramp Ramp)[] bits)
     {
-        foreach (var (x, y, ramp) in bits) Bit(art, x, y, ramp);
+        foreach (var (x, y, ramp) in bits)
+        {
+            Bit(art, x, y, ramp);
+        }
     }
 
     public static void CornSoup(Art art) => Bowl(art, Palette.Leaf, Palette.Gold.Tint(0.25f), () =>
     {
         Strew(art, 48, 47, 26, 7, 9, (x, y, _) => Bit(art, x, y, Palette.Gold, 3, 2.4f));
-        foreach (var x in new[] { 42f, 50f }) art.Line(Shape.Lines(false, new(x, 44), new(x + 5, 42)), Palette.Leaf[-0.6f], 2.4f);
+        foreach (var x in new[] { 42f, 50f })
+        {
+            art.Line(Shape.Lines(false, new(x, 44), new(x + 5, 42)), Palette.Leaf[-0.6f], 2.4f);
+        }
     });
 
     /// <summary>Served in a small pumpkin.</summary>
@@ -45,8 +51,14 @@ public static partial class Icon
     public static void ClamChowder(Art art) => Bowl(art, Palette.Blue, Palette.Cream, () =>
     {
         Bits(art, (30, 47, Palette.Orange), (64, 50, Palette.Leaf), (44, 52, Palette.Orange));
-        using (art.At(30, 28, 0.2f, -10)) Clam(art);
-        using (art.At(50, 30, 0.2f, 16)) Clam(art);
+        using (art.At(30, 28, 0.2f, -10))
+        {
+            Clam(art);
+        }
+        using (art.At(50, 30, 0.2f, 16))
+        {
+            Clam(art);
+        }
     });
 
     public static void Minestrone(Art art) => Bowl(art, Palette.Cream, tomatoRed, () =>
@@ -54,7 +66,10 @@ public static partial class Icon
 
     public static void CrabSoup(Art art) => Bowl(art, Palette.Plum, Palette.Orange.Toward(Palette.Cream, 0.35f), () =>
     {
-        using (art.At(28, 16, 0.42f)) Crab(art);
+        using (art.At(28, 16, 0.42f))
+        {
+            Crab(art);
+        }
         art.Fill(Shape.Ellipse(48, 52, 20, 5), Palette.Orange.Toward(Palette.Cream, 0.35f)[0]);
         Bits(art, (30, 49, Palette.Leaf), (66, 49, Palette.Leaf));
     });
@@ -115,7 +130,10 @@ public static partial class Icon
 
     public static void CoconutCurry(Art art) => Curry(art, Palette.Leaf.Toward(Palette.Cream, 0.45f), () =>
     {
-        using (art.At(54, 44, 0.26f)) Shrimp(art);
+        using (art.At(54, 44, 0.26f))
+        {
+            Shrimp(art);
+        }
         Bits(art, (52, 66, Palette.Orange), (78, 64, Palette.Warning));
         art.Line(Shape.Curve(48, 60, 56, 70, 70, 72), Palette.White[0.3f].Alpha(0.9f), 3);
     });
@@ -154,13 +172,19 @@ public static partial class Icon
 
     public static void TrufflePasta(Art art) => Nest(art, noodle, Palette.Cream.Toward(curry, 0.2f), () =>
     {
-        foreach (var (x, y) in new[] { (38f, 46f), (52f, 40f), (58f, 49f), (46f, 53f) }) Bit(art, x, y, dark.Tint(-0.3f), 8, 5, -10);
+        foreach (var (x, y) in new[] { (38f, 46f), (52f, 40f), (58f, 49f), (46f, 53f) })
+        {
+            Bit(art, x, y, dark.Tint(-0.3f), 8, 5, -10);
+        }
     });
 
     /// <summary>Noodles in broth, chopsticks across the rim.</summary>
     static void Soba(Art art, Ramp china, Ramp broth, Action top) => Bowl(art, china, broth, () =>
     {
-        for (var i = 0; i < 6; i++) art.Line(Shape.Curve(20 + i * 5, 48, 30 + i * 5, 42 + i % 2 * 2, 44 + i * 5, 51, 52 + i * 5, 46), noodle[i % 2 == 0 ? 0.3f : -0.35f], 3);
+        for (var i = 0; i < 6; i++)
+        {
+            art.Line(Shape.Curve(20 + i * 5, 48, 30 + i * 5, 42 + i % 2 * 2, 44 + i * 5, 51, 52 + i * 5, 46), noodle[i % 2 == 0 ? 0.3f : -0.35f], 3);
+        }
         top();
         foreach (var (y, tone) in new[] { (38f, -0.1f), (32f, 0.1f) })
         {
@@ -187,7 +211,10 @@ public static partial class Icon
     {
         Sprig(art, 34, 50, 17, 12, -130);
         Sprig(art, 34, 50, 17, 12, -60);
-        using (art.At(42, 34, 0.2f, 40)) RedPepper(art);
+        using (art.At(42, 34, 0.2f, 40))
+        {
+            RedPepper(art);
+        }
     });
 
     public static void HotPot(Art art)
@@ -195,11 +222,17 @@ public static partial class Icon
         Steam(art, 34, 18);
         Steam(art, 60, 16);
         var pot = Palette.Brick.Toward(Palette.DarkWood, 0.4f);
-        foreach (var x in new[] { 7f, 89f }) art.Solid(Shape.Ellipse(x, 52, 8, 6), pot, 0.8f);
+        foreach (var x in new[] { 7f, 89f })
+        {
+            art.Solid(Shape.Ellipse(x, 52, 8, 6), pot, 0.8f);
+        }
         art.Solid(Shape.Smooth(8, 48, 88, 48, 82, 74, 62, 87, 34, 87, 14, 74), pot);
         art.Solid(Shape.Ellipse(48, 47, 41, 17), pot.Tint(0.25f), 0.5f);
         art.Fill(Shape.Ellipse(48, 47, 35, 13), Palette.Straw.Toward(Palette.Cream, 0.3f)[0]);
-        using (art.At(28, 14, 0.44f)) Crab(art);
+        using (art.At(28, 14, 0.44f))
+        {
+            Crab(art);
+        }
         Bits(art, (22, 46, Palette.Orange), (74, 47, Palette.Leaf), (30, 54, Palette.Leaf), (66, 54, Palette.White), (48, 57, Palette.Orange));
     }
 
@@ -210,18 +243,39 @@ public static partial class Icon
         art.Solid(Shape.Ellipse(48, 52, 41, 21), Palette.Iron.Tint(0.3f), 0.5f);
         art.Fill(Shape.Ellipse(48, 52, 36, 17), Palette.Gold.Toward(Palette.Orange, 0.3f)[0]);
         Strew(art, 48, 52, 32, 14, 24, (x, y, i) => art.Line(Shape.Lines(false, new(x - 1.6f, y), new(x + 1.6f, y - 1)), Palette.Gold[i % 2 == 0 ? 0.6f : -0.5f], 1.8f));
-        foreach (var (x, y, turn) in new[] { (16f, 36f, 0f), (56f, 36f, 20f), (37f, 46f, -20f) }) using (art.At(x, y, 0.25f, turn)) Shrimp(art);
+        foreach (var (x, y, turn) in new[] { (16f, 36f, 0f), (56f, 36f, 20f), (37f, 46f, -20f) })
+        {
+            using (art.At(x, y, 0.25f, turn))
+            {
+                Shrimp(art);
+            }
+        }
         Bits(art, (48, 40, Palette.Leaf), (34, 52, Palette.Leaf), (66, 62, Palette.Leaf), (48, 62, Palette.Warning), (26, 58, Palette.Warning));
-        using (art.At(42, 30, 0.17f)) Clam(art);
+        using (art.At(42, 30, 0.17f))
+        {
+            Clam(art);
+        }
     }
 
     public static void SeaPizza(Art art)
     {
         art.Solid(Shape.Smooth(6, 30, 26, 18, 48, 14, 70, 18, 90, 30, 84, 38, 52, 88, 44, 88, 12, 38), golden);
         art.Solid(Shape.Smooth(14, 35, 30, 27, 48, 24, 66, 27, 82, 35, 50, 82, 46, 82), Palette.Gold.Tint(0.2f), 0.7f);
-        using (art.At(24, 28, 0.27f)) Shrimp(art);
-        using (art.At(50, 28, 0.21f)) Clam(art);
-        foreach (var (x, y) in new[] { (46f, 62f), (34f, 54f), (60f, 55f) }) Bit(art, x, y, Palette.Warning, 5.4f, 4.4f);
-        foreach (var (x, y) in new[] { (48f, 50f), (50f, 72f), (47f, 33f) }) Bit(art, x, y, Palette.Leaf, 3.6f, 2.4f);
+        using (art.At(24, 28, 0.27f))
+        {
+            Shrimp(art);
+        }
+        using (art.At(50, 28, 0.21f))
+        {
+            Clam(art);
+        }
+        foreach (var (x, y) in new[] { (46f, 62f), (34f, 54f), (60f, 55f) })
+        {
+            Bit(art, x, y, Palette.Warning, 5.4f, 4.4f);
+        }
+        foreach (var (x, y) in new[] { (48f, 50f), (50f, 72f), (47f, 33f) })
+        {
+            Bit(art, x, y, Palette.Leaf, 3.6f, 2.4f);
+        }
     }
 }

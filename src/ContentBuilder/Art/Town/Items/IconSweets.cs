@@ -12,13 +12,20 @@ public static partial class Icon
     /// <summary>A striped box, heaped; what is poured over it makes the kind.</summary>
     static void Popcorn(Art art, Ramp stripe, Ramp corn, Action? over = null)
     {
-        foreach (var (x, y) in new[] { (26f, 30f), (70f, 30f), (38f, 20f), (58f, 19f), (48f, 12f), (34f, 34f), (62f, 34f), (48f, 27f), (22f, 40f), (74f, 40f), (48f, 39f) }) Popped(art, x, y, corn);
+        foreach (var (x, y) in new[] { (26f, 30f), (70f, 30f), (38f, 20f), (58f, 19f), (48f, 12f), (34f, 34f), (62f, 34f), (48f, 27f), (22f, 40f), (74f, 40f), (48f, 39f) })
+        {
+            Popped(art, x, y, corn);
+        }
         over?.Invoke();
         var box = Shape.Poly(3, 16, 40, 80, 40, 72, 90, 24, 90);
         art.Solid(box, Palette.White);
         using (art.In(box))
+        {
             foreach (var k in new[] { -0.8f, -0.28f, 0.24f, 0.76f })
+            {
                 art.Fill(Shape.Lines(true, new(48 + k * 32 - 4, 38), new(48 + k * 32 + 7, 38), new(48 + k * 24 + 5, 92), new(48 + k * 24 - 3, 92)), stripe[-k * 0.2f]);
+            }
+        }
         art.Line(Shape.Smooth([.. Enumerable.Range(0, 9).Select(i => new SKPoint(17 + i * 7.8f, i % 2 == 0 ? 39 : 43))], false), Palette.White[0.4f], 4);
         art.Line(box, Palette.Ink.Alpha(0.35f), 1);
     }
@@ -50,26 +57,32 @@ public static partial class Icon
         Shaft(art, 48, 94, 48, 60, 6);
         var sweet = Palette.Blossom.Tint(0.2f);
         foreach (var (x, y, turn, size, tone) in new[] { (36f, 30f, -24f, 0.9f, -0.1f), (62f, 32f, 22f, 0.9f, -0.2f), (34f, 52f, -40f, 0.8f, 0f), (64f, 52f, 38f, 0.8f, -0.25f), (48f, 24f, 4f, 1.1f, 0.2f), (48f, 50f, -6f, 1f, 0.1f) })
+        {
             using (art.At(x, y, size, turn))
             {
                 art.Solid(Shape.Poly(1.5f, 0, -22, 12, -12, 12, 12, 0, 20, -12, 12, -12, -12), sweet.Tint(tone), 0.9f);
                 art.Fill(Shape.Lines(true, new(0, -21), new(-11, -11), new(-11, 11), new(-3, 6), new(-3, -8)), sweet[0.8f].Alpha(0.8f));
             }
+        }
         art.Fill(Shape.Star(36, 18, 8, 2, 4, 0.4f), SKColors.White);
     }
 
     public static void Candy(Art art)
     {
         foreach (var side in new[] { -1, 1 })
+        {
             art.Solid(Shape.Poly(2, 48 + side * 20, 48, 48 + side * 42, 28, 48 + side * 37, 40, 48 + side * 46, 48, 48 + side * 37, 56, 48 + side * 42, 68), Palette.Red.Tint(side * -0.08f));
+        }
         art.Solid(Shape.Circle(48, 48, 26), Palette.White);
         using (art.In(Shape.Circle(48, 48, 26)))
+        {
             for (var i = 0; i < 5; i++)
             {
                 float a = i * MathF.Tau / 5;
                 SKPoint P(float r, float d) => new(48 + r * MathF.Cos(a + d), 48 + r * MathF.Sin(a + d));
                 art.Fill(Shape.Smooth([P(0, 0), P(12, 0.5f), P(28, 0.9f), P(28, 1.5f), P(13, 1.1f)], true), Palette.Red[0.1f]);
             }
+        }
         art.Line(Shape.Circle(48, 48, 26), Palette.Red[-0.9f].Alpha(0.7f), 1.4f);
         art.Shine(36, 34, 6, 3.4f, -40);
     }
@@ -92,7 +105,12 @@ public static partial class Icon
         var bar = Shape.Box(-28, -40, 28, 40, 4);
         art.Solid(bar, choco);
         for (var r = 0; r < 3; r++)
-            for (var c = 0; c < 3; c++) art.Solid(Shape.Box(-25 + c * 17, -37 + r * 17, -10 + c * 17, -22 + r * 17, 2.5f), choco.Tint(0.16f), 0.9f, 0.9f);
+        {
+            for (var c = 0; c < 3; c++)
+            {
+                art.Solid(Shape.Box(-25 + c * 17, -37 + r * 17, -10 + c * 17, -22 + r * 17, 2.5f), choco.Tint(0.16f), 0.9f, 0.9f);
+            }
+        }
         art.Solid(Shape.Poly(2, -32, 6, -22, 0, -12, 7, 0, 0, 12, 7, 22, 0, 32, 6, 32, 43, -32, 43), Palette.Red, 0.8f);
         art.Fill(Shape.Box(-31, 16, 31, 32, 0), Palette.Cream[0.1f]);
         art.Fill(Heart(0, 24, 7), Palette.Red[0]);
@@ -106,8 +124,14 @@ public static partial class Icon
         art.Solid(body, jelly);
         using (art.In(body))
         {
-            foreach (var (x, y, ramp) in new[] { (34f, 56f, Palette.Gold), (56f, 62f, Palette.Green), (46f, 44f, Palette.Orange), (66f, 52f, Palette.Gold) }) art.Fill(Shape.Ellipse(x, y, 8, 6.4f, 20), Hue.Mix(ramp.Base, jelly.Base, 0.3f));
-            foreach (var x in new[] { 36f, 48f, 60f }) art.Line(Shape.Curve(48 + (x - 48) * 0.8f, 26, x, 50, 48 + (x - 48) * 1.7f, 80), jelly[-0.5f].Alpha(0.5f), 2.4f);
+            foreach (var (x, y, ramp) in new[] { (34f, 56f, Palette.Gold), (56f, 62f, Palette.Green), (46f, 44f, Palette.Orange), (66f, 52f, Palette.Gold) })
+            {
+                art.Fill(Shape.Ellipse(x, y, 8, 6.4f, 20), Hue.Mix(ramp.Base, jelly.Base, 0.3f));
+            }
+            foreach (var x in new[] { 36f, 48f, 60f })
+            {
+                art.Line(Shape.Curve(48 + (x - 48) * 0.8f, 26, x, 50, 48 + (x - 48) * 1.7f, 80), jelly[-0.5f].Alpha(0.5f), 2.4f);
+            }
         }
         art.Solid(Shape.Ellipse(48, 26, 18, 6), jelly.Tint(0.3f), 0.6f);
         Small(art, Cherries, 48, 14, 26);
@@ -117,14 +141,19 @@ public static partial class Icon
     public static void Macaron(Art art)
     {
         foreach (var (x, y, ramp, turn) in new[] { (48f, 70f, Palette.Leaf.Tint(0.3f), 0f), (44f, 46f, Palette.Blossom, 4f), (52f, 23f, Palette.Gold.Tint(0.2f), -6f) })
+        {
             using (art.At(x, y, 1, turn))
             {
                 art.Solid(Shape.Smooth(-29, 4, 29, 4, 24, 15, 0, 18, -24, 15), ramp.Tint(-0.1f));
                 art.Solid(Shape.Box(-28, -4, 28, 6, 5), Palette.Cream, 0.6f);
                 art.Solid(Shape.Smooth(-29, -3, -24, -14, 0, -18, 24, -14, 29, -3, 0, -1), ramp);
-                for (var i = 0; i < 10; i++) art.Fill(Shape.Circle(-25 + i * 5.6f, -2.4f, 2.6f), ramp[-0.15f]);
+                for (var i = 0; i < 10; i++)
+                {
+                    art.Fill(Shape.Circle(-25 + i * 5.6f, -2.4f, 2.6f), ramp[-0.15f]);
+                }
                 art.Shine(-12, -11, 7, 2.4f, -10);
             }
+        }
     }
 
     public static void FruitCandy(Art art)
@@ -145,8 +174,13 @@ public static partial class Icon
     {
         art.Solid(Shape.Poly(2, 42, 56, 54, 56, 49, 94, 47, 94), Palette.White, 0.8f);
         foreach (var (x, y, r, ramp) in new[] { (28f, 42f, 20f, Palette.Blossom), (68f, 42f, 20f, Palette.Sky.Tint(0.5f)), (48f, 54f, 21f, Palette.Blossom), (36f, 24f, 19f, Palette.Blossom), (60f, 23f, 19f, Palette.Sky.Tint(0.5f)), (48f, 36f, 20f, Palette.Blossom.Tint(0.3f)) })
+        {
             art.Solid(Shape.Cloud(art.Dice, x, y, r, r * 0.9f, 9, 0.11f), ramp.Tint(0.12f), 0.8f);
-        foreach (var (x, y) in new[] { (34f, 34f), (56f, 30f), (44f, 50f), (62f, 48f) }) art.Line(Shape.Curve(x - 8, y, x, y + 4, x + 8, y - 1), SKColors.White.Alpha(0.8f), 2.6f);
+        }
+        foreach (var (x, y) in new[] { (34f, 34f), (56f, 30f), (44f, 50f), (62f, 48f) })
+        {
+            art.Line(Shape.Curve(x - 8, y, x, y + 4, x + 8, y - 1), SKColors.White.Alpha(0.8f), 2.6f);
+        }
     }
 
     public static void ChocoFondue(Art art)

@@ -74,13 +74,25 @@ public static partial class Icon
     {
         art.Line(Shape.Curve(18, 48, 28, 14, 68, 14, 78, 48), Palette.Wood[-0.9f], 10);
         art.Line(Shape.Curve(18, 48, 28, 14, 68, 14, 78, 48), Palette.Wood[0.1f], 6.4f);
-        foreach (var (x, y, ramp) in new[] { (34f, 42f, Palette.Red), (62f, 42f, Palette.Gold), (48f, 38f, Palette.Green) }) art.Solid(Shape.Circle(x, y, 12), ramp);
+        foreach (var (x, y, ramp) in new[] { (34f, 42f, Palette.Red), (62f, 42f, Palette.Gold), (48f, 38f, Palette.Green) })
+        {
+            art.Solid(Shape.Circle(x, y, 12), ramp);
+        }
         var body = Shape.Smooth(10, 46, 48, 52, 86, 46, 78, 80, 48, 87, 18, 80);
         art.Solid(body, Palette.Straw.Toward(Palette.Wood, 0.3f));
         using (art.In(body))
+        {
             for (var r = 0; r < 4; r++)
+            {
                 for (var c = 0; c < 7; c++)
-                    if ((r + c) % 2 == 0) art.Fill(Shape.Box(10 + c * 11.4f, 53 + r * 9, 20 + c * 11.4f, 60 + r * 9, 3), Palette.Straw[0.3f]);
+                {
+                    if ((r + c) % 2 == 0)
+                    {
+                        art.Fill(Shape.Box(10 + c * 11.4f, 53 + r * 9, 20 + c * 11.4f, 60 + r * 9, 3), Palette.Straw[0.3f]);
+                    }
+                }
+            }
+        }
         art.Line(Shape.Curve(11, 48, 48, 55, 85, 48), Palette.Wood[-0.8f], 8);
         art.Line(Shape.Curve(11, 47, 48, 54, 85, 47), Palette.Wood[0.2f], 5);
     }
@@ -91,6 +103,9 @@ public static partial class Icon
         art.Line(bow, Palette.Iron[-0.9f], 19);
         art.Line(bow, Palette.Iron[0.05f], 15.4f);
         art.Line(bow.Moved(-1.5f, -2), Palette.Iron[0.55f], 4);
-        foreach (var (x, y) in new[] { (23f, 58f), (28f, 36f), (48f, 25f), (68f, 36f), (73f, 58f) }) art.Fill(Shape.Circle(x, y, 2.5f), Palette.Iron[-1.2f]);
+        foreach (var (x, y) in new[] { (23f, 58f), (28f, 36f), (48f, 25f), (68f, 36f), (73f, 58f) })
+        {
+            art.Fill(Shape.Circle(x, y, 2.5f), Palette.Iron[-1.2f]);
+        }
     }
 }

@@ -66,7 +66,10 @@ public static partial class Icon
     public static void Potion(Art art)
     {
         Bottle(art, Palette.Plum.Tint(0.25f), 52);
-        foreach (var (x, y, r) in new[] { (42f, 68f, 3.4f), (56f, 74f, 4.4f), (54f, 60f, 2.4f) }) art.Fill(Shape.Circle(x, y, r), Palette.Plum[0.85f].Alpha(0.8f));
+        foreach (var (x, y, r) in new[] { (42f, 68f, 3.4f), (56f, 74f, 4.4f), (54f, 60f, 2.4f) })
+        {
+            art.Fill(Shape.Circle(x, y, r), Palette.Plum[0.85f].Alpha(0.8f));
+        }
     }
 
     public static void Book(Art art)
@@ -83,14 +86,20 @@ public static partial class Icon
         art.Line(Shape.Ellipse(48, 62, 25, 23), Palette.Gold[-1], 11);
         art.Line(Shape.Ellipse(48, 62, 25, 23), Palette.Gold[0], 8);
         art.Line(Shape.Ellipse(47.4f, 61, 25, 23), Palette.Gold[0.8f], 2.2f);
-        using (art.At(26, 3, 0.46f)) Crystal(art);
+        using (art.At(26, 3, 0.46f))
+        {
+            Crystal(art);
+        }
     }
 
     public static void Crown(Art art)
     {
         art.Solid(Shape.Poly(4, 12, 76, 8, 30, 28, 48, 48, 16, 68, 48, 88, 30, 84, 76), Palette.Gold);
         art.Solid(Shape.Smooth(12, 72, 48, 78, 84, 72, 84, 82, 48, 88, 12, 82), Palette.Gold.Tint(-0.15f), 0.8f);
-        foreach (var (x, y, ramp) in new[] { (8f, 27f, Palette.Red), (48f, 13f, Palette.Sky), (88f, 27f, Palette.Red) }) art.Solid(Shape.Circle(x == 8 ? 11 : x == 88 ? 85 : x, y, 6.5f), ramp);
+        foreach (var (x, y, ramp) in new[] { (8f, 27f, Palette.Red), (48f, 13f, Palette.Sky), (88f, 27f, Palette.Red) })
+        {
+            art.Solid(Shape.Circle(x == 8 ? 11 : x == 88 ? 85 : x, y, 6.5f), ramp);
+        }
         art.Solid(Shape.Ellipse(48, 60, 8, 9), Palette.Red);
         art.Shine(46, 57, 2, 3, 10);
     }

@@ -6,12 +6,14 @@ public static partial class Icon
     public static void Nails(Art art)
     {
         foreach (var (x, y, turn) in new[] { (62f, 18f, 20f), (30f, 22f, -16f), (46f, 30f, 4f) })
+        {
             using (art.At(x, y, 1, turn))
             {
                 art.Solid(Shape.Poly(1, -5.4f, 4, 5.4f, 4, 4.2f, 44, 0, 56, -4.2f, 44), Palette.Steel.Tint(-0.1f));
                 art.Solid(Shape.Ellipse(0, 2, 14, 6), Palette.Steel, 0.9f);
                 art.Shine(-4, 0.5f, 4, 1.4f, 0, 0.8f);
             }
+        }
     }
 
     public static void Bell(Art art)
@@ -32,7 +34,10 @@ public static partial class Icon
             art.Solid(Shape.Circle(x, y, r), ramp);
             art.Line(Shape.Circle(x, y, r * 0.72f), ramp[-0.6f], 2.4f);
             art.Line(Shape.Circle(x + 0.6f, y + 1, r * 0.72f), ramp[0.6f].Alpha(0.7f), 1.2f);
-            foreach (var (dx, dy) in new[] { (-1, -1), (1, -1), (-1, 1), (1, 1) }) art.Fill(Shape.Circle(x + dx * r * 0.22f, y + dy * r * 0.22f, r * 0.12f), ramp[-1.2f]);
+            foreach (var (dx, dy) in new[] { (-1, -1), (1, -1), (-1, 1), (1, 1) })
+            {
+                art.Fill(Shape.Circle(x + dx * r * 0.22f, y + dy * r * 0.22f, r * 0.12f), ramp[-1.2f]);
+            }
             art.Line(Shape.Lines(false, new(x - r * 0.22f, y - r * 0.22f), new(x + r * 0.22f, y + r * 0.22f)), Palette.Cream[0], 2.4f);
             art.Shine(x - r * 0.6f, y - r * 0.6f, r * 0.2f, r * 0.1f, -45);
         }
@@ -48,7 +53,10 @@ public static partial class Icon
         {
             var pane = Shape.Poly(2.5f, x, 26, x + 50, 10, x + 54, 68, x + 4, 86);
             art.Solid(pane, glass.Tint(tone), 0.5f);
-            using (art.In(pane)) art.Fill(Shape.Poly(0, x + 22, 6, x + 36, 4, x + 14, 94, x, 94), SKColors.White.Alpha(0.5f));
+            using (art.In(pane))
+            {
+                art.Fill(Shape.Poly(0, x + 22, 6, x + 36, 4, x + 14, 94, x, 94), SKColors.White.Alpha(0.5f));
+            }
             art.Line(pane, glass[-0.9f], 1.6f);
         }
     }
@@ -99,7 +107,10 @@ public static partial class Icon
         art.Solid(Shape.Ellipse(49, 20, 9.6f, 4), Palette.Wood.Tint(0.45f), 0.4f);
         art.Solid(Shape.Smooth(57, 24, 74, 30, 90, 24, 88, 40, 90, 52, 74, 48, 57, 54), Palette.Red, 0.9f);
         art.Solid(Shape.Star(72, 38, 7.4f, 3.6f, 5, 1), Palette.Gold, 0.5f, 0.7f);
-        foreach (var y in new[] { 62f, 67f }) art.Line(Shape.Curve(39, y, 49, y + 3, 59, y), Palette.Straw[-0.2f], 4);
+        foreach (var y in new[] { 62f, 67f })
+        {
+            art.Line(Shape.Curve(39, y, 49, y + 3, 59, y), Palette.Straw[-0.2f], 4);
+        }
         Foliage.Tuft(art, 30, 88, Palette.Grass, 16, 4);
         Foliage.Tuft(art, 70, 88, Palette.Grass, 14, 4);
     }
@@ -123,7 +134,10 @@ public static partial class Icon
             art.Fill(Shape.Circle(58, 33, 4), Palette.Gold[0.3f]);
         }
         art.Line(view, Palette.Frame[-0.2f], 1.8f);
-        foreach (var y in new[] { 60f, 67f }) art.Line(Shape.Lines(false, new(28, y), new(50, y)), Palette.Cream[-1], 2.6f);
+        foreach (var y in new[] { 60f, 67f })
+        {
+            art.Line(Shape.Lines(false, new(28, y), new(50, y)), Palette.Cream[-1], 2.6f);
+        }
         art.Solid(Shape.Poly(1, 58, 66, 66, 66, 68, 86, 62, 80, 56, 86), Palette.Red.Tint(-0.2f), 0.6f);
         art.Solid(Shape.Blob(art.Dice, 62, 66, 10, 10, 0.06f), Palette.Red);
         art.Fill(Shape.Star(62, 66, 5.4f, 2.5f, 5, 0.6f), Palette.Gold[0.2f]);

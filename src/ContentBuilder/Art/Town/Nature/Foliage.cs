@@ -35,7 +35,9 @@ public static class Foliage
                 places.Add((MathF.Cos(angle) * (1.02f - size), MathF.Sin(angle) * (0.98f - size) + 0.04f, size));
             }
             foreach (var (px, py, size) in places.OrderBy(p => p.Y + p.Size * 0.4f))
+            {
                 Clump(art, x + px * rx, y + py * ry, rx * size, ry * size * 0.94f, leaf, 0.16f - (px + py) * 0.16f);
+            }
         });
 
     /// <summary>Three to five blades of grass.</summary>

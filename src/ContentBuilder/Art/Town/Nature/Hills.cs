@@ -24,7 +24,10 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
         using var here = art.At(Iso.At(X, Y));
         var dice = new Dice(Seed * 31 + 5);
         float[] turns = new float[Corners], reach = new float[Corners];
-        for (var i = 0; i < Corners; i++) (turns[i], reach[i]) = ((i + dice.Wobble(0.35f)) * MathF.Tau / Corners, 1 + dice.Wobble(Uneven));
+        for (var i = 0; i < Corners; i++)
+        {
+            (turns[i], reach[i]) = ((i + dice.Wobble(0.35f)) * MathF.Tau / Corners, 1 + dice.Wobble(Uneven));
+        }
         SKPoint Rim(int i, float height, float grow = 1)
         {
             var k = i % Corners;
@@ -36,7 +39,10 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
         {
             SKPoint a = Rim(i, High), b = Rim(i + 1, High), c = Rim(i + 1, Low), d = Rim(i, Low);
             var turn = MathF.Atan2(a.Y + b.Y + 2 * High, a.X + b.X);
-            if (MathF.Sin(turn) < -0.35f) continue;
+            if (MathF.Sin(turn) < -0.35f)
+            {
+                continue;
+            }
             float side = MathF.Cos(turn);
             var ramp = side > 0.1f ? Rock.Shaded(Math.Min(0.75f, side)) : Rock;
             var face = Shape.Lines(true, a, b, c, d);
@@ -60,7 +66,10 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
             for (var i = 0; i < Corners * 4; i++)
             {
                 SKPoint a = Rim(i / 4, High), b = Rim(i / 4 + 1, High), p = Shape.Between(a, b, i % 4 / 4f);
-                if (p.Y + High < -Radius * 12) continue;
+                if (p.Y + High < -Radius * 12)
+                {
+                    continue;
+                }
                 art.Fill(Shape.Leaf(p.X, p.Y - 2, dice.Between(9, 16), 9, 90 + dice.Wobble(20)), turf[-0.45f - p.X / (Radius * wide) * 0.2f]);
             }
         }
@@ -68,18 +77,29 @@ public sealed record Terrace(float X, float Y, float Radius, float Low, float Hi
         art.Fill(top, new(b2.Left, b2.Top), new(b2.Right, b2.Bottom), turf[0.42f], turf[0.12f], turf[-0.12f]);
         art.Line(top, turf[0.7f].Alpha(0.45f), 1.4f);
         using (art.In(top))
+        {
             for (var i = 0; i < Radius * Radius * 26; i++)
             {
                 float a = dice.Between(0, MathF.Tau), r = MathF.Sqrt(dice.Next()) * Radius * wide;
                 SKPoint p = new(MathF.Cos(a) * r, MathF.Sin(a) * r / 2 - High);
-                if (Turf != null) Foliage.Tuft(art, p.X, p.Y, turf.Tint(dice.Wobble(0.3f)), 8, 3);
-                else art.Fill(Shape.Ellipse(p.X, p.Y, 7, 2.6f), turf[dice.Pick(-0.35f, 0.4f)].Alpha(0.6f));
+                if (Turf != null)
+                {
+                    Foliage.Tuft(art, p.X, p.Y, turf.Tint(dice.Wobble(0.3f)), 8, 3);
+                }
+                else
+                {
+                    art.Fill(Shape.Ellipse(p.X, p.Y, 7, 2.6f), turf[dice.Pick(-0.35f, 0.4f)].Alpha(0.6f));
+                }
             }
+        }
     }
 
     public override (SKPath, SKPath) Ground(Sun sun)
     {
-        if (Low > 0) return (new SKPath(), new SKPath());
+        if (Low > 0)
+        {
+            return (new SKPath(), new SKPath());
+        }
         var p = Iso.At(X, Y);
         var w = Radius * wide * (1 + Slope);
         return (Shape.Ellipse(p.X, p.Y, w, w / 2), sun.Cast(p, w * 0.96f, w * 0.8f, High));

@@ -19,14 +19,18 @@ public sealed record Tree(Ramp Leaf)
         Trunk(art, top, 5 + Spread * 0.055f);
         Foliage.Crown(art, 0, top, Spread, Spread * Slim, Leaf);
         if (Blossom is { } petal)
+        {
             Scatter(art, top, 26, (x, y) => Foliage.Flower(art, x, y, art.Dice.Between(3.4f, 6.4f), art.Dice.Chance(0.3f) ? Leaf.Tint(-0.3f) : petal));
+        }
         if (Fruit is { } fruit)
+        {
             Scatter(art, top + 4, 10, (x, y) =>
             {
                 art.Fill(Shape.Circle(x + 1, y + 2, 6), Leaf[-1].Alpha(0.6f), 0.8f);
                 art.Solid(Shape.Circle(x, y, 5.6f), fruit, 1, 0.8f);
                 art.Shine(x - 1.8f, y - 2, 1.6f, 1.1f);
             });
+        }
     }
 
     void Scatter(Art art, float top, int count, Action<float, float> one)
@@ -69,11 +73,18 @@ public sealed record Conifer(Ramp Leaf)
         {
             float k = i / (float)Skirts, width = Spread * (1 - k * 0.72f);
             float foot = -14 - (Height - 34) * k * 0.86f, tip = Math.Max(-Height, foot - Height * 0.42f);
-            if (i == Skirts - 1) tip = -Height;
+            if (i == Skirts - 1)
+            {
+                tip = -Height;
+            }
             var skirt = Skirt(width, foot, tip);
             if (i > 0)
+            {
                 using (art.In(Skirt(width * 1.2f, foot + 4, tip)))
+                {
                     art.Fill(skirt.Moved(2, 9), Leaf[-1].Alpha(0.55f), 2);
+                }
+            }
             art.Fill(skirt, new(-width, foot), new(width, foot - 8), Leaf[0.12f], Leaf[-0.25f], Leaf[-0.8f]);
             using (art.In(skirt))
             {
@@ -124,10 +135,12 @@ public sealed record Bush(Ramp Leaf)
         Foliage.Clump(art, s * 0.58f, -s * 0.38f, s * 0.58f, s * 0.48f, Leaf, -0.16f);
         Foliage.Clump(art, 0, -s * 0.62f, s * 0.72f, s * 0.66f, Leaf, 0.04f);
         if (Blossom is { } petal)
+        {
             for (var i = 0; i < 9; i++)
             {
                 float r = MathF.Sqrt((i + 0.6f) / 9) * 0.9f, angle = i * 2.4f;
                 Foliage.Flower(art, MathF.Cos(angle) * r * s, -s * 0.5f + MathF.Sin(angle) * r * s * 0.5f, 4.6f, petal);
             }
+        }
     }
 }

@@ -29,17 +29,38 @@ public static class Wilderness
 
     public static Building Stone(int look) => One(art =>
     {
-        if (look % 2 == 1) using (art.At(22, -7)) new Rock(13) { Moss = false }.Facets(art);
-        using (art.At(look % 2 == 1 ? -5 : 0, 2)) new Rock(25 + look * 1.6f) { Moss = look != 2 }.Draw(art);
-        if (look == 2) Wild.Toadstool(art, Palette.Red, 0.5f);
-        if (look == 3) using (art.At(20, 6)) Foliage.Flower(art, 0, -3, 5, Palette.Blossom);
+        if (look % 2 == 1)
+        {
+            using (art.At(22, -7))
+            {
+                new Rock(13) { Moss = false }.Facets(art);
+            }
+        }
+        using (art.At(look % 2 == 1 ? -5 : 0, 2))
+        {
+            new Rock(25 + look * 1.6f) { Moss = look != 2 }.Draw(art);
+        }
+        if (look == 2)
+        {
+            Wild.Toadstool(art, Palette.Red, 0.5f);
+        }
+        if (look == 3)
+        {
+            using (art.At(20, 6))
+            {
+                Foliage.Flower(art, 0, -3, 5, Palette.Blossom);
+            }
+        }
     }, 24, 22, 18, 31 + look);
 
     /// <summary>Tall grass, with what blows in.</summary>
     public static Building Weed(int look) => One(art =>
     {
         var grass = Palette.Grass.Toward(Palette.Leaf, 0.4f).Tint(-0.1f);
-        foreach (var (x, y, high) in new[] { (-14f, -4f, 17f), (13f, -5f, 18f), (0f, -8f, 24f), (-7f, 2f, 20f), (9f, 3f, 17f) }) Foliage.Tuft(art, x, y, grass, high, 5);
+        foreach (var (x, y, high) in new[] { (-14f, -4f, 17f), (13f, -5f, 18f), (0f, -8f, 24f), (-7f, 2f, 20f), (9f, 3f, 17f) })
+        {
+            Foliage.Tuft(art, x, y, grass, high, 5);
+        }
         foreach (var (x, y) in new[] { (-11f, -21f), (5f, -29f), (14f, -17f) })
         {
             art.Line(Shape.Curve(x * 0.5f, -2, x * 0.8f, y * 0.6f, x, y), grass[-0.4f], 1.8f);
@@ -73,7 +94,10 @@ public static class Wilderness
         Branch(3, 0, -88, 9, -98, 12, -112);
         art.Solid(Shape.Smooth(-7, -66, 7, -66, 7, -14, 17, 1, 5, 3, 0, 5, -6, 3, -17, 0, -7, -14), bark);
         art.Fill(Shape.Ellipse(1, -34, 3.6f, 5.6f), bark[-1.2f]);
-        foreach (var (x, y, turn) in new[] { (34f, -96f, 60f), (-41f, -65f, 110f), (12f, -110f, 40f) }) art.Solid(Shape.Leaf(x, y, 10, 6, turn), Palette.Orange.Toward(Palette.Wood, 0.4f), 0.8f, 0.8f);
+        foreach (var (x, y, turn) in new[] { (34f, -96f, 60f), (-41f, -65f, 110f), (12f, -110f, 40f) })
+        {
+            art.Solid(Shape.Leaf(x, y, 10, 6, turn), Palette.Orange.Toward(Palette.Wood, 0.4f), 0.8f, 0.8f);
+        }
     }
 
     /// <summary>What a feller leaves; his name plate goes before it.</summary>
@@ -81,7 +105,10 @@ public static class Wilderness
     {
         art.Solid(Shape.Smooth(-14, -15, 14, -15, 15, -6, 21, 1, 8, 4, 0, 6, -8, 4, -21, 0, -15, -6), Palette.Wood.Tint(-0.35f));
         art.Solid(Shape.Ellipse(0, -16, 14, 6.6f), Palette.Wood.Tint(0.5f), 0.5f);
-        foreach (var r in new[] { 9f, 4.4f }) art.Line(Shape.Ellipse(0, -16, r, r * 0.47f), Palette.Wood[-0.1f], 1.4f);
+        foreach (var r in new[] { 9f, 4.4f })
+        {
+            art.Line(Shape.Ellipse(0, -16, r, r * 0.47f), Palette.Wood[-0.1f], 1.4f);
+        }
         Foliage.Tuft(art, -16, 3, Palette.Grass, 9);
         Foliage.Tuft(art, 15, 4, Palette.Grass, 8);
         art.Solid(Shape.Leaf(9, -18, 12, 7, -50), Palette.Leaf, 0.8f, 0.8f);
@@ -99,9 +126,13 @@ public static class Wilderness
         var turf = (kind switch { 2 => Palette.Grass.Toward(Palette.Gold, 0.12f), 4 => Palette.Grass.Toward(Palette.Soil, 0.2f), _ => Palette.Grass }).Toward(Palette.Leaf, 0.4f).Tint(-0.1f);
         var parts = new List<Part>();
         for (var y = 0; y < size; y++)
+        {
             for (var x = 0; x < size; x++)
             {
-                if (Free(x, y)) continue;
+                if (Free(x, y))
+                {
+                    continue;
+                }
                 float px = x + 0.5f + dice.Wobble(0.3f), py = y + 0.5f + dice.Wobble(0.3f), pick = dice.Next();
                 var look = (int)(dice.Next() * Looks);
                 // Each kind of country has its own mixture.
@@ -110,11 +141,24 @@ public static class Wilderness
                     0 => (0.5f, 0.2f, 0.06f, 0.14f), 1 => (0.1f, 0.66f, 0.1f, 0.08f), 2 => (0.3f, 0.06f, 0.1f, 0.34f), 3 => (0.2f, 0.36f, 0.22f, 0.1f),
                     4 => (0.12f, 0.1f, 0.46f, 0.16f), 5 => (0.56f, 0.04f, 0.04f, 0.26f), 6 => (0.42f, 0.24f, 0.06f, 0.16f), _ => (0.34f, 0.3f, 0.08f, 0.16f),
                 };
-                if (pick < mix.Broad) parts.Add(new Prop(px, py, new Tree((kind == 5 ? wild.Toward(Palette.Orange, 0.15f + look * 0.16f) : wild).Tint(dice.Wobble(0.14f))) { Height = 96 + look * 9, Spread = 38 + look * 3, Slim = 0.9f + look * 0.06f }.Draw) { Radius = 12, Crown = 32, Height = 52 });
-                else if (pick < mix.Broad + mix.Pine) parts.Add(new Prop(px, py, new Conifer(Palette.Pine.Tint(dice.Wobble(0.1f))) { Height = 100 + look * 12, Spread = 34 + look * 2, Skirts = 3 + look % 2 }.Draw) { Radius = 12, Crown = 26, Height = 64 });
-                else if (pick < mix.Broad + mix.Pine + mix.Rock) parts.Add(new Prop(px, py, new Rock(17 + look * 5).Draw) { Radius = 18, Height = 14 });
-                else if (pick < mix.Broad + mix.Pine + mix.Rock + mix.Shrub) parts.Add(new Prop(px, py, new Bush(wild) { Size = 15 + look * 3, Blossom = look == 0 ? Palette.White : null }.Draw) { Radius = 15, Height = 12 });
+                if (pick < mix.Broad)
+                {
+                    parts.Add(new Prop(px, py, new Tree((kind == 5 ? wild.Toward(Palette.Orange, 0.15f + look * 0.16f) : wild).Tint(dice.Wobble(0.14f))) { Height = 96 + look * 9, Spread = 38 + look * 3, Slim = 0.9f + look * 0.06f }.Draw) { Radius = 12, Crown = 32, Height = 52 });
+                }
+                else if (pick < mix.Broad + mix.Pine)
+                {
+                    parts.Add(new Prop(px, py, new Conifer(Palette.Pine.Tint(dice.Wobble(0.1f))) { Height = 100 + look * 12, Spread = 34 + look * 2, Skirts = 3 + look % 2 }.Draw) { Radius = 12, Crown = 26, Height = 64 });
+                }
+                else if (pick < mix.Broad + mix.Pine + mix.Rock)
+                {
+                    parts.Add(new Prop(px, py, new Rock(17 + look * 5).Draw) { Radius = 18, Height = 14 });
+                }
+                else if (pick < mix.Broad + mix.Pine + mix.Rock + mix.Shrub)
+                {
+                    parts.Add(new Prop(px, py, new Bush(wild) { Size = 15 + look * 3, Blossom = look == 0 ? Palette.White : null }.Draw) { Radius = 15, Height = 12 });
+                }
             }
+        }
         return new(size, size)
         {
             Floor = Floor.None, Seed = 50 + kind,
@@ -126,16 +170,24 @@ public static class Wilderness
     static void Undergrowth(Art art, int size, Ramp turf, Func<int, int, bool> free)
     {
         for (var y = 0; y < size; y++)
+        {
             for (var x = 0; x < size; x++)
             {
-                if (free(x, y)) continue;
+                if (free(x, y))
+                {
+                    continue;
+                }
                 var p = Iso.At(x + 0.5f, y + 0.5f);
                 art.Fill(Shape.Blob(art.Dice, p.X, p.Y, 70, 35, 0.07f), turf[-0.14f].Alpha(0.96f), 3);
             }
+        }
         for (var i = 0; i < size * size * 9; i++)
         {
             float x = art.Dice.Between(0.05f, size - 0.05f), y = art.Dice.Between(0.05f, size - 0.05f);
-            if (free((int)x, (int)y)) continue;
+            if (free((int)x, (int)y))
+            {
+                continue;
+            }
             var p = Iso.At(x, y);
             Foliage.Tuft(art, p.X, p.Y, turf.Tint(art.Dice.Wobble(0.25f)), art.Dice.Between(9, 16), 4);
         }

@@ -18,7 +18,11 @@ public static class Animals
     public static IEnumerable<Motion> Motions(Action<Art, Gesture> animal, float size = 1.25f)
     {
         Motion Make(string name, float seconds, params Gesture[] gestures) =>
-            new(name, [.. gestures.Select(g => Picture.Draw(new(-70, -90, 70, 30), art => { using (art.At(0, 0, size)) animal(art, g); }, 2, 3))], seconds);
+            new(name, [.. gestures.Select(g => Picture.Draw(new(-70, -90, 70, 30), art => { using (art.At(0, 0, size))
+            {
+                animal(art, g);
+            }
+            }, 2, 3))], seconds);
         yield return Make("Idle", 0.5f, new(), new(), new(0, 0.8f), new(0, 0.8f, true));
         yield return Make("Walk", 0.14f, [.. Enumerable.Range(1, 6).Select(i => new Gesture(i / 6f - 0.04f, i % 3 * 0.5f))]);
         yield return Make("Hungry", 0.45f, new(0, 4), new(0, 5.5f), new(0, 4), new(0, 5.5f, true));
@@ -39,7 +43,9 @@ public static class Animals
         art.Fill(Shape.Cloud(art.Dice, -0.5f, -20.5f, 17, 12, 10, 0.15f), wool[0]);
         art.Fill(Shape.Cloud(art.Dice, -4, -24, 10, 6.5f, 8, 0.15f), SKColors.White);
         foreach (var (x, y) in new[] { (4f, -18f), (10f, -22f), (0f, -13f) })
+        {
             art.Line(Shape.Curve(x - 3, y, x, y + 2, x + 3, y), wool[-0.6f], 1.3f);
+        }
         using (art.At(-16, -24 + now.Nod))
         {
             art.Fill(Shape.Leaf(4, -4, 9, 6, 15), face[-0.2f]);
@@ -58,8 +64,12 @@ public static class Animals
         var body = Shape.Smooth(-20, -34, 0, -38, 20, -36, 25, -26, 20, -13, 0, -10, -18, -13, -23, -24);
         art.Solid(body, hide);
         using (art.In(body))
+        {
             foreach (var (x, y, r) in new[] { (6f, -34f, 10f), (22f, -20f, 8f), (-12f, -17f, 7f) })
+            {
                 art.Fill(Shape.Blob(art.Dice, x, y, r, r * 0.8f, 0.2f), Palette.DarkWood[0.1f]);
+            }
+        }
         art.Fill(Shape.Ellipse(6, -10, 6, 4), Palette.Blossom[0]);
         art.Line(Shape.Curve(24, -32, 30, -26, 28, -16), hide[-0.5f], 2.4f);
         art.Fill(Shape.Circle(28, -15, 3), Palette.DarkWood[0]);
@@ -90,11 +100,20 @@ public static class Animals
         using var risen = art.At(0, -now.Lift + now.Nod * 0.3f, 1, -now.Nod * 2.2f);
         art.Solid(Shape.Smooth(-11, -21, -6, -22, -1, -15, 8, -17, 15, -24, 15, -13, 8, -5, -3, -4, -10, -10), hen, 1, 0.8f);
         art.Solid(Shape.Smooth(-1, -14, 6, -15, 10, -11, 4, -7, -1, -9), hen.Tint(-0.12f), 0.6f, 0.8f);
-        foreach (var (x, y) in new[] { (-10f, -23.5f), (-7f, -25f), (-4.6f, -23.5f) }) art.Fill(Shape.Circle(x, y, 2.3f), Palette.Red[0]);
+        foreach (var (x, y) in new[] { (-10f, -23.5f), (-7f, -25f), (-4.6f, -23.5f) })
+        {
+            art.Fill(Shape.Circle(x, y, 2.3f), Palette.Red[0]);
+        }
         art.Fill(Shape.Poly(0.6f, -11, -19.5f, -16, -17.5f, -11, -15.5f), Palette.Orange[0.1f]);
         art.Fill(Shape.Ellipse(-10, -13.8f, 1.7f, 2.6f), Palette.Red[0]);
-        if (now.Blink) art.Line(Shape.Lines(false, new(-9.4f, -18.4f), new(-6.6f, -18.4f)), Palette.Ink, 1.2f);
-        else art.Fill(Shape.Circle(-8, -18.6f, 1.3f), Palette.Ink);
+        if (now.Blink)
+        {
+            art.Line(Shape.Lines(false, new(-9.4f, -18.4f), new(-6.6f, -18.4f)), Palette.Ink, 1.2f);
+        }
+        else
+        {
+            art.Fill(Shape.Circle(-8, -18.6f, 1.3f), Palette.Ink);
+        }
     }
 
     public static void Pig(Art art, Gesture now)
@@ -136,7 +155,10 @@ public static class Animals
         art.Fill(Shape.Poly(1, -8, -24, -8, -35, -1, -29), fur[0.1f]);
         art.Fill(Shape.Poly(1, 8, -24, 8, -35, 1, -29), fur[-0.25f]);
         art.Solid(Shape.Ellipse(0, -23.5f, 9, 7.6f), fur, 0.9f, 0.8f);
-        foreach (var y in new[] { -16f, -11f, -6f }) art.Line(Shape.Curve(-4, y, 0, y + 1.4f, 4, y), fur[-0.7f], 1.8f);
+        foreach (var y in new[] { -16f, -11f, -6f })
+        {
+            art.Line(Shape.Curve(-4, y, 0, y + 1.4f, 4, y), fur[-0.7f], 1.8f);
+        }
     }
 
     static void Legs(Art art, Ramp ramp, float a, float b, float c, float d, float length, Gesture now)

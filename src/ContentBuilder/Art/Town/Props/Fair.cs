@@ -12,7 +12,10 @@ public static class Fair
         Solids.Box(art, -0.34f, -0.2f, 0.68f, 0.4f, 0, 7, Palette.Wood);
         foreach (var y in new[] { -0.16f, 0.16f })
         {
-            if (y > 0) Drum();
+            if (y > 0)
+            {
+                Drum();
+            }
             foreach (var x in new[] { -0.26f, 0.26f })
             {
                 SKPoint foot = Iso.At(x, y, 7), head = Iso.At(0, y, up);
@@ -40,7 +43,10 @@ public static class Fair
             art.Solid(face, Palette.Red.Tint(0.1f), 0.7f);
             using (art.In(face))
             {
-                for (var i = 0; i < 8; i += 2) art.Fill(Shape.Lines(true, Iso.At(0, 0.13f, up), At(0.13f, i), At(0.13f, i + 1)), Palette.Cream[0.2f]);
+                for (var i = 0; i < 8; i += 2)
+                {
+                    art.Fill(Shape.Lines(true, Iso.At(0, 0.13f, up), At(0.13f, i), At(0.13f, i + 1)), Palette.Cream[0.2f]);
+                }
             }
             art.Line(face, Palette.Gold[-0.1f], 3);
         }
@@ -96,10 +102,16 @@ public static class Fair
             art.Solid(Shape.Box(4, -74, face.Length - 4, -36, 4), Palette.Gold, 0.6f);
             art.Solid(Shape.Box(8, -26, face.Length - 8, -8, 3), Palette.Plum, 0.5f);
             art.Fill(Shape.Box(12, -22, face.Length - 12, -13, 2), Hue.Shade(Palette.Ink, 0.8f));
-            for (var i = 0; i < 3; i++) art.Solid(Shape.Ellipse(18 + i * 11, -14, 5, 3.6f), Palette.Gold, 0.8f, 0.8f);
+            for (var i = 0; i < 3; i++)
+            {
+                art.Solid(Shape.Ellipse(18 + i * 11, -14, 5, 3.6f), Palette.Gold, 0.8f, 0.8f);
+            }
         }
         var top = Iso.At(0, 0.1f, high + 8);
-        using (art.At(top.X - 21, top.Y - 36, 42 / Icon.Size)) Icon.Crown(art);
+        using (art.At(top.X - 21, top.Y - 36, 42 / Icon.Size))
+        {
+            Icon.Crown(art);
+        }
     }
 
     /// <summary>Three reels behind glass, and the lever.</summary>
@@ -115,8 +127,15 @@ public static class Fair
                 var pane = Shape.Box(u, -70, u + width, -40, 1.5f);
                 art.Fill(pane, new(0, -70), new(0, -40), Palette.Cream[-0.6f], Palette.White[0.2f], Palette.Cream[-0.6f]);
                 using (art.In(pane))
+                {
                     for (var k = -1; k < 2; k++)
-                        using (art.At(u + width / 2 - 7, -62 + (k + phase) * 24, 14 / Icon.Size)) signs[(i + k + 4) % 4](art);
+                    {
+                        using (art.At(u + width / 2 - 7, -62 + (k + phase) * 24, 14 / Icon.Size))
+                        {
+                            signs[(i + k + 4) % 4](art);
+                        }
+                    }
+                }
             }
         }
         SKPoint joint = Iso.At(w + 0.02f, 0, 46), knob = Iso.At(w + 0.2f, 0, phase > 0.2f ? 46 : 80);
@@ -133,7 +152,10 @@ public static class Fair
         {
             Solids.Box(art, x - 0.21f, -0.21f, 0.42f, 0.42f, 0, high, ramp);
             var p = Iso.At(x, 0, high);
-            using (art.At(p.X - 14, p.Y - 26, 28 / Icon.Size)) icon(art);
+            using (art.At(p.X - 14, p.Y - 26, 28 / Icon.Size))
+            {
+                icon(art);
+            }
         }
     }
 

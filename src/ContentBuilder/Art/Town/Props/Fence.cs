@@ -30,8 +30,12 @@ public sealed record Fence(Ramp Wood)
             var p = At(i / 2f, 0);
             art.Solid(Shape.Poly(1.5f, p.X - 3.6f, p.Y + 1, p.X + 3.6f, p.Y + 1, p.X + 3.4f, p.Y - 24, p.X, p.Y - 27, p.X - 3.4f, p.Y - 24), ramp, 0.7f, 0.8f);
             if (i < tiles * 2)
+            {
                 foreach (var z in new[] { 9f, 18f })
+                {
                     Rail(art, ramp, At(i / 2f, z + art.Dice.Wobble(1)), At(i / 2f + 0.5f, z + art.Dice.Wobble(1)), 4.4f);
+                }
+            }
         }
     }
 

@@ -18,9 +18,15 @@ public static class FieldMarks
 
     public static IEnumerable<(string Path, Func<Picture> Make)> All()
     {
-        foreach (var (name, paper, icon) in marks) yield return ($"Field/Mark/{name}", () => Picture.Draw(new(-40, -70, 40, 12), art => Bubble(art, paper, icon), 2));
+        foreach (var (name, paper, icon) in marks)
+        {
+            yield return ($"Field/Mark/{name}", () => Picture.Draw(new(-40, -70, 40, 12), art => Bubble(art, paper, icon), 2));
+        }
         yield return ("Field/Mark/glow", () => Picture.Draw(new(-70, -70, 70, 70), art => art.Glow(Shape.Circle(0, 0, 66), default, 66, Palette.Gold[0.9f].Alpha(0.9f), Palette.Gold[0.5f].Alpha(0.4f), Palette.Gold.Base.Alpha(0)), 0));
-        foreach (var (name, open) in new[] { ("open", true), ("closed", false) }) yield return ($"Field/Praise/{name}", () => Picture.Draw(new(-50, -90, 50, 20), art => PraiseBoard(art, open), 2));
+        foreach (var (name, open) in new[] { ("open", true), ("closed", false) })
+        {
+            yield return ($"Field/Praise/{name}", () => Picture.Draw(new(-50, -90, 50, 20), art => PraiseBoard(art, open), 2));
+        }
     }
 
     static void Bubble(Art art, Ramp paper, Action<Art> icon)
@@ -28,7 +34,10 @@ public static class FieldMarks
         var bubble = Shape.Circle(0, -high, round).Plus(Shape.Smooth(-9, -high + 17, 0, -high + 16, 9, -high + 17, 3, -5, 0, 0, -3, -5));
         art.Solid(bubble, paper, 0.35f);
         const float size = 36 / Icon.Size;
-        using (art.At(-Icon.Size * size / 2, -high - Icon.Size * size / 2, size)) icon(art);
+        using (art.At(-Icon.Size * size / 2, -high - Icon.Size * size / 2, size))
+        {
+            icon(art);
+        }
     }
 
     static void Bang(Art art)
@@ -47,13 +56,19 @@ public static class FieldMarks
     static void OfferedHeart(Art art)
     {
         Icon.Love(art);
-        using (art.At(40, 44, 0.58f)) Icon.Ring(art);
+        using (art.At(40, 44, 0.58f))
+        {
+            Icon.Ring(art);
+        }
     }
 
     /// <summary>Somebody can't make up their mind.</summary>
     static void Pondering(Art art)
     {
-        foreach (var x in new[] { 18f, 48f, 78f }) art.Solid(Shape.Circle(x, 52, 11), Palette.White, 0.5f);
+        foreach (var x in new[] { 18f, 48f, 78f })
+        {
+            art.Solid(Shape.Circle(x, 52, 11), Palette.White, 0.5f);
+        }
     }
 
     static void Couple(Art art)
@@ -64,7 +79,10 @@ public static class FieldMarks
             art.Solid(Shape.Circle(x, 34, 19), hair);
             art.Solid(Shape.Ellipse(x, 40, 15, 14), Palette.Path.Toward(Palette.Blossom, 0.3f), 0.4f);
         }
-        using (art.At(36, 0, 0.26f)) Icon.Love(art);
+        using (art.At(36, 0, 0.26f))
+        {
+            Icon.Love(art);
+        }
     }
 
     static void BrokenHeart(Art art)
@@ -88,7 +106,10 @@ public static class FieldMarks
         if (open)
         {
             // A medal like a flower.
-            for (var i = 0; i < 8; i++) art.Solid(Shape.Circle(13 * MathF.Cos(i * MathF.PI / 4), -41 + 13 * MathF.Sin(i * MathF.PI / 4), 6), Palette.Warning, 0.5f, 0.6f);
+            for (var i = 0; i < 8; i++)
+            {
+                art.Solid(Shape.Circle(13 * MathF.Cos(i * MathF.PI / 4), -41 + 13 * MathF.Sin(i * MathF.PI / 4), 6), Palette.Warning, 0.5f, 0.6f);
+            }
             art.Fill(Shape.Circle(0, -41, 11), Palette.Cream[0.4f]);
             art.Solid(Shape.Star(0, -41, 9, 4, 5, 1), Palette.Gold, 0.7f, 0.7f);
         }

@@ -15,6 +15,11 @@ public static class Fleet
         yield return ("Pirate", Ship.Pirate);
         yield return ("RepairShip", Ship.Workshop);
         for (var grade = 0; grade < 5; grade++)
-            foreach (var (state, wear) in new[] { ("", 0), ("_damaged", 1), ("_broken", 2) }) yield return ($"TradeShip{grade + 1:00}{state}", Ship.Grade(grade) with { Wear = wear });
+        {
+            foreach (var (state, wear) in new[] { ("", 0), ("_damaged", 1), ("_broken", 2) })
+            {
+                yield return ($"TradeShip{grade + 1:00}{state}", Ship.Grade(grade) with { Wear = wear });
+            }
+        }
     }
 }

@@ -7,16 +7,29 @@ public static class Harbour
     public static void Jetty(Art art, float length = 2.4f)
     {
         foreach (var y in new[] { length * 0.5f, length - 0.08f })
+        {
             foreach (var x in new[] { 0.04f, 0.66f })
-                using (art.At(Iso.At(x + 0.05f, y))) Solids.Drum(art, 4.5f, -17, 12, Palette.DarkWood);
+            {
+                using (art.At(Iso.At(x + 0.05f, y)))
+                {
+                    Solids.Drum(art, 4.5f, -17, 12, Palette.DarkWood);
+                }
+            }
+        }
         Solids.Box(art, 0, 0, 0.75f, length, -3, 3, Palette.Wood);
         for (var i = 0; i < length * 6; i++)
         {
             var y = i / 6f;
             art.Line(Shape.Lines(false, Iso.At(0, y, 3), Iso.At(0.75f, y, 3)), Palette.Wood[-0.7f].Alpha(0.8f), 1.4f);
         }
-        using (art.At(Iso.At(0.71f, length - 0.08f))) Solids.Drum(art, 4.5f, 0, 14, Palette.DarkWood);
-        using (art.At(Iso.At(0.09f, length - 0.08f))) Solids.Drum(art, 4.5f, 0, 14, Palette.DarkWood);
+        using (art.At(Iso.At(0.71f, length - 0.08f)))
+        {
+            Solids.Drum(art, 4.5f, 0, 14, Palette.DarkWood);
+        }
+        using (art.At(Iso.At(0.09f, length - 0.08f)))
+        {
+            Solids.Drum(art, 4.5f, 0, 14, Palette.DarkWood);
+        }
     }
 
     /// <summary>A small trader under sail, bow to the left; its waterline is at 0.</summary>
@@ -28,7 +41,12 @@ public static class Harbour
         var sail = Shape.Smooth(8, -104, 40, -84, 52, -50, 46, -34, 8, -32);
         art.Solid(sail, Palette.Cream);
         using (art.In(sail))
-            foreach (var y in new[] { -88f, -58f }) art.Fill(Shape.Smooth(0, y, 30, y + 4, 60, y + 14, 60, y + 28, 30, y + 18, 0, y + 14), stripe[0].Alpha(0.92f));
+        {
+            foreach (var y in new[] { -88f, -58f })
+            {
+                art.Fill(Shape.Smooth(0, y, 30, y + 4, 60, y + 14, 60, y + 28, 30, y + 18, 0, y + 14), stripe[0].Alpha(0.92f));
+            }
+        }
         art.Solid(Shape.Smooth(0, -98, -20, -66, -42, -36, -18, -34, 0, -38), Palette.Cream.Tint(-0.12f));
         art.Solid(Shape.Poly(1, 5, -112, 24, -107, 5, -101), stripe, 0.8f);
         var body = Shape.Smooth(-56, -32, -30, -24, 0, -22, 34, -25, 52, -34, 46, -8, 34, 2, -30, 2, -46, -12);
@@ -56,7 +74,10 @@ public static class Harbour
         {
             float x = (i - 3.5f) * 4 + art.Dice.Wobble(2), h = art.Dice.Between(24, 40), lean = (i - 3.5f) * 1.8f;
             art.Fill(Shape.Leaf(x, 2, h, 5, -90 + lean * 3), Palette.Leaf[art.Dice.Between(-0.4f, 0.2f)]);
-            if (i % 3 != 1) continue;
+            if (i % 3 != 1)
+            {
+                continue;
+            }
             art.Line(Shape.Curve(x, 0, x + lean * 0.4f, -h * 0.6f, x + lean, -h - 8), Palette.Leaf[-0.7f], 1.8f);
             art.Line(Shape.Lines(false, new(x + lean, -h - 4), new(x + lean, -h - 13)), Palette.DarkWood[0], 5.4f);
         }
@@ -76,7 +97,10 @@ public static class Harbour
     public static void Balloon(Art art, Ramp a, Ramp b)
     {
         const float r = 62, top = -150;
-        foreach (var x in new[] { -11f, 11f }) art.Line(Shape.Lines(false, new(x, -24), new(x * 2.2f, -66)), Palette.Wood[-0.7f], 2);
+        foreach (var x in new[] { -11f, 11f })
+        {
+            art.Line(Shape.Lines(false, new(x, -24), new(x * 2.2f, -66)), Palette.Wood[-0.7f], 2);
+        }
         var skin = Shape.Smooth(0, top - r * 0.62f, r * 0.72f, top - r * 0.36f, r, top + r * 0.22f, r * 0.7f, top + r * 0.9f, 20, -60, -20, -60, -r * 0.7f, top + r * 0.9f, -r, top + r * 0.22f, -r * 0.72f, top - r * 0.36f);
         art.Solid(skin, a);
         using (art.In(skin))
@@ -90,7 +114,10 @@ public static class Harbour
             art.Fill(Shape.Ellipse(-r * 0.42f, top - r * 0.1f, r * 0.2f, r * 0.36f, 24), SKColors.White.Alpha(0.4f), 3);
             art.Fill(skin.Minus(skin.Moved(-14, -12)), Palette.Shadow.Alpha(0.2f), 4);
         }
-        for (var i = -2; i <= 2; i++) art.Solid(Shape.Ellipse(i * 9f, -62 + Math.Abs(i), 5.4f, 6.5f), i % 2 == 0 ? b : a, 0.6f, 0.8f);
+        for (var i = -2; i <= 2; i++)
+        {
+            art.Solid(Shape.Ellipse(i * 9f, -62 + Math.Abs(i), 5.4f, 6.5f), i % 2 == 0 ? b : a, 0.6f, 0.8f);
+        }
         art.Solid(Shape.Poly(4, -15, -26, 15, -26, 12, 0, -12, 0), Palette.Straw.Toward(Palette.Wood, 0.35f));
         art.Line(Shape.Lines(false, new(-15, -26), new(15, -26)), Palette.Wood[-0.6f], 5);
         art.Solid(Shape.Ellipse(-9, -32, 7, 8), Palette.Red, 0.8f, 0.8f);

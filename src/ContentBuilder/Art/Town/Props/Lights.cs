@@ -45,7 +45,10 @@ public static class Lights
         Pole(art, 62, Palette.Green.Toward(Palette.Iron, 0.55f), 6);
         art.Solid(Shape.Circle(0, -72, 17), Palette.Green.Toward(Palette.Iron, 0.55f), 0.8f);
         art.Fill(Shape.Circle(0, -72, 13), Palette.White[0.3f]);
-        for (var i = 0; i < 12; i++) art.Fill(Shape.Circle(10.4f * MathF.Cos(i * 0.5236f), -72 + 10.4f * MathF.Sin(i * 0.5236f), i % 3 == 0 ? 1.4f : 0.8f), Palette.Ink);
+        for (var i = 0; i < 12; i++)
+        {
+            art.Fill(Shape.Circle(10.4f * MathF.Cos(i * 0.5236f), -72 + 10.4f * MathF.Sin(i * 0.5236f), i % 3 == 0 ? 1.4f : 0.8f), Palette.Ink);
+        }
         art.Line(Shape.Lines(false, new(0, -81), new(0, -72), new(6, -69)), Palette.Ink, 2.2f);
         art.Solid(Shape.Poly(2, -9, -88, 9, -88, 0, -99), Palette.Green.Toward(Palette.Iron, 0.55f), 0.8f);
         art.Fill(Shape.Circle(0, -100, 2.6f), Palette.Gold[0.1f]);
@@ -60,7 +63,10 @@ public static class Lights
         {
             float x = at * 17, w = 8.6f * MathF.Sqrt(1 - at * at * 0.75f), y = -up - 8 + MathF.Sqrt(1 - at * at) * 8;
             art.Solid(Shape.Turn(Shape.Box(x - w, y - 11, x + w, y + 11, 1), at * 4, x, y), at > 0.3f ? ramp.Shaded(0.3f) : ramp, 0.4f, 0.8f);
-            using (art.At(x - w * 0.8f, y - 8, 1)) using (art.In(new SKMatrix(w * 1.6f / Icon.Size, 0, 0, 0, 16 / Icon.Size, 0, 0, 0, 1))) icon(art);
+            using (art.At(x - w * 0.8f, y - 8, 1)) using (art.In(new SKMatrix(w * 1.6f / Icon.Size, 0, 0, 0, 16 / Icon.Size, 0, 0, 0, 1)))
+            {
+                icon(art);
+            }
         }
         art.Solid(Shape.Smooth(-21, -61, -16, -74, 0, -82, 16, -74, 21, -61, 0, -54), Palette.Green);
         art.Solid(Shape.Circle(0, -84, 4), Palette.Gold);
@@ -77,7 +83,10 @@ public static class Lights
         }
         art.Line(Shape.Lines(false, new(-24, -64), new(22, -64)), Palette.Gold[-0.6f], 3.4f);
         art.Solid(Shape.Poly(1, -30, -64, -20, -70, -20, -58), Palette.Gold);
-        using (art.At(0, -62, 1.2f)) Animals.Hen(art, Palette.Gold);
+        using (art.At(0, -62, 1.2f))
+        {
+            Animals.Hen(art, Palette.Gold);
+        }
     }
 
     /// <summary>Lanterns on a string between two poles, along the lower right.</summary>

@@ -25,10 +25,25 @@ public static class Post
         var paper = crest == null ? Palette.Cream : Palette.Blossom.Tint(0.55f);
         art.Fill(Shape.Box(-9, -8, 11, 11, 1), Palette.Shadow.Alpha(0.25f), 1);
         art.Solid(Shape.Box(-10, -9.5f, 10, 9.5f, 1.4f), ready ? Palette.White : paper, 0.3f, 0.9f);
-        if (crest != null) using (art.At(-6, -7, 12 / Icon.Size)) crest(art);
-        else for (var i = 0; i < 3; i++) art.Line(Shape.Lines(false, new(-6.4f, -3.4f + i * 4), new(i == 2 ? 1 : 6.4f, -3.4f + i * 4)), Palette.Frame[0.2f].Alpha(0.8f), 1.6f);
+        if (crest != null)
+        {
+            using (art.At(-6, -7, 12 / Icon.Size))
+            {
+                crest(art);
+            }
+        }
+        else
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                art.Line(Shape.Lines(false, new(-6.4f, -3.4f + i * 4), new(i == 2 ? 1 : 6.4f, -3.4f + i * 4)), Palette.Frame[0.2f].Alpha(0.8f), 1.6f);
+            }
+        }
         art.Solid(Shape.Circle(0, -9, 2.6f), ready ? Palette.Green : Palette.Red, 1, 0.7f);
-        if (!ready) return;
+        if (!ready)
+        {
+            return;
+        }
         art.Line(Shape.Lines(false, new(-6, 1), new(-1.4f, 6), new(7, -5)), Palette.Green[-0.9f], 6);
         art.Line(Shape.Lines(false, new(-6, 1), new(-1.4f, 6), new(7, -5)), Palette.Green[0.15f], 3.6f);
     }
@@ -48,7 +63,10 @@ public static class Post
         {
             art.Line(Shape.Circle(0, -10, 8.6f), Palette.Wood[-0.8f], 4.4f);
             art.Line(Shape.Circle(0, -10, 8.6f), Palette.Wood[0.2f], 2.4f);
-            for (var i = 0; i < 3; i++) art.Line(Shape.Lines(false, new(-8 * MathF.Cos(i * 1.05f), -10 - 8 * MathF.Sin(i * 1.05f)), new(8 * MathF.Cos(i * 1.05f), -10 + 8 * MathF.Sin(i * 1.05f))), Palette.Wood[-0.3f], 1.8f);
+            for (var i = 0; i < 3; i++)
+            {
+                art.Line(Shape.Lines(false, new(-8 * MathF.Cos(i * 1.05f), -10 - 8 * MathF.Sin(i * 1.05f)), new(8 * MathF.Cos(i * 1.05f), -10 + 8 * MathF.Sin(i * 1.05f))), Palette.Wood[-0.3f], 1.8f);
+            }
         }
     }
 
@@ -63,15 +81,25 @@ public static class Post
         var cab = behind ? -length : length - 0.62f;
         void Wheels(float x)
         {
-            foreach (var y in new[] { -0.6f, 0.58f }) Tyre(art, Iso.At(x, y), 13);
+            foreach (var y in new[] { -0.6f, 0.58f })
+            {
+                Tyre(art, Iso.At(x, y), 13);
+            }
         }
         void Bed()
         {
             var from = behind ? -0.3f : -length;
             Solids.Box(art, -w, from, 2 * w, 1.22f, 12, 18, wood.Tint(-0.15f));
             if (loaded)
+            {
                 foreach (var (x, y, up, ramp) in new[] { (-0.12f, 0.25f, 18f, Palette.Orange), (0.12f, 0.28f, 18f, Palette.Green), (-0.12f, 0.6f, 18f, Palette.Gold), (0.12f, 0.62f, 18f, Palette.Red), (0, 0.44f, 32f, Palette.Plum), (0, 0.9f, 18f, Palette.Sky) })
-                    using (art.At(Iso.At(x, from + y, up), 0.86f)) Yard.Crate(art, ramp);
+                {
+                    using (art.At(Iso.At(x, from + y, up), 0.86f))
+                    {
+                        Yard.Crate(art, ramp);
+                    }
+                }
+            }
             // The near boards stand before the load.
             Solids.Box(art, w - 0.04f, from, 0.04f, 1.22f, 18, 32, wood);
             Solids.Box(art, -w, from + 1.18f, 2 * w, 0.04f, 18, 32, wood);
@@ -82,16 +110,31 @@ public static class Post
             Solids.Box(art, -w + 0.02f, cab + (behind ? 0.04f : 0), 2 * w - 0.04f, 0.4f, 34, 58, body.Tint(0.06f));
             Solids.Box(art, -w, cab + (behind ? 0.02f : -0.02f), 2 * w, 0.45f, 58, 63, Palette.Cream);
             var side = new Facade(Side.Right, Iso.At(w - 0.02f, cab + 0.4f, 34), 0.4f * 64, 24);
-            using (art.In(side.Plane())) Window.Glass(art, side, Shape.Box(4, -21, side.Length - 4, -4, 2));
+            using (art.In(side.Plane()))
+            {
+                Window.Glass(art, side, Shape.Box(4, -21, side.Length - 4, -4, 2));
+            }
             var face = new Facade(Side.Left, Iso.At(-w + 0.02f, cab + (behind ? 0.44f : 0.4f), 34), (2 * w - 0.04f) * 64, 24);
-            using (art.In(face.Plane())) Window.Glass(art, face, Shape.Box(4, -21, face.Length - 4, -4, 2));
-            if (behind) return;
+            using (art.In(face.Plane()))
+            {
+                Window.Glass(art, face, Shape.Box(4, -21, face.Length - 4, -4, 2));
+            }
+            if (behind)
+            {
+                return;
+            }
             var front = new Facade(Side.Left, Iso.At(-w, cab + 0.62f, 12), 2 * w * 64, 22);
             using (art.In(front.Plane()))
             {
                 art.Solid(Shape.Box(11, -19, front.Length - 11, -5, 3), Palette.Steel, 0.5f, 0.8f);
-                for (var i = 1; i < 5; i++) art.Line(Shape.Lines(false, new(11 + i * (front.Length - 22) / 5, -18), new(11 + i * (front.Length - 22) / 5, -6)), Palette.Iron[0], 1.3f);
-                foreach (var u in new[] { 6f, front.Length - 6 }) art.Solid(Shape.Circle(u, -14, 4.4f), Palette.Gold.Tint(0.5f), 0.8f, 0.9f);
+                for (var i = 1; i < 5; i++)
+                {
+                    art.Line(Shape.Lines(false, new(11 + i * (front.Length - 22) / 5, -18), new(11 + i * (front.Length - 22) / 5, -6)), Palette.Iron[0], 1.3f);
+                }
+                foreach (var u in new[] { 6f, front.Length - 6 })
+                {
+                    art.Solid(Shape.Circle(u, -14, 4.4f), Palette.Gold.Tint(0.5f), 0.8f, 0.9f);
+                }
             }
             Solids.Box(art, -w - 0.02f, cab + 0.62f, 2 * w + 0.04f, 0.04f, 9, 14, Palette.Steel);
         }

@@ -41,7 +41,10 @@ public sealed record Ship(float Length, float Beam)
         using (art.In(near))
         {
             art.Fill(Shape.Lines(true, [.. Line(1, Side * 0.36f), .. Line(1, -4).Reverse()]), Stripe.Shaded(0.3f)[0]);
-            foreach (var up in new[] { 0.36f, 0.66f }) art.Line(Shape.Lines(false, Line(1, Side * up)), Hull[-0.9f], 1.6f);
+            foreach (var up in new[] { 0.36f, 0.66f })
+            {
+                art.Line(Shape.Lines(false, Line(1, Side * up)), Hull[-0.9f], 1.6f);
+            }
             for (var i = 0; i < Length * 2; i++) { var p = P(-0.7f + i * 1.3f / (Length * 2), 0.96f, Side * 0.52f); if (Length > 2) { art.Fill(Shape.Ellipse(p.X, p.Y, 4, 3.6f), Palette.Gold[-0.3f]); art.Fill(Shape.Ellipse(p.X, p.Y, 2.6f, 2.4f), Hue.Shade(Palette.Ink, 0.8f)); } }
         }
         if (away)
@@ -49,20 +52,31 @@ public sealed record Ship(float Length, float Beam)
             var stern = Shape.Lines(true, P(-1, -1, Side), P(-1, 1, Side), P(-1, 0.8f, 0), P(-1, -0.8f, 0));
             art.Solid(stern, Hull, 0.5f);
             using (art.In(new Facade(Town.Side.Left, P(-1, -1, 0), 2 * b * 64 * Width(-1), Side).Plane()))
+            {
                 for (var i = 0; i < 2; i++) { var u = b * 64 * Width(-1) * (0.6f + i * 0.8f); art.Solid(Shape.Box(u - 5, -Side * 0.84f, u + 5, -Side * 0.42f, 2), Palette.Gold, 0.6f, 0.8f); art.Fill(Shape.Box(u - 3, -Side * 0.78f, u + 3, -Side * 0.48f, 1), Palette.Glass[0.4f]); }
+            }
         }
         else
         {
             // The far flank shows as far as the bow turns it to the viewer.
             var bow = Shape.Lines(true, [.. Enumerable.Range(0, 8).Select(i => P(i / 7f, -1, Side)), .. Enumerable.Range(0, 8).Select(i => P(1 - i / 7f, -0.82f, 0))]);
             art.Solid(bow, Hull, 0.6f);
-            using (art.In(bow)) art.Fill(Shape.Lines(true, [.. Enumerable.Range(0, 8).Select(i => P(i / 7f, -1, Side * 0.36f)), .. Enumerable.Range(0, 8).Select(i => P(1 - i / 7f, -0.9f, -4))]), Stripe[0.05f]);
+            using (art.In(bow))
+            {
+                art.Fill(Shape.Lines(true, [.. Enumerable.Range(0, 8).Select(i => P(i / 7f, -1, Side * 0.36f)), .. Enumerable.Range(0, 8).Select(i => P(1 - i / 7f, -0.9f, -4))]), Stripe[0.05f]);
+            }
             art.Solid(near, Hull.Shaded(0.3f), 0.5f, 0);
             using (art.In(near)) { art.Fill(Shape.Lines(true, [.. Line(1, Side * 0.36f), .. Line(1, -4).Reverse()]), Stripe.Shaded(0.3f)[0]); art.Line(Shape.Lines(false, Line(1, Side * 0.66f)), Hull[-0.9f], 1.6f); }
         }
         var deck = Shape.Lines(true, [.. Line(1, Side), .. Line(-1, Side).Reverse()]);
         art.Solid(deck, Palette.Wood.Tint(0.3f), 0.3f);
-        using (art.In(deck)) for (var i = -3; i <= 3; i++) art.Line(Shape.Lines(false, P(-1, i * 0.28f, Side), P(1, i * 0.28f, Side)), Palette.Wood[-0.4f].Alpha(0.6f), 1.2f);
+        using (art.In(deck))
+        {
+            for (var i = -3; i <= 3; i++)
+            {
+                art.Line(Shape.Lines(false, P(-1, i * 0.28f, Side), P(1, i * 0.28f, Side)), Palette.Wood[-0.4f].Alpha(0.6f), 1.2f);
+            }
+        }
         if (Length > 2)
         {
             Solids.Box(art, -b * 0.6f, away ? half - 0.6f : -half + 0.14f, b * 1.2f, 0.42f, Side + 3, Side + 21, Hull.Tint(0.15f));
@@ -71,8 +85,14 @@ public sealed record Ship(float Length, float Beam)
         art.Line(deck, Hull[-0.9f], 5.4f);
         art.Line(deck.Moved(0, -1), Hull[0.45f], 3);
         if (!away) { SKPoint tip = P(1, 0, Side), end = new(tip.X - 20 * Length * 0.4f, tip.Y + 10 * Length * 0.4f - 18); art.Line(Shape.Lines(false, tip, end), Hull[-0.8f], 5); art.Line(Shape.Lines(false, tip, end), Hull[0.3f], 2.6f); }
-        if (Wear > 0) Patches(art, P);
-        foreach (var i in Enumerable.Range(0, Masts).OrderBy(i => Place(i) * way)) Mast(art, P(Place(i), 0, Side), away, i == Masts / 2, 1 - MathF.Abs(Place(i)) * 0.3f);
+        if (Wear > 0)
+        {
+            Patches(art, P);
+        }
+        foreach (var i in Enumerable.Range(0, Masts).OrderBy(i => Place(i) * way))
+        {
+            Mast(art, P(Place(i), 0, Side), away, i == Masts / 2, 1 - MathF.Abs(Place(i)) * 0.3f);
+        }
     }
 
     /// <summary>Boards nailed over the holes in the near flank.</summary>
@@ -81,9 +101,17 @@ public sealed record Ship(float Length, float Beam)
         foreach (var (k, turn) in Wear > 1 ? new[] { (-0.55f, 18f), (0.02f, -14f), (0.5f, 24f) } : [(-0.1f, 16f)])
         {
             var p = at(k, 0.98f, Side * 0.55f);
-            if (Wear > 1) art.Fill(Shape.Blob(art.Dice, p.X, p.Y, Side * 0.42f, Side * 0.3f, 0.3f, 7), Hue.Shade(Palette.Ink, 0.8f));
+            if (Wear > 1)
+            {
+                art.Fill(Shape.Blob(art.Dice, p.X, p.Y, Side * 0.42f, Side * 0.3f, 0.3f, 7), Hue.Shade(Palette.Ink, 0.8f));
+            }
             foreach (var lean in Wear > 1 ? new[] { turn, turn - 46 } : [turn])
-                using (art.At(p.X, p.Y, 1, lean)) art.Solid(Shape.Box(-Side * 0.5f, -2.4f, Side * 0.5f, 2.4f, 1), Palette.Straw.Toward(Palette.Wood, 0.4f), 0.5f, 0.9f);
+            {
+                using (art.At(p.X, p.Y, 1, lean))
+                {
+                    art.Solid(Shape.Box(-Side * 0.5f, -2.4f, Side * 0.5f, 2.4f, 1), Palette.Straw.Toward(Palette.Wood, 0.4f), 0.5f, 0.9f);
+                }
+            }
         }
     }
 
@@ -107,14 +135,28 @@ public sealed record Ship(float Length, float Beam)
             float a = w * wide, y0 = -high * top, y1 = -high * low;
             SKPoint At(float u, float v) => new(u * a - belly * 11 * MathF.Sin(v * MathF.PI * 0.8f + 0.3f) * (1 - u * u * 0.4f), y0 + (y1 - y0) * v + u * a * 0.5f + belly * 5 * MathF.Sin(v * MathF.PI * 0.8f + 0.3f));
             var cloth = Shape.Lines(true, [.. Enumerable.Range(0, 9).Select(i => At(-1 + i / 4f, 0)), .. Enumerable.Range(1, 8).Select(i => At(1, i / 8f)), .. Enumerable.Range(1, 8).Select(i => At(1 - i / 4f, 1 - 0.1f * MathF.Sin(i / 8f * MathF.PI))), .. Enumerable.Range(1, 7).Select(i => At(-1, 1 - i / 8f))]);
-            if (Wear > 1 && wide < 1) continue;
+            if (Wear > 1 && wide < 1)
+            {
+                continue;
+            }
             foreach (var (u, v, across, down) in tears.Take(Wear * 2 + (Wear > 1 ? 1 : 0)))
+            {
                 cloth = cloth.Minus(Shape.Lines(true, At(u - across, v), At(u - across * 0.2f, v - down * 0.5f), At(u + across * 0.1f, v - down), At(u + across * 0.5f, v - down * 0.3f), At(u + across, v), At(u, v + down * 0.3f)));
+            }
             art.Solid(cloth, away ? Sail.Tint(-0.14f) : Sail, 0.8f);
             using (art.In(cloth))
-                foreach (var v in new[] { 0.12f, 0.72f }) art.Fill(Shape.Lines(true, [.. Enumerable.Range(0, 9).Select(i => At(-1 + i / 4f, v)), .. Enumerable.Range(0, 9).Select(i => At(1 - i / 4f, v + 0.15f))]), Stripe[away ? -0.1f : 0.1f].Alpha(0.92f));
+            {
+                foreach (var v in new[] { 0.12f, 0.72f })
+                {
+                    art.Fill(Shape.Lines(true, [.. Enumerable.Range(0, 9).Select(i => At(-1 + i / 4f, v)), .. Enumerable.Range(0, 9).Select(i => At(1 - i / 4f, v + 0.15f))]), Stripe[away ? -0.1f : 0.1f].Alpha(0.92f));
+                }
+            }
             art.Line(cloth, Sail[-1].Alpha(0.7f), 1);
-            if (main && !away && wide == 1 && Crest is { } crest) { var c = At(0, 0.5f); using (art.In(new SKMatrix(1, 0, c.X, 0.5f, 1, c.Y, 0, 0, 1))) using (art.At(-a * 0.3f, -a * 0.3f, a * 0.6f / Icon.Size)) crest(art); }
+            if (main && !away && wide == 1 && Crest is { } crest) { var c = At(0, 0.5f); using (art.In(new SKMatrix(1, 0, c.X, 0.5f, 1, c.Y, 0, 0, 1))) using (art.At(-a * 0.3f, -a * 0.3f, a * 0.6f / Icon.Size))
+            {
+                crest(art);
+            }
+            }
             art.Line(Shape.Lines(false, new(-a * 1.06f, y0 - a * 0.53f), new(a * 1.06f, y0 + a * 0.53f)), Palette.Wood[-0.6f], 4);
         }
         art.Solid(Shape.Poly(1, 0, -high - 12, 18, -high - 8, 0, -high - 1), Stripe, 0.8f, 0.8f);

@@ -37,10 +37,22 @@ public static class Shore
 
     static IEnumerable<SKPoint> Rim(int width, int depth, Art art)
     {
-        for (var i = 0; i < width * 2; i++) yield return Iso.At(i / 2f + 0.2f, 0.06f + art.Dice.Wobble(0.05f));
-        for (var i = 0; i < depth * 2; i++) yield return Iso.At(width - 0.06f + art.Dice.Wobble(0.05f), i / 2f + 0.2f);
-        for (var i = width * 2; i > 0; i--) yield return Iso.At(i / 2f - 0.2f, depth);
-        for (var i = depth * 2; i > 0; i--) yield return Iso.At(0.06f + art.Dice.Wobble(0.05f), i / 2f - 0.2f);
+        for (var i = 0; i < width * 2; i++)
+        {
+            yield return Iso.At(i / 2f + 0.2f, 0.06f + art.Dice.Wobble(0.05f));
+        }
+        for (var i = 0; i < depth * 2; i++)
+        {
+            yield return Iso.At(width - 0.06f + art.Dice.Wobble(0.05f), i / 2f + 0.2f);
+        }
+        for (var i = width * 2; i > 0; i--)
+        {
+            yield return Iso.At(i / 2f - 0.2f, depth);
+        }
+        for (var i = depth * 2; i > 0; i--)
+        {
+            yield return Iso.At(0.06f + art.Dice.Wobble(0.05f), i / 2f - 0.2f);
+        }
     }
 
     /// <summary>A wall of dressed stone; before it the water is deep enough for ships.</summary>
@@ -59,16 +71,22 @@ public static class Shore
         var face = Shape.Lines(true, P(0, edge, 0), P(width, edge, 0), P(width, edge, -18), P(0, edge, -18));
         art.Fill(face, P(0, edge, 0), P(0, edge, -18), stone[-0.1f], stone[-0.6f]);
         using (art.In(face))
+        {
             for (var r = 0; r < 2; r++)
+            {
                 for (var i = 0; i <= width * 3; i++)
                 {
                     float x = (i + r * 0.5f) / 3 - 0.16f;
                     art.Fill(Shape.Poly(2.4f, [P(x + 0.02f, edge, -r * 9 - 1), P(x + 0.31f, edge, -r * 9 - 1), P(x + 0.31f, edge, -r * 9 - 8.4f), P(x + 0.02f, edge, -r * 9 - 8.4f)]), stone[art.Dice.Between(-0.3f, 0.15f) - r * 0.15f]);
                 }
+            }
+        }
         art.Line(Shape.Lines(false, P(0, edge, -18), P(width, edge, -18)), Palette.Foam.Alpha(0.9f), 2.6f);
         // Coping stones along the edge.
         for (var i = 0; i < width * 2; i++)
+        {
             art.Solid(Shape.Poly(2, [P(i / 2f + 0.02f, edge - 0.24f, 0), P(i / 2f + 0.48f, edge - 0.24f, 0), P(i / 2f + 0.48f, edge + 0.01f, 0), P(i / 2f + 0.02f, edge + 0.01f, 0)]), stone.Tint(0.25f + art.Dice.Wobble(0.1f)), 0.4f, 0.8f);
+        }
     }
 
     public static void Bollard(Art art)
@@ -80,8 +98,14 @@ public static class Shore
 
     public static void Shells(Art art)
     {
-        using (art.At(-16, -8, 0.17f, -12)) Icon.Clam(art);
-        using (art.At(6, -4, 0.13f, 18)) Icon.Clam(art);
+        using (art.At(-16, -8, 0.17f, -12))
+        {
+            Icon.Clam(art);
+        }
+        using (art.At(6, -4, 0.13f, 18))
+        {
+            Icon.Clam(art);
+        }
         art.Solid(Shape.Star(26, -10, 8, 3.8f, 5, 2), Palette.Orange.Toward(Palette.Blossom, 0.3f), 0.9f, 0.8f);
     }
 
@@ -99,9 +123,15 @@ public static class Shore
         Beam(6, -104, -66, -78, 9);
         art.Line(Shape.Lines(false, new(0, -104), new(-62, -80)), Palette.Iron[-0.4f], 1.6f);
         art.Line(Shape.Lines(false, new(-62, -78), new(-62, -44)), Palette.Straw[-0.5f], 2.2f);
-        using (art.At(-62, -20)) Yard.Crate(art);
+        using (art.At(-62, -20))
+        {
+            Yard.Crate(art);
+        }
         art.Line(Shape.Lines(false, new(-76, -33), new(-62, -46), new(-48, -33)), Palette.Straw[-0.5f], 1.8f);
         art.Solid(Shape.Circle(-62, -79, 5), Palette.Iron, 0.8f, 0.8f);
-        using (art.At(6, -22)) art.Solid(Shape.Circle(0, 0, 10), Palette.Iron, 0.8f);
+        using (art.At(6, -22))
+        {
+            art.Solid(Shape.Circle(0, 0, 10), Palette.Iron, 0.8f);
+        }
     }
 }

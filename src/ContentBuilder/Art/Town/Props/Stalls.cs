@@ -12,7 +12,10 @@ public static class Stalls
         using (art.In(wall.Plane()))
         {
             art.Line(Shape.Box(4, -22, wall.Length - 4, -4, 3), Palette.Gold[0.1f], 2);
-            using (art.At(wall.Length / 2 - 9, -23, 18 / Icon.Size)) Icon.Star(art);
+            using (art.At(wall.Length / 2 - 9, -23, 18 / Icon.Size))
+            {
+                Icon.Star(art);
+            }
         }
         // Popcorn fills the case up to two thirds.
         SKPoint P(float x, float y, float z) => Iso.At(x, y, z);
@@ -20,6 +23,7 @@ public static class Stalls
         var full = Shape.Lines(true, P(-w, d, 36), P(-w, d, 78), P(w, d, 78), P(w, -d, 78), P(w, -d, 36), P(w, d, 36));
         art.Fill(full, Palette.Glass[0.75f]);
         using (art.In(full))
+        {
             for (var i = 0; i < 70; i++)
             {
                 float k = i / 70f;
@@ -28,10 +32,17 @@ public static class Stalls
                 art.Fill(Shape.Cloud(art.Dice, p.X + 0.8f, p.Y + 1.2f, 5.4f, 4.8f, 5, 0.2f), Palette.Gold[-0.5f]);
                 art.Fill(Shape.Cloud(art.Dice, p.X, p.Y, 5.2f, 4.6f, 5, 0.2f), front > 0 ? Palette.Cream[0.3f] : Palette.Cream[-0.35f]);
             }
+        }
         art.Line(Shape.Lines(false, P(-w, d, 78), P(-w, d, 36), P(w, d, 36), P(w, -d, 36), P(w, -d, 78)), Palette.Gold[-0.2f], 3);
         art.Line(Shape.Lines(false, P(w, d, 78), P(w, d, 36)), Palette.Gold[0.3f], 3);
-        using (art.In(full)) art.Fill(Shape.Lines(true, P(-w * 0.6f, d, 80), P(-w * 0.1f, d, 80), P(-w * 0.5f, d, 34), P(-w, d, 34)), SKColors.White.Alpha(0.28f));
-        foreach (var x in new[] { -0.26f, 0.3f }) Wheel(art, Iso.At(x, d + 0.03f), 16, Palette.Wood);
+        using (art.In(full))
+        {
+            art.Fill(Shape.Lines(true, P(-w * 0.6f, d, 80), P(-w * 0.1f, d, 80), P(-w * 0.5f, d, 34), P(-w, d, 34)), SKColors.White.Alpha(0.28f));
+        }
+        foreach (var x in new[] { -0.26f, 0.3f })
+        {
+            Wheel(art, Iso.At(x, d + 0.03f), 16, Palette.Wood);
+        }
     }
 
     /// <summary>A spoked wheel that looks to the lower left, standing on a point.</summary>
@@ -62,12 +73,21 @@ public static class Stalls
         {
             float from = i * MathF.Tau / gores, to = (i + 1) * MathF.Tau / gores;
             var p = new List<SKPoint> { At(0, 0) };
-            for (var k = 1; k <= 5; k++) p.Add(At(from, k / 5f));
-            for (var k = 5; k >= 1; k--) p.Add(At(to, k / 5f));
+            for (var k = 1; k <= 5; k++)
+            {
+                p.Add(At(from, k / 5f));
+            }
+            for (var k = 5; k >= 1; k--)
+            {
+                p.Add(At(to, k / 5f));
+            }
             var light = -MathF.Cos((from + to) / 2) * 0.3f - MathF.Sin((from + to) / 2) * 0.05f;
             art.Solid(Shape.Lines(true, [.. p]), (i % 2 == 0 ? a : b).Tint(light * 0.7f), 0.3f, 0.8f);
             SKPoint e0 = At(from, 1), e1 = At(to, 1);
-            if (MathF.Sin((from + to) / 2) > -0.3f) art.Fill(Shape.Smooth(e0.X, e0.Y, (e0.X + e1.X) / 2, (e0.Y + e1.Y) / 2 + 9, e1.X, e1.Y), (i % 2 == 0 ? a : b)[-0.3f + light]);
+            if (MathF.Sin((from + to) / 2) > -0.3f)
+            {
+                art.Fill(Shape.Smooth(e0.X, e0.Y, (e0.X + e1.X) / 2, (e0.Y + e1.Y) / 2 + 9, e1.X, e1.Y), (i % 2 == 0 ? a : b)[-0.3f + light]);
+            }
         }
         art.Solid(Shape.Circle(0, top - 2, 3.6f), Palette.Gold);
     }

@@ -67,7 +67,13 @@ public static class Waters
         Basin(art, 50, 48, 58, stone);
         Solids.Drum(art, 8, 56, 84, stone, 6);
         Basin(art, 26, 84, 92, stone);
-        if (top != null) using (art.At(0, -92)) top(art);
+        if (top != null)
+        {
+            using (art.At(0, -92))
+            {
+                top(art);
+            }
+        }
     }
 
     public static void TieredWater(Art art, float phase)
@@ -81,7 +87,10 @@ public static class Waters
 
     public static void GoldSwans(Art art)
     {
-        using (art.Cast(Palette.Gold)) using (art.At(0, 2, 0.8f)) Garden.Swan(art);
+        using (art.Cast(Palette.Gold)) using (art.At(0, 2, 0.8f))
+        {
+            Garden.Swan(art);
+        }
         art.Solid(Shape.Circle(-11, -48, 3), Palette.Red, 1, 0.7f);
     }
 
@@ -102,7 +111,10 @@ public static class Waters
         {
             float t = i / ((width + depth) * 5f) * MathF.Tau;
             var p = Iso.At(width / 2f + MathF.Cos(t) * (width / 2f - 0.16f), depth / 2f + MathF.Sin(t) * (depth / 2f - 0.16f));
-            using (art.At(p)) new Rock(art.Dice.Between(6, 11)) { Moss = false }.Facets(art);
+            using (art.At(p))
+            {
+                new Rock(art.Dice.Between(6, 11)) { Moss = false }.Facets(art);
+            }
         }
         foreach (var (x, y) in new[] { (0.35f, 0.4f), (0.62f, 0.6f), (0.5f, 0.28f) }) { var p = Iso.At(width * x, depth * y); art.Line(Shape.Curve(p.X - 12, p.Y, p.X - 4, p.Y - 2, p.X + 4, p.Y + 1, p.X + 13, p.Y), Palette.Foam.Alpha(0.7f), 1.8f); }
     }
@@ -112,7 +124,10 @@ public static class Waters
         using var here = art.At(x, y, size);
         art.Fill(Shape.Ellipse(2, 3, 21, 10), Palette.Water.Deep.Alpha(0.45f), 1);
         art.Solid(Shape.Ellipse(0, 0, 20, 9.4f).Minus(Shape.Lines(true, new(0, 0), new(24, -5), new(24, 5))), Palette.Leaf.Tint(0.1f), 0.6f, 0.8f);
-        foreach (var turn in new[] { -165f, -15f, -140f, -40f, -115f, -65f, -90f }) art.Solid(Shape.Leaf(-2, -3, 15, 8.6f, turn), petal.Tint(turn == -90 ? 0.3f : MathF.Abs(turn + 90) > 60 ? -0.15f : 0.08f), 0.8f, 0.7f);
+        foreach (var turn in new[] { -165f, -15f, -140f, -40f, -115f, -65f, -90f })
+        {
+            art.Solid(Shape.Leaf(-2, -3, 15, 8.6f, turn), petal.Tint(turn == -90 ? 0.3f : MathF.Abs(turn + 90) > 60 ? -0.15f : 0.08f), 0.8f, 0.7f);
+        }
         art.Fill(Shape.Ellipse(-2, -6, 3, 2), Palette.Gold[0.2f]);
     }
 
@@ -131,7 +146,10 @@ public static class Waters
         Side(-0.38f);
         art.Solid(Strip(0.4f, 0.4f, 0, -9), Palette.DarkWood, 0.4f);
         art.Solid(Strip(-0.4f, 0.4f, 0, 0), Palette.Wood.Tint(0.12f), 0.4f);
-        for (var i = 1; i < 26; i++) art.Line(Shape.Lines(false, At(i / 26f, -0.4f), At(i / 26f, 0.4f)), Palette.Wood[-0.7f].Alpha(0.7f), 1.4f);
+        for (var i = 1; i < 26; i++)
+        {
+            art.Line(Shape.Lines(false, At(i / 26f, -0.4f), At(i / 26f, 0.4f)), Palette.Wood[-0.7f].Alpha(0.7f), 1.4f);
+        }
         Side(0.38f);
     }
 
@@ -144,7 +162,10 @@ public static class Waters
         art.Solid(hull, Palette.Sky);
         art.Solid(inside, Palette.Wood, 0.5f);
         art.Fill(Shape.Smooth([P(-0.68f, 0, 16), P(-0.4f, -0.14f, 12), P(0.5f, -0.14f, 12), P(0.66f, 0, 14), P(0.5f, 0.15f, 12), P(-0.4f, 0.15f, 12)], true), Palette.Wood[-0.7f]);
-        foreach (var x in new[] { -0.24f, 0.3f }) Solids.Box(art, x - 0.07f, -0.2f, 0.14f, 0.4f, 12, 16, Palette.Wood.Tint(0.2f));
+        foreach (var x in new[] { -0.24f, 0.3f })
+        {
+            Solids.Box(art, x - 0.07f, -0.2f, 0.14f, 0.4f, 12, 16, Palette.Wood.Tint(0.2f));
+        }
         foreach (var (x, ramp) in new[] { (-0.24f, Palette.Red), (0.3f, Palette.Gold) }) { var p = P(x, 0, 20); art.Solid(Shape.Ellipse(p.X, p.Y, 11, 6.4f), ramp, 0.9f); }
         art.Line(inside, Palette.White[0.1f], 2.6f);
         art.Line(Shape.Lines(false, P(-0.1f, -0.1f, 18), P(0.62f, 0.52f, 4)), Palette.Wood[-0.6f], 3.6f);
@@ -153,8 +174,17 @@ public static class Waters
 
     public static void OldAnchor(Art art)
     {
-        foreach (var (x, y) in new[] { (-14f, 2f), (14f, 3f), (0f, 6f) }) using (art.At(x, y)) new Rock(9) { Moss = false }.Facets(art);
-        using (art.At(-24, -56, 0.56f, -10)) Icon.Anchor(art);
+        foreach (var (x, y) in new[] { (-14f, 2f), (14f, 3f), (0f, 6f) })
+        {
+            using (art.At(x, y))
+            {
+                new Rock(9) { Moss = false }.Facets(art);
+            }
+        }
+        using (art.At(-24, -56, 0.56f, -10))
+        {
+            Icon.Anchor(art);
+        }
         art.Line(Shape.Curve(2, -50, 16, -38, 6, -24, 22, -8, 26, 4), Palette.Straw[-0.8f], 5);
         art.Line(Shape.Curve(2, -50, 16, -38, 6, -24, 22, -8, 26, 4), Palette.Straw[0.1f], 3.2f);
     }

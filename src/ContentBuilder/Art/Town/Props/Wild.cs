@@ -8,7 +8,10 @@ public static class Wild
         using var here = art.At(0, 0, size);
         art.Solid(Shape.Smooth(-5, -14, 5, -14, 6, -3, 9, 2, 0, 4, -9, 2, -6, -3), Palette.Cream);
         art.Solid(Shape.Smooth(-17, -12, -13, -23, 0, -29, 13, -23, 17, -12, 0, -8), cap);
-        foreach (var (x, y, r) in new[] { (-7f, -20f, 3f), (3f, -24f, 2.6f), (9f, -16f, 2.8f), (-1f, -14f, 2.2f) }) art.Fill(Shape.Ellipse(x, y, r, r * 0.8f), Palette.Cream[0.4f]);
+        foreach (var (x, y, r) in new[] { (-7f, -20f, 3f), (3f, -24f, 2.6f), (9f, -16f, 2.8f), (-1f, -14f, 2.2f) })
+        {
+            art.Fill(Shape.Ellipse(x, y, r, r * 0.8f), Palette.Cream[0.4f]);
+        }
     }
 
     /// <summary>A hole in the hill, framed by stones; it looks to the lower left.</summary>
@@ -16,10 +19,15 @@ public static class Wild
     {
         using var plane = art.In(new SKMatrix(1, 0, 0, 0.22f, 1, 0, 0, 0, 1));
         foreach (var (x, y, r) in new[] { (-27f, -8f, 11f), (-28f, -27f, 10f), (-18f, -44f, 11f), (0f, -50f, 12f), (18f, -44f, 11f), (28f, -27f, 10f), (27f, -8f, 11f) })
+        {
             art.Solid(Shape.Blob(art.Dice, x, y, r, r * 0.92f, 0.1f, 7), Palette.Stone.Tint(-x * 0.006f), 0.9f, 0.9f);
+        }
         var mouth = Window.Arch(-21, -42, 21, 4, true);
         art.Fill(mouth, new(0, -42), new(0, 6), Hue.Shade(Palette.Ink, 1.5f), Hue.Mix(Palette.Ink, Palette.Soil.Deep, 0.6f));
-        foreach (var (x, y) in new[] { (-8f, -18f), (4f, -18f) }) art.Fill(Shape.Ellipse(x, y, 2.6f, 3.2f), Palette.Gold[0.3f]);
+        foreach (var (x, y) in new[] { (-8f, -18f), (4f, -18f) })
+        {
+            art.Fill(Shape.Ellipse(x, y, 2.6f, 3.2f), Palette.Gold[0.3f]);
+        }
     }
 
     /// <summary>Timbers that hold the mountain up; the way in looks to the lower left.</summary>
@@ -48,6 +56,7 @@ public static class Wild
     public static void Crystals(Art art, Ramp gem)
     {
         foreach (var (x, y, size, turn) in new[] { (-10f, -2f, 0.62f, -22f), (11f, -1f, 0.6f, 24f), (0f, 0f, 1f, 3f) })
+        {
             using (art.At(x, y, size, turn))
             {
                 var whole = Shape.Poly(1.6f, 0, -46, 9, -36, 9, 0, 0, 4, -9, 0, -9, -36);
@@ -56,6 +65,7 @@ public static class Wild
                 art.Fill(Shape.Lines(true, new(0, -45), new(8.4f, -36), new(8.4f, -1), new(3.4f, 1), new(3.4f, -34)), gem[-0.5f]);
                 art.Line(whole, gem[-1].Alpha(0.8f), 1.2f);
             }
+        }
         art.Solid(Shape.Ellipse(-7, 2, 8, 4.6f), Palette.Stone, 0.9f, 0.8f);
         art.Solid(Shape.Ellipse(8, 3, 7, 4), Palette.Stone.Tint(-0.1f), 0.9f, 0.8f);
     }
@@ -76,7 +86,10 @@ public static class Wild
         art.Line(Shape.Lines(false, new(-0.8f, 2), new(-0.8f, -34)), Palette.Wood[0.2f], 4);
         art.Solid(Shape.Poly(4, -22, -58, 22, -60, 23, -27, -21, -25), Palette.Wood);
         art.Fill(Shape.Poly(3, -18, -54, 18, -56, 19, -31, -17, -29), Palette.Cream[0]);
-        using (art.At(-14, -57, 28 / Icon.Size)) icon(art);
+        using (art.At(-14, -57, 28 / Icon.Size))
+        {
+            icon(art);
+        }
         Foliage.Tuft(art, -4, 3, Palette.Grass, 9);
     }
 
@@ -103,6 +116,12 @@ public static class Wild
             art.Solid(Shape.Poly(2, [.. edge]), Palette.Leaf.Tint(tone * 0.8f), 0.7f, 0.9f);
             art.Line(Shape.Smooth([.. Enumerable.Range(0, 6).Select(i => Rib(i / 6f))], false), Palette.Leaf[tone + 0.6f].Alpha(0.8f), 1.8f);
         }
-        if (nuts) foreach (var (x, y) in new[] { (-6f, 6f), (6f, 7f), (0f, 12f) }) art.Solid(Shape.Circle(top.X + x, top.Y + y, 6.4f), Palette.DarkWood.Tint(0.1f), 1, 0.9f);
+        if (nuts)
+        {
+            foreach (var (x, y) in new[] { (-6f, 6f), (6f, 7f), (0f, 12f) })
+            {
+                art.Solid(Shape.Circle(top.X + x, top.Y + y, 6.4f), Palette.DarkWood.Tint(0.1f), 1, 0.9f);
+            }
+        }
     }
 }

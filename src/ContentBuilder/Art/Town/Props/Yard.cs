@@ -7,7 +7,9 @@ public static class Yard
     {
         Solids.Drum(art, 10, 0, 25, Palette.Wood, 10, 1.6f);
         for (var i = -2; i <= 2; i++)
+        {
             art.Line(Shape.Curve(i * 4.4f, -22 + Math.Abs(i) * -0.6f, i * 5, -9, i * 4.4f, 4.6f - i * i * 0.6f), Palette.Wood[-0.8f].Alpha(0.6f), 1);
+        }
         Solids.Hoop(art, 11, 6, Palette.Iron);
         Solids.Hoop(art, 11, 18, Palette.Iron);
         art.Fill(Shape.Ellipse(0, -25, 7.6f, 3.6f), Palette.Wood[-0.35f]);
@@ -21,11 +23,18 @@ public static class Yard
         {
             var wall = new Facade(side, Iso.At(side == Side.Left ? -0.17f : 0.17f, 0.13f), (side == Side.Left ? 0.34f : 0.26f) * 64, 15);
             using (art.In(wall.Plane()))
+            {
                 art.Line(Shape.Lines(false, new(1, -7.5f), new(wall.Length - 1, -7.5f)), wall.Lit(Palette.Wood)[-0.8f].Alpha(0.8f), 1.8f);
+            }
         }
-        if (goods is not { } ramp) return;
+        if (goods is not { } ramp)
+        {
+            return;
+        }
         foreach (var (x, y) in new[] { (-8f, -16f), (8f, -16f), (0f, -20f), (-3f, -13f), (5f, -12f) })
+        {
             art.Solid(Shape.Circle(x, y, 5), ramp, 1, 0.8f);
+        }
     }
 
     public static void Sack(Art art, Ramp? filled = null)
@@ -41,7 +50,10 @@ public static class Yard
     {
         Solids.Drum(art, 6, 0, 10, Palette.Red.Toward(Palette.Wood, 0.5f), 8.5f);
         Foliage.Clump(art, 0, -16, 10, 8, Palette.Leaf);
-        foreach (var (x, y) in new[] { (-6f, -17f), (0f, -22f), (6f, -17f), (0f, -14f) }) Foliage.Flower(art, x, y, 4.6f, petal);
+        foreach (var (x, y) in new[] { (-6f, -17f), (0f, -22f), (6f, -17f), (0f, -14f) })
+        {
+            Foliage.Flower(art, x, y, 4.6f, petal);
+        }
     }
 
     public static void HayBale(Art art)
@@ -54,7 +66,9 @@ public static class Yard
             art.Line(Shape.Lines(false, p, new(p.X + art.Dice.Between(3, 7), p.Y + art.Dice.Between(0, 4))), Palette.Straw[art.Dice.Pick(0.5f, -0.5f)].Alpha(0.8f), 1.1f);
         }
         foreach (var u in new[] { -0.1f, 0.1f })
+        {
             art.Line(Shape.Lines(false, Iso.At(u, 0.14f, 0), Iso.At(u, 0.14f, 20), Iso.At(u, -0.14f, 20)), Palette.Red[-0.1f], 1.6f);
+        }
     }
 
     public static void Logs(Art art)
@@ -102,7 +116,9 @@ public static class Yard
     {
         Solids.Box(art, -0.14f, -0.14f, 0.28f, 0.28f, 0, 7, Palette.Wood);
         for (var i = 0; i < 4; i++)
+        {
             art.Solid(Shape.Ellipse(0, -12 - i * 7, 14 - i * 2.6f - (i == 0 ? 1 : 0), 6.4f), Palette.Straw, 0.9f);
+        }
         art.Fill(Shape.Ellipse(-3, -13, 3, 3.4f), Palette.Straw[-1.2f]);
     }
 
@@ -116,7 +132,10 @@ public static class Yard
         art.Solid(Shape.Smooth(-16, -56, 0, -59, 16, -55, 0, -53), Palette.Straw, 0.8f);
         art.Solid(Shape.Smooth(-8, -57, -6, -69, 5, -70, 8, -57), Palette.Straw, 0.8f);
         art.Line(Shape.Lines(false, new(-7.5f, -59), new(7.5f, -59)), Palette.Red[0], 3);
-        foreach (var x in new[] { -3.4f, 3.4f }) art.Fill(Shape.Circle(x, -51.5f, 1.5f), Palette.Ink);
+        foreach (var x in new[] { -3.4f, 3.4f })
+        {
+            art.Fill(Shape.Circle(x, -51.5f, 1.5f), Palette.Ink);
+        }
         art.Line(Shape.Curve(-4, -47, 0, -45, 4, -47), Palette.Ink, 1.3f);
     }
 
@@ -149,7 +168,10 @@ public static class Yard
             var at = Iso.At(-0.58f + i * 0.29f, 0.04f, 27);
             using var here = art.At(at);
             Solids.Box(art, -0.12f, -0.13f, 0.24f, 0.26f, 0, 5, Palette.Wood.Tint(0.3f));
-            foreach (var (x, y) in new[] { (0f, -11f), (-6f, -7.5f), (6f, -7.5f), (0f, -5f) }) art.Solid(Shape.Circle(x, y, 4.6f), goods[i], 1, 0.7f);
+            foreach (var (x, y) in new[] { (0f, -11f), (-6f, -7.5f), (6f, -7.5f), (0f, -5f) })
+            {
+                art.Solid(Shape.Circle(x, y, 4.6f), goods[i], 1, 0.7f);
+            }
         }
     }
 }

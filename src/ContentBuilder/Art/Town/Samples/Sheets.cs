@@ -32,9 +32,15 @@ public static class Sheets
                 var s = piece.Slice;
                 var sliced = s != default;
                 var big = new SKSize(piece.Width + (piece.Height > piece.Width * 1.3f ? 0 : 56), piece.Height + (piece.Width > piece.Height * 1.3f ? 0 : 26));
-                if (!sliced) big = new(-18, piece.Height);
+                if (!sliced)
+                {
+                    big = new(-18, piece.Height);
+                }
                 var width = Math.Max(piece.Width + 18 + big.Width, 112) + 26;
-                if (x + width > 1275) (x, y, row) = (24, y + row + 50, 0);
+                if (x + width > 1275)
+                {
+                    (x, y, row) = (24, y + row + 50, 0);
+                }
                 piece.Draw(canvas, x, y);
                 if (sliced)
                 {
@@ -64,9 +70,19 @@ public static class Sheets
         using var pen = new SKPaint { Color = Palette.Plum.Deep, StrokeWidth = 1, PathEffect = SKPathEffect.CreateDash([3, 3], 0) };
         var s = piece.Slice;
         foreach (var at in new[] { s.Left, piece.Width - s.Right })
-            if (s.Left + s.Right > 0) canvas.DrawLine(x + at, y - 7, x + at, y + piece.Height + 4, pen);
+        {
+            if (s.Left + s.Right > 0)
+            {
+                canvas.DrawLine(x + at, y - 7, x + at, y + piece.Height + 4, pen);
+            }
+        }
         foreach (var at in new[] { s.Top, piece.Height - s.Bottom })
-            if (s.Top + s.Bottom > 0) canvas.DrawLine(x - 7, y + at, x + piece.Width + 4, y + at, pen);
+        {
+            if (s.Top + s.Bottom > 0)
+            {
+                canvas.DrawLine(x - 7, y + at, x + piece.Width + 4, y + at, pen);
+            }
+        }
     }
 
     public static void Save(string file, int width, int height, Action<SKCanvas> draw)

@@ -28,12 +28,21 @@ public sealed class TownScene
         Farm();
         Nature();
         Waterside();
-        foreach (var t in things) t.Sprite.Floor?.Place(canvas, t.At, 1, t.Flip);
-        foreach (var t in things) (t.Flip ? t.Sprite.FlippedShadow : t.Sprite.Shadow)?.Place(canvas, t.At, 1, t.Flip);
+        foreach (var t in things)
+        {
+            t.Sprite.Floor?.Place(canvas, t.At, 1, t.Flip);
+        }
+        foreach (var t in things)
+        {
+            (t.Flip ? t.Sprite.FlippedShadow : t.Sprite.Shadow)?.Place(canvas, t.At, 1, t.Flip);
+        }
         foreach (var t in things.OrderBy(t => t.Depth))
         {
             t.Sprite.Body.Place(canvas, t.At, 1, t.Flip);
-            foreach (var motion in t.Sprite.Motions) motion.Frames[0].Place(canvas, t.At, 1, t.Flip);
+            foreach (var motion in t.Sprite.Motions)
+            {
+                motion.Frames[0].Place(canvas, t.At, 1, t.Flip);
+            }
         }
         Air(canvas);
         canvas.Restore();
@@ -58,17 +67,27 @@ public sealed class TownScene
         Put(TownBuildings.MarketStall, 7, 10);
         Put(TownBuildings.Well, 10, 9.9f);
         var lamp = Sprite.Standing(Yard.Lamp, 5, 7, 76);
-        foreach (var (x, y) in new[] { (8.9f, 5.2f), (10.9f, 7.95f), (4f, 8.85f) }) Put(lamp, x, y);
+        foreach (var (x, y) in new[] { (8.9f, 5.2f), (10.9f, 7.95f), (4f, 8.85f) })
+        {
+            Put(lamp, x, y);
+        }
     }
 
     void Farm()
     {
         Crop[] crops = [new(Growth.Grain, Palette.Leaf, Palette.Straw), new(Growth.Root, Palette.Leaf, Palette.Orange), new(Growth.Head, Palette.Leaf, Palette.Leaf.Toward(Palette.Cream, 0.5f))];
         for (var i = 0; i < 3; i++)
+        {
             for (var stage = 0; stage < 3; stage++)
+            {
                 Put(crops[i].Sprite(stage + 1, 4 + i), 3.6f + stage, 10.4f + i, 1);
+            }
+        }
         Ramp[] petals = [Palette.Red, Palette.Gold, Palette.Blossom];
-        for (var i = 0; i < 3; i++) Put(new Crop(Growth.Flower, Palette.Leaf, petals[i]).Sprite(Crop.Ripe, 8), 12.6f + i, 14.2f, 1);
+        for (var i = 0; i < 3; i++)
+        {
+            Put(new Crop(Growth.Flower, Palette.Leaf, petals[i]).Sprite(Crop.Ripe, 8), 12.6f + i, 14.2f, 1);
+        }
         Put(Sprite.Standing(Yard.Scarecrow, 5, 14, 50), 7.1f, 12.2f);
         Pen(10.7f, 11.2f, 3, 2);
     }
@@ -83,7 +102,11 @@ public sealed class TownScene
         Put(Sprite.Standing(Yard.HayBale, 14, 16, 20), x + 0.55f, y + 0.4f);
         Put(Sprite.Standing(Yard.Trough, 14, 16, 10), x + 2.3f, y + 0.35f);
         void Animal(Action<Art> animal, float ax, float ay, bool flip = false) =>
-            Put(Sprite.Standing(art => { using (art.At(0, 0, 1.25f)) animal(art); }, 16, 18, 20), x + ax, y + ay, 0, flip);
+            Put(Sprite.Standing(art => { using (art.At(0, 0, 1.25f))
+            {
+                animal(art);
+            }
+            }, 16, 18, 20), x + ax, y + ay, 0, flip);
         Animal(Animals.Sheep, 1.75f, 0.45f);
         Animal(Animals.Sheep, 2.55f, 1.15f, true);
         Animal(Animals.Cow, 1.1f, 1.35f);
@@ -102,7 +125,10 @@ public sealed class TownScene
         {
             (apple, 7.1f, 3.6f), (orange, 5.6f, 3.5f), (cherry, 4.2f, 4f), (apple, 16f, 8f), (cherry, 15.2f, 5.2f), (apple, 2.6f, 9.9f), (cherry, 12.1f, 3.9f), (orange, 18f, 8.3f),
             (pine, 6.2f, -0.4f), (fir, 7f, 0.4f), (pine, 4.6f, 0.6f), (fir, 3.6f, 1.2f), (pine, 0.2f, 3.6f), (fir, -0.6f, 4.4f), (pine, 11.6f, 0.2f), (fir, 19.6f, 7.6f), (fir, 2.6f, 1.6f),
-        }) Put(tree, x, y);
+        })
+        {
+            Put(tree, x, y);
+        }
         Put(new Rock(26).Sprite(8), 7.5f, 13.5f);
         Put(new Rock(16).Sprite(9), 8.1f, 13.8f);
         Put(new Bush(Palette.Leaf) { Blossom = Palette.Blossom }.Sprite(7), 10.6f, 4.4f);
@@ -114,7 +140,10 @@ public sealed class TownScene
         SKRect small = new(-60, -60, 60, 30);
         Put(Sprite.Plain(new(-200, -60, 100, 200), art => Harbour.Jetty(art)), 9.1f, 14.4f, 1.5f);
         Put(Sprite.Plain(small, Animals.Cat), 9.5f, 16.5f, 0.6f);
-        foreach (var (x, y) in new[] { (8.5f, 17.2f), (9.2f, 18.2f) }) Put(Sprite.Plain(small, Animals.Duck, art => Harbour.Wash(art, 16)), x, y);
+        foreach (var (x, y) in new[] { (8.5f, 17.2f), (9.2f, 18.2f) })
+        {
+            Put(Sprite.Plain(small, Animals.Duck, art => Harbour.Wash(art, 16)), x, y);
+        }
         Put(Sprite.Plain(new(-90, -140, 90, 40), art => Harbour.Boat(art, Palette.Red), art => Harbour.Wash(art, 52)), 12.4f, 19);
         Put(Sprite.Plain(small, Harbour.Reeds), 13.5f, 16.3f);
         Put(Sprite.Plain(small, Harbour.Reeds, seed: 3), 5.6f, 15.2f);
@@ -126,11 +155,16 @@ public sealed class TownScene
         var tiles = new PathTiles(Palette.Path);
         var pictures = Enumerable.Range(0, 16).Select(tiles.Draw).ToArray();
         for (var y = -12; y < 30; y++)
+        {
             for (var x = -12; x < 30; x++)
             {
                 var mask = (Road(x, y) ? 1 : 0) | (Road(x + 1, y) ? 2 : 0) | (Road(x, y + 1) ? 4 : 0) | (Road(x + 1, y + 1) ? 8 : 0);
-                if (mask > 0) pictures[mask].Place(canvas, Iso.At(x + 0.5f, y + 0.5f));
+                if (mask > 0)
+                {
+                    pictures[mask].Place(canvas, Iso.At(x + 0.5f, y + 0.5f));
+                }
             }
+        }
     }
 
     /// <summary>What floats above everything.</summary>

@@ -25,9 +25,19 @@ public sealed class Art(SKCanvas canvas, Dice dice)
         var pixels = bitmap.GetPixelSpan();
         int left = bitmap.Width, top = bitmap.Height, right = -1, bottom = -1;
         for (var y = 0; y < bitmap.Height; y++)
+        {
             for (var x = 0; x < bitmap.Width; x++)
-                if (pixels[y * bitmap.RowBytes + x] > 0) (left, right, top, bottom) = (Math.Min(left, x), Math.Max(right, x), Math.Min(top, y), y);
-        if (right < 0) return SKRect.Create(room.Left, room.Top, 8, 8);
+            {
+                if (pixels[y * bitmap.RowBytes + x] > 0)
+                {
+                    (left, right, top, bottom) = (Math.Min(left, x), Math.Max(right, x), Math.Min(top, y), y);
+                }
+            }
+        }
+        if (right < 0)
+        {
+            return SKRect.Create(room.Left, room.Top, 8, 8);
+        }
         var covered = new SKRect(room.Left + left / scale - spare, room.Top + top / scale - spare, room.Left + (right + 1) / scale + spare, room.Top + (bottom + 1) / scale + spare);
         covered.Intersect(room);
         return covered;
@@ -79,7 +89,10 @@ public sealed class Art(SKCanvas canvas, Dice dice)
             var rim = path.Minus(path.Moved(size * 0.035f + 0.5f, size * 0.045f + 0.7f));
             Fill(rim, ramp[0.85f].Alpha(0.75f * volume), 0.25f);
         }
-        if (edge > 0) Line(path, Hue.Shade(ramp.Deep, 0.3f).Alpha(0.7f), edge);
+        if (edge > 0)
+        {
+            Line(path, Hue.Shade(ramp.Deep, 0.3f).Alpha(0.7f), edge);
+        }
     }
 
     /// <summary>A wet or polished glint.</summary>
@@ -122,8 +135,14 @@ public sealed class Art(SKCanvas canvas, Dice dice)
     {
         Canvas.Save();
         Canvas.Translate(x, y);
-        if (degrees != 0) Canvas.RotateDegrees(degrees);
-        if (scale != 1) Canvas.Scale(scale);
+        if (degrees != 0)
+        {
+            Canvas.RotateDegrees(degrees);
+        }
+        if (scale != 1)
+        {
+            Canvas.Scale(scale);
+        }
         return new(Canvas);
     }
 
@@ -179,7 +198,14 @@ public sealed class Art(SKCanvas canvas, Dice dice)
     {
         public void Dispose()
         {
-            if (depth > 0) canvas.RestoreToCount(depth); else canvas.Restore();
+            if (depth > 0)
+            {
+                canvas.RestoreToCount(depth);
+            }
+            else
+            {
+                canvas.Restore();
+            }
         }
     }
 }

@@ -14,7 +14,10 @@ public static class Noise
 
     public static float Corner(int x, int y, int seed, int period = 0)
     {
-        if (period > 0) (x, y) = (((x % period) + period) % period, ((y % period) + period) % period);
+        if (period > 0)
+        {
+            (x, y) = (((x % period) + period) % period, ((y % period) + period) % period);
+        }
         var h = (uint)(x * 374761393 + y * 668265263 + seed * 1274126177);
         h = (h ^ (h >> 13)) * 1274126177u;
         return ((h ^ (h >> 16)) & 0xFFFFFF) / 16777215f;

@@ -15,10 +15,16 @@ public static class Outline
             for (var x = 0; x < w; x++)
             {
                 var own = pixels[y * w + x];
-                if (own.Alpha == 255 || !solid[y * w + x]) continue;
+                if (own.Alpha == 255 || !solid[y * w + x])
+                {
+                    continue;
+                }
                 var (distance, nx, ny) = Nearest(pixels, w, h, x, y, reach);
                 var cover = Math.Clamp(width + 0.5f - distance, 0, 1);
-                if (cover > 0) result[y * w + x] = Over(own, Hue.Outline(Average(pixels, w, h, nx, ny, reach + 2)), cover);
+                if (cover > 0)
+                {
+                    result[y * w + x] = Over(own, Hue.Outline(Average(pixels, w, h, nx, ny, reach + 2)), cover);
+                }
             }
         });
         bitmap.Pixels = result;
@@ -32,13 +38,21 @@ public static class Outline
     {
         var best = (Distance: 1000f, X: x, Y: y);
         for (var v = Math.Max(0, y - reach); v <= Math.Min(h - 1, y + reach); v++)
+        {
             for (var u = Math.Max(0, x - reach); u <= Math.Min(w - 1, x + reach); u++)
             {
                 var alpha = pixels[v * w + u].Alpha;
-                if (alpha < 128) continue;
+                if (alpha < 128)
+                {
+                    continue;
+                }
                 var d = MathF.Sqrt((u - x) * (u - x) + (v - y) * (v - y)) + 1 - alpha / 255f;
-                if (d < best.Distance) best = (d, u, v);
+                if (d < best.Distance)
+                {
+                    best = (d, u, v);
+                }
             }
+        }
         return best;
     }
 
@@ -50,16 +64,28 @@ public static class Outline
         {
             for (int x = 0, left = 0; x < w + reach; x++)
             {
-                if (x < w && pixels[y * w + x].Alpha >= 128) left = 2 * reach + 1;
-                if (left-- > 0 && x >= reach) rows[y * w + x - reach] = true;
+                if (x < w && pixels[y * w + x].Alpha >= 128)
+                {
+                    left = 2 * reach + 1;
+                }
+                if (left-- > 0 && x >= reach)
+                {
+                    rows[y * w + x - reach] = true;
+                }
             }
         });
         Parallel.For(0, w, x =>
         {
             for (int y = 0, left = 0; y < h + reach; y++)
             {
-                if (y < h && rows[y * w + x]) left = 2 * reach + 1;
-                if (left-- > 0 && y >= reach) near[(y - reach) * w + x] = true;
+                if (y < h && rows[y * w + x])
+                {
+                    left = 2 * reach + 1;
+                }
+                if (left-- > 0 && y >= reach)
+                {
+                    near[(y - reach) * w + x] = true;
+                }
             }
         });
         return near;
@@ -69,12 +95,17 @@ public static class Outline
     {
         int r = 0, g = 0, b = 0, n = 0;
         for (var v = Math.Max(0, y - reach); v <= Math.Min(h - 1, y + reach); v += 2)
+        {
             for (var u = Math.Max(0, x - reach); u <= Math.Min(w - 1, x + reach); u += 2)
             {
                 var c = pixels[v * w + u];
-                if (c.Alpha < 200) continue;
+                if (c.Alpha < 200)
+                {
+                    continue;
+                }
                 r += c.Red; g += c.Green; b += c.Blue; n++;
             }
+        }
         return n == 0 ? pixels[y * w + x].WithAlpha(255) : new SKColor((byte)(r / n), (byte)(g / n), (byte)(b / n));
     }
 

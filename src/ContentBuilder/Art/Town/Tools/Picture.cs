@@ -22,7 +22,10 @@ public sealed record Picture(SKImage Image, SKPoint Anchor)
             draw(new Art(surface.Canvas, seed));
             surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
         }
-        if (outline > 0) Outline.Add(bitmap, outline * Scale);
+        if (outline > 0)
+        {
+            Outline.Add(bitmap, outline * Scale);
+        }
         var used = UsedPart(bitmap);
         using var part = new SKBitmap();
         bitmap.ExtractSubset(part, used);
@@ -34,7 +37,9 @@ public sealed record Picture(SKImage Image, SKPoint Anchor)
     {
         using var ready = new SKBitmap(bitmap.Info.WithAlphaType(SKAlphaType.Premul));
         using (var pixels = bitmap.PeekPixels())
+        {
             pixels.ReadPixels(ready.Info, ready.GetPixels(), ready.RowBytes);
+        }
         return SKImage.FromBitmap(ready);
     }
 
@@ -54,12 +59,16 @@ public sealed record Picture(SKImage Image, SKPoint Anchor)
         int w = bitmap.Width, h = bitmap.Height, left = w, top = h, right = 0, bottom = 0;
         var pixels = bitmap.Pixels;
         for (var y = 0; y < h; y++)
+        {
             for (var x = 0; x < w; x++)
+            {
                 if (pixels[y * w + x].Alpha > 2)
                 {
                     left = Math.Min(left, x); right = Math.Max(right, x);
                     top = Math.Min(top, y); bottom = Math.Max(bottom, y);
                 }
+            }
+        }
         return right < left ? new(0, 0, 1, 1) : new(Math.Max(0, left - 2), Math.Max(0, top - 2), Math.Min(w, right + 3), Math.Min(h, bottom + 3));
     }
 }

@@ -6,7 +6,10 @@ public static class Shape
     public static SKPoint[] Points(params ReadOnlySpan<float> xy)
     {
         var points = new SKPoint[xy.Length / 2];
-        for (var i = 0; i < points.Length; i++) points[i] = new(xy[2 * i], xy[2 * i + 1]);
+        for (var i = 0; i < points.Length; i++)
+        {
+            points[i] = new(xy[2 * i], xy[2 * i + 1]);
+        }
         return points;
     }
 
@@ -37,8 +40,18 @@ public static class Shape
             SKPoint here = p[i], before = p[(i + p.Length - 1) % p.Length], after = p[(i + 1) % p.Length];
             var cut = Math.Min(corner, Math.Min(SKPoint.Distance(here, before), SKPoint.Distance(here, after)) * 0.45f);
             var from = Step(here, before, cut);
-            if (i == 0) b.MoveTo(from); else b.LineTo(from);
-            if (cut > 0.01f) b.QuadTo(here, Step(here, after, cut));
+            if (i == 0)
+            {
+                b.MoveTo(from);
+            }
+            else
+            {
+                b.LineTo(from);
+            }
+            if (cut > 0.01f)
+            {
+                b.QuadTo(here, Step(here, after, cut));
+            }
         }
         b.Close();
         return b.Detach();
@@ -60,7 +73,10 @@ public static class Shape
             SKPoint a = Get(i - 1), from = Get(i), to = Get(i + 1), c = Get(i + 2);
             b.CubicTo(from.X + (to.X - a.X) / 6, from.Y + (to.Y - a.Y) / 6, to.X - (c.X - from.X) / 6, to.Y - (c.Y - from.Y) / 6, to.X, to.Y);
         }
-        if (closed) b.Close();
+        if (closed)
+        {
+            b.Close();
+        }
         return b.Detach();
     }
 
@@ -92,7 +108,10 @@ public static class Shape
         var b = new SKPathBuilder();
         var turn = dice.Next() * MathF.Tau;
         var angles = new float[bumps];
-        for (var i = 0; i < bumps; i++) angles[i] = turn + (i + dice.Wobble(0.28f)) * MathF.Tau / bumps;
+        for (var i = 0; i < bumps; i++)
+        {
+            angles[i] = turn + (i + dice.Wobble(0.28f)) * MathF.Tau / bumps;
+        }
         SKPoint On(float angle, float r) => new(x + MathF.Cos(angle) * rx * r, y + MathF.Sin(angle) * ry * r);
         b.MoveTo(On(angles[0], 1 - depth));
         for (var i = 0; i < bumps; i++)
@@ -139,7 +158,10 @@ public static class Shape
 
     public static SKPath Turn(SKPath path, float degrees, float x, float y)
     {
-        if (degrees != 0) path.Transform(SKMatrix.CreateRotationDegrees(degrees, x, y));
+        if (degrees != 0)
+        {
+            path.Transform(SKMatrix.CreateRotationDegrees(degrees, x, y));
+        }
         return path;
     }
 

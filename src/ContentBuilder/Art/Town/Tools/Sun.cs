@@ -23,9 +23,15 @@ public sealed class Sun(bool flipped = false)
     public static void Paint(Art art, IEnumerable<SKPath> shadows, IEnumerable<SKPath> feet)
     {
         using var all = new SKPathBuilder();
-        foreach (var shadow in shadows) all.AddPath(shadow, SKPathAddMode.Append);
+        foreach (var shadow in shadows)
+        {
+            all.AddPath(shadow, SKPathAddMode.Append);
+        }
         art.Fill(all.Detach().Simplify(), Palette.Shadow.Alpha(0.27f), 2);
-        foreach (var foot in feet) art.Line(foot, Palette.Shadow.Alpha(0.26f), 9, 3);
+        foreach (var foot in feet)
+        {
+            art.Line(foot, Palette.Shadow.Alpha(0.26f), 9, 3);
+        }
     }
 
     SKPoint Thrown(SKPoint foot, float height) => new(foot.X + reach.X * height, foot.Y + reach.Y * height);
@@ -42,7 +48,10 @@ public sealed class Sun(bool flipped = false)
             var start = hull.Count;
             foreach (var q in pass)
             {
-                while (hull.Count >= start + 2 && Cross(hull[^2], hull[^1], q) <= 0) hull.RemoveAt(hull.Count - 1);
+                while (hull.Count >= start + 2 && Cross(hull[^2], hull[^1], q) <= 0)
+                {
+                    hull.RemoveAt(hull.Count - 1);
+                }
                 hull.Add(q);
             }
             hull.RemoveAt(hull.Count - 1);

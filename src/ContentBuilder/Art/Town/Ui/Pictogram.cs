@@ -33,7 +33,10 @@ public static partial class Pictogram
     static SKPath Shop()
     {
         var hem = Shape.Poly(2, 8, 6, 40, 6, 45, 19, 3, 19);
-        for (var i = 0; i < 4; i++) hem = hem.Plus(Shape.Ellipse(8.2f + i * 10.5f, 19, 5.3f, 5.6f));
+        for (var i = 0; i < 4; i++)
+        {
+            hem = hem.Plus(Shape.Ellipse(8.2f + i * 10.5f, 19, 5.3f, 5.6f));
+        }
         return hem.Plus(Shape.Box(8, 20, 40, 43, 2)).Minus(Shape.Box(13, 28, 23, 37, 1.5f)).Minus(Shape.Box(27, 28, 35, 44, 1.5f));
     }
 
@@ -49,7 +52,10 @@ public static partial class Pictogram
     static SKPath Teeth()
     {
         var all = new SKPath();
-        for (var i = 0; i < 4; i++) all = all.Plus(Shape.Turn(Shape.Box(18.6f, 0, 29.4f, 48, 2), i * 45, 24, 24));
+        for (var i = 0; i < 4; i++)
+        {
+            all = all.Plus(Shape.Turn(Shape.Box(18.6f, 0, 29.4f, 48, 2), i * 45, 24, 24));
+        }
         return all;
     }
 

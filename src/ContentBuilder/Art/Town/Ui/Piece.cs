@@ -27,9 +27,13 @@ public sealed record Piece(float Width, float Height, Action<Art> Paint)
         canvas.Scale(1f / s);
         var dest = SKRect.Create(0, 0, to.Width * s, to.Height * s);
         if (Slice == default)
+        {
             canvas.DrawImage(Image, dest, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
         else
+        {
             canvas.DrawImageNinePatch(Image, new SKRectI((Slice.Left + Margin) * s, (Slice.Top + Margin) * s, Image.Width - (Slice.Right + Margin) * s, Image.Height - (Slice.Bottom + Margin) * s), dest, SKFilterMode.Linear);
+        }
         canvas.Restore();
     }
 

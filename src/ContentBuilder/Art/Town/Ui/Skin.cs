@@ -49,7 +49,10 @@ public static partial class Skin
     {
         var ramp = state == ButtonState.Disabled ? colour.Toward(new(Hue.Mix(Palette.Cream.Deep, Palette.Stone.Base, 0.5f), Palette.Stone.Deep), 0.82f) : colour;
         float down = state == ButtonState.Pressed ? 4 : 0, lip = state == ButtonState.Pressed ? 1.5f : 5;
-        if (state != ButtonState.Pressed) art.Fill(Shape.Box(1, 5, 71, 49, 16), Palette.Shadow.Alpha(0.28f), 1.6f);
+        if (state != ButtonState.Pressed)
+        {
+            art.Fill(Shape.Box(1, 5, 71, 49, 16), Palette.Shadow.Alpha(0.28f), 1.6f);
+        }
         art.Fill(Shape.Box(0, down, 72, 46, 16), ramp[-1]);
         var face = Shape.Box(2, down + 2, 70, 44 - lip, 14);
         art.Fill(face, new(0, down), new(0, 44 - lip), ramp[state == ButtonState.Pressed ? -0.25f : 0.3f], ramp[0], ramp[-0.22f]);
@@ -78,7 +81,10 @@ public static partial class Skin
         art.Fill(Shape.Box(0, 0, 76, 76, 13), Hue.Mix(Palette.Cream.Deep, Palette.Frame.Base, 0.22f));
         art.Fill(Shape.Box(2.5f, 2.5f, 73.5f, 73.5f, 11), new(0, 2), new(0, 74), Palette.Cream[-0.32f], Palette.Cream[0.1f]);
         art.Line(Shape.Curve(9, 5, 38, 4.5f, 67, 5), Palette.Frame.Deep.Alpha(0.22f), 3, 1);
-        if (!chosen) return;
+        if (!chosen)
+        {
+            return;
+        }
         art.Line(Shape.Box(1, 1, 75, 75, 12), Palette.Gold[-0.9f], 6);
         art.Line(Shape.Box(1, 1, 75, 75, 12), Palette.Gold[0.1f], 3.8f);
     }) { Slice = (20, 20, 20, 20) };
@@ -136,7 +142,10 @@ public static partial class Skin
     {
         Framed(art, 0, 0, 32, 32, 9, Palette.Frame, 3.5f);
         art.Fill(Shape.Box(3.5f, 3.5f, 28.5f, 28.5f, 6), new(0, 3), new(0, 29), Palette.Cream[-0.35f], Palette.Cream[0.1f]);
-        if (!on) return;
+        if (!on)
+        {
+            return;
+        }
         art.Line(Shape.Curve(8, 16, 14, 23, 26, 6), Palette.Green[-1], 7.5f);
         art.Line(Shape.Curve(8, 16, 14, 23, 26, 6), Palette.Green[0.15f], 4.6f);
     });
@@ -169,7 +178,10 @@ public static partial class Skin
         art.Fill(Shape.Circle(30, 30, 24.6f), colour[-0.95f]);
         art.Fill(Shape.Circle(30, 28.6f, 23.2f), new(0, 6), new(0, 52), colour[0.35f], colour[0], colour[-0.25f]);
         art.Fill(Shape.Ellipse(30, 15, 15, 7), new(0, 7), new(0, 22), SKColors.White.Alpha(0.5f), SKColors.White.Alpha(0.05f));
-        using (art.At(30 - 16, 29 - 16, 32 / 48f)) Pictogram.Draw(art, pictogram(), colour);
+        using (art.At(30 - 16, 29 - 16, 32 / 48f))
+        {
+            Pictogram.Draw(art, pictogram(), colour);
+        }
     });
 
     /// <summary>Every piece by name, as it goes into the atlas.</summary>
@@ -204,7 +216,10 @@ public static partial class Skin
     static void Bubble(Art art, float width, float height, float corner, SKColor fill, SKColor edge, SKPath? tail = null)
     {
         var whole = Shape.Box(0, 0, width, height, corner);
-        if (tail != null) whole = whole.Plus(tail);
+        if (tail != null)
+        {
+            whole = whole.Plus(tail);
+        }
         art.Fill(whole.Moved(0, 3), Palette.Shadow.Alpha(0.28f), 1.6f);
         art.Fill(whole, fill);
         art.Line(whole, edge, 2);

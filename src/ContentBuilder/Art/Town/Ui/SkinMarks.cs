@@ -46,7 +46,10 @@ public static partial class Skin
         var inner = Shape.Smooth(34, 8, 46, 12, 56, 13, 56, 30, 49, 44, 34, 55, 19, 44, 12, 30, 12, 13, 22, 12);
         art.Fill(inner, new(10, 8), new(58, 56), colour[0.3f], colour[0], colour[-0.45f]);
         art.Line(inner, colour[-1].Alpha(0.8f), 1.6f);
-        using (art.At(17, 12, 0.36f)) Icon.Crown(art);
+        using (art.At(17, 12, 0.36f))
+        {
+            Icon.Crown(art);
+        }
         for (var i = 0; i < 5; i++)
         {
             var star = Shape.Star(10 + i * 12, 61 + MathF.Abs(i - 2) * -1.6f, 7.4f, 4, 5, 2);
@@ -69,6 +72,7 @@ public static partial class Skin
     public static readonly Piece Wreath = new(88, 88, art =>
     {
         foreach (var side in new[] { -1, 1 })
+        {
             for (var i = 0; i < 8; i++)
             {
                 var angle = (90 - side * (14 + i * 18)) * MathF.PI / 180;
@@ -76,6 +80,7 @@ public static partial class Skin
                 art.Solid(Shape.Leaf(x, y, 18, 9, turn - side * 24), Palette.Leaf.Toward(Palette.Gold, 0.3f), 0.6f, 1);
                 art.Solid(Shape.Leaf(x, y, 15, 8, turn + side * 26), Palette.Leaf, 0.6f, 1);
             }
+        }
         art.Solid(Shape.Smooth(44, 80, 32, 74, 30, 86, 44, 82, 58, 86, 56, 74), Palette.Red, 0.8f, 1);
     });
 
@@ -117,7 +122,10 @@ public static partial class Skin
         art.Fill(hand.Moved(2, 4), Palette.Shadow.Alpha(0.35f), 2);
         art.Solid(hand, Palette.White);
         art.Line(hand, Palette.Ink, 2.6f);
-        foreach (var x in new[] { 24f, 32, 40 }) art.Line(Shape.Curve(x, 27, x + 0.6f, 35), Palette.Ink.Alpha(0.75f), 2.2f);
+        foreach (var x in new[] { 24f, 32, 40 })
+        {
+            art.Line(Shape.Curve(x, 27, x + 0.6f, 35), Palette.Ink.Alpha(0.75f), 2.2f);
+        }
         art.Solid(Shape.Poly(5, 15, 50, 45, 50, 44, 62, 17, 62), Palette.Sky);
         art.Line(Shape.Poly(5, 15, 50, 45, 50, 44, 62, 17, 62), Palette.Ink, 2.4f);
     });

@@ -12,7 +12,10 @@ public static partial class Skin
         art.Fill(Shape.Box(0.5f, 2, 55.5f, 58, 12), Palette.Frame.Deep.Alpha(0.22f), 1.2f);
         art.Fill(Shape.Box(0, 0, 56, 56, 12), new(0, 0), new(0, 56), Palette.Cream[0.75f], Palette.Cream[0.25f]);
         art.Line(Shape.Box(0.6f, 0.6f, 55.4f, 55.4f, 11.5f), Palette.Cream[-0.85f], 1.2f);
-        if (!chosen) return;
+        if (!chosen)
+        {
+            return;
+        }
         art.Line(Shape.Box(1, 1, 55, 55, 11), Palette.Gold[-0.9f], 6);
         art.Line(Shape.Box(1, 1, 55, 55, 11), Palette.Gold[0.1f], 3.8f);
     }) { Slice = (18, 18, 18, 18) };
@@ -22,7 +25,10 @@ public static partial class Skin
     {
         var hole = Shape.Box(0, 0, 56, 56, 13);
         art.Fill(hole, Hue.Mix(Palette.Cream.Deep, Palette.Frame.Base, 0.12f));
-        using (art.In(hole)) art.Line(Shape.Box(-1, -1, 57, 60, 14), Palette.Frame.Deep.Alpha(0.4f), 5, 1.6f);
+        using (art.In(hole))
+        {
+            art.Line(Shape.Box(-1, -1, 57, 60, 14), Palette.Frame.Deep.Alpha(0.4f), 5, 1.6f);
+        }
         art.Line(Shape.Box(0.7f, 0.7f, 55.3f, 55.3f, 12.4f), Palette.Frame[-0.1f].Alpha(0.4f), 1.4f);
     }) { Slice = (18, 18, 18, 18) };
 
@@ -32,7 +38,10 @@ public static partial class Skin
         art.Fill(Shape.Box(0, 0, 64, 44, 12), Palette.Frame[-0.2f]);
         var paper = Shape.Box(2, 2, 62, 42, 10.5f);
         art.Fill(paper, SKColors.White);
-        using (art.In(paper)) art.Line(Shape.Box(1, 1, 63, 50, 12), Palette.Frame.Deep.Alpha(0.3f), 4, 1.5f);
+        using (art.In(paper))
+        {
+            art.Line(Shape.Box(1, 1, 63, 50, 12), Palette.Frame.Deep.Alpha(0.3f), 4, 1.5f);
+        }
     }) { Slice = (18, 18, 18, 18) };
 
     /// <summary>A light bubble over the field, with things to press in it; the dark tooltip only explains.</summary>
@@ -99,7 +108,10 @@ public static partial class Skin
         art.Fill(Shape.Box(2, 4, 72, 75, 7), Palette.Frame.Deep.Alpha(0.45f), 2);
         art.Fill(Shape.Box(0, 0, 72, 72, 7), new(0, 0), new(0, 72), paper[0.5f], paper[0.05f]);
         art.Line(Shape.Box(0.6f, 0.6f, 71.4f, 71.4f, 6.5f), paper[-0.8f], 1.4f);
-        if (!chosen) return;
+        if (!chosen)
+        {
+            return;
+        }
         art.Line(Shape.Box(0, 0, 72, 72, 7), Palette.Gold[-0.9f], 7);
         art.Line(Shape.Box(0, 0, 72, 72, 7), Palette.Gold[0.1f], 4.4f);
     }) { Slice = (16, 16, 16, 16) };
@@ -109,7 +121,10 @@ public static partial class Skin
     {
         var board = Shape.Box(0, 0, 96, 96, 12);
         art.Fill(board, Palette.Soil.Toward(Palette.Straw, 0.35f)[0.05f]);
-        using (art.In(board)) art.Line(Shape.Box(-2, -2, 98, 100, 13), Palette.Frame.Deep.Alpha(0.6f), 9, 3);
+        using (art.In(board))
+        {
+            art.Line(Shape.Box(-2, -2, 98, 100, 13), Palette.Frame.Deep.Alpha(0.6f), 9, 3);
+        }
         art.Line(board, line, 2);
     }) { Slice = (20, 20, 20, 20) };
 

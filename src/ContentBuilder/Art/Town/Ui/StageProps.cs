@@ -30,6 +30,7 @@ public static class StageProps
         art.Solid(Shape.Circle(0, 0, 190), Palette.Wood, 0.4f);
         var disc = Shape.Circle(0, 0, 184);
         using (art.In(disc))
+        {
             for (var i = 0; i < Sectors; i++)
             {
                 SKPoint At(float turn, float r) { var a = (i + turn) * MathF.Tau / Sectors - MathF.PI / 2; return new(MathF.Cos(a) * r, MathF.Sin(a) * r); }
@@ -40,6 +41,7 @@ public static class StageProps
                 var place = At(0, PrizeRadius);
                 art.Fill(Shape.Circle(place.X, place.Y, 43), SKColors.White.Alpha(0.62f));
             }
+        }
         for (var i = 0; i < Sectors * 3; i++)
         {
             var a = (i + 0.5f) * MathF.Tau / (Sectors * 3);
@@ -65,7 +67,10 @@ public static class StageProps
     {
         art.Solid(Shape.Poly(10, -40, -110, 40, -110, 96, 70, -96, 70), Palette.Plum);
         art.Solid(Shape.Box(-160, 60, 160, 100, 14), Palette.Gold);
-        foreach (var x in new[] { -120f, -60f, 0f, 60f, 120f }) art.Solid(Shape.Star(x, 80, 12, 6, 5, 2), Palette.Cream, 0.7f);
+        foreach (var x in new[] { -120f, -60f, 0f, 60f, 120f })
+        {
+            art.Solid(Shape.Star(x, 80, 12, 6, 5, 2), Palette.Cream, 0.7f);
+        }
     }
 
     /// <summary>The eight-sided drum of the garapon with its spout and crank.</summary>
@@ -75,11 +80,16 @@ public static class StageProps
         art.Solid(Shape.Turn(Shape.Box(-13, 100, 13, 136, 5), 22.5f, 0, 0), Palette.Gold);
         art.Solid(drum, Palette.Wood.Toward(Palette.Red, 0.25f));
         using (art.In(drum))
+        {
             for (var i = 0; i < 8; i++)
             {
                 float a = (i + 0.5f) * MathF.PI / 4, b = a + MathF.PI / 4;
-                if (i % 2 == 0) art.Fill(Shape.Lines(true, default, new(MathF.Cos(a) * 140, MathF.Sin(a) * 140), new(MathF.Cos(b) * 140, MathF.Sin(b) * 140)), Palette.Cream[0.1f].Alpha(0.92f));
+                if (i % 2 == 0)
+                {
+                    art.Fill(Shape.Lines(true, default, new(MathF.Cos(a) * 140, MathF.Sin(a) * 140), new(MathF.Cos(b) * 140, MathF.Sin(b) * 140)), Palette.Cream[0.1f].Alpha(0.92f));
+                }
             }
+        }
         art.Line(drum, Palette.Gold[-0.5f], 9);
         art.Line(drum, Palette.Gold[0.3f], 5);
         art.Solid(Shape.Circle(0, 0, 34), Palette.Gold);
@@ -91,7 +101,10 @@ public static class StageProps
 
     static void DrumStand(Art art)
     {
-        foreach (var side in new[] { -1, 1 }) art.Solid(Shape.Poly(8, side * 26, -14, side * 50, -14, side * 128, 118, side * 96, 118), Palette.Red);
+        foreach (var side in new[] { -1, 1 })
+        {
+            art.Solid(Shape.Poly(8, side * 26, -14, side * 50, -14, side * 128, 118, side * 96, 118), Palette.Red);
+        }
         art.Solid(Shape.Box(-164, 112, 164, 146, 10), Palette.Wood);
         art.Solid(Shape.Box(-164, 104, 164, 120, 7), Palette.Gold, 0.7f);
     }
@@ -116,9 +129,15 @@ public static class StageProps
         art.Solid(Shape.Box(-154, -168, 154, 196, 26).Plus(Shape.Ellipse(0, -164, 104, 42)).Minus(window), Palette.Red);
         art.Line(window, Palette.Gold[-0.6f], 14);
         art.Line(window, Palette.Gold[0.3f], 9);
-        foreach (var (x, y) in new[] { (-128f, -120f), (-130f, -60f), (-130f, 0f), (-130f, 60f), (-128f, 120f), (128f, -120f), (130f, -60f), (130f, 0f), (130f, 60f), (128f, 120f) }) art.Solid(Shape.Circle(x, y, 8), y % 40 == 0 ? Palette.Gold : Palette.Cream, 0.8f, 0.8f);
+        foreach (var (x, y) in new[] { (-128f, -120f), (-130f, -60f), (-130f, 0f), (-130f, 60f), (-128f, 120f), (128f, -120f), (130f, -60f), (130f, 0f), (130f, 60f), (128f, 120f) })
+        {
+            art.Solid(Shape.Circle(x, y, 8), y % 40 == 0 ? Palette.Gold : Palette.Cream, 0.8f, 0.8f);
+        }
         art.Solid(Shape.Star(0, -180, 20, 9, 5, 3), Palette.Gold);
-        foreach (var side in new[] { -1, 1 }) art.Solid(Shape.Poly(4, side * 112, -16, side * 112, 16, side * 88, 0), Palette.Gold);
+        foreach (var side in new[] { -1, 1 })
+        {
+            art.Solid(Shape.Poly(4, side * 112, -16, side * 112, 16, side * 88, 0), Palette.Gold);
+        }
     }
 
     /// <summary>It turns around its foot.</summary>
@@ -144,13 +163,19 @@ public static class StageProps
     static void BalanceBeam(Art art)
     {
         art.Solid(Shape.Smooth(-166, -5, -90, 6, 0, -12, 90, 6, 166, -5, 166, 5, 90, 18, 0, 10, -90, 18, -166, 5), Palette.Gold);
-        foreach (var x in new[] { -160f, 160f }) art.Solid(Shape.Circle(x, 0, 9), Palette.Gold.Tint(0.2f), 0.9f);
+        foreach (var x in new[] { -160f, 160f })
+        {
+            art.Solid(Shape.Circle(x, 0, 9), Palette.Gold.Tint(0.2f), 0.9f);
+        }
     }
 
     /// <summary>It hangs from 0, 0; goods stand at 0, 92.</summary>
     static void BalancePan(Art art)
     {
-        foreach (var x in new[] { -70f, 70f, 0f }) art.Line(Shape.Lines(false, default, new(x, 88)), Palette.Gold[-0.7f], 3);
+        foreach (var x in new[] { -70f, 70f, 0f })
+        {
+            art.Line(Shape.Lines(false, default, new(x, 88)), Palette.Gold[-0.7f], 3);
+        }
         art.Solid(Shape.Smooth(-78, 90, 78, 90, 56, 110, 0, 117, -56, 110), Palette.Gold);
         art.Solid(Shape.Ellipse(0, 90, 78, 11), Palette.Gold.Tint(0.25f), 0.6f);
     }
@@ -160,12 +185,20 @@ public static class StageProps
         art.Solid(Shape.Circle(0, 0, 136), Palette.Gold);
         art.Solid(Shape.Circle(0, 0, 116), Palette.Cream, 0.4f);
         foreach (var (turn, length, ramp) in new[] { (45f, 66f, Palette.Sky), (135f, 66f, Palette.Sky), (225f, 66f, Palette.Sky), (315f, 66f, Palette.Sky), (90f, 92f, Palette.Blue), (180f, 92f, Palette.Blue), (270f, 92f, Palette.Blue), (0f, 92f, Palette.Blue) })
+        {
             using (art.At(0, 0, 1, turn))
             {
                 art.Fill(Shape.Lines(true, default, new(-15, -15), new(0, -length)), ramp[0.25f]);
                 art.Fill(Shape.Lines(true, default, new(15, -15), new(0, -length)), ramp[-0.5f]);
             }
-        for (var i = 0; i < 24; i++) using (art.At(0, 0, 1, i * 15)) art.Line(Shape.Lines(false, new(0, -110), new(0, i % 6 == 0 ? -97 : -104)), Palette.Ink.Alpha(0.75f), 3);
+        }
+        for (var i = 0; i < 24; i++)
+        {
+            using (art.At(0, 0, 1, i * 15))
+            {
+                art.Line(Shape.Lines(false, new(0, -110), new(0, i % 6 == 0 ? -97 : -104)), Palette.Ink.Alpha(0.75f), 3);
+            }
+        }
     }
 
     static void Needle(Art art)
@@ -189,7 +222,10 @@ public static class StageProps
                 art.Line(Shape.Curve(x + 22, -330, x + 32, -100, x + 16, 120, x + 26, 330), Palette.Red[0.5f].Alpha(0.5f), 8, 2);
             }
             art.Fill(Shape.Box(-200, 280, 200, 330), Palette.Gold[0.1f]);
-            for (var i = 0; i < 26; i++) art.Line(Shape.Lines(false, new(-190 + i * 15, 290), new(-190 + i * 15, 330)), Palette.Gold[-0.6f], 2.4f);
+            for (var i = 0; i < 26; i++)
+            {
+                art.Line(Shape.Lines(false, new(-190 + i * 15, 290), new(-190 + i * 15, 330)), Palette.Gold[-0.6f], 2.4f);
+            }
         }
     }
 
@@ -198,7 +234,10 @@ public static class StageProps
     {
         art.Solid(Shape.Smooth(0, 0, -9, -22, -28, -40, -24, -64, 0, -74, 24, -64, 28, -40, 9, -22), Palette.Red);
         art.Solid(Shape.Circle(0, -46, 15), Palette.Cream, 0.5f);
-        using (art.At(-11, -57, 22 / Icon.Size)) Icon.Anchor(art);
+        using (art.At(-11, -57, 22 / Icon.Size))
+        {
+            Icon.Anchor(art);
+        }
     }
 
     /// <summary>A stone of the way on which each day is a step.</summary>
@@ -206,6 +245,9 @@ public static class StageProps
     {
         art.Solid(Shape.Smooth(-54, 4, -36, -16, 4, -20, 42, -14, 54, 4, 38, 19, -4, 23, -40, 18), Palette.Stone, 0.8f);
         art.Fill(Shape.Smooth(-46, 1, -32, -13, 4, -16, 37, -11, 46, 1, 32, 10, -4, 13, -35, 10), Palette.Stone[0.45f]);
-        foreach (var (x, y) in new[] { (-46f, 17f), (44f, 16f) }) art.Fill(Shape.Leaf(x, y + 4, 15, 6, -70), Palette.Leaf[0]);
+        foreach (var (x, y) in new[] { (-46f, 17f), (44f, 16f) })
+        {
+            art.Fill(Shape.Leaf(x, y + 4, 15, 6, -70), Palette.Leaf[0]);
+        }
     }
 }

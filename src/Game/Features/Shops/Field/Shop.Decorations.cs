@@ -51,7 +51,7 @@ public partial class Shop
     private DecoContents havingDetailContents = null!;
     private DecoContents havingCatalogContents = null!;
     private List<MstShop> decorations = [];
-    private DecoCategorySelector.Category _category;
+    private DecoCategorySelector.Category category;
     private DecoSortWindow? decoSortWindow;
 
     public void OnDetailButton() => ChooseView(isDetail: true);
@@ -78,12 +78,12 @@ public partial class Shop
         decoContents = new DecoContents(this, decoScrollView, contentPrefab, pooledCards);
         havingDetailContents = new DecoContents(this, havingDetailScrollView, contentPrefab, pooledCards);
         havingCatalogContents = new DecoContents(this, havingCatalogScrollView, catalogContentPrefab, pooledPictures);
-        decoCategorySelector.Initialize(_category, OnSelectDecoCategory);
+        decoCategorySelector.Initialize(category, OnSelectDecoCategory);
     }
 
     private void OnSelectDecoCategory(DecoCategorySelector.Category category)
     {
-        _category = category;
+        this.category = category;
         UpdateMenuDecoItem();
     }
 
@@ -91,7 +91,7 @@ public partial class Shop
     private void UpdateMenuDecoItem()
     {
         var showMstShops = decorations.FindAll(row =>
-            DecoCategorySelector.Contains(_category, row) && (ShopContent.HavingAmount(row) > 0 || (!row.IsGift && row.IsAvailable())));
+            DecoCategorySelector.Contains(category, row) && (ShopContent.HavingAmount(row) > 0 || (!row.IsGift && row.IsAvailable())));
         emptyLabel.SetActive(showMstShops.Count == 0);
         decoContents.Show(showMstShops);
     }

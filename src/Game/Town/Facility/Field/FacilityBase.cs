@@ -17,7 +17,7 @@ public partial class FacilityBase : TileObject
     [Authored("Heard when it is tapped; empty: nothing."), Names(NamesAttribute.Sound)]
     private string facilityTapSE = "";
 
-    private FacilityModel _facilityModel = new();
+    private FacilityModel facilityModel = new();
 
     public override string RootName => FarmRoot.facilitiesRootName;
 
@@ -27,10 +27,10 @@ public partial class FacilityBase : TileObject
     [AllowNull]
     public FacilityModel Model
     {
-        get => _facilityModel;
+        get => facilityModel;
         set
         {
-            _facilityModel = value ?? new FacilityModel();
+            facilityModel = value ?? new FacilityModel();
             if (value is not null)
             {
                 value.onCreated = OnModelCreated;
@@ -40,7 +40,7 @@ public partial class FacilityBase : TileObject
     }
 
     /// <summary>None without a model.</summary>
-    public MstFacility? MstData => _facilityModel.MstFacility;
+    public MstFacility? MstData => facilityModel.MstFacility;
 
     public FacilityCategory Category => MstData!.Category;
 
@@ -83,7 +83,7 @@ public partial class FacilityBase : TileObject
     }
 
     /// <summary>The player may carry it elsewhere. What the server doesn't know yet stays where it is.</summary>
-    public virtual bool IsMovable() => !_facilityModel.IsNew && MstData is { Movable: true };
+    public virtual bool IsMovable() => !facilityModel.IsNew && MstData is { Movable: true };
 
     /// <summary>False while it still prepares itself. Whoever makes it waits for that.</summary>
     public virtual bool IsStandBy() => true;
@@ -127,20 +127,20 @@ public partial class FacilityBase : TileObject
     /// <summary>Brings the object to where its model says. What lies in storage has no place and stays.</summary>
     public void ApplyModelTransform()
     {
-        if (_facilityModel.IsUnseted)
+        if (facilityModel.IsUnseted)
         {
             return;
         }
 
-        Direction = _facilityModel.direction;
-        Position = FarmRoot.Territory.Tiles.UVToWorld(new GridUV(_facilityModel.U, _facilityModel.V));
+        Direction = facilityModel.direction;
+        Position = FarmRoot.Territory.Tiles.UVToWorld(new GridUV(facilityModel.U, facilityModel.V));
     }
 
     /// <summary>Writes into the model where the object stands.</summary>
     public void UpdateModelTransform()
     {
         var point = GetGridPoint();
-        _facilityModel.SetTransform(point.u, point.v, Direction);
+        facilityModel.SetTransform(point.u, point.v, Direction);
     }
 
     /// <summary>Takes it off the scene; those who work there go home. It must have left the field.</summary>
@@ -167,8 +167,8 @@ public partial class FacilityBase : TileObject
     /// <summary>A puff where it stood, while its picture flies to the shop. Throws when the shop doesn't sell it.</summary>
     public void PlayPutbackEffect()
     {
-        var shop = MstShop.FindByFacilityID(_facilityModel.mstFacilityId)
-            ?? throw new InvalidOperationException("ショップから登録が消えています: MstFacilityId = " + _facilityModel.mstFacilityId);
+        var shop = MstShop.FindByFacilityID(facilityModel.mstFacilityId)
+            ?? throw new InvalidOperationException("ショップから登録が消えています: MstFacilityId = " + facilityModel.mstFacilityId);
         SharedPrefab.Find("DecoPutBack")!.Instantiate().Position = Position;
         IconLauncher.Instance.CreateHomingDecorationIcon(IconLauncher.WorldToUIPoint(Object), shop.ImagePath, 1);
     }

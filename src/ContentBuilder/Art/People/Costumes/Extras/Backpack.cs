@@ -16,7 +16,10 @@ public sealed record Backpack(Material Leather, Material Carpet) : IGarment
             Load(b);
             b.Solid(Canvas, Stuff.Box(-74, -150, 74, -4, 24), 3.6f, 14);
             b.Solid(Leather, Curve.Closed(Corner(-76, -146), (0, -156), Corner(76, -146), (72, -92), (0, -78), (-72, -92)), 3.4f, 9);
-            foreach (int x in new[] { -36, 36 }) b.Patch("#F4C23F", Stuff.Box(x - 7, -94, x + 7, -74, 3), 2);
+            foreach (int x in new[] { -36, 36 })
+            {
+                b.Patch("#F4C23F", Stuff.Box(x - 7, -94, x + 7, -74, 3), 2);
+            }
             b.Solid(Copper, Curve.Oval(2, -36, 30, 27), 3.4f, 8);
         });
         pattern.Add("collar", View.Front, b =>
@@ -30,7 +33,10 @@ public sealed record Backpack(Material Leather, Material Carpet) : IGarment
     private void Load(Brush b)
     {
         b.Solid(Carpet, Stuff.Box(-146, -196, 150, -150, 22), 3.6f, 11);
-        foreach (int x in new[] { -96, 100 }) b.Patch(Leather, Stuff.Box(x - 6, -198, x + 6, -148, 2), 3);
+        foreach (int x in new[] { -96, 100 })
+        {
+            b.Patch(Leather, Stuff.Box(x - 6, -198, x + 6, -148, 2), 3);
+        }
         foreach (int side in new[] { -1, 1 })
         {
             b.Solid(Carpet, Curve.Oval(side * 143 + 2, -173, 13, 22), 3.2f, 5);

@@ -11,8 +11,14 @@ public sealed record Glasses(Material Rim, GlassCut Kind = GlassCut.Round) : IGa
 
     public void Cut(Pattern pattern, Build build)
     {
-        if (Kind is GlassCut.Monocle or GlassCut.Patch) pattern.AddSided("glass", View.Front, null, One);
-        else pattern.Add("glass", View.Front, Pair);
+        if (Kind is GlassCut.Monocle or GlassCut.Patch)
+        {
+            pattern.AddSided("glass", View.Front, null, One);
+        }
+        else
+        {
+            pattern.Add("glass", View.Front, Pair);
+        }
     }
 
     private void Pair(Brush b)
@@ -34,11 +40,17 @@ public sealed record Glasses(Material Rim, GlassCut Kind = GlassCut.Round) : IGa
             if (Kind == GlassCut.Thick)
             {
                 b.Fill(lens, "#E4F0F4");
-                for (int i = 3; i > 0; i--) b.Line(Curve.Oval(x + 1, Eyes.Y + 3, width * i * 0.27f, 8.4f * i), ((Ink)"#9BB7C6").Thin(0.9f),
-                    2.6f);
+                for (int i = 3; i > 0; i--)
+                {
+                    b.Line(Curve.Oval(x + 1, Eyes.Y + 3, width * i * 0.27f, 8.4f * i), ((Ink)"#9BB7C6").Thin(0.9f),
+                        2.6f);
+                }
             }
 
-            if (Kind == GlassCut.Dark) b.Fill(lens, "#3D3350");
+            if (Kind == GlassCut.Dark)
+            {
+                b.Fill(lens, "#3D3350");
+            }
             b.Inside(lens, () => b.Fill(Curve.Closed(Corner(x - 26, -70), Corner(x - 8, -104), Corner(x + 2, -104), Corner(x - 18, -60)),
                 Glare.Thin(Kind == GlassCut.Round ? 0.4f : 0.55f)));
             Frame(b, lens);

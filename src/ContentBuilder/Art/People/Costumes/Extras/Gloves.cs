@@ -9,7 +9,8 @@ public sealed record Gloves(Material Cloth, float From = 0.84f) : IGarment
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
-        foreach (char side in "LR")
+        {
+            foreach (char side in "LR")
         {
             if (IsSleeveOnly)
             {
@@ -25,6 +26,7 @@ public sealed record Gloves(Material Cloth, float From = 0.84f) : IGarment
                 b.Mirrored(view == View.Back, () => Hands.Lines(b, Cloth, hand));
                 b.Patch(Cloth, Stroke.Part(Arm.Way, From, From + 0.1f, _ => 36, _ => 0), 3);
             });
+        }
         }
     }
 }

@@ -9,8 +9,11 @@ public sealed record Gull : IGarment
 
     public void Cut(Pattern pattern, Build build)
     {
-        foreach (var view in Views.Both) pattern.AddFrames("hat", view, null, 4, 900,
-            (b, t) => b.Mirrored(view == View.Back, () => Draw(b, t > 0.7f ? -1 : 1)));
+        foreach (var view in Views.Both)
+        {
+            pattern.AddFrames("hat", view, null, 4, 900,
+                (b, t) => b.Mirrored(view == View.Back, () => Draw(b, t > 0.7f ? -1 : 1)));
+        }
     }
 
     private static void Draw(Brush b, float looks)

@@ -12,8 +12,11 @@ public sealed record Sash(SashCut Kind, Material Cloth, Material Ornament) : IGa
 {
     public void Cut(Pattern pattern, Build build)
     {
-        foreach (var view in Views.Both) pattern.AddSided("tops", view, 'C',
-            (b, side) => Draw(b, build, view, view == View.Front ? side : -side));
+        foreach (var view in Views.Both)
+        {
+            pattern.AddSided("tops", view, 'C',
+                (b, side) => Draw(b, build, view, view == View.Front ? side : -side));
+        }
     }
 
     private void Draw(Brush b, Build build, View view, float side)
@@ -23,7 +26,10 @@ public sealed record Sash(SashCut Kind, Material Cloth, Material Ornament) : IGa
         b.Inside(build.Trunk(view, 6, 10), () =>
         {
             b.Patch(Cloth, Stroke.Along(way, _ => width), 5);
-            if (Kind == SashCut.Plain || Kind == SashCut.Order) b.Line(way, Ornament.Base, 4);
+            if (Kind == SashCut.Plain || Kind == SashCut.Order)
+            {
+                b.Line(way, Ornament.Base, 4);
+            }
         });
         if (Kind == SashCut.Strap)
         {
@@ -31,7 +37,10 @@ public sealed record Sash(SashCut Kind, Material Cloth, Material Ornament) : IGa
             b.Solid(Cloth, Stuff.Box(side * w - 28, -34, side * w + 22, -8, 7), 3, 5);
             b.Patch(Ornament, Curve.Oval(side * w - 3, -12, 5, 5), 2);
         }
-        else if (view == View.Back) return;
+        else if (view == View.Back)
+        {
+            return;
+        }
         else if (Kind == SashCut.Order)
         {
             b.Solid(Ornament, Stuff.Star(side * 30, -36, 19, 8, 0.62f), 3, 5);

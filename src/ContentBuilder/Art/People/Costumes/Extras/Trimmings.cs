@@ -11,7 +11,10 @@ public sealed record Frogging(Material Cord) : IGarment
         {
             float y = -136 + i * 27, x = Build.MiddleX(View.Front, y), wide = 30 - i * 2;
             b.Wire(Cord, 5, (x - wide, y + 2), (x, y + 6), (x + wide + 4, y));
-            foreach (float side in new[] { -wide, 0, wide + 4 }) b.Solid(Cord, Curve.Oval(x + side, y + (side == 0 ? 6 : 1), 6, 6), 2.2f, 3);
+            foreach (float side in new[] { -wide, 0, wide + 4 })
+            {
+                b.Solid(Cord, Curve.Oval(x + side, y + (side == 0 ? 6 : 1), 6, 6), 2.2f, 3);
+            }
         }
     });
 }
@@ -22,17 +25,21 @@ public sealed record Letters(Material Paper, Material Seal) : IGarment
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.AddSided("tops", view, 'C', (b, side) =>
             {
                 float x = (view == View.Front ? side : -side) * (build.Waist + 6);
                 foreach (var (shift, turn) in new[] { (-12f, -14f), (8f, 10f) })
+                {
                     b.Turned(x + shift, -48, turn, () =>
                     {
                         b.Solid(Paper, Stuff.Box(x + shift - 18, -78, x + shift + 18, -24, 2), 2.8f, 4);
                         b.Line(Curve.Open(Corner(x + shift - 16, -76), Corner(x + shift, -62), Corner(x + shift + 16, -76)), Paper.Line.Thin(0.7f), 2.4f);
                         b.Fill(Curve.Oval(x + shift, -61, 5, 5), Seal.Base);
                     });
+                }
             });
+        }
     }
 }
 

@@ -12,14 +12,20 @@ public static partial class HatCut
         b.Solid(cloth, brim, 3.6f, 8);
         b.Inside(brim, () =>
         {
-            for (int i = 1; i < 4; i++) b.Line(Curve.Oval(0, -143, 154 - i * 13, 38 - i * 5, 2), cloth.Shade.Thin(0.7f), 2.4f);
+            for (int i = 1; i < 4; i++)
+            {
+                b.Line(Curve.Oval(0, -143, 154 - i * 13, 38 - i * 5, 2), cloth.Shade.Thin(0.7f), 2.4f);
+            }
         });
         var crown = Curve.Closed(Corner(-109, -144), (-108, -192), (-72, -234), (2, -246), (80, -232), (114, -188),
             Corner(117, -138), (0, -122));
         b.Solid(cloth, crown, 3.6f, 12);
         b.Inside(crown, () =>
         {
-            for (int y = -236; y < -120; y += 15) b.Line(Curve.Open((-114, y), (0, y + 16), (118, y + 3)), cloth.Shade.Thin(0.7f), 2.4f);
+            for (int y = -236; y < -120; y += 15)
+            {
+                b.Line(Curve.Open((-114, y), (0, y + 16), (118, y + 3)), cloth.Shade.Thin(0.7f), 2.4f);
+            }
             b.Patch(band, Stroke.Along(Curve.Open((-118, -156), (0, -134), (124, -150)), _ => 26), 5);
         });
     }
@@ -29,7 +35,9 @@ public static partial class HatCut
     {
         Straw(b, view, cloth, "#6FB04A");
         foreach (var (x, y, petals) in new[] { (-84f, -156f, band), (-38f, -142f, (Material)"#FFF1D6"), (8f, -136f, band), (54f, -142f, (Material)"#F7C948"), (96f, -154f, band) })
+        {
             b.Flower(petals, x, y, 17);
+        }
     }
 
     public static void Cap(Brush b, View view, Material cloth, Material band)
@@ -41,8 +49,11 @@ public static partial class HatCut
         b.Pen(cloth.Line.Thin(0.5f), 3, (8, -230), (62, -200), (92, -148));
         b.Pen(cloth.Line.Thin(0.5f), 3, (0, -230), (-54, -204), (-84, -152));
         b.Solid(cloth, Curve.Oval(6, -236, 9, 6), 3, 3);
-        if (view == View.Front) b.Solid(band, Curve.Closed((-124, -126), (-112, -152), (-30, -162), (50, -150), (34, -132), (-36, -126),
-            (-100, -108)), 3.6f, 6);
+        if (view == View.Front)
+        {
+            b.Solid(band, Curve.Closed((-124, -126), (-112, -152), (-30, -162), (50, -150), (34, -132), (-36, -126),
+                (-100, -108)), 3.6f, 6);
+        }
     }
 
     public static void Cook(Brush b, View view, Material cloth, Material band)
@@ -50,7 +61,10 @@ public static partial class HatCut
         SKPath[] puffs = [Curve.Oval(-66, -214, 58, 48), Curve.Oval(66, -214, 60, 50), Curve.Oval(0, -236, 64, 52)];
         b.Solid(cloth, Curve.Union([.. puffs, Curve.Closed(Corner(-98, -190), Corner(102, -190), Corner(100, -150),
             Corner(-96, -150))]), 3.6f, 14);
-        foreach (float x in new[] { -50f, -14, 24, 58 }) b.Pen(cloth.Shade, 7, (x, -168), (x * 1.05f, -196), (x * 1.2f, -222));
+        foreach (float x in new[] { -50f, -14, 24, 58 })
+        {
+            b.Pen(cloth.Shade, 7, (x, -168), (x * 1.05f, -196), (x * 1.2f, -222));
+        }
         b.Solid(band, Curve.Closed(Corner(-108, -172), (0, -160), Corner(112, -168), Corner(114, -130), (0, -122),
             Corner(-110, -134)), 3.6f, 8);
     }
@@ -59,8 +73,14 @@ public static partial class HatCut
     {
         b.Solid(cloth, Curve.Closed((-104, -146), (-116, -186), (-68, -230), (4, -240), (76, -228), (120, -180),
             (110, -140), (0, -150)), 3.6f, 13);
-        foreach (float x in new[] { -70f, -34, 6, 46, 82 }) b.Pen(cloth.Shade, 6, (x, -154), (x * 0.95f, -176), (x * 0.8f, -198));
-        for (int i = 0; i < 9; i++) b.Solid(cloth, Curve.Oval(-106 + i * 26.6f, -130 - 12 * MathF.Sin(i / 8f * MathF.PI), 16, 15), 3, 5);
+        foreach (float x in new[] { -70f, -34, 6, 46, 82 })
+        {
+            b.Pen(cloth.Shade, 6, (x, -154), (x * 0.95f, -176), (x * 0.8f, -198));
+        }
+        for (int i = 0; i < 9; i++)
+        {
+            b.Solid(cloth, Curve.Oval(-106 + i * 26.6f, -130 - 12 * MathF.Sin(i / 8f * MathF.PI), 16, 15), 3, 5);
+        }
         b.Patch(band, Stroke.Along(Curve.Open((-111, -151), (0, -168), (116, -147)), _ => 12), 4);
     }
 
@@ -104,7 +124,10 @@ public static partial class HatCut
             3.6f, 11);
         b.Solid(cloth, Stroke.Along(Curve.Open((-108, -150), (0, -170), (112, -146)), _ => 32), 3.4f, 6);
         b.Patch(band, Stroke.Along(Curve.Open((-108, -146), (0, -166), (112, -142)), _ => 11), 3);
-        if (view == View.Front) b.Solid(band, Curve.Oval(4, -238, 13, 10), 3, 4);
+        if (view == View.Front)
+        {
+            b.Solid(band, Curve.Oval(4, -238, 13, 10), 3, 4);
+        }
     }
 
     /// <summary>A kerchief knotted over the head.</summary>

@@ -22,7 +22,10 @@ public static partial class HatCut
         b.Solid(cloth, Curve.Closed(Corner(-66, -176), Corner(-82, -232), Corner(-40, -208), Corner(2, -250), Corner(44, -208),
             Corner(88, -230), Corner(72, -174), (2, -160)), 3.6f, 9);
         b.Patch(cloth, Stroke.Along(Curve.Open((-67, -182), (2, -168), (74, -180)), _ => 13));
-        foreach (var (x, y) in new[] { (-80f, -234f), (3, -252), (87, -232) }) b.Solid(band, Curve.Oval(x, y, 8, 8), 3, 4);
+        foreach (var (x, y) in new[] { (-80f, -234f), (3, -252), (87, -232) })
+        {
+            b.Solid(band, Curve.Oval(x, y, 8, 8), 3, 4);
+        }
         b.Solid(band, Curve.Oval(3, -194, 8, 10), 2.4f, 4);
     }
 
@@ -33,27 +36,41 @@ public static partial class HatCut
         b.Turned(0, -150, tilt, () =>
         {
             foreach (var (x, top) in new[] { (-52f, -236f), (54, -238), (2, -252) })
+            {
                 b.Solid(band, Curve.Closed((x - 44, -160), (x - 48, top + 34), (x, top), (x + 48, top + 34), (x + 44, -160)), 3, 12);
+            }
             var ring = Curve.Closed(Corner(-116, -186), Corner(-134, -254), Corner(-88, -214), Corner(-64, -266), Corner(-30, -212),
                 Corner(2, -280), Corner(36, -212),
                 Corner(70, -264), Corner(94, -212), Corner(138, -250), Corner(120, -182), (0, -160));
             b.Solid(cloth, ring, 3.6f, 10);
-            foreach (var (x, y) in new[] { (-135f, -258f), (-65, -272), (2, -288), (71, -270), (139, -254) }) b.Solid(band,
-                Curve.Oval(x, y, 9, 9), 3, 4);
+            foreach (var (x, y) in new[] { (-135f, -258f), (-65, -272), (2, -288), (71, -270), (139, -254) })
+            {
+                b.Solid(band,
+                    Curve.Oval(x, y, 9, 9), 3, 4);
+            }
             b.Solid("#FDFBF6", Stroke.Along(Curve.Open((-114, -164), (0, -144), (118, -160)), _ => 32), 3.4f, 8);
-            foreach (var (x, y) in new[] { (-88f, -156f), (-46, -143), (0, -140), (48, -142), (92, -152) }) b.Fill(Curve.Oval(x, y, 3.4f,
-                7), "#4A2C38");
+            foreach (var (x, y) in new[] { (-88f, -156f), (-46, -143), (0, -140), (48, -142), (92, -152) })
+            {
+                b.Fill(Curve.Oval(x, y, 3.4f,
+                    7), "#4A2C38");
+            }
         });
     }
 
     public static void Tiara(Brush b, View view, Material cloth, Material band)
     {
-        if (view == View.Back) return;
+        if (view == View.Back)
+        {
+            return;
+        }
         b.Solid(cloth, Curve.Closed(Corner(-84, -166), (-72, -186), Corner(-52, -184), (-40, -202), Corner(-22, -198), Corner(-2, -232),
             Corner(18, -198), (36, -202),
             Corner(50, -184), (70, -186), Corner(84, -164), (0, -182)), 3.2f, 6);
         b.Solid(band, Curve.Oval(-2, -200, 8, 10), 2.6f, 4);
-        foreach (int x in new[] { -48, 44 }) b.Solid(band, Curve.Oval(x, -182, 5, 5), 2.2f, 2);
+        foreach (int x in new[] { -48, 44 })
+        {
+            b.Solid(band, Curve.Oval(x, -182, 5, 5), 2.2f, 2);
+        }
     }
 
     /// <summary>The pointed hat of a fairy-tale princess; a veil hangs from its tip.</summary>
@@ -63,8 +80,11 @@ public static partial class HatCut
         b.Solid(cloth, cone, 3.6f, 13);
         b.Inside(cone, () =>
         {
-            for (int i = 0; i < 4; i++) b.Line(Curve.Open((-90 + i * 24, -226 - i * 44), (20 + i * 12, -206 - i * 44),
-                (110, -226 - i * 44)), band.Base.Thin(0.9f), 7);
+            for (int i = 0; i < 4; i++)
+            {
+                b.Line(Curve.Open((-90 + i * 24, -226 - i * 44), (20 + i * 12, -206 - i * 44),
+                    (110, -226 - i * 44)), band.Base.Thin(0.9f), 7);
+            }
         });
         b.Solid(band, Stroke.Along(Curve.Open((-82, -170), (10, -148), (100, -156)), _ => 24), 3.4f, 6);
     });

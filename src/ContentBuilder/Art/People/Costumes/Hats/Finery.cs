@@ -38,7 +38,10 @@ public static partial class HatCut
         }
 
         b.Patch(band, Stroke.Along(Curve.Open(On(0), On(0.25f), On(0.5f), On(0.75f), On(1)), _ => 15), 4);
-        if (view == View.Back) Bow.Draw(b, cloth, 0, -196, 1.1f, tails: false);
+        if (view == View.Back)
+        {
+            Bow.Draw(b, cloth, 0, -196, 1.1f, tails: false);
+        }
     }
 
     /// <summary>A hat for a doll, pinned aslant.</summary>
@@ -69,7 +72,10 @@ public static partial class HatCut
         b.Fill(veil, gauze.Base.Thin(0.72f));
         b.Inside(veil, () =>
         {
-            foreach (int x in new[] { -84, -30, 34, 88 }) b.Pen(((Ink)"#C9D6EC").Thin(0.8f), 8, (x * 0.5f, -130), (x, 0), (x * 1.2f, 168));
+            foreach (int x in new[] { -84, -30, 34, 88 })
+            {
+                b.Pen(((Ink)"#C9D6EC").Thin(0.8f), 8, (x * 0.5f, -130), (x, 0), (x * 1.2f, 168));
+            }
             b.Line(veil, gauze.Base, 14);
         });
     }
@@ -80,8 +86,11 @@ public static partial class HatCut
         {
             b.Solid(cloth, Curve.Closed(Corner(side * 36 + 3, -208), (side * 58 + 3, -258), Corner(side * 92 + 3, -278),
                 (side * 102 + 3, -220), Corner(side * 98 + 3, -170)), 3.6f, 9);
-            if (view == View.Front) b.Fill(Curve.Closed(Corner(side * 54 + 3, -212), (side * 68 + 3, -244), Corner(side * 86 + 3, -258),
-                (side * 90 + 3, -216), Corner(side * 84 + 3, -188)), band.Base);
+            if (view == View.Front)
+            {
+                b.Fill(Curve.Closed(Corner(side * 54 + 3, -212), (side * 68 + 3, -244), Corner(side * 86 + 3, -258),
+                    (side * 90 + 3, -216), Corner(side * 84 + 3, -188)), band.Base);
+            }
         }
 
         b.Solid(cloth, Stroke.Along(Curve.Open((-104, -150), (-72, -200), (4, -224), (80, -198), (110, -146)), _ => 17), 3.2f, 5);

@@ -13,8 +13,14 @@ public sealed record Hat(HatShape Shape, Material Cloth, Material Band) : IGarme
 
     public void Cut(Pattern pattern, Build build)
     {
-        foreach (var view in Views.Both) pattern.Add("hat", view, b => Shape(b, view, Cloth, Band));
-        if (Behind is not { } behind) return;
+        foreach (var view in Views.Both)
+        {
+            pattern.Add("hat", view, b => Shape(b, view, Cloth, Band));
+        }
+        if (Behind is not { } behind)
+        {
+            return;
+        }
         pattern.Add("hat", View.Front, 'B', b => behind(b, View.Front, Cloth, Band));
         pattern.Add("hat", View.Back, b => behind(b, View.Back, Cloth, Band));
     }

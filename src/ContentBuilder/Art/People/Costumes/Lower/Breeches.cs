@@ -10,6 +10,7 @@ public sealed record Breeches(Material Cloth, Material Stripes) : IGarment
         foreach (var view in Views.Both)
         {
             foreach (char side in "LR")
+            {
                 pattern.Add("btms", view, side, b =>
                 {
                     float outward = side == 'L' ? -1 : 1;
@@ -19,11 +20,14 @@ public sealed record Breeches(Material Cloth, Material Stripes) : IGarment
                     b.Inside(puff, () =>
                     {
                         foreach (float at in new[] { -0.8f, -0.05f, 0.7f })
+                        {
                             b.Fill(Curve.Closed((at * 16 - 3, -16), (outward * 10 + at * 28 - 6, 22), (at * 18 - 3, 56), (at * 18 + 3, 56),
                                 (outward * 10 + at * 28 + 6, 22), (at * 16 + 3, -16)), Stripes.Base);
+                        }
                     });
                     b.Patch(Stripes, Stroke.Part(Leg.Way, 0.38f, 0.46f, _ => 44, _ => 0), 3);
                 });
+            }
             pattern.Add("btms", view, 'C', b =>
             {
                 float w = build.Waist + 3;

@@ -28,7 +28,10 @@ public sealed record Skirt(Material Cloth, float Hem = 100) : IGarment
         float flare = (build.Hip + 16 + (Hem + 20) * 0.2f) * Flare;
         var inside = Curve.Closed((-flare + 8, Hem - 16), (0, Hem - 26), (flare - 8, Hem - 14), (0, Hem - 2));
         pattern.Add("skirt", View.Front, 'B', b => b.Solid(Cloth, inside, 3, 14));
-        foreach (var view in Views.Both) pattern.Add("skirt", view, b => Draw(b, view, build, flare));
+        foreach (var view in Views.Both)
+        {
+            pattern.Add("skirt", view, b => Draw(b, view, build, flare));
+        }
     }
 
     private SKPath Shape(Build build, float flare, float inset = 0) => Curve.Closed(
@@ -60,14 +63,26 @@ public sealed record Skirt(Material Cloth, float Hem = 100) : IGarment
                 b.Solid(panel, opening, 3, 8);
             }
 
-            for (int i = Frills - 1; i >= 0; i--) DrawFrill(b, flare, Hem - 4 - i * 27);
-            if (Border is not { } border) return;
+            for (int i = Frills - 1; i >= 0; i--)
+            {
+                DrawFrill(b, flare, Hem - 4 - i * 27);
+            }
+            if (Border is not { } border)
+            {
+                return;
+            }
             var band = Form.Around(Shape(build, flare, 16));
             b.Inside(band, () => { b.Fill(shape, border.Base); b.Fill(Form.Around(shape.Moved(-9, -4)), border.Shade, 2); });
             b.Line(Shape(build, flare, 16), border.Line.Thin(0.6f), 2.4f);
         });
-        if (Apron is { } apron) DrawApron(b, view, build, apron);
-        else b.Patch(Cloth, Waistband(build));
+        if (Apron is { } apron)
+        {
+            DrawApron(b, view, build, apron);
+        }
+        else
+        {
+            b.Patch(Cloth, Waistband(build));
+        }
     }
 
     private void DrawFrill(Brush b, float flare, float y)
@@ -96,7 +111,10 @@ public sealed record Skirt(Material Cloth, float Hem = 100) : IGarment
         }
 
         b.Patch(cloth, Waistband(build));
-        if (view == View.Front) return;
+        if (view == View.Front)
+        {
+            return;
+        }
         Bow.Draw(b, cloth, x, -38, 1);
     }
 }

@@ -14,18 +14,31 @@ public sealed record Trousers(Material Cloth, float Length = 0.93f) : IGarment
         foreach (var view in Views.Both)
         {
             foreach (char side in "LR")
+            {
                 pattern.Add("btms", view, side, b =>
                 {
                     var leg = Stroke.Part(Leg.Way, 0, Length, t => 53 - 7 * MathF.Sin(t * 2.4f), _ => 0);
                     b.Solid(Cloth, IsTorn ? leg.Torn(Length * Leg.Ankle) : leg);
-                    if (Length > 0.7f) b.Pen(Cloth.Shade, 5, (-8, 66), (6, 72), (20, 68));
-                    if (Length < 0.7f && !IsTorn) b.Solid(Cloth, Stroke.Part(Leg.Way, Length - 0.08f, Length + 0.02f, _ => 51, _ => 0), 3,
-                        4);
+                    if (Length > 0.7f)
+                    {
+                        b.Pen(Cloth.Shade, 5, (-8, 66), (6, 72), (20, 68));
+                    }
+                    if (Length < 0.7f && !IsTorn)
+                    {
+                        b.Solid(Cloth, Stroke.Part(Leg.Way, Length - 0.08f, Length + 0.02f, _ => 51, _ => 0), 3,
+                            4);
+                    }
                     if (Patch is { } patch && side == 'R')
+                    {
                         b.Patch(patch, Curve.Closed(Corner(-16, 52), Corner(6, 49), Corner(9, 70), Corner(-13, 73)));
+                    }
                 });
+            }
             pattern.Add("btms", view, 'C', b => Seat(b, build));
-            if (Braces) pattern.Add("tops", view, 'C', b => DrawBraces(b, build, view));
+            if (Braces)
+            {
+                pattern.Add("tops", view, 'C', b => DrawBraces(b, build, view));
+            }
         }
     }
 

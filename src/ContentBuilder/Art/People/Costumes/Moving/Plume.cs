@@ -9,8 +9,10 @@ public sealed record Plume(Material Feathers, float X = 14, float Y = -222) : IG
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.AddFrames("hat", view, null, 6, 120, (b, t) =>
                 b.Mirrored(view == View.Back, () => b.At(X, Y, () => Draw(b, MathF.Sin(t * MathF.Tau)))));
+        }
     }
 
     private void Draw(Brush b, float sway)
@@ -44,14 +46,18 @@ public sealed record Propeller(Material Blades) : IGarment
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.AddFrames("hat", view, null, 4, 60, (b, t) =>
             {
                 float reach = 66 * MathF.Cos(t * MathF.PI), lean = 9 * MathF.Sin(t * MathF.PI);
                 b.Pole("#F4C23F", -268, -232, 9, 4);
                 foreach (int side in new[] { -1, 1 })
+                {
                     b.Solid(side > 0 ? Blades : "#FDFBF6", Curve.Closed(Corner(4, -270), (4 + side * reach * 0.5f, -284 - side * lean),
                         (4 + side * reach, -272 - side * lean), (4 + side * reach * 0.5f, -260 - side * lean)), 3.2f, 5);
+                }
                 b.Solid("#F4C23F", Curve.Oval(4, -271, 9, 8), 3, 3);
             });
+        }
     }
 }

@@ -8,11 +8,13 @@ public sealed record Streamers(Material Cloth) : IGarment
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.AddFrames("body", view, null, 6, 110, (b, t) => b.Mirrored(view == View.Back, () =>
             {
                 End(b, -124, t);
                 End(b, -138, t + 0.35f);
             }));
+        }
     }
 
     private void End(Brush b, float y, float time)

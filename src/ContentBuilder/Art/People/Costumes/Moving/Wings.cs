@@ -8,12 +8,14 @@ public sealed record Wings(Material Cloth, Material Spots, bool Round = false) :
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.AddFrames("bfloat", view, 'B', 6, 100, (b, t) =>
             {
                 float spread = 0.78f + 0.22f * MathF.Cos(t * MathF.Tau);
                 Wing(b, -1, spread * (view == View.Front ? 0.86f : 1));
                 Wing(b, 1, spread * (view == View.Front ? 1 : 0.86f));
             });
+        }
     }
 
     private void Wing(Brush b, float side, float spread)
@@ -44,6 +46,7 @@ public sealed record Tail(Material Fur, Material Tip) : IGarment
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.AddFrames("hfloat", view, 'B', 6, 130, (b, t) => b.Mirrored(view == View.Back, () =>
             {
                 float s = 14 * MathF.Sin(t * MathF.Tau), c = 9 * MathF.Cos(t * MathF.Tau);
@@ -51,6 +54,7 @@ public sealed record Tail(Material Fur, Material Tip) : IGarment
                 b.Solid(Fur, Stroke.Along(way, at => 25 - 4 * at), 3.6f, 7);
                 b.Solid(Tip, Curve.Union(Stroke.Part(way, 0.8f, 1, _ => 23, _ => 0), Curve.Oval(134 + s * 1.6f, -92 + c, 12, 12)), 3.4f, 6);
             }));
+        }
     }
 }
 

@@ -19,7 +19,9 @@ public sealed record Boa(Material Feathers) : IGarment
     private void Draw(Brush b, params (float X, float Y)[] tufts)
     {
         foreach (var (x, y) in tufts)
+        {
             b.Solid(Feathers, Curve.Closed((x - 21, y), (x - 12, y - 15), (x + 9, y - 17), (x + 21, y - 3), (x + 12, y + 15),
                 (x - 9, y + 17)), 3, 7);
+        }
     }
 }

@@ -7,7 +7,10 @@ public sealed record FanCollar(Material Lace, Material Pearls) : IGarment
 {
     public void Cut(Pattern pattern, Build build)
     {
-        foreach (var view in Views.Both) pattern.Add("collar", view, Fan);
+        foreach (var view in Views.Both)
+        {
+            pattern.Add("collar", view, Fan);
+        }
         pattern.Add("collar", View.Front, b =>
         {
             b.Solid(Lace, Curve.Closed(Corner(-30, -164), (-38, -148), Corner(-11, -124), Corner(-11, -140)), 3, 4);

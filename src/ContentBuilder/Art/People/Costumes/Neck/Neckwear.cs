@@ -12,7 +12,10 @@ public sealed record Neckwear(NeckCut Kind, Material Cloth) : IGarment
     public void Cut(Pattern pattern, Build build)
     {
         pattern.Add("collar", View.Front, Front);
-        if (Kind != NeckCut.Pearls) pattern.Add("collar", View.Back, Back);
+        if (Kind != NeckCut.Pearls)
+        {
+            pattern.Add("collar", View.Back, Back);
+        }
     }
 
     private void Front(Brush b)
@@ -34,8 +37,10 @@ public sealed record Neckwear(NeckCut Kind, Material Cloth) : IGarment
                 break;
             case NeckCut.Ruffle:
                 for (int i = 0; i < 3; i++)
+                {
                     b.Solid(Cloth, Curve.Closed((X - 8 + i * 2, -152 + i * 15), (X - 17 + i, -136 + i * 15), (X - 6, -130 + i * 15),
                         (X + 5, -133 + i * 15), (X + 14 - i, -138 + i * 15), (X + 9 - i, -152 + i * 15)), 2.6f, 4);
+                }
                 b.Solid(Cloth, Curve.Closed((-26, -170), (-28, -154), (X, -144), (28, -152), (27, -170), (0, -160)), 3, 5);
                 break;
             case NeckCut.Bands:
@@ -51,7 +56,9 @@ public sealed record Neckwear(NeckCut Kind, Material Cloth) : IGarment
                 break;
             case NeckCut.Pearls:
                 for (int i = 0; i < 9; i++)
+                {
                     b.Solid(Cloth, Curve.Oval(-30 + i * 7.4f, -154 + 20 * MathF.Sin(i / 8f * MathF.PI), 5, 5), 2.4f, 3);
+                }
                 break;
         }
     }
@@ -60,6 +67,8 @@ public sealed record Neckwear(NeckCut Kind, Material Cloth) : IGarment
     {
         b.Solid(Cloth, Curve.Closed((-28, -168), (-34, -154), (0, -144), (34, -154), (28, -168)), 3.2f, 6);
         if (Kind == NeckCut.Kerchief)
+        {
             b.Solid(Cloth, Curve.Closed(Corner(-32, -154), (8, -142), Corner(32, -154), Corner(8, -112)), 3.2f, 6);
+        }
     }
 }

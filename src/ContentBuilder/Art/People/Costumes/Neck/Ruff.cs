@@ -5,7 +5,10 @@ public sealed record Ruff(Material Cloth) : IGarment
 {
     public void Cut(Pattern pattern, Build build)
     {
-        foreach (var view in Views.Both) pattern.Add("collar", view, b => Draw(b, view == View.Front ? -4.4f : 2.4f));
+        foreach (var view in Views.Both)
+        {
+            pattern.Add("collar", view, b => Draw(b, view == View.Front ? -4.4f : 2.4f));
+        }
     }
 
     private void Draw(Brush b, float x)

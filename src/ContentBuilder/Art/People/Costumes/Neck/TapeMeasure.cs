@@ -16,7 +16,10 @@ public sealed record TapeMeasure(Material Tape) : IGarment
         b.Solid(Tape, tape, 2.8f, 3);
         b.Inside(tape, () =>
         {
-            for (int y = -150; y < -30; y += 9) b.Line(Curve.Open((side * 26 - 8, y), (side * 26 - 1, y)), Tape.Line.Thin(0.8f), 2.4f);
+            for (int y = -150; y < -30; y += 9)
+            {
+                b.Line(Curve.Open((side * 26 - 8, y), (side * 26 - 1, y)), Tape.Line.Thin(0.8f), 2.4f);
+            }
         });
     }
 }

@@ -10,7 +10,10 @@ public sealed record Apron(Material Cloth, float Hem = 66) : IGarment
 
     public void Cut(Pattern pattern, Build build)
     {
-        if (IsFrilled) CutFrills(pattern, build);
+        if (IsFrilled)
+        {
+            CutFrills(pattern, build);
+        }
         pattern.Add("tops", View.Front, 'C', b =>
         {
             float x = Build.MiddleX(View.Front, -60), w = build.Waist;
@@ -38,13 +41,17 @@ public sealed record Apron(Material Cloth, float Hem = 66) : IGarment
     private void CutFrills(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
-        foreach (char side in "LR")
-            pattern.Add("tops", view, side, b =>
+        {
+            foreach (char side in "LR")
+            {
+                pattern.Add("tops", view, side, b =>
             {
                 float outward = side == 'L' ? -1 : 1;
                 var frill = Enumerable.Range(0, 4).Select(i => Curve.Oval(outward * (-14 + i * 12), -17 + i * i * 2.6f, 12, 12));
                 b.Solid(Cloth, Curve.Union([.. frill]), 3, 5);
             });
+            }
+        }
         pattern.Add("tops", View.Front, 'B', b => Bow.Draw(b, Cloth, 4, -34, 2.9f, tails: false));
         pattern.Add("skirt", View.Back, b => Bow.Draw(b, Cloth, Build.MiddleX(View.Back, -40), -36, 2.3f));
     }

@@ -23,13 +23,18 @@ public sealed record Armour(Material Plate, Material Mail, Material Rivets) : IG
     {
         float h = build.Hip + 8, x = Build.MiddleX(view, -80);
         for (int i = 2; i >= 0; i--)
+        {
             b.Solid(Plate, Curve.Closed(Corner(-h + 4, -36 + i * 17), (x, -28 + i * 17), Corner(h - 4, -36 + i * 17),
                 Corner(h + i * 2, -10 + i * 17), (x, -1 + i * 17),
                 Corner(-h - i * 2, -10 + i * 17)), 3, 6);
+        }
         b.Solid(Plate, build.Trunk(view, 6, -30), 3.6f, 14);
         b.Line(Build.Middle(view, -146, -32), Plate.Line.Thin(0.55f), 3);
         b.Pen(Plate.Light, 8, (-32, -122), (-36, -96), (-32, -70));
-        foreach (int side in new[] { -1, 1 }) b.Patch(Rivets, Curve.Oval(x + side * 33, -42, 3.6f, 3.6f), 1);
+        foreach (int side in new[] { -1, 1 })
+        {
+            b.Patch(Rivets, Curve.Oval(x + side * 33, -42, 3.6f, 3.6f), 1);
+        }
     }
 
     private void Sleeve(Brush b, char side)
@@ -49,8 +54,12 @@ public sealed record Armour(Material Plate, Material Mail, Material Rivets) : IG
         b.Solid(Plate, Curve.Union(Leg.Foot(view, 3), Stroke.Part(Leg.Way, 0.55f, 1, t => 49 - 6 * t, _ => 0)), 3.4f, 9);
         b.Solid(Plate, Curve.Oval(0, 64, 25, 14), 3, 6);
         SKPath foot = Leg.Foot(view, 3);
-        b.Inside(foot, () => { foreach (int x in new[] { -22, -10 }) b.Line(Curve.Open((view == View.Front ? x : -x, 112),
-            (view == View.Front ? x - 4 : 4 - x, 152)), Plate.Line.Thin(0.6f), 2.6f); });
+        b.Inside(foot, () => { foreach (int x in new[] { -22, -10 })
+        {
+            b.Line(Curve.Open((view == View.Front ? x : -x, 112),
+                (view == View.Front ? x - 4 : 4 - x, 152)), Plate.Line.Thin(0.6f), 2.6f);
+        }
+        });
     }
 }
 
@@ -60,6 +69,7 @@ public sealed record Tabard(Material Cloth, Material Emblem, Func<float, float, 
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.Add("skirt", view, b =>
             {
                 float x = Build.MiddleX(view, -60);
@@ -67,5 +77,6 @@ public sealed record Tabard(Material Cloth, Material Emblem, Func<float, float, 
                     (x + 2, 52), Corner(x - 36, 42), (x - 32, -60)), 3.4f, 9);
                 b.Solid(Emblem, Arms(x, -82), 2.8f, 5);
             });
+        }
     }
 }

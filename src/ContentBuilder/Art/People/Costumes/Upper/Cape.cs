@@ -24,18 +24,30 @@ public sealed record Cape(Material Cloth, Material Clasp, float Hem = 72) : IGar
             Draw(b, Curve.Closed(Corner(-s + 4, -160), (-s - 14 - flare * 0.3f, -50), Corner(-s - flare + 4, Hem), (-30, Hem + 12),
                 (10, Hem + 6), Corner(s + flare, Hem),
                 (s + 16 + flare * 0.3f, -50), Corner(s, -160)));
-            foreach (float x in new[] { -40f, -6, 32 }) b.Pen(Cloth.Shade, 9, (x * 0.7f, -90), (x, 0), (x * 1.2f, Hem - 22));
+            foreach (float x in new[] { -40f, -6, 32 })
+            {
+                b.Pen(Cloth.Shade, 9, (x * 0.7f, -90), (x, 0), (x * 1.2f, Hem - 22));
+            }
         });
         pattern.Add("collar", View.Front, b => Front(b, s));
-        if (Fur) pattern.Add("collar", View.Back, b => Spots(b,
-            Curve.Closed((-28, -172), (-s - 8, -150), (-s - 12, -106), (0, -88), (s + 12, -106), (s + 8, -150), (28, -172))));
-        if (CoversArms) Wrap.OverShoulders(pattern, Fur ? Ermine : Cloth, Fur ? Ermine.Shade : Cloth.Shade, spots: Fur);
+        if (Fur)
+        {
+            pattern.Add("collar", View.Back, b => Spots(b,
+                Curve.Closed((-28, -172), (-s - 8, -150), (-s - 12, -106), (0, -88), (s + 12, -106), (s + 8, -150), (28, -172))));
+        }
+        if (CoversArms)
+        {
+            Wrap.OverShoulders(pattern, Fur ? Ermine : Cloth, Fur ? Ermine.Shade : Cloth.Shade, spots: Fur);
+        }
     }
 
     private void Draw(Brush b, SKPath cape)
     {
         b.Solid(Cloth, cape, 3.6f, 13);
-        if (!Fur) return;
+        if (!Fur)
+        {
+            return;
+        }
         b.Inside(cape, () =>
         {
             b.Line(cape, Ermine.Line.Thin(0.7f), 46);
@@ -72,7 +84,12 @@ public sealed record Cape(Material Cloth, Material Clasp, float Hem = 72) : IGar
         {
             int row = 0;
             for (int y = -142; y < -60; y += 19, row++)
-            for (int x = -70 + row % 2 * 13; x < 80; x += 26) b.Fill(Curve.Oval(x, y, 3, 6), "#4A2C38");
+            {
+                for (int x = -70 + row % 2 * 13; x < 80; x += 26)
+                {
+                    b.Fill(Curve.Oval(x, y, 3, 6), "#4A2C38");
+                }
+            }
         });
     }
 }

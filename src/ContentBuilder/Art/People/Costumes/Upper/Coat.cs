@@ -21,7 +21,10 @@ public sealed record Coat(Material Cloth, Material Lapels, Material Buttons) : I
                 var lapel = Curve.Closed(Corner(side * 19, -167), Corner(side * 33 + (side < 0 ? -4 : 0), -130),
                     Corner(edge + side * 12, -120), Corner(edge, -66), Corner(side < 0 ? -24 : 12, -130));
                 b.Patch(Lapels, lapel);
-                for (int y = -52; y < 10; y += 22) b.Patch(Buttons, Curve.Oval(edge + side * 11, y, 4.6f, 4.6f), 2);
+                for (int y = -52; y < 10; y += 22)
+                {
+                    b.Patch(Buttons, Curve.Oval(edge + side * 11, y, 4.6f, 4.6f), 2);
+                }
             }
 
             b.Line(Curve.Open((26, -22), (38, -19), (50, -23)), Cloth.Line.Thin(0.8f), 3.4f);

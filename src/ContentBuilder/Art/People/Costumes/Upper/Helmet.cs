@@ -19,8 +19,11 @@ public sealed record Helmet(Material Plate, Material Trim) : IGarment
             b.Line(face, Plate.Line, 4);
             b.Solid(Plate, Curve.Closed(Corner(-120, -118), (-114, -158), (-20, -182), (94, -160), Corner(112, -112), (60, -128),
                 (-14, -136), (-84, -126)), 3.6f, 9);
-            for (int i = 0; i < 4; i++) b.Line(Curve.Open((-84 + i * 42, -146 - (i is 1 or 2 ? 9 : 0)),
-                (-62 + i * 42, -149 - (i is 1 or 2 ? 9 : 0))), Plate.Line, 6);
+            for (int i = 0; i < 4; i++)
+            {
+                b.Line(Curve.Open((-84 + i * 42, -146 - (i is 1 or 2 ? 9 : 0)),
+                    (-62 + i * 42, -149 - (i is 1 or 2 ? 9 : 0))), Plate.Line, 6);
+            }
             b.Solid(Trim, Curve.Oval(104, -112, 10, 10), 3, 4);
         });
         pattern.Add("hood", View.Back, 'B', b =>

@@ -10,15 +10,23 @@ public sealed record Shirt(Material Cloth, Sleeve Sleeve = Sleeve.Long) : IGarme
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.Add("tops", view, 'C', b =>
             {
                 var trunk = build.Trunk(view, 2, Hem);
                 b.Solid(Cloth, trunk);
                 Print?.On(b, trunk);
-                if (view == View.Back) return;
+                if (view == View.Back)
+                {
+                    return;
+                }
                 b.Line(Build.Middle(view, -150, Hem), Cloth.Line.Thin(0.5f), 2.6f);
-                for (int y = -128; y < Hem - 12; y += 26) b.Fill(Curve.Oval(Build.MiddleX(view, y) - 6, y, 3, 3), Cloth.Line.Thin(0.75f));
+                for (int y = -128; y < Hem - 12; y += 26)
+                {
+                    b.Fill(Curve.Oval(Build.MiddleX(view, y) - 6, y, 3, 3), Cloth.Line.Thin(0.75f));
+                }
             });
+        }
         Sleeves.Cut(pattern, Sleeve, Cloth, Cuff, Print);
     }
 }

@@ -9,6 +9,7 @@ public sealed record Singlet(Material Cloth, Material Stripes) : IGarment
     public void Cut(Pattern pattern, Build build)
     {
         foreach (var view in Views.Both)
+        {
             pattern.Add("tops", view, 'C', b =>
             {
                 float x = Build.MiddleX(view, -120) * 0.8f;
@@ -17,5 +18,6 @@ public sealed record Singlet(Material Cloth, Material Stripes) : IGarment
                 b.Solid(Cloth, vest);
                 new Print(PrintKind.Rings, Stripes, 24).On(b, vest);
             });
+        }
     }
 }

@@ -8,10 +8,17 @@ public static class Sleeves
 {
     public static void Cut(Pattern pattern, Sleeve sleeve, Material cloth, Material? cuff, Print? print = null)
     {
-        if (sleeve == Sleeve.None) return;
+        if (sleeve == Sleeve.None)
+        {
+            return;
+        }
         foreach (var view in Views.Both)
-        foreach (char side in "LR")
-            pattern.Add("tops", view, side, b => Draw(b, side, sleeve, cloth, cuff ?? cloth, print));
+        {
+            foreach (char side in "LR")
+            {
+                pattern.Add("tops", view, side, b => Draw(b, side, sleeve, cloth, cuff ?? cloth, print));
+            }
+        }
     }
 
     private static void Draw(Brush b, char side, Sleeve sleeve, Material cloth, Material cuff, Print? print)

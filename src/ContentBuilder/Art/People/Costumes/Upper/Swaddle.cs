@@ -7,7 +7,10 @@ public sealed record Swaddle(Material Cloth, Material Ribbon) : IGarment
 {
     public void Cut(Pattern pattern, Build build)
     {
-        foreach (var view in Views.Both) pattern.Add("tops", view, 'C', b => Draw(b, view));
+        foreach (var view in Views.Both)
+        {
+            pattern.Add("tops", view, 'C', b => Draw(b, view));
+        }
     }
 
     private void Draw(Brush b, View view)
@@ -31,7 +34,10 @@ public sealed record Swaddle(Material Cloth, Material Ribbon) : IGarment
         }
 
         b.Inside(sack, () => b.Solid(Ribbon, Stroke.Along(Curve.Open((-104, -46), (0, -30), (106, -46)), _ => 16), 3, 4));
-        if (view == View.Back) return;
+        if (view == View.Back)
+        {
+            return;
+        }
         b.Solid(Ribbon, Curve.Closed(Corner(x, -34), (x - 30, -56), (x - 40, -36), (x - 28, -18)), 3, 5);
         b.Solid(Ribbon, Curve.Closed(Corner(x, -34), (x + 30, -56), (x + 40, -36), (x + 28, -18)), 3, 5);
         b.Solid(Ribbon, Curve.Oval(x, -35, 10, 10), 3, 3);
