@@ -49,10 +49,10 @@ public partial class AfterLoadFlow
 
     private static void NotifyReceivableEventReward()
     {
-        foreach (var manager in IngameController.Events)
-        {
-            manager?.ShowReceivableReward();
-        }
+        IngameController.Gifted?.ShowReceivableReward();
+        IngameController.Business?.ShowReceivableReward();
+        IngameController.Balloon?.ShowReceivableReward();
+        IngameController.Parade?.ShowReceivableReward();
     }
 
     /// <summary>What can be done in a friend's town. Strangers only look around.</summary>

@@ -10,13 +10,13 @@ namespace Marrowby;
 /// What the player is told and shown after his town has been loaded, strictly one thing after another. It ends with the town, and
 /// whatever was not shown by then never is.
 /// </summary>
-public partial class AfterLoadFlow : Component
+public partial class AfterLoadFlow : TownNews
 {
     private PoolingPoint poolingPoint;
     private List<AnnouncementModel> announcements = [];
 
     /// <summary>Asks for the news, side by side.</summary>
-    public IProgressive Setup()
+    public override IProgressive Setup()
     {
         FlowProgress = Progress.None;
         ServerApi.ForceConcurrent = true;
@@ -33,7 +33,7 @@ public partial class AfterLoadFlow : Component
     }
 
     /// <summary>Resolves when the player has seen everything. The first lessons have their own order, and other towns no news.</summary>
-    public Promise<Unit> Execute()
+    public override Promise<Unit> Execute()
     {
         if (TutorialManager.InTutorial)
         {

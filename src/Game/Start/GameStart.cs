@@ -21,6 +21,7 @@ public static class GameStart
     /// </summary>
     public static void Read(string shipped)
     {
+        GameTemplates.Register();
         ShippedContent.Load(shipped, AppConfig.IsJapanese ? "ja" : "zh-tw");
         Resources.DecodeAhead<Sprite>("Scene/Title", "Scene/Logo", "Ui/panel");
         LocalizeTableSwitcher.SwitchTable(AppConfig.Language);
@@ -38,6 +39,7 @@ public static class GameStart
         ErrorHandler.Screens = new GameScreens();
         Scenes.Source = new SceneTemplates();
         ShippedContent.Templates.Create("GameController");
+        URLSchemeHandler.Initialize();
         Scenes.Load("Title");
     }
 }
