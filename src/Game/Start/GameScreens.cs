@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Leads from the troubles of the network back into the game.</summary>
+/// <summary>Lets the road to the server, which knows no scenes, restart the scene or return to the title after a failure.</summary>
 public sealed class GameScreens : NetworkScreens
 {
     public override bool IsAtTitle => Scenes.Current.Name == "Title";

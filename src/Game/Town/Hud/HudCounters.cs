@@ -22,7 +22,7 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
         HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint => Hud.Rank.RankTransform,
         HomingIcon.Mode.Product or HomingIcon.Mode.Costume => Stores?.ProductionIcon,
         HomingIcon.Mode.BalloonPoint when Hud.BalloonSummary.IsActive => Hud.BalloonSummary,
-        HomingIcon.Mode.GiftedPoint => IngameController.Gifted?.PointTarget ?? Hud.Rank.AchievementTransform,
+        HomingIcon.Mode.GiftedPoint => IngameController.GiftedEvent?.PointTarget ?? Hud.Rank.AchievementTransform,
         _ => null,
     };
 
