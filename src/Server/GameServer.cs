@@ -142,7 +142,7 @@ public sealed class GameServer : IAsyncDisposable
         });
         app.UseWebSockets();
         var roomServer = new RoomServer();
-        var line = new RoomLine(roomServer);
+        var line = new RoomLine(roomServer, road.WhoAsks);
         app.Map("/socket.io", rooms => rooms.Run(line.Serve));
         app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => host.UseStaticFiles(ContentHost.Options(options)));
         app.Use(Misbehave);

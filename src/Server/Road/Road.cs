@@ -58,6 +58,15 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
         }
     }
 
+    /// <summary>The household whose access token a request carries; null when it has none that is good.</summary>
+    public int? WhoAsks(HttpRequest request)
+    {
+        lock (gate)
+        {
+            return accounts.HouseholdOf(Token(request), world.Clock.Now);
+        }
+    }
+
     /// <summary>Does something outside of any player's request, with the same guarantees.</summary>
     public T Run<T>(Func<T> work)
     {
