@@ -15,6 +15,8 @@ public sealed class GameScreens : NetworkScreens
 
     public override void ReturnToTitle() => SceneController.ReturnToTitle();
 
+    public override void LoadTitle() => Scenes.Load("Title");
+
     public override void Restart() => SceneController.Current.Restart();
 
     protected override void UnlockInput() => SceneController.Current.UnlockInput();
