@@ -95,7 +95,7 @@ public static partial class TradeDecorator
             return false;
         }
 
-        TradeConfirm.GenerateOK(Text("Arrived.Message")).onOK = _ => navigationIU.Navigation?.Back(true);
+        TradeConfirm.GenerateOK(Text("Arrived.Message")).Then(navigationIU, () => navigationIU.Navigation?.Back(true));
         return true;
     }
 
