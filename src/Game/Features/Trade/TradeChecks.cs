@@ -13,7 +13,7 @@ public static class TradeChecks
                 return false;
             }
 
-            TradeConfirm.GenerateOK(TradeDecorator.Text("Arrived.Message")).onOK = _ => navigationIU.Navigation?.Back(true);
+            TradeConfirm.GenerateOK(TradeDecorator.Text("Arrived.Message")).Then(navigationIU, () => navigationIU.Navigation?.Back(true));
             return true;
         }
 

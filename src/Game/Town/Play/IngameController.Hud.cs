@@ -35,6 +35,8 @@ public partial class IngameController
         uiRoot = UIManager.Instance.GenerateUI<IngameUIRoot>();
         uiRoot.Open(false);
         uiRoot.Initialize(User as NeighborUserModel);
-        SimpleMessageNotifier.Instance.Activate();
+
+        // News waits until the player is free to read it.
+        SimpleMessageNotifier.Instance.Deactivate();
     }
 }

@@ -42,7 +42,8 @@ public partial class GameController
         // Nobody shall pay while the server can't deliver.
         Api.GameApi.Ping().AddTo(disposables)
             .Done(_ => StartRoutine(PurchaseRoutine(product, onSuccess, onCancel, onPurchaseEnd)))
-            .Fail(_ => UIManager.Instance.Unlock());
+            .Fail(_ => UIManager.Instance.Unlock())
+            .Disposed(UIManager.Instance.Unlock);
     }
 
     private IEnumerator PurchaseRoutine(InAppProduct product, Action<InAppPurchase, int> onSuccess, Action onCancel, Action onPurchaseEnd)

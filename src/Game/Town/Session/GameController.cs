@@ -45,7 +45,6 @@ public partial class GameController : SingletonBehaviour<GameController>
         AbortAll();
         AvatarIconManager.Instance.Cleanup();
         UIManager.Instance.Clear();
-        disposables = new();
         progresses = new(chunkSize);
         isReady = false;
         inPurchase = false;
@@ -59,6 +58,7 @@ public partial class GameController : SingletonBehaviour<GameController>
         AssetBundleLoader.Instance.AbortAll();
         inPurchase = false;
         disposables.Dispose();
+        disposables = new();
     }
 
     protected override void SingleAwake()

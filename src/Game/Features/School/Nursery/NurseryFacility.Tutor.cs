@@ -158,7 +158,7 @@ public partial class NurseryFacility
 
         LocalNotificationManager.CancelNotification(TutorNotificationId);
         RemainingTimeExecuter.StopTimer(tutorCounter);
-        tutorWindow.Alive()?.Close();
+        tutorWindow.Alive()?.CloseWhenShown();
         Lesson.tutor = null;
         tutor.Leave().AddTo(this).Done(written =>
         {

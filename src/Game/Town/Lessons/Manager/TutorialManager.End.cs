@@ -1,3 +1,5 @@
+using System.Collections;
+using Vowline;
 using Vowline.StreamBridge;
 
 namespace Marrowby;
@@ -10,7 +12,7 @@ public partial class TutorialManager
         UnlockPanelMission();
         UnlockAllFieldObject();
         UnfixAvatarAge();
-        user!.TutorialCompleteAll();
+        var told = user!.TutorialCompleteAll();
         if (AvatarManager.Exist)
         {
             AvatarManager.VisitedAvatars.InitializeTeacher(showMessage: true);
@@ -26,6 +28,23 @@ public partial class TutorialManager
         {
             feature.OnLessonsEnded();
         }
+
+        IngameController.Instance?.StartRoutine(OpenWholeTown(IngameController.Instance, told));
+    }
+
+    /// <summary>
+    /// Loads the town anew as soon as the player has closed the last window of the lessons: the server has held back friends, visitors,
+    /// letters, orders and the gift of the day until now.
+    /// </summary>
+    private static IEnumerator OpenWholeTown(IngameController town, Promise<R3.Unit> told)
+    {
+        yield return told.AsYield();
+        while (!IngameController.IsNormalState || IsCelebrating)
+        {
+            yield return null;
+        }
+
+        town.RestartAndReload();
     }
 
     /// <summary>Missions may have been fulfilled on the way.</summary>

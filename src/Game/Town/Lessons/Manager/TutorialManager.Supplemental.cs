@@ -43,9 +43,9 @@ public partial class TutorialManager
         callback?.Invoke();
     }
 
-    /// <summary>Explains one after the other what the player hasn't seen yet.</summary>
+    /// <summary>Explains one after the other what the player hasn't seen yet. It ends with the scene, because its places do.</summary>
     public void ShowInOrderSupplementalTutorial(List<SupplementalTutorialModel.Categories> categories, Action? allFinish) =>
-        StartRoutine(ShowInOrder(categories, allFinish));
+        SceneController.Current.StartRoutine(ShowInOrder(categories, allFinish));
 
     /// <summary>Explanations would be in the way now.</summary>
     public bool WaitShow() => !ActiveSupplemental || layoutState || IngameController.Layout?.EditTarget is not null;
@@ -117,7 +117,7 @@ public partial class TutorialManager
         }
 
         var arrived = false;
-        SceneController.Current.LockInput();
+        using var watched = SceneController.Current.LockInputWhile(SceneController.Current);
         UIManager.Instance.CloseAllUI();
         IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(target.Object, default), () => arrived = true);
         while (!arrived || target is AvatarControl { ComStatus: ComStatus.GotoWalk })
@@ -126,6 +126,5 @@ public partial class TutorialManager
         }
 
         yield return lastLook;
-        SceneController.Current.UnlockInput();
     }
 }

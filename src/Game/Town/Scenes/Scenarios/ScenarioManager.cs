@@ -82,7 +82,7 @@ public partial class ScenarioManager : Component
             .Fail(_ =>
             {
                 scenarioFlows.Clear();
-                StartRoutine(WaitForLoading(FinishLoadingScenario));
+                End();
             })
             .AsUnit();
     }
