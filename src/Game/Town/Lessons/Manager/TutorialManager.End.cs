@@ -33,7 +33,7 @@ public partial class TutorialManager
             hud.Rank.ForceShineRankIcon();
             IngameController.Balloon?.Initialize();
             BalloonManager.FieldBalloon?.Shine(true);
-            hud.SetActiveBusinessSummary(Game.Evt.business is { IsActive: true });
+            IngameController.Business?.StartEvent();
             FarmRoot.FixedObjects.Find<CostumeDonation>()?.UpdateEffects();
             FarmRoot.FixedObjects.Find<Train>()?.Shine(Game.Evt.business is { IsActive: true });
         }
