@@ -83,7 +83,8 @@ internal static class Nursery
     /// </summary>
     private static object? Praise(Call call)
     {
-        var isHome = call.Form.Int("target_user_id") == call.Home.Id;
+        var owner = call.Form.Int("target_user_id");
+        var isHome = owner == call.Home.Id;
         foreach (var (index, result) in call.Form.Keyed("results"))
         {
             var (mind, body, charm, exp) = (result.Int("intelligence"), result.Int("vitality"), result.Int("charm"), result.Int("exp_point"));
@@ -102,6 +103,7 @@ internal static class Nursery
             {
                 call.Home.Books.Pooled.expPoint += earned;
                 call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupport.RankPoints(call, 1);
+                GiftedPoints.PraiseElsewhere(call, owner, int.TryParse(index, out var praised) ? praised : 0, mind + body + charm + exp, mind + body + charm);
                 continue;
             }
 
