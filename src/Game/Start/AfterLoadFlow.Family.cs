@@ -22,7 +22,7 @@ public partial class AfterLoadFlow
                 {
                     var window = UIManager.Instance.PresentUI<ButlerBringFriendWindow>();
                     window.Initialize(avatar, fiances);
-                    yield return MarriageSteps.Await(done => window.OnDisappeared = done);
+                    yield return SequenceBase.Await(done => window.OnDisappeared = done);
                 }
             }
         }

@@ -17,12 +17,8 @@ public sealed class BusinessFeature : TownFeature
 
     public override void OnLessonsEnded()
     {
-        if (IngameController.IngamePanel?.Normal is { } hud)
-        {
-            var isActive = Game.Evt.business is { IsActive: true };
-            hud.SetActiveBusinessSummary(isActive);
-            FarmRoot.FixedObjects.Find<Train>()?.Shine(isActive);
-        }
+        IngameController.Business?.StartEvent();
+        FarmRoot.FixedObjects.Find<Train>()?.Shine(Game.Evt.business is { IsActive: true });
     }
 }
 

@@ -26,9 +26,12 @@ public partial class ParadeManager : ParadeEvent
 
     private IDisposable? paradeEndDisposalble;
     private IDisposable? rewardWatch;
-    private bool pendingEntryKnight;
-    private bool pendingCheeringResult;
-    private bool pendingParadeFailResult;
+
+    /// <summary>Waits for the player to be free after the town was rearranged.</summary>
+    private IDisposable? resumption;
+
+    /// <summary>What has happened to the parade while nobody watched and has yet to be shown; null if nothing has.</summary>
+    private Func<Promise<Unit>>? pendingStep;
 
     public ParadeNobleWordsData NobleWordsData => field ??= new();
 
@@ -65,7 +68,7 @@ public partial class ParadeManager : ParadeEvent
             bundle = IngameController.Instance!.User.ParadeBundle;
             FarmRoot.FixedObjects.Parade.Enable();
             KeepInSight();
-            ResumeObserve();
+            Observe();
         }
 
         return UnitPromise.Resolved;
@@ -81,23 +84,17 @@ public partial class ParadeManager : ParadeEvent
         (membersController, troopsHandler, knight) = (null, null, null);
         eventEndDisposable?.Dispose();
         paradeEndDisposalble?.Dispose();
-        pendingEntryKnight = pendingCheeringResult = pendingParadeFailResult = false;
+        resumption?.Dispose();
+        pendingStep = null;
     }
 
+    /// <summary>Puts the parade back on the field. What happened to it meanwhile is shown as soon as the player is free.</summary>
     public override void ResumeObserve()
     {
-        if (bundle is null)
+        Observe();
+        if (pendingStep is not null)
         {
-            return;
-        }
-
-        if (SceneContext.IsHome)
-        {
-            InitializeForHome();
-        }
-        else
-        {
-            InitializeForNeighbor();
+            resumption = Observable.EveryUpdate().Where(static _ => IngameController.IsNormalState).Take(1).Subscribe(_ => ShowPendingEvent()).AddTo(this);
         }
     }
 
@@ -193,12 +190,29 @@ public partial class ParadeManager : ParadeEvent
         summary.UpdateView();
     }
 
+    private void Observe()
+    {
+        if (bundle is null)
+        {
+            return;
+        }
+
+        if (SceneContext.IsHome)
+        {
+            InitializeForHome();
+        }
+        else
+        {
+            InitializeForNeighbor();
+        }
+    }
+
     private void InitializeForHome()
     {
         FootStool.SubscribeUnreceivedReward(bundle);
         if (bundle.Parade is not { } parade)
         {
-            pendingEntryKnight = EvtParade.Current.IsActive;
+            pendingStep = EvtParade.Current.IsActive ? CreateFirstParadeAndEntryKnight : null;
             return;
         }
 
@@ -217,7 +231,10 @@ public partial class ParadeManager : ParadeEvent
             knight!.ActivateTalk();
         }
 
-        pendingParadeFailResult = parade is { IsStarted: true, IsFinished: false, IsEnded: true };
+        if (parade is { IsStarted: true, IsFinished: false, IsEnded: true })
+        {
+            pendingStep = FailParade;
+        }
     }
 
     private void ActivateParade()
@@ -233,8 +250,11 @@ public partial class ParadeManager : ParadeEvent
         }
 
         UpdateMembers();
-        pendingCheeringResult = Parade.IsNobleCheerStarted;
-        if (!pendingCheeringResult)
+        if (Parade.IsNobleCheerStarted)
+        {
+            pendingStep = () => ShowNobleResult(penalty: false);
+        }
+        else
         {
             PutTroops(Parade.CurrentNoble!);
         }

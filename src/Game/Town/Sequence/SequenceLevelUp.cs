@@ -28,19 +28,10 @@ public class SequenceLevelUp : SequenceBase
         yield return PlayLevelUpCutin();
     }
 
-    private IEnumerator PlayLevelUpCutin()
+    private IEnumerator PlayLevelUpCutin() => Await(done =>
     {
-        var isFinished = false;
         var window = UIManager.Instance.PresentUI<CutinLevelUpWindow>("CutinLevelUp", null);
         window.Initialize(oldLevel, newLevel);
-        window.onFinish = () =>
-        {
-            isFinished = true;
-            ProgressDisplays.Refresh();
-        };
-        while (!isFinished)
-        {
-            yield return null;
-        }
-    }
+        window.onFinish = done + ProgressDisplays.Refresh;
+    });
 }

@@ -28,19 +28,10 @@ public class SequenceRankUp : SequenceBase
         }
     }
 
-    private IEnumerator PlayRankUpCutin()
+    private IEnumerator PlayRankUpCutin() => Await(done =>
     {
-        var isFinished = false;
         var window = UIManager.Instance.PresentUI<CutinRankUpWindow>("CutinRankUp", null);
         window.Initialize(oldRank, newRank);
-        window.onFinish = () =>
-        {
-            isFinished = true;
-            ProgressDisplays.Refresh();
-        };
-        while (!isFinished)
-        {
-            yield return null;
-        }
-    }
+        window.onFinish = done + ProgressDisplays.Refresh;
+    });
 }

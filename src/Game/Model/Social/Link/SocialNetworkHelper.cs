@@ -127,7 +127,6 @@ public static class SocialNetworkHelper
             .WithLock()
             .Done(static _ =>
             {
-                LocalStorage.ForgetTown();
                 SocialLinksUtil.SaveLinkFlag();
                 ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(ErrorHandler.Screens.ReturnToTitle);
             });

@@ -74,16 +74,6 @@ public class CutinRankUpWindow : ProgressCutinWindow
     /// <summary>The opening has been seen: the new music can be made ready.</summary>
     public void OnAnimationEnd() => LoadNewMusic();
 
-    public override void OnCloseButtonClicked()
-    {
-        base.OnCloseButtonClicked();
-        if (IsFinished && isRankNameUp && !TutorialManager.InTutorial)
-        {
-            LoadNewMusic();
-            UIManager.Instance.CloseAllUI();
-        }
-    }
-
     public void LoadBgm()
     {
         if (!isLoaded)
@@ -92,6 +82,8 @@ public class CutinRankUpWindow : ProgressCutinWindow
             SoundUtil.LoadBGMWithUserRank(newValue);
         }
     }
+
+    protected override void OnSeen() => OnAnimationEnd();
 
     protected override void OnDisappear()
     {
@@ -102,6 +94,12 @@ public class CutinRankUpWindow : ProgressCutinWindow
         }
         else
         {
+            if (isRankNameUp)
+            {
+                // The camera's way to the house leads past whatever was open.
+                UIManager.Instance.CloseAllUI();
+            }
+
             IngameController.Instance!.PlayRankUpField(OpenSupplementalTutorial);
         }
     }
