@@ -3,9 +3,7 @@ namespace Marrowby.Tests;
 /// <summary>All that a player owns and has achieved, a line each, so that the client's account can be held against the server's.</summary>
 internal static class Books
 {
-    public static string Of(UserModel user) => string.Join('\n', Lines(user));
-
-    private static IEnumerable<string> Lines(UserModel user) =>
+    public static List<string> Of(UserModel user) =>
     [
         $"{user.Money} coins, {user.Crystal} crystals, {user.ExpPoint} experience, {user.RankPoint} rank points",
         .. user.Items.Where(static item => item.amount > 0).OrderBy(static item => item.mstItemId).Select(static item => $"item {item.mstItemId}: {item.amount}"),
