@@ -120,7 +120,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         var signature = new Signature(SharedSecret);
         var store = new HouseholdStore(database, options.Log);
-        var world = new World(content, clock, store, database.Keep("began", clock.Text), options);
+        var world = new World(content, clock, store, Founding.Find(database, clock), options);
         var settlers = new Settlers(world, options.FirstHousehold);
         var accounts = new Accounts(database, signature, clock, content.Texts)
         {

@@ -47,6 +47,7 @@ internal static class Exploration
     private static List<Explorer> Send(Call call)
     {
         var site = Site(call);
+        ComeHome(call, site);
         var party = call.Form.Records("explorers");
         if (!site.Activated || party.Count is 0 or > MaxParty || site.Explorers.Exists(explorer => !call.HasCome(explorer.ReturnAt)))
         {

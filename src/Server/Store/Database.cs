@@ -108,10 +108,10 @@ internal sealed class Database : IDisposable
     /// <inheritdoc cref="SaveFile.Count"/>
     public long Count(string sql, params ReadOnlySpan<object?> values) => town.Count(sql, values);
 
-    /// <summary>A value that is set once, when it is first asked for.</summary>
-    public string Keep(string name, string first)
+    /// <summary>A value that is set when it is first asked for, and again when the kept one can't be true.</summary>
+    public string Keep(string name, string first, Predicate<string> isPossible)
     {
-        if (Find(name) is { } kept)
+        if (Find(name) is { } kept && isPossible(kept))
         {
             return kept;
         }
