@@ -50,6 +50,7 @@ public sealed class ZoneTests : IDisposable
         var before = await Days(player);
         town.Time.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(-10), null, null));
         await town.Restart();
+        GameTime.BaseTime = new Clock(town.Time).Now;
         using var again = await town.Player(player.Device);
         Assert.Equal(before, await Days(again));
 
