@@ -51,8 +51,9 @@ public class TitleSettingView : BaseUI
         })
         .Done(static _ =>
         {
+            LocalStorage.ForgetTown();
             SocialLinksUtil.SaveLinkFlag();
-            ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).onOK = static _ => SceneController.ReturnToTitle();
+            ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(SceneController.ReturnToTitle);
         });
 
     protected override void OnAppear()

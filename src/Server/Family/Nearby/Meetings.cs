@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using Data;
 
 namespace Marrowby.Server;
@@ -95,7 +96,7 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     }
 
     /// <summary>Only a family with which the player is alone in a room shows its people.</summary>
-    private List<Avatar> ShowPeople(Call call)
+    private List<JsonNode> ShowPeople(Call call)
     {
         var id = call.Form.Int("user_id");
         if (!rooms.AreTogether(call.Home.Id, id))
@@ -106,7 +107,7 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
         var people = Neighbourhood.IsNeighbour(id)
             ? Singles.Of(call, call.World.Neighbours.At(id, call.Now))
             : call.World.Household(id).Avatars.Select(avatar => Party.Of(call, call.World.Household(id), avatar)).Where(person => person.IsFree(call));
-        return [.. people.Select(static person => person.Avatar)];
+        return [.. Party.Write(call, id, people.Select(static person => person.Avatar))];
     }
 
     private object Propose(Call call)

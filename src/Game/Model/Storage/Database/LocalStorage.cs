@@ -68,6 +68,17 @@ public static class LocalStorage
         Initialize();
     }
 
+    /// <summary>
+    /// This device has taken over another town, and what it remembers is about the one before. The next load fills the file from the
+    /// new town.
+    /// </summary>
+    public static void ForgetTown()
+    {
+        DataService.ClearDBFile();
+        Transaction.Execute(Migrate);
+        SoundUtil.SavePlayingBGMRank(0);
+    }
+
     private static void Migrate()
     {
         SchemaVersionStorage.Migrate();
