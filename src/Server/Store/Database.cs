@@ -9,7 +9,7 @@ namespace Marrowby.Server;
 /// </summary>
 internal sealed class Database : IDisposable
 {
-    private static readonly TimeSpan BetweenCheckpoints = TimeSpan.FromMinutes(1), BetweenLooks = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan BetweenCheckpoints = TimeSpan.FromMinutes(1);
 
     private readonly string path;
     private readonly Action<string> log;
@@ -18,7 +18,6 @@ internal sealed class Database : IDisposable
     private SaveFile? twin;
     private long progress;
     private long tidiedAt;
-    private long lookedAt;
     private bool isChanging;
 
     private Database(string path, SaveFile town, SaveFile? twin, Action<string> log)
@@ -245,16 +244,9 @@ internal sealed class Database : IDisposable
     /// <summary>The system lets a program write on in a file that has been deleted, and drops it all at the end.</summary>
     private void LookForFile()
     {
-        if (Stopwatch.GetElapsedTime(lookedAt) < BetweenLooks)
-        {
-            return;
-        }
-
         if (!File.Exists(path))
         {
             throw SQLiteException.New(SQLite3.Result.CannotOpen, $"{path} has been deleted");
         }
-
-        lookedAt = Stopwatch.GetTimestamp();
     }
 }
