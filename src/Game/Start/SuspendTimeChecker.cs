@@ -22,16 +22,16 @@ public class SuspendTimeChecker : Component
     private double lastTouchAt;
     private bool isDayTold;
 
-    protected override void OnStarted() => lastTouchAt = FrameClock.RealTime;
+    protected override void OnStarted() => lastTouchAt = FrameClock.Time;
 
     protected override void OnUpdate()
     {
         lastFrameAt = GameTime.Now;
         if (Host.Current!.Input.Length > 0)
         {
-            lastTouchAt = FrameClock.RealTime;
+            lastTouchAt = FrameClock.Time;
         }
-        else if (FrameClock.RealTime - lastTouchAt > quietSeconds && !isDayTold && IsNewDay())
+        else if (FrameClock.Time - lastTouchAt > quietSeconds && !isDayTold && IsNewDay())
         {
             isDayTold = true;
             ButlerMessagePopup.Generate(Localization.Get("SuspendTimeChecker.NewDay"), Reload);
@@ -97,6 +97,7 @@ public class SuspendTimeChecker : Component
 
     /// <summary>The town was loaded on another day, and nothing goes on that a load would break off.</summary>
     private static bool IsNewDay() => GameTime.Now.Date != GameTime.BaseTime.Date && SceneContext.IsHome && IngameController.IsNormalState
+        && UIManager.Instance.RootNavigationController.AllTopUI is null
         && SequenceManager.Instance.Empty && !TutorialManager.InTutorial && !ServerApi.HasUnansweredWrites;
 
     private static string? ReasonToReload(Env environment, int elapsed, bool layoutMode) =>

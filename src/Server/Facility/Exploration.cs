@@ -117,7 +117,7 @@ internal static class Exploration
     {
         var site = Site(call);
         var back = site.Explorers.Select(explorer => explorer.ReturnAt).DefaultIfEmpty(call.Now).Max();
-        call.PayCrystals(CrystalCalculator.ExploreReduceTime(call.SecondsUntil(back), site.Explorers.Count));
+        call.PayForWait(back, seconds => CrystalCalculator.ExploreReduceTime(seconds, site.Explorers.Count));
         site.Explorers.ForEach(explorer => explorer.ReturnAt = explorer.ReturnAt < call.Now ? explorer.ReturnAt : call.Now);
         ComeHome(call, site);
         return null;

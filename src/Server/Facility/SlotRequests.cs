@@ -132,7 +132,7 @@ internal static class SlotRequests
         var (facility, slot) = Find(call, call.LongId());
         if (!slot.Completed)
         {
-            call.PayCrystals(call.PriceOfWait(slot.EndAt));
+            call.PayForWait(slot.EndAt);
             slot.EndAt = call.Now;
             Finish(call, facility, slot);
         }
@@ -168,8 +168,10 @@ internal static class SlotRequests
         foreach (var id in call.Form.Ids("slot_ids[]"))
         {
             var (facility, slot) = Find(call, id);
+
+            // The next fruit grows from the moment of the picking, of which the server may hear later.
             var isFruit = slot.AvatarId == null;
-            if (!slot.Completed && !(isFruit && call.HasCome(slot.EndAt)) && !Tutorial.Hastens(call))
+            if (!slot.Completed && !(isFruit && slot.EndAt <= call.Now + LongestQueue) && !Tutorial.Hastens(call))
             {
                 throw new Refusal($"slot {id} is not finished");
             }

@@ -46,11 +46,12 @@ internal static class WeedRequests
         return Clear(call, weed);
     }
 
-    /// <summary>Weeds that a new layout covers go for crystals, and bring no rank points.</summary>
+    /// <summary>Weeds that a new layout covers go for crystals.</summary>
     private static List<Weed> RemoveForLayout(Call call)
     {
         var weeds = call.Form.Ids("remove_weeds_id[]").Distinct().Select(id => call.Home.Weeds.Get((int)id)).ToList();
         call.PayCrystals(weeds.Count * call.Master.Config.price.obstacleRemoveCost);
+        call.GainRank(weeds.Count);
         return weeds.ConvertAll(weed => Clear(call, weed));
     }
 

@@ -88,7 +88,7 @@ internal static class PrincessOrders
     private static PrincessOrder Deliver(Call call, bool buyMissing)
     {
         var setting = call.Master.Mst.princessOrderSetting;
-        if (Open(call) is not { activatedAt: { } since } order || since.AddSeconds(setting.failSecond) + Tolerance.Early < call.Now)
+        if (Open(call) is not { activatedAt: { } since } order || call.IsOver(since.AddSeconds(setting.failSecond)))
         {
             throw new Refusal("the princess waits for nothing");
         }
@@ -107,6 +107,7 @@ internal static class PrincessOrders
         }
 
         order.princessOrderState = PrincessOrderModelEnums.PrincessOrderStates.Delivered;
+        call.Achieve(MstAchievementEnums.Categories.CompletePrincessOrder);
         var left = (since.AddSeconds(setting.failSecond) - call.Now).TotalSeconds;
         var bonus = (int)Math.Ceiling(setting.addEnjoymentBase * left / setting.failSecond);
         return Wish(call, Math.Min(Math.Max(order.enjoyment, setting.minEnjoyment) + bonus, setting.maxEnjoyment));
@@ -120,7 +121,6 @@ internal static class PrincessOrders
         var worth = Math.Floor(call.Master.RankOf(call.Home.User).level * call.Master.Mst.princessOrderSetting.rewardRankPointCoef);
         var points = (int)Math.Ceiling((decimal)worth * Math.Max(order.enjoyment, call.Master.Mst.princessOrderSetting.minEnjoyment) / 100);
         call.GainRank(points);
-        call.Achieve(MstAchievementEnums.Categories.CompletePrincessOrder);
         return new PrincessOrderReward { rankPoint = points, enjoyment = Open(call)?.enjoyment ?? order.enjoyment };
     }
 
