@@ -128,7 +128,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
             return;
         }
 
-        Find(AvatarManager.Instance.Workers, static avatar => avatar.CanForceRetire && !InOcean(avatar)).ForEach(QueueRetirement);
+        Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsUniversityForceGraduated: false } && !InOcean(avatar)).ForEach(QueueRetirement);
         if (!SequenceManager.Instance.Empty)
         {
             SequenceManager.Instance.StartSequence();
