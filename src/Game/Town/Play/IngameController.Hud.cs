@@ -35,6 +35,5 @@ public partial class IngameController
         uiRoot = UIManager.Instance.GenerateUI<IngameUIRoot>();
         uiRoot.Open(false);
         uiRoot.Initialize(User as NeighborUserModel);
-        SimpleMessageNotifier.Instance.Activate();
     }
 }
