@@ -51,8 +51,8 @@ public sealed class MarriageTests
     {
         await using var town = await Town.Open();
         var (first, second) = await TwoPlayers(town);
-        using var host = await RoomTests.Line.Open(town, 1, 3);
-        using var guest = await RoomTests.Line.Open(town, 2, 3);
+        using var host = await RoomTests.Line.Open(town, first, 1, 3);
+        using var guest = await RoomTests.Line.Open(town, second, 2, 3);
         var room = (int)(await host.Ask("post", "/socket/rooms", []))["body"]!["id"]!;
         Assert.Empty((await first.Post(Nearby + "/find_update", ("latitude", 35), ("longitude", 139), ("role", "receiver"), ("room_id", room)))!);
         Assert.Empty((await second.Post(Nearby + "/find_update", ("latitude", 36), ("longitude", 139), ("role", "sender")))!);
@@ -62,10 +62,8 @@ public sealed class MarriageTests
         await guest.Ask("put", $"/socket/rooms/{room}", []);
         await host.Ask("post", $"/socket/rooms/{room}/lock", []);
         (string, object)[] pair = [("from_avatar_id", Daughter), ("to_avatar_id", Son)];
-        await Say("AvatarConfirmedSocketEvent");
-
-        // Anybody can call himself a player in a room; only the player himself is signed in.
         await first.Refused(409, "POST", Nearby + "/proposals", pair);
+        await Say("AvatarConfirmedSocketEvent");
         Assert.Contains(Daughter, Ids(await second.Get(Nearby + "/avatar_selections", ("user_id", 1))));
         await Say("AvatarDisconfirmedSocketEvent");
         await first.Refused(409, "POST", Nearby + "/proposals", pair);

@@ -94,6 +94,7 @@ internal static class Visits
             tappedLands = lands,
             nurseryFacilityStudents = students ?? [],
             tutor,
+            giftedAvatarId = GiftedPoints.ChildOf(call, user.Id),
             choppers,
             tradeShip = call.ShipOf(user).ToWire(),
         };

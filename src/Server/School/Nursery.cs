@@ -111,6 +111,7 @@ internal static class Nursery
                     Praises.Add(call, visited, praises, exp, new NurseryPraiseDetail { avatarId = avatarId, intelligence = mind, vitality = body, charm = charm });
                 }
 
+                GiftedPoints.PraiseElsewhere(call, target, avatarId, mind + body + charm + exp, mind + body + charm);
                 continue;
             }
 
