@@ -87,6 +87,9 @@ internal static class GiftedChildren
         }
     }
 
+    /// <summary>The knight may still come to the player's town, or has been there.</summary>
+    public static bool IsNews(Call call, EventRound round) => call.Home.Books.Gifted is not null || !call.HasCome(CreateLimit(call, round));
+
     private static GameTime CreateLimit(Call call, EventRound round) => round.StartAt.AddDays(Plan(call).CreateLimitDay).AddSeconds(-1);
 
     /// <summary>The knight passes by the towns that are too small for a child like that.</summary>

@@ -93,6 +93,7 @@ public partial class ParadeManager
         return ParadeEvents.ShowKngihtEntry(troopsHandler).Then(_ =>
         {
             knight.extraTapTrigger = OnKnightTap;
+            FootStool.OnRewardTap = knight.OnTap;
             UpdateSummaryPanel();
             ObserveParadeEvent();
             knight.ActivateTalk();

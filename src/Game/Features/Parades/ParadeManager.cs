@@ -287,6 +287,7 @@ public partial class ParadeManager : EventManager
         knight = AvatarManager.ParadeAvatars!.GenerateControl<ParadeKnightControl>(DummyAvatarModelFactory.Knight(), Vector3.Zero)!;
         knight.PutToParadeStage();
         knight.extraTapTrigger = OnKnightTap;
+        FootStool.OnRewardTap = knight.OnTap;
     }
 
     private ParadeTroopsHandler GenerateTroops(ParadeNobleModel noble) =>

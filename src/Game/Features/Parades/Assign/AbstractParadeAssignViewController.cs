@@ -70,7 +70,8 @@ public abstract class AbstractParadeAssignViewController
     /// <summary>Asks for the crystals, calls him, shows him, and leaves the screen. What was chosen but not decided is dropped.</summary>
     protected void HireOb(string questionKey, Func<Promise<ParadeMemberModel?>> request, Action onHired)
     {
-        var question = ButlerUseCrystalWindow.GenerateYesNo(Setting.participationObAssignCrystal, Text(questionKey));
+        var warning = HasDifferences ? "\n" + Text("Ob.ChoiceLost") : "";
+        var question = ButlerUseCrystalWindow.GenerateYesNo(Setting.participationObAssignCrystal, Text(questionKey) + warning);
         question.onUseCrystal = apply => Send(request().Conflict(_ => question.Close())).Done(member =>
         {
             apply(Setting.participationObAssignCrystal, Vector3.Zero);
