@@ -86,7 +86,7 @@ internal static class Visits
                 user.Notification,
                 relationship = Friends.Relationship(call, user.Id),
                 facilities,
-                avatars,
+                avatars = Party.Write(call, user.Id, avatars),
                 proposals = Proposals.SeenFrom(call, user.Id),
                 kioskProductExist = Kiosks.HasGoods(call, user.Id),
             },

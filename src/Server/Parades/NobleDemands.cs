@@ -70,16 +70,13 @@ internal static class NobleDemands
 
     private static ParadeNobleDemand? Costume(Call call, ParadeNoble noble)
     {
-        var rank = call.Master.RankOf(call.Home.User).level;
-
         // Asked for something else, she settles for goods.
-        if (noble is not { nobleType: ParadeNobleType.Princess, demand: null } || rank < CostumeRank)
+        if (noble is not { nobleType: ParadeNobleType.Princess, demand: null } || call.Master.RankOf(call.Home.User).level < CostumeRank)
         {
             return null;
         }
 
-        var products = call.Master.Mst.products.Where(row => row.productType == "Mst::Costume" && call.Master.Costume(row.productId) is { rarity: > 0 } dress && dress.requiredRankLevel <= rank).ToList();
-        var product = products[call.Dice.Next(products.Count)];
+        var product = RoyalTaste.Choose(call);
         var colors = call.Master.Costume(product.productId).colors;
         var demand = Priced(product, 1);
         (demand.mstCostumeId, demand.mstCostumeColorId, demand.rankPoint) = (product.productId, colors[call.Dice.Next(colors.Length)], 2);

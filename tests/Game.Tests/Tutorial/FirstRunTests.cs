@@ -132,6 +132,14 @@ public class FirstRunTests : FlowTest
         Player.Tap("closeButton");
         Player.WaitFor("waitingPanel");
 
+        // The town opens itself to the world, with all that the lessons held back.
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
+        Player.WaitUntil(static () => Scenes.FindFirst<CalendarWindow>() is not null, "The gift of the day", 60);
+        WaitForTown();
+        Assert.Equal(3, Enumerable.Range(2, 7).Count(static place => !OrderBoardManager.Instance.FindOrInitializeByIndex(place).IsDisAppeared));
+        Assert.True(Game.User.popularity.friendCount > 0);
+        Assert.True(Game.User.popularity.unreadLetterCount > 0);
+
         // Everything answers now, at once and when he comes back.
         Player.Tap("メニュー");
         TapField(Thing(FacilityCategory.Kiosk, 0));

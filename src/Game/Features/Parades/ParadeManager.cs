@@ -9,7 +9,7 @@ namespace Marrowby;
 /// <summary>
 /// The parade that comes through the town: it puts the knight, the troops and those who cheer on the field, and watches the time.
 /// </summary>
-public partial class ParadeManager : EventManager
+public partial class ParadeManager : ParadeEvent
 {
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1);
     private readonly List<ParadeParticipationController> participationControllers = [];
@@ -39,12 +39,12 @@ public partial class ParadeManager : EventManager
     public ParadeMembersController MembersController => membersController?.Parade == Parade ? membersController : membersController = new ParadeMembersController(Parade);
 
     /// <summary>Those of the town who cheer.</summary>
-    public int MembersCount => membersController?.MembersCount ?? 0;
+    public override int MembersCount => membersController?.MembersCount ?? 0;
 
     public bool IsTroopsArrived => troopsHandler is { IsWaiting: true };
 
     /// <summary>The town can't be rearranged now.</summary>
-    public bool IsMarching => Troops is not null && !IsTroopsArrived && !Parade.IsFinished && EvtParade.Current.IsActive;
+    public override bool IsMarching => Troops is not null && !IsTroopsArrived && !Parade.IsFinished && EvtParade.Current.IsActive;
 
     private ParadeModel Parade => bundle.Parade!;
 
@@ -144,14 +144,14 @@ public partial class ParadeManager : EventManager
     // ---- The road belongs to the troops, from their last man on
 
     /// <summary>Whether somebody may stay on the tile.</summary>
-    public bool CanStandTile(GridUV uv) => Troops is not { } troops || uv.v != FarmRoot.ParadeGuide.ImpassableV
+    public override bool CanStandTile(GridUV uv) => Troops is not { } troops || uv.v != FarmRoot.ParadeGuide.ImpassableV
         || uv.u < FarmRoot.Territory.Tiles.WorldToUV(new Vector3(troops.BackPoint, 0)).u;
 
     /// <summary>Whether somebody may step onto the tile now.</summary>
-    public bool IsWalkableTile(GridUV uv) => Troops is not { } troops || (troops.GetBossCar()?.GetGridPoint() != uv && (!troops.IsMoving || IsPassableTile(uv)));
+    public override bool IsWalkableTile(GridUV uv) => Troops is not { } troops || (troops.GetBossCar()?.GetGridPoint() != uv && (!troops.IsMoving || IsPassableTile(uv)));
 
     /// <summary>Whether the way over the tile is as good as without the parade.</summary>
-    public bool IsPassableTile(GridUV uv) => CanStandTile(uv) || FarmRoot.ParadeGuide.IsPassableU(uv);
+    public override bool IsPassableTile(GridUV uv) => CanStandTile(uv) || FarmRoot.ParadeGuide.IsPassableU(uv);
 
     protected override void OnCreated() => AvatarManager.Instance.SetupParade();
 

@@ -98,7 +98,7 @@ public class Station : EventObjectBase, ILayoutBehaviour
     public void OnComebackTime()
     {
         train.Alive()?.ComeBack();
-        window.Alive()?.Close();
+        window.Alive()?.CloseWhenShown();
         RemainingTimeExecuter.StopTimer(remainingCounter);
         remainingCounter = null;
         Manager.SlideOutSummaryPanel();

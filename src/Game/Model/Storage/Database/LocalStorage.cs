@@ -84,6 +84,7 @@ public static class LocalStorage
         if (owner.Length > 0)
         {
             DataService.ClearDBFile();
+            SoundUtil.SavePlayingBGMRank(0);
         }
 
         Preferences.SetString(ownerKey, Game.User.UserCode);
