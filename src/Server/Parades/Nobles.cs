@@ -13,7 +13,7 @@ internal static class Nobles
     /// <summary>Added to the parade's time for a noble who is sent away.</summary>
     private const int PenaltySeconds = 3 * 3600;
 
-    /// <summary>Nobody gets more out of one passing than so many plain cheers of everybody are worth.</summary>
+    /// <summary>The most cheers that count in one passing, for each member.</summary>
     private const int MostCheers = 1500;
 
     /// <summary>
@@ -45,7 +45,7 @@ internal static class Nobles
         (book.Angered, book.Deliveries) = (0, []);
     }
 
-    /// <summary>The noble who has a wish. Whatever is done to him counts as a change of the parade.</summary>
+    /// <summary>The present noble, who must have a wish. Marks the parade as changed.</summary>
     public static ParadeNoble Wishing(Call call)
     {
         var parade = Parades.Open(call);
@@ -53,7 +53,7 @@ internal static class Nobles
         return parade.currentNoble is { demand: not null } noble ? noble : throw Parades.Changed(call);
     }
 
-    /// <summary>The same while he is calm, and waits for the player's own goods.</summary>
+    /// <summary>The present noble, who must be calm and wait for the player's own goods.</summary>
     public static ParadeNoble Waiting(Call call) => Wishing(call) is { demand.helpRequested: false } noble && !IsAngry(call, noble) && NobleDemands.Missing(noble.demand) > 0
         ? noble
         : throw Parades.Changed(call);
@@ -112,7 +112,7 @@ internal static class Nobles
             ? (noble.angryStartedAt, call.Now.AddSeconds(ParadeEvent.Of(call).setting.angryUntilByLevel[level]))
             : ((GameTime?)null, (GameTime?)null);
 
-    /// <summary>Whoever suits him perfectly takes two levels off; others one, as often in a hundred as they suit him.</summary>
+    /// <summary>Calms the noble by two levels when the member suits perfectly, else by one; the aptitude is the chance in percent.</summary>
     private static ParadeNoble Appease(Call call)
     {
         var (noble, plan) = (Wishing(call), ParadeEvent.Of(call));

@@ -26,7 +26,7 @@ public class ParadeFootStool : ParadeFixture
 
     public override GridUV GetGridSize() => new(3, 1);
 
-    /// <summary>Its back corner: whoever stands on it covers its flags.</summary>
+    /// <summary>Its back corner, so that avatars who stand on it cover its flags.</summary>
     public override Vector3 GroundPoint => GetTopPoint();
 
     public void SubscribeUnreceivedReward(ParadeBundleModel bundle)
