@@ -7,6 +7,9 @@ namespace Marrowby.ContentBuilder;
 /// <summary>Proves that a prepared town could have come about by play: everything stands on free ground, fits and is allowed.</summary>
 public sealed class Towns(ServerDocument document, MasterTables tables, Faults faults)
 {
+    /// <summary>The families from which a new town's suitors come are known already, and dress accordingly.</summary>
+    private const int SuitorsRankLevel = 8;
+
     private readonly Mst mst = tables.Mst;
     private readonly JObject town = (JObject)document.Content;
 
@@ -39,11 +42,11 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
         }
         CheckObstacles(home, plain, taken);
         CheckNumbers(home, level);
-        foreach (string list in new[] { "avatars", "headAvatarCandidates", "relatives", "spouseAvatarCandidates" })
+        foreach (var (list, rankLevel) in new[] { ("avatars", rank.level), ("headAvatarCandidates", rank.level), ("relatives", rank.level), ("spouseAvatarCandidates", SuitorsRankLevel) })
         {
             foreach (var avatar in home[list] ?? new JArray())
             {
-                CheckAvatar(avatar, home, rank);
+                CheckAvatar(avatar, home, rankLevel);
             }
         }
         foreach (var (store, place) in new[] { (ItemStoreType.InBarn, FacilityCategory.Barn), (ItemStoreType.InSilo, FacilityCategory.Silo) })
@@ -129,10 +132,10 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
         }
     }
 
-    private void CheckAvatar(JToken avatar, JObject home, MstRank rank)
+    private void CheckAvatar(JToken avatar, JObject home, int rankLevel)
     {
         var costume = mst.costumes.First(c => c.id == (int)avatar["costume"]!["mstCostumeId"]!);
-        if (costume.gender.ToString() != (string?)avatar["gender"] || costume.requiredRankLevel > rank.level
+        if (costume.gender.ToString() != (string?)avatar["gender"] || costume.requiredRankLevel > rankLevel
             || !costume.colors.Contains((int)avatar["costume"]!["mstCostumeColorId"]!))
         {
             Fault(avatar, "wears what it cannot have");
