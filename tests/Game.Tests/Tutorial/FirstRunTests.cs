@@ -91,6 +91,7 @@ public class FirstRunTests : FlowTest
 
         // The head marries, and the aunt goes to another family.
         Listen(untilFree: false);
+        Look("first-suitors");
         Player.Tap("proposalButton");
         Look("first-friend");
         Player.Tap("プロポーズする");
