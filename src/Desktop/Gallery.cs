@@ -19,6 +19,7 @@ internal static class Gallery
             Title = "Gallery", Size = options.Size, Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
         });
         host.IsWatched = false;
+        GameTemplates.Register();
         ShippedContent.Load(Path.Combine(options.ContentFolder, "resources"), edition, withSamples: true);
         // Sample data may show anything that the game downloads later.
         foreach (var bundle in Directory.GetFiles(options.ContentFolder, "*.vbundle", SearchOption.AllDirectories))
@@ -112,7 +113,7 @@ internal static class Gallery
         screen.GetComponent<Animator>()?.DestroyNow();
         foreach (var code in screen.GetComponentsInChildren<Component>(includeInactive: true))
         {
-            if (code.GetType().Assembly == typeof(BaseUI).Assembly && code is not (Widget or ScrollView or UIAvatarView))
+            if (code.GetType().Assembly != typeof(Component).Assembly && code is not (Widget or ScrollView or UIAvatarView))
             {
                 code.DestroyNow();
             }

@@ -7,9 +7,6 @@ namespace Marrowby.ContentBuilder;
 /// <summary>Proves that a prepared town could have come about by play: everything stands on free ground, fits and is allowed.</summary>
 public sealed class Towns(ServerDocument document, MasterTables tables, Faults faults)
 {
-    /// <summary>The families from which a new town's suitors come are known already, and dress accordingly.</summary>
-    private const int SuitorsRankLevel = 8;
-
     private readonly Mst mst = tables.Mst;
     private readonly JObject town = (JObject)document.Content;
 
@@ -42,11 +39,11 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
         }
         CheckObstacles(home, plain, taken);
         CheckNumbers(home, level);
-        foreach (var (list, rankLevel) in new[] { ("avatars", rank.level), ("headAvatarCandidates", rank.level), ("relatives", rank.level), ("spouseAvatarCandidates", SuitorsRankLevel) })
+        foreach (string list in new[] { "avatars", "headAvatarCandidates", "relatives", "spouseAvatarCandidates" })
         {
             foreach (var avatar in home[list] ?? new JArray())
             {
-                CheckAvatar(avatar, home, rankLevel);
+                CheckAvatar(avatar, home, rank);
             }
         }
         foreach (var (store, place) in new[] { (ItemStoreType.InBarn, FacilityCategory.Barn), (ItemStoreType.InSilo, FacilityCategory.Silo) })
@@ -132,10 +129,13 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
         }
     }
 
-    private void CheckAvatar(JToken avatar, JObject home, int rankLevel)
+    private void CheckAvatar(JToken avatar, JObject home, MstRank rank)
     {
+        // Who comes from elsewhere brings along everyday clothes that the town can't make yet.
+        const int everyday = 1;
         var costume = mst.costumes.First(c => c.id == (int)avatar["costume"]!["mstCostumeId"]!);
-        if (costume.gender.ToString() != (string?)avatar["gender"] || costume.requiredRankLevel > rankLevel
+        bool isBroughtAlong = (string?)avatar["origin"] == "Npc" && costume.rarity <= everyday;
+        if (costume.gender.ToString() != (string?)avatar["gender"] || (costume.requiredRankLevel > rank.level && !isBroughtAlong)
             || !costume.colors.Contains((int)avatar["costume"]!["mstCostumeColorId"]!))
         {
             Fault(avatar, "wears what it cannot have");

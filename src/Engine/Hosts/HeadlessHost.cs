@@ -40,6 +40,17 @@ public sealed class HeadlessHost : Host
         }
     }
 
+    /// <summary>
+    /// The most frames a second, whatever the game asks for. Whole days of play need few, because all that moves goes by time.
+    /// </summary>
+    public int HighestFrameRate { get; set; } = int.MaxValue;
+
+    public override int FrameRate
+    {
+        get => Math.Min(base.FrameRate, HighestFrameRate);
+        set => base.FrameRate = value;
+    }
+
     public override Size PixelSize => size;
     public override float DotsPerInch => 96;
     public override bool HasGraphics => graphics is not null;

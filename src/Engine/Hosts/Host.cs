@@ -66,7 +66,7 @@ public abstract class Host : IInputSource, IDisposable
     public bool IsWatched { get; set; } = true;
 
     /// <summary>Frames a second; may change at any time.</summary>
-    public int FrameRate { get; set; }
+    public virtual int FrameRate { get; set; }
 
     public virtual string Title { get; set; } = "";
     public virtual bool IsFullScreen { get; set; }

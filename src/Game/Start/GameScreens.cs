@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Leads from the troubles of the network back into the game.</summary>
+/// <summary>Lets the road to the server, which knows no scenes, restart the scene or return to the title after a failure.</summary>
 public sealed class GameScreens : NetworkScreens
 {
     /// <summary>An error stopped a scene on its way in or out: its cover stays until a scene begins anew.</summary>
@@ -23,6 +23,8 @@ public sealed class GameScreens : NetworkScreens
     }
 
     public override void ReturnToTitle() => SceneController.ReturnToTitle();
+
+    public override void LoadTitle() => Scenes.Load("Title");
 
     /// <summary>From a neighbour's town that can't be loaded the player goes home, because it would only fail again.</summary>
     public override void Restart()

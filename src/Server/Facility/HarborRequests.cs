@@ -31,6 +31,9 @@ internal static class HarborRequests
         routes.Post("/api/harbor/trade_by_crystal", call => Trade(call, call.TakeOrBuy));
     }
 
+    /// <summary>Whether the ship brings the costume's pattern on ordinary days. Campaigns, universities and far cities have their own.</summary>
+    public static bool Brings(Call call, in MstCostume costume) => call.Master.Item(costume.costumePatternId).type == "Mst::CostumePattern";
+
     private static object CallBack(Call call)
     {
         var anchor = Harbor(call).OperationalAt!.Value;
@@ -80,12 +83,9 @@ internal static class HarborRequests
             return ship;
         }
 
-        var mst = call.Master.Mst;
         var rank = call.Master.RankOf(call.Home.User).level;
-        var prizes = mst.universities.SelectMany(row => new[] { row.topMaleCostumePatternId, row.topFemaleCostumePatternId }).ToHashSet();
-        var patterns = mst.costumes
-            .Where(row => row.rarity > 0 && row.requiredRankLevel <= rank && !prizes.Contains(row.costumePatternId))
-            .Where(row => call.Master.Item(row.costumePatternId).type != "Evt::CostumePattern" && call.Home.Items.Of(row.costumePatternId) == 0)
+        var patterns = call.Master.Mst.costumes
+            .Where(row => row.requiredRankLevel <= rank && Brings(call, row) && call.Home.Items.Of(row.costumePatternId) == 0)
             .Select(row => row.costumePatternId).ToArray();
         call.Dice.Shuffle(patterns);
         return call.Home.Books.Ship = new HarborShip

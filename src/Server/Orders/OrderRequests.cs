@@ -20,6 +20,7 @@ internal static class OrderRequests
     private static object Board(Call call)
     {
         new OrderBoard(call).Refresh();
+        PrincessOrders.Refresh(call);
         return new { orders = call.Home.Orders, princessOrders = call.Home.PrincessOrders };
     }
 

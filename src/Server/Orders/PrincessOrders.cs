@@ -12,12 +12,32 @@ internal static class PrincessOrders
 
     public static void Map(Routes routes)
     {
-        routes.Post("/api/princess_order", call => Open(call) is { } open && !HasRecovered(call, open) ? open : Wish(call, Enjoyment(call, Open(call))));
+        routes.Post("/api/princess_order", call => Refresh(call) ?? Wish(call, FirstEnjoyment));
         routes.Patch("/api/princess_order/activate", Accept);
         routes.Patch("/api/princess_order/recover", Recover);
         routes.Patch("/api/princess_order/deliver", call => Deliver(call, buyMissing: false));
         routes.Patch("/api/princess_order/alchemize", call => Deliver(call, buyMissing: true));
         routes.Patch("/api/princess_order/reward", Reward);
+    }
+
+    /// <summary>
+    /// Brings her wish up to date and returns it: a new one follows when she has got over a broken promise, and each day begins
+    /// without promises. Null before her first wish.
+    /// </summary>
+    public static PrincessOrder? Refresh(Call call)
+    {
+        if (Open(call) is not { } order)
+        {
+            return null;
+        }
+
+        if (HasRecovered(call, order))
+        {
+            return Wish(call, Enjoyment(call, order));
+        }
+
+        order.todayDeliveredCount = DeliveredToday(call);
+        return order;
     }
 
     private static PrincessOrder? Open(Call call) =>
@@ -37,9 +57,7 @@ internal static class PrincessOrders
             call.Home.PrincessOrders.Remove(old);
         }
 
-        var rank = call.Master.RankOf(call.Home.User).level;
-        var products = Array.FindAll(call.Master.Mst.products, row => row.productType == "Mst::Costume" && call.Master.Costume(row.productId) is { rarity: > 0 } costume && costume.requiredRankLevel <= rank);
-        var product = products[call.Dice.Next(products.Length)];
+        var product = RoyalTaste.Choose(call);
         var dress = call.Master.Costume(product.productId);
         return call.Home.PrincessOrders.Add(new PrincessOrder
         {
@@ -107,8 +125,7 @@ internal static class PrincessOrders
         }
 
         order.princessOrderState = PrincessOrderModelEnums.PrincessOrderStates.Delivered;
-        var left = (since.AddSeconds(setting.failSecond) - call.Now).TotalSeconds;
-        var bonus = (int)Math.Ceiling(setting.addEnjoymentBase * left / setting.failSecond);
+        var bonus = PrincessRules.Bonus((since.AddSeconds(setting.failSecond) - call.Now).TotalSeconds, setting.failSecond, setting.addEnjoymentBase);
         return Wish(call, Math.Min(Math.Max(order.enjoyment, setting.minEnjoyment) + bonus, setting.maxEnjoyment));
     }
 
@@ -117,20 +134,18 @@ internal static class PrincessOrders
         var order = call.Home.PrincessOrders.FirstOrDefault(order => order.princessOrderState == PrincessOrderModelEnums.PrincessOrderStates.Delivered)
             ?? throw new Refusal("nothing was delivered to the princess");
         call.Home.PrincessOrders.Remove(order);
-        var worth = Math.Floor(call.Master.RankOf(call.Home.User).level * call.Master.Mst.princessOrderSetting.rewardRankPointCoef);
-        var points = (int)Math.Ceiling((decimal)worth * Math.Max(order.enjoyment, call.Master.Mst.princessOrderSetting.minEnjoyment) / 100);
+        var setting = call.Master.Mst.princessOrderSetting;
+        var points = PrincessRules.Reward(call.Master.RankOf(call.Home.User).level, setting.rewardRankPointCoef, Math.Max(order.enjoyment, setting.minEnjoyment));
         call.GainRank(points);
         call.Achieve(MstAchievementEnums.Categories.CompletePrincessOrder);
         return new PrincessOrderReward { rankPoint = points, enjoyment = Open(call)?.enjoyment ?? order.enjoyment };
     }
 
-    /// <summary>What the next wish inherits from one that was not delivered.</summary>
-    private static int Enjoyment(Call call, PrincessOrder? order)
+    /// <summary>The joy that the next wish inherits from one that was not delivered.</summary>
+    private static int Enjoyment(Call call, PrincessOrder order)
     {
         var setting = call.Master.Mst.princessOrderSetting;
-        return order == null ? FirstEnjoyment
-            : order.activatedAt == null ? order.enjoyment
-            : Math.Max(order.enjoyment - setting.reduceEnjoyment, setting.minEnjoyment);
+        return order.activatedAt == null ? order.enjoyment : Math.Max(order.enjoyment - setting.reduceEnjoyment, setting.minEnjoyment);
     }
 
     private static bool HasRecovered(Call call, PrincessOrder order)

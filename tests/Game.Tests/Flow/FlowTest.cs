@@ -19,7 +19,7 @@ public abstract class FlowTest : IDisposable
         Dice.Seed(1);
         Brackwood.IListExtension.Chance = new Random(1);
         var noon = new FakeTimeProvider(new DateTimeOffset(2026, 12, 26, 12, 0, 0, TimeSpan.Zero));
-        Host = new HeadlessHost(new HostOptions { Draws = Pictures is not null, Time = noon }) { IsWatched = false };
+        Host = new HeadlessHost(new HostOptions { Draws = Pictures is not null, Time = noon }) { IsWatched = false, HighestFrameRate = 20 };
         Player = new Driver(Host);
         DataPath.Use(folder);
         Deployment.Current = new Deployment();
@@ -59,6 +59,8 @@ public abstract class FlowTest : IDisposable
         Log.Written -= Listen;
         ServerApi.Clear();
         HTTPConnectionPool.ClearConnections();
+        AssetPool.Cleanup();
+        AssetPool.UnloadUntouchedAssets();
         Host.Dispose();
         LocalDataBase.DataService.ClearDBFile();
         Preferences.DeleteAll();

@@ -31,7 +31,6 @@ public class ModelChangeCodeInputView : BaseUI
         .ToldIfRefused()
         .Done(static _ =>
         {
-            LocalStorage.ForgetTown();
             LocalNotificationManager.CancelAllNotification();
             ConfirmWindow.GenerateOK(Localization.Get("ModelChangeCodeInputView.ModelChange.Complete")).Then(SceneController.ReturnToTitle);
         });

@@ -51,7 +51,6 @@ public class TitleSettingView : BaseUI
         })
         .Done(static _ =>
         {
-            LocalStorage.ForgetTown();
             SocialLinksUtil.SaveLinkFlag();
             ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(SceneController.ReturnToTitle);
         });

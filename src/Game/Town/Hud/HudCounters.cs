@@ -26,7 +26,7 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
         HomingIcon.Mode.PoolingExpPoint or HomingIcon.Mode.PoolingRankPoint or HomingIcon.Mode.PoolingGiftedPoint
             or HomingIcon.Mode.NeighborBalloonPoint => Hud.HomeButton.Object,
         HomingIcon.Mode.BalloonPoint when Hud.BalloonSummary.IsActive => Hud.BalloonSummary,
-        HomingIcon.Mode.GiftedPoint => IngameController.Gifted?.PointTarget ?? Hud.Rank.AchievementTransform,
+        HomingIcon.Mode.GiftedPoint => IngameController.GiftedEvent?.PointTarget ?? Hud.Rank.AchievementTransform,
         _ => Hud.Rank.AchievementTransform,
     };
 

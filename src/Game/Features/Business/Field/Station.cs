@@ -211,6 +211,12 @@ public class Station : EventObjectBase, ILayoutBehaviour
 
         CreateTrain(Manager.Model, TrainModel);
         SubscribePolling();
+
+        // The train that would have brought the plate back after its departure is gone.
+        if (SceneContext.IsHome)
+        {
+            Manager.SlideInSummaryPanel();
+        }
     }
 
     protected override void OnTapAfterStartAt(bool isHome)

@@ -130,9 +130,8 @@ public static class SocialNetworkHelper
             .WithLock()
             .Done(static _ =>
             {
-                LocalStorage.ForgetTown();
                 SocialLinksUtil.SaveLinkFlag();
-                ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(SceneController.ReturnToTitle);
+                ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(ErrorHandler.Screens.ReturnToTitle);
             });
 
     /// <summary>The makers' page there.</summary>

@@ -196,7 +196,7 @@ public class UsePowerUpItemWindow : WindowUI
                 value);
             if (!mst.IsPersonality)
             {
-                IngameController.Gifted?.TryAddPoint(avatar, EvtGifted.Current.PointsPerAbility(value), default);
+                IngameController.GiftedEvent?.TryAddPoint(avatar, EvtGifted.Current.PointsPerAbility(value), default);
             }
         }
         else if (mst.IsSkillUp)

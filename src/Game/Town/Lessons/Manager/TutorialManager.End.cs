@@ -18,26 +18,15 @@ public partial class TutorialManager
             AvatarManager.VisitedAvatars.InitializeTeacher(showMessage: true);
         }
 
-        if (FarmRoot.Exist)
-        {
-            FarmRoot.FixedObjects.Find<Roulette>()?.UpdateShine();
-            FarmRoot.FixedObjects.Find<SlotMachine>()?.UpdateShine();
-            FarmRoot.FixedObjects.Find<LuckyBagShop>()?.UpdateEffects();
-        }
-
         ConversionHelper.SendLtv(NativeConfig.ConversionPlugin.CVPOINT_ID_TUTORIAL);
         AnalyticsHelper.TrackEventTutorialComplete();
         SocialNetworkHelper.AppEventTutorialComplete();
         AttributionHelper.AppEventTutorialComplete();
         SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
-        if (IngameController.IngamePanel?.Normal is { } hud)
+        IngameController.IngamePanel?.Normal.Rank.ForceShineRankIcon();
+        foreach (var feature in TownFeature.All)
         {
-            hud.Rank.ForceShineRankIcon();
-            IngameController.Balloon?.Initialize();
-            BalloonManager.FieldBalloon?.Shine(true);
-            hud.SetActiveBusinessSummary(Game.Evt.business is { IsActive: true });
-            FarmRoot.FixedObjects.Find<CostumeDonation>()?.UpdateEffects();
-            FarmRoot.FixedObjects.Find<Train>()?.Shine(Game.Evt.business is { IsActive: true });
+            feature.OnLessonsEnded();
         }
 
         IngameController.Instance?.StartRoutine(OpenWholeTown(IngameController.Instance, told));

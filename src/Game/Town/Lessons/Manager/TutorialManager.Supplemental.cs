@@ -94,9 +94,9 @@ public partial class TutorialManager
                 yield return null;
             }
 
-            if (category == SupplementalTutorialModel.Categories.MaidAppeared)
+            foreach (var feature in TownFeature.All)
             {
-                FacilityManager.Instance.Find<NurseryFacility>()?.CallMaidAvatar(isPut: false);
+                feature.OnTaught(category);
             }
         }
 
@@ -109,7 +109,7 @@ public partial class TutorialManager
         // The maid comes up the road from the crossing.
         var places = FarmRoot.FixedObjects;
         FieldObject? target = category == SupplementalTutorialModel.Categories.University
-            ? FacilityManager.Instance.Find<University>()
+            ? FacilityManager.Instance.Find(static facility => facility.Category == FacilityCategory.University)
             : AvatarManager.NpcAvatars.CallAvatar(DummyType.Maid, (places.Junction + places.SchoolRoad) / 2, immediate: false, places.Junction);
         if (target is null)
         {

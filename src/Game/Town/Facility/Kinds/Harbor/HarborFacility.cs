@@ -225,13 +225,12 @@ public class HarborFacility : FacilityBase
             return;
         }
 
-        voyagingView = UIManager.Instance.GenerateUI<VoyagingView>();
+        voyagingView = UIManager.Instance.PresentUI<VoyagingView>();
         voyagingView.Initialize(remainingCounter, Object, (needCrystal, apply) =>
         {
             harborModel.ShipForceEnter().Done(_ => apply(needCrystal, Vector3.Zero)).AddTo(this);
             CancelNotification();
         });
-        voyagingView.Open(true);
     }
 
     private void Count(GameTime until, Action onCompleted)

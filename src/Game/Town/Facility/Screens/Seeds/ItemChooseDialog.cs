@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Tutorial;
@@ -103,6 +104,7 @@ public class ItemChooseDialog : ToolTipUI
         {
             detail ??= detailPrefab.InstantiateTo<ProduceDetailUI>(detailRoot);
             detail.Initialize(recipe, avatar);
+            StartRoutine(KeepDetailInWindow());
         }
 
         if (indicator.IsAlive() && recipe is not null)
@@ -112,6 +114,20 @@ public class ItemChooseDialog : ToolTipUI
         else
         {
             facility.HideTutorialUtilizeIndicator();
+        }
+    }
+
+    /// <summary>Moves the words about a seed down as far as they stick out of the window's top.</summary>
+    private IEnumerator KeepDetailInWindow()
+    {
+        yield return null; // They have their size in the next frame.
+        if (detail.IsAlive() && detail.Object.GetComponent<Widget>() is { } words)
+        {
+            var sticksOut = UIManager.ScreenCorners(words)[1].Y - UIManager.Instance.Camera.PixelHeight;
+            if (sticksOut > 0)
+            {
+                words.Object.LocalPosition -= new Vector3(0, sticksOut / WidgetRoot.PixelsPerUnit, 0);
+            }
         }
     }
 
