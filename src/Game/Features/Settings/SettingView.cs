@@ -43,7 +43,11 @@ public partial class SettingView : BaseUI
         Game.User.ChangeNickname(nameInput.Value).WithLock().AddTo(this).Conflict(OnNameChangeFailed).Done(OnNameChangeSuccess);
     }
 
-    public void OnNameChangeSuccess(string newName) => TellName(Localization.Get("Setting.UserName.Confirm.Success"), newName);
+    public void OnNameChangeSuccess(string newName)
+    {
+        IngameController.IngamePanel?.Normal.Rank.UpdateName();
+        TellName(Localization.Get("Setting.UserName.Confirm.Success"), newName);
+    }
 
     public void OnNameChangeFailed(string message) => TellName(message, Game.User.Nickname);
 

@@ -84,11 +84,11 @@ public class GiftedScenarioVisitFlow : GiftedScenarioFlow
 
     public override Promise<Unit> ShowScenario() => Play<SequenceGiftedVisitNoble>(sequence => sequence.Initialize(noble));
 
-    /// <summary>The HUD comes back when his presents fly.</summary>
+    /// <summary>Of the HUD only coins and crystals come back, while his presents fly.</summary>
     protected override void Prepare()
     {
         BgmManager.Instance.Stop();
-        HideHud();
+        IngameController.IngamePanel?.Normal.Hide(PanelNormal.ControllablePattern.TopRight);
         PutButler(Guide.MyHouseFrontLeftPos);
         noble = PutVisitor(DummyType.Prince2);
     }
