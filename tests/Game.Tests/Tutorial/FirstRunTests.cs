@@ -155,7 +155,14 @@ public class FirstRunTests : FlowTest
         {
             Player.WaitFor("words" + (page + 1));
             Host.RunFor(1.5);
-            Player.Tap("nextObj");
+            if (page % 2 == 0)
+            {
+                Player.Tap("nextObj");
+            }
+            else
+            {
+                Player.Press(page == 1 ? Key.Enter : Key.Space);
+            }
         }
 
         Player.Tap("input");
