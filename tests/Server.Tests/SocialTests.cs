@@ -24,5 +24,29 @@ public sealed class SocialTests
         Assert.True((int)(await host.Get("/api/letters"))![0]!["crystal"]! > 0);
     }
 
+    [Fact]
+    public async Task PlayersMeetInTheRankingAndEndTheirTiesWithoutAnError()
+    {
+        await using var town = await Town.Open();
+        var (first, second) = (await town.Player(), await town.Player());
+        await first.Post("/api/user/modernize");
+        await second.Post("/api/friend_requests", ("to_user_id", 1), ("category", 0));
+        var offer = (await first.Get("/api/friend_requests/received", ("page", 1)))!.SelectTokens("$..direction").Count();
+        Assert.True(offer > 0);
+
+        var sent = (int)(await second.Get("/api/friend_requests/sent", ("page", 1)))!.SelectToken("$..[?(@.direction == 0)].id")!;
+        await second.Delete($"/api/friend_requests/{sent}/cancel");
+        Assert.NotEmpty((await second.Refused(409, "DELETE", $"/api/friend_requests/{sent}/cancel"))!);
+
+        var places = new List<int>();
+        for (var page = 1; (await first.Get("/api/rankings", ("page", page), ("category", "level"), ("genre", "global")))! is JArray { Count: > 0 } rows; page++)
+        {
+            places.AddRange(rows.Select(static row => (int)row["userId"]!));
+        }
+
+        Assert.Contains(1, places);
+        Assert.Contains(2, places);
+    }
+
     private static async Task<int> Letters(Client player) => ((JArray)(await player.Get("/api/letters"))!).Count;
 }
