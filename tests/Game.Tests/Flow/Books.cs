@@ -8,7 +8,7 @@ internal static class Books
 
     public static List<string> Of(UserModel user) =>
     [
-        $"{user.Money} coins, {user.Crystal} crystals, {user.ExpPoint} experience, {user.RankPoint} rank points",
+        $"purse: {user.Money} coins, {user.Crystal} crystals, {user.ExpPoint} experience, {user.RankPoint} rank points",
         .. user.Items.Where(static item => item.amount > 0).OrderBy(static item => item.mstItemId).Select(static item => $"item {item.mstItemId}: {item.amount}"),
         .. user.Costumes.Where(static costume => costume.TotalAmount > 0).OrderBy(static costume => costume.MstCostume.Id).Select(static costume => $"costume {costume.MstCostume.Id}: {costume.TotalAmount}"),
         .. user.StoredFacilities.Where(static stored => stored.amount > 0).OrderBy(static stored => stored.mstFacilityId).Select(static stored => $"stored building {stored.mstFacilityId}: {stored.amount}"),
