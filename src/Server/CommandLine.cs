@@ -59,7 +59,7 @@ public static class CommandLine
             await using var server = await GameServer.StartAsync(Parse(args));
             if (server.SetAside != null)
             {
-                Console.Error.WriteLine($"The save file was damaged. It lies in {server.SetAside} now, and a new one has been begun.");
+                Console.Error.WriteLine($"The save file was damaged. It lies in {server.SetAside} now; the server goes on with all that could be read.");
             }
 
             Console.WriteLine($"The game server listens at {server.Address}. Ctrl+C ends it.");

@@ -61,7 +61,11 @@ public sealed class World
         {
             store.Save(household);
         }
+    }
 
+    /// <summary>Lets go of the households whose changes have been committed.</summary>
+    internal void Rest()
+    {
         touched.Clear();
         store.Trim();
     }
@@ -69,7 +73,11 @@ public sealed class World
     /// <summary>Forgets changes that were not saved.</summary>
     internal void Undo()
     {
+        foreach (var household in touched)
+        {
+            store.Forget(household);
+        }
+
         touched.Clear();
-        store.Forget();
     }
 }

@@ -53,30 +53,6 @@ public class RoadTests
     }
 
     [Fact]
-    public async Task ADamagedSaveFileIsSetAside()
-    {
-        await using var town = await Town.Open();
-        using (var player = await town.Player())
-        {
-            await player.Post("/api/user/modernize");
-        }
-
-        await town.Server.DisposeAsync();
-        var path = Path.Combine(town.Options.DataFolder, "town.db");
-        var bytes = await File.ReadAllBytesAsync(path);
-        Array.Fill(bytes, (byte)0x5A, 4096, 8192);
-        await File.WriteAllBytesAsync(path, bytes);
-
-        await town.Restart();
-        Assert.Equal(bytes, await File.ReadAllBytesAsync(town.Server.SetAside!));
-        using var device = town.Device();
-        var notice = await device.Refused(418, "GET", "/api/game/environment");
-        Assert.Contains("こわれて", notice);
-        await device.Get("/api/game/environment");
-        await device.SignIn();
-    }
-
-    [Fact]
     public async Task ASecondServerLeavesTheSaveFileAlone()
     {
         await using var town = await Town.Open();

@@ -227,7 +227,10 @@ public class TownLifeTests
         Assert.NotEmpty(guests!["visitors"]!);
         var id = (int)guests["visitors"]![0]!["id"]!;
         var today = await player.Get($"/api/neighbor/{id}");
-        Assert.True(JToken.DeepEquals(today!["headAvatar"], await player.Get($"/api/avatars/{today["headAvatar"]!["id"]}")));
+        var head = (JObject)(await player.Get($"/api/avatars/{today!["headAvatar"]!["id"]}"))!;
+        Assert.Equal(id, (int)head["user"]!["id"]!);
+        head.Remove("user");
+        Assert.True(JToken.DeepEquals(today["headAvatar"], head));
         town.Pass(TimeSpan.FromDays(40));
         await player.SignIn();
         var later = await player.Get($"/api/neighbor/{id}");

@@ -81,7 +81,19 @@ internal sealed unsafe class GraphicsContext : IDisposable
         }
     }
 
-    public void Show() => SDL_GL_SwapWindow(Window);
+    /// <summary>Brings what was drawn onto the screen; does nothing when nothing was.</summary>
+    public void Show()
+    {
+        if (gpu is not { Window.IsNew: true })
+        {
+            return;
+        }
+        gpu.Window.CopyToWindow();
+        SDL_GL_SwapWindow(Window);
+    }
+
+    /// <summary>The system has lost what the window showed.</summary>
+    public void ShowAgain() => gpu!.Window.IsNew = true;
 
     public void Dispose()
     {

@@ -175,6 +175,9 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 isMinimised = false;
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                graphics.ShowAgain();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 pixelSize = graphics.PixelSize;
                 break;

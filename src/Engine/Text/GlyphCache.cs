@@ -131,7 +131,7 @@ public static class GlyphCache
             canvas.DrawPath(outline!, paint);
         }
         canvas.Restore();
-        page.Texture.MarkChanged(new Rectangle(x, y, width, height));
+        page.Texture.MarkAdded(new Rectangle(x, y, width, height));
         var place = new Vector4(x, y, x + width, y + height) / PageSide;
         return new GlyphPicture(page.Texture, place, left, -top, width, height, isColored);
     }

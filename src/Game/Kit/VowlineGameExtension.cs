@@ -28,6 +28,10 @@ public static class VowlineGameExtension
         }
     });
 
+    /// <summary>Tells the player why the server refused. What follows comes after the message has gone.</summary>
+    public static Promise<T> ToldIfRefused<T>(this Promise<T> promise, Action? next = null) =>
+        promise.Conflict(message => ConfirmWindow.GenerateOK(message).Then(next));
+
     /// <summary>An abandoned request may end after the interface itself has gone.</summary>
     private static void Unlock()
     {

@@ -7,7 +7,7 @@ namespace Marrowby;
 // The maid's walk, a step for each day on which the player comes while its event runs.
 public partial class AfterLoadFlow
 {
-    /// <summary>A failure doesn't keep back what comes after it.</summary>
+    /// <summary>Takes today's step and shows it. Resolves on a failure, too, so that the player still gets the rest.</summary>
     private Promise<Unit> ShowLoginWalk()
     {
         if (EvtLoginBonus.Current is not { IsActive: true } evt)

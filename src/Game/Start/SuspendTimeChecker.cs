@@ -5,8 +5,8 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// Looks after the town when the player comes back to the window: it goes on, or is loaded anew when it can't be trusted any
-/// more.
+/// Looks after the town when the player comes back to the window: it goes on, or is loaded anew if too much time has passed, the
+/// clock was changed or the tables are new.
 /// </summary>
 public class SuspendTimeChecker : Component
 {

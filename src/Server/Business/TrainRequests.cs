@@ -55,8 +55,8 @@ internal static class TrainRequests
     {
         if (railway.TakesPart && railway.Train is { IsOut: false } train)
         {
-            // Whoever has left the family has left the train too.
-            foreach (var job in train.Jobs.FindAll(job => job.RiderId is not null && TrainAnswers.RiderOf(job, railway.Call.Home) is null))
+            // A rider who has left the family has left the train too, and a neighbour's work that is done needs no helper.
+            foreach (var job in train.Jobs.FindAll(job => (job.RiderId is not null && TrainAnswers.RiderOf(job, railway.Call.Home) is null) || IsDone(railway.Call, job)))
             {
                 JobRequests.TakeOff(railway, job);
             }
@@ -81,10 +81,13 @@ internal static class TrainRequests
         return Show(railway, userId);
     }
 
+    /// <summary>The work of a job was finished while the train still stood at the platform; that happens to neighbours' jobs only.</summary>
+    private static bool IsDone(Call call, Job job) => job.EndAt is { } end && call.HasCome(end);
+
     private static object Depart(Railway railway)
     {
         var (call, book, train) = (railway.Call, railway.Book, railway.AtThePlatform());
-        if (train.Jobs.Exists(job => TrainAnswers.RiderOf(job, call.Home) is null))
+        if (train.Jobs.Exists(job => TrainAnswers.RiderOf(job, call.Home) is null || IsDone(call, job)))
         {
             throw railway.Conflict("Changed");
         }

@@ -1,4 +1,5 @@
 using Data;
+using Model;
 
 namespace Marrowby.Server;
 
@@ -60,6 +61,7 @@ internal static class GaraponRequests
             }
 
             Storage.Receive(call, prize.mstDecorationFacilityId, prize.decorationFacilityAmount);
+            call.Achieve(MstAchievementEnums.Categories.GaraponGacha);
         }
 
         drawn.received = true;
@@ -103,6 +105,7 @@ internal static class GaraponRequests
         {
             garapon.currentPoint = Math.Min(garapon.currentPoint + garapon.garaponRecycle.point, Plan(call).setting.limitGaraponPoint);
             garapon.garaponRecycle.received = true;
+            call.Achieve(MstAchievementEnums.Categories.GaraponRecycle, garapon.garaponRecycle.count);
         }
 
         return null;

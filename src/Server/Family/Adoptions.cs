@@ -50,7 +50,10 @@ internal static class Adoptions
         return new { timer.lastAdoptedAt, avatar = child };
     }
 
-    /// <summary>A head without heirs may take a child in at any time: a family can't be without a head.</summary>
+    /// <summary>
+    /// The head and his spouse become the child's parents. A head without heirs may take a child in at any time, because a family
+    /// can't be without a head.
+    /// </summary>
     private static Avatar TakeIn(Call call)
     {
         var name = call.Form.Required("id");
@@ -61,7 +64,11 @@ internal static class Adoptions
         child.Origin = AvatarOrigin.Adopted;
         child.Clarified = true;
         call.Achieve(MstAchievementEnums.Categories.AdoptAvatar);
-        return call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
+        Settlers.MoveIn(child, call.Home.Id);
+        var head = call.Home.Avatars.FirstOrDefault(static avatar => avatar.IsHead);
+        child.FatherId = head?.Gender == AvatarModelEnums.Gender.Male ? head.Id : head?.SpouseId;
+        child.MotherId = head?.Gender == AvatarModelEnums.Gender.Female ? head.Id : head?.SpouseId;
+        return call.Home.Avatars.Add(child);
     }
 
     /// <summary>One more may live and work here.</summary>

@@ -51,7 +51,7 @@ internal static class Births
 
     /// <summary>Each further child of a mother takes a longer prayer.</summary>
     public static int PriceOfChild(Call call, Avatar mother) =>
-        FirstPrayer + (FurtherPrayer * call.Home.Avatars.Concat(call.Home.Relatives).Count(avatar => avatar.MotherId == mother.Id));
+        FirstPrayer + (FurtherPrayer * call.Home.Avatars.Concat(call.Home.Relatives).Count(avatar => avatar.MotherId == mother.Id && avatar.Origin != AvatarOrigin.Adopted));
 
     /// <summary>A couple has a child at once, for crystals. It is born when they are back from the church.</summary>
     public static object Pray(Call call)
@@ -93,6 +93,9 @@ internal static class Births
                 Intelligence = Inherited(mother.Ability.Intelligence, father.Ability.Intelligence),
                 Charm = Inherited(mother.Ability.Charm, father.Ability.Charm),
                 Personality = 10 + call.Dice.Next(70),
+
+                // Children like best what they know from home.
+                Favorite = gender == AvatarModelEnums.Gender.Female ? father.Ability.Personality : mother.Ability.Personality,
             },
             Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[0] },
             Trait = Heredity.Mix(mother.Trait, father.Trait, _ => call.Dice.Next(2) == 0),

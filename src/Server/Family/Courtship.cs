@@ -41,7 +41,8 @@ internal static class Courtship
         return isSure || call.Dice.Next(100) < Willingness(other.Relationship!.Value) ? Weddings.TakeIn(call, avatar, other) : other;
     }
 
-    private static Relationship Introduce(Ability ability)
+    /// <summary>What stands out about an avatar, in the butler's words.</summary>
+    public static Relationship Introduce(Ability ability)
     {
         var (vitality, intelligence, charm) = (ability.Vitality, ability.Intelligence, ability.Charm);
         var best = Math.Max(vitality, Math.Max(intelligence, charm));

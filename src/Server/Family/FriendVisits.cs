@@ -44,8 +44,9 @@ internal static class FriendVisits
         return visits;
     }
 
+    /// <summary>Sailors meet nobody in town: their friends come when they are ashore again.</summary>
     private static bool MayMarry(Call call, Avatar? avatar) =>
-        avatar is { SpouseId: null, Retired: false } && !call.Home.InTutorial && LifeStages.CanHaveFamily(call.AgeOf(avatar));
+        avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging } && !call.Home.InTutorial && LifeStages.CanHaveFamily(call.AgeOf(avatar));
 
     private static FriendVisit Add(Call call, int avatarId, GameTime at)
     {

@@ -86,7 +86,7 @@ internal static class Tutorial
     {
         var head = Head(call);
         var offered = call.World.Content.ReadTowns(call.Now).BrandNew.SpouseAvatarCandidates.FindAll(avatar => avatar.Gender != head.Gender);
-        offered.ForEach(avatar => avatar.Relationship = Relationship.newComer);
+        offered.ForEach(static avatar => avatar.Relationship = Courtship.Introduce(avatar.Ability));
         return call.Home.Books.Candidates = offered;
     }
 

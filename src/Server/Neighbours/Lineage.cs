@@ -101,7 +101,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
             Name = texts[$"Avatar.Name.{gender}.{1 + chance.Next(2, 24)}"],
             Gender = gender,
             Birthday = now.AddSeconds(-(double)master.Config.gameYear * months / 12),
-            Ability = new Ability { Vitality = Value(3), Intelligence = Value(4), Charm = Value(5), Personality = 10 + chance.Next(6, 70) },
+            Ability = new Ability { Vitality = Value(3), Intelligence = Value(4), Charm = Value(5), Personality = 10 + chance.Next(6, 70), Favorite = 10 + chance.Next(8, 70) },
             Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[0] },
             Trait = Looks(number, 1, Heir),
         };
@@ -144,6 +144,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
                 Intelligence = Value(4),
                 Charm = Value(5),
                 Personality = 10 + chance.Next(6, 70),
+                Favorite = 10 + chance.Next(10, 70),
             },
             Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[chance.Next(8, costume.colors.Length)] },
             Trait = Looks(household, generation, member),

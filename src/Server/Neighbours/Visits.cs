@@ -86,7 +86,7 @@ internal static class Visits
                 user.Notification,
                 relationship = Friends.Relationship(call, user.Id),
                 facilities,
-                avatars,
+                avatars = Party.Write(call, user.Id, avatars),
                 proposals = Proposals.SeenFrom(call, user.Id),
                 kioskProductExist = Kiosks.HasGoods(call, user.Id),
             },
@@ -94,6 +94,7 @@ internal static class Visits
             tappedLands = lands,
             nurseryFacilityStudents = students ?? [],
             tutor,
+            giftedAvatarId = GiftedPoints.ChildOf(call, user.Id),
             choppers,
             tradeShip = call.ShipOf(user).ToWire(),
         };

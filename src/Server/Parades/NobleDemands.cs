@@ -30,15 +30,14 @@ internal static class NobleDemands
     /// <summary>Another wish than the one he has.</summary>
     public static ParadeNobleDemand Draw(Call call, ParadeNoble noble)
     {
-        var demand = Costume(call, noble) ?? Goods(call, noble.nobleType, call.Dice.Next, noble.demand?.mstItemId);
+        var demand = Costume(call, noble) ?? Goods(call, noble.nobleType, call.Home.User.Status.level, call.Dice.Next, noble.demand?.mstItemId);
         (demand.id, demand.paradeNobleId, demand.expireAt) = (call.Home.NewId("demand"), noble.id, Parades.Round(call).EndAt);
         return demand;
     }
 
-    /// <summary>Something that the order board could ask of the player too, and the more of it the later a noble comes.</summary>
-    public static ParadeNobleDemand Goods(Call call, ParadeNobleType noble, Func<int, int> lot, int? except = null)
+    /// <summary>Something that the order board could ask of a player of that level too, and the more of it the later a noble comes.</summary>
+    public static ParadeNobleDemand Goods(Call call, ParadeNobleType noble, int level, Func<int, int> lot, int? except = null)
     {
-        var level = call.Home.User.Status.level;
         var known = call.World.Content.Orders.Where(order => order.lowerLevel <= level).SelectMany(order => order.requiredItems, (_, row) => row.mstItemId).ToHashSet();
         var worth = (20 + (7 * level)) * (4 + Array.IndexOf(Nobles.Train(noble == ParadeNobleType.Prince2), noble)) / 5;
 

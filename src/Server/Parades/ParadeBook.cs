@@ -32,6 +32,9 @@ public sealed class ParadeBook
     /// <summary>Pieces given to the nobles of friends, by parade.</summary>
     public SortedDictionary<int, int> Given { get; set; } = [];
 
+    /// <summary>The player's level when the nobles of friends first told of their wishes, by parade.</summary>
+    public SortedDictionary<int, int> WishLevels { get; set; } = [];
+
     /// <summary>Ids of rewards.</summary>
     public List<int> Received { get; set; } = [];
 

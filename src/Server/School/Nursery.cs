@@ -1,3 +1,4 @@
+using Data;
 using Model;
 
 namespace Marrowby.Server;
@@ -79,13 +80,16 @@ internal static class Nursery
 
     /// <summary>
     /// What the client's gestures brought. In the own town the children gain at once; elsewhere the visitor gets points for
-    /// the next load.
+    /// the next load, and another player finds a summary at the board of his nursery.
     /// </summary>
     private static object? Praise(Call call)
     {
-        var isHome = call.Form.Int("target_user_id") == call.Home.Id;
+        var target = call.Form.Int("target_user_id");
+        var isHome = target == call.Home.Id;
+        var visited = isHome || Neighbourhood.IsNeighbour(target) ? null : call.World.Household(target);
         foreach (var (index, result) in call.Form.Keyed("results"))
         {
+            var avatarId = int.TryParse(index, out var id) ? id : 0;
             var (mind, body, charm, exp) = (result.Int("intelligence"), result.Int("vitality"), result.Int("charm"), result.Int("exp_point"));
             var praises = mind + body + charm + exp + result.Int("none");
             if (Math.Min(Math.Min(mind, body), Math.Min(charm, exp)) < 0 || praises is < 0 or > MostPraises)
@@ -102,10 +106,16 @@ internal static class Nursery
             {
                 call.Home.Books.Pooled.expPoint += earned;
                 call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupport.RankPoints(call, 1);
+                if (visited is { User.SubStatus.praisable: true } && visited.NurseryStudents.Find(avatarId) is not null)
+                {
+                    Praises.Add(call, visited, praises, exp, new NurseryPraiseDetail { avatarId = avatarId, intelligence = mind, vitality = body, charm = charm });
+                }
+
+                GiftedPoints.PraiseElsewhere(call, target, avatarId, mind + body + charm + exp, mind + body + charm);
                 continue;
             }
 
-            var student = call.Home.NurseryStudents.Get(int.TryParse(index, out var id) ? id : 0);
+            var student = call.Home.NurseryStudents.Get(avatarId);
             var child = call.Home.Avatars.Get(student.AvatarId);
             var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now;
             var limit = NurseryRules.PleasureCount(child.Ability.Personality) + NurseryRules.AngerCount(child.Ability.Personality);
@@ -136,9 +146,10 @@ internal static class Nursery
 
             if (call.Home.Avatars.Find(report.AvatarId) is { } child)
             {
-                child.Ability.Intelligence += report.Intelligence + report.BonusIntelligence;
-                child.Ability.Vitality += report.Vitality + report.BonusVitality;
-                child.Ability.Charm += report.Charm + report.BonusCharm;
+                // Another report or praise may have come first.
+                child.Ability.Intelligence = Raise(child.Ability.Intelligence, report.Intelligence + report.BonusIntelligence);
+                child.Ability.Vitality = Raise(child.Ability.Vitality, report.Vitality + report.BonusVitality);
+                child.Ability.Charm = Raise(child.Ability.Charm, report.Charm + report.BonusCharm);
             }
 
             call.GainRank(report.RankPointFromIntelligence + report.RankPointFromVitality + report.RankPointFromCharm);

@@ -34,7 +34,7 @@ internal static class Tutors
 
         // The teacher of everything teaches each thing half as well.
         var share = tutor.Category == ForAll ? (points + 1) / 2 : points;
-        int Gain(int category, int ability, int gain) => (tutor.Category == category || tutor.Category == ForAll) && ability < NurseryRules.AbilityLimit ? gain : 0;
+        int Gain(int category, int ability, int gain) => tutor.Category == category || tutor.Category == ForAll ? Nursery.Raise(ability, gain) - ability : 0;
         var (mind, body, charm) = (Gain(ForMind, child.Ability.Intelligence, share), Gain(ForBody, child.Ability.Vitality, share), Gain(ForCharm, child.Ability.Charm, share));
         return new NurseryReport
         {
@@ -46,9 +46,9 @@ internal static class Tutors
             Charm = charm,
             ExpPoint = points,
             Behavior = praised ? 0 : praises >= ManyPraises / 2 ? 1 : 2,
-            BonusIntelligence = Gain(ForMind, child.Ability.Intelligence, bonus),
-            BonusVitality = Gain(ForBody, child.Ability.Vitality, bonus),
-            BonusCharm = Gain(ForCharm, child.Ability.Charm, bonus),
+            BonusIntelligence = Gain(ForMind, child.Ability.Intelligence + mind, bonus),
+            BonusVitality = Gain(ForBody, child.Ability.Vitality + body, bonus),
+            BonusCharm = Gain(ForCharm, child.Ability.Charm + charm, bonus),
             BonusExpPoint = bonus * points,
             RankPointFromIntelligence = mind,
             RankPointFromVitality = body,

@@ -254,9 +254,17 @@ internal static class Universities
             costumePatternPresented = isFirstTop,
         };
 
-        int Taught(int value, int applied) => value >= intake.University.abilityUpperLimit || applied == 0
-            ? value
-            : Math.Max(1, value + applied + (Math.Sign(applied) * call.Dice.Next(4)));
+        // The upper limit bounds gains, the lower one losses; neither moves an ability that lies beyond it already.
+        int Taught(int value, int applied)
+        {
+            var after = value + applied + (Math.Sign(applied) * call.Dice.Next(4));
+            return applied switch
+            {
+                > 0 => Math.Max(value, Math.Min(after, intake.University.abilityUpperLimit)),
+                < 0 => Math.Min(value, Math.Max(after, Math.Max(1, intake.University.abilityLowerLimit))),
+                _ => value,
+            };
+        }
     }
 
     private static UniversityDegree DegreeOf(Call call) =>

@@ -6,9 +6,13 @@ namespace Marrowby.Server;
 /// <summary>The player's own record, and the news of each load.</summary>
 internal static class UserRequests
 {
-    public static void Map(Routes routes)
+    public static void Map(Routes routes, SaveNotice notice)
     {
-        routes.Post("/api/user/modernize", Snapshot);
+        routes.Post("/api/user/modernize", call =>
+        {
+            notice.Tell(call);
+            return Snapshot(call);
+        });
         routes.Patch("/api/user", Rename);
         routes.Patch("/api/user/agree_to_terms", call =>
         {

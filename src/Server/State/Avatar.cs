@@ -106,6 +106,9 @@ public sealed class Ability
     public int Vitality { get; set; }
 
     public int Charm { get; set; }
+
+    /// <summary>The personality that the avatar likes best in a spouse.</summary>
+    public int Favorite { get; set; }
 }
 
 public sealed class WornCostume

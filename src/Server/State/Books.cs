@@ -53,6 +53,9 @@ public sealed class Books
     /// <summary>The first friends have introduced themselves.</summary>
     public bool MetNeighbours { get; set; }
 
+    /// <summary>Ids of avatars of other families whose exact abilities the player has paid to see.</summary>
+    public List<int> ClarifiedAvatars { get; set; } = [];
+
     /// <summary>Players whose proposals are refused unseen, the last one at the end.</summary>
     public List<int> BlockedUsers { get; set; } = [];
 

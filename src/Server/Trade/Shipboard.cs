@@ -95,9 +95,9 @@ internal static class Shipboard
         }
     }
 
-    /// <summary>The containers that a repeated field names, each once.</summary>
+    /// <summary>The containers that a repeated field names, each once. Throws for one that the sea has taken.</summary>
     public static List<TradeShipProductContainer> CargoNamed(this Call call, string field) =>
-        [.. call.Form.Ids(field).Distinct().Select(id => call.Ship().Cargo.Find(cargo => cargo.id == id) ?? throw call.ShipConflict("NoCargo"))];
+        [.. call.Form.Ids(field).Distinct().Select(id => call.Ship().Cargo.Find(cargo => cargo.id == id && !call.Ship().HasLost(cargo, call.Now)) ?? throw call.ShipConflict("NoCargo"))];
 
     /// <summary>Takes the containers that a repeated field names off the ship.</summary>
     public static List<TradeShipProductContainer> TakeCargo(this Call call, string field)

@@ -117,6 +117,26 @@ public sealed class GiftedTests : EventTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void AFriendsGiftedChildIsMarkedAndItsPraiseCounts()
+    {
+        Welcome("maleButton");
+        WaitForFreedom();
+        int? host = null, child = null;
+        FriendModel.GameUsers(1, [], "rank", true, "").Done(friends => friends.Entries.ForEach(friend =>
+            Api.NeighborApi.Visit(friend.User.Id, SceneContext.Type.Guest, concurrent: false)
+                .Done(town => (host, child) = town.giftedAvatarId is { } id && host is null ? (friend.User.Id, id) : (host, child))));
+        Player.WaitUntil(() => host is not null, "A friend with a gifted child", 60);
+        var points = Gifted.Point;
+        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, host!.Value);
+        Player.WaitUntil(() => IngameController.Instance is { Loaded: true, User: { } owner } && owner.Id == host, "The friend's town", 60);
+        Player.WaitUntil(() => AvatarManager.Avatars.FindByID(child!.Value) is not null, "The child");
+        Assert.True(IngameController.IsGiftedAvatar(AvatarManager.Avatars.FindByID(child!.Value)!.ModelData));
+        Answer(NurseryFacilityStudentModel.SendPraiseResults(host.Value, [new() { avatarId = child.Value, expPoint = 2, charm = 1 }]));
+        Assert.Equal(points + EvtGifted.Current.PointsPerPraise(3) + EvtGifted.Current.PointsPerAbility(1), Answer(Api.GiftedApi.Show())!.point);
+        Assert.Empty(Complaints);
+    }
+
     [Theory]
     [InlineData("adoptButton")]
     [InlineData("marryButton")]

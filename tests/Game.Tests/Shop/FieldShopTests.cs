@@ -47,14 +47,15 @@ public sealed class FieldShopTests : PlacingTest
         EnterTown();
         Player.Tap("shopButton");
         Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
-        Player.Tap(IngameController.Shop!.Object.GetComponentsInChildren<Toggle>().Where(static toggle => toggle.Object.Name == "tabs").ElementAt(2).Object);
+        var shop = IngameController.Shop!;
+        Player.Tap(shop.Object.GetComponentsInChildren<Toggle>().Where(static toggle => toggle.Object.Name == "tabs").ElementAt(2).Object);
         Host.RunFor(0.3);
-        var card = IngameController.Shop.Object.GetComponentInChildren<ShopItemIcon>()!.Object;
+        var card = shop.Object.GetComponentInChildren<ShopItemIcon>()!.Object;
         var point = Driver.PointOf(card);
         Player.Drag(point, point + new Vector2(10, 150));
         Host.RunFor(0.3);
         Assert.InRange(Driver.PointOf(card).Y - point.Y, 80, 400);
-        Assert.Equal(Shop.Status.Normal, IngameController.Shop.CurrentStatus);
-        Assert.True(IngameController.Shop.IsOpen);
+        Assert.Equal(Shop.Status.Normal, shop.CurrentStatus);
+        Assert.True(shop.IsOpen);
     }
 }

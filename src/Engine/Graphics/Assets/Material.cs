@@ -112,6 +112,20 @@ public sealed class Material : EngineObject
         }
     }
 
+    /// <summary>Changes whenever one of its textures shows something else. Textures that are asked for count as seen.</summary>
+    internal long SeeTextures()
+    {
+        var sum = 0L;
+        for (var i = 0; i < count; i++)
+        {
+            if (values[i].Texture is { } texture)
+            {
+                sum = sum * 31 + texture.See();
+            }
+        }
+        return sum;
+    }
+
     /// <summary>The clip region that somebody wrote into the values, as figures inside screens do.</summary>
     internal ClipRegion Clip { get; private set; }
 
@@ -121,8 +135,6 @@ public sealed class Material : EngineObject
         value = index >= 0 ? values[index].Numbers : default;
         return index >= 0;
     }
-
-    internal Vector4 ItemValue(string name) => GetVector(name);
 
     private int Find(string name)
     {
@@ -161,11 +173,11 @@ public sealed class Material : EngineObject
         isSignatureStale = false;
         // Order doesn't matter, so that materials filled in different ways still match.
         var sum = (ulong)shader.Serial << 32;
-        var items = shader.ItemValues;
         for (var i = 0; i < count; i++)
         {
             ref readonly var value = ref values[i];
-            if (Array.IndexOf(items, value.Name) >= 0 || value.Name is "_ClipRange" or "_ClipArgs")
+            // What goes into the corners or has a place of its own doesn't part the drawing.
+            if (shader.Sway is not null && value.Name is (Wind.Foot or Wind.Offset) || value.Name is "_ClipRange" or "_ClipArgs")
             {
                 continue;
             }

@@ -5,12 +5,9 @@ namespace Marrowby.Engine;
 /// <summary>
 /// How pixels get their colour: a GLSL 330 text around which the engine puts what all shaders share. Within
 /// <c>#ifdef FRAGMENT</c> it defines <c>vec4 paint()</c>, which gives a colour multiplied by alpha and may use
-/// <c>_MainTex</c>, <c>uv</c>, <c>tint</c>, <c>world</c> and <c>_Time</c>; it needn't care about clip regions. One that
-/// moves corners says <c>#define MOVES</c> and defines <c>vec2 place(vec2 at)</c> within <c>#ifdef VERTEX</c>.
-/// Lines for the engine:
-/// <c>#item vec4 _Name</c> makes a material's value travel with the corners, so that objects with different values are still
-/// drawn in one go; <c>#marks</c> lets the picture's alpha sink where something solid is drawn, for filters that treat those
-/// pixels differently.
+/// <c>_MainTex</c>, <c>uv</c>, <c>tint</c>, <c>world</c> and <c>_Time</c>; it needn't care about clip regions.
+/// Lines for the engine: <c>#sways Name</c> lets the corners sway as <see cref="Wind"/> knows; <c>#marks</c> lets the picture's
+/// alpha sink where something solid is drawn, for filters that treat those pixels differently.
 /// </summary>
 public sealed class Shader : EngineObject
 {
@@ -27,19 +24,13 @@ public sealed class Shader : EngineObject
     {
         Name = name;
         var body = new StringBuilder();
-        var items = new List<string>();
         foreach (var line in source.Split('\n'))
         {
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             switch (words)
             {
-                case ["#item", var type, var value]:
-                    if (items.Count == 2)
-                    {
-                        throw new FormatException($"Shader '{name}' lets more than two values travel with the corners.");
-                    }
-                    body.AppendLine($"#ifdef VERTEX\n#define {value} vertexItem{items.Count}{(type == "float" ? ".x" : type == "vec2" ? ".xy" : type == "vec3" ? ".xyz" : "")}\n#endif");
-                    items.Add(string.Intern(value));
+                case ["#sways", var way]:
+                    Sway = Wind.Find(way);
                     break;
                 case ["#marks"]:
                     Marks = true;
@@ -49,12 +40,15 @@ public sealed class Shader : EngineObject
                     break;
             }
         }
-        ItemValues = [.. items];
         this.body = body.ToString();
+        Moves = source.Contains("_Time");
     }
 
-    /// <summary>Names of the material's values that travel with the corners.</summary>
-    internal string[] ItemValues { get; }
+    /// <summary>How corners sway; null when they stand still.</summary>
+    internal Wind.Sway? Sway { get; }
+
+    /// <summary>Whether its pixels change with the time.</summary>
+    internal bool Moves { get; }
 
     /// <summary>Whether solid pixels are marked for the screen filter.</summary>
     internal bool Marks { get; }

@@ -261,8 +261,21 @@ public sealed class Texture : EngineObject
 
     internal void Show(GpuTexture picture) => gpu = picture;
 
-    /// <summary>When it was last drawn, by the frame clock.</summary>
+    /// <summary>When it was last seen, by the frame clock.</summary>
     internal double LastDrawn { get; private set; }
+
+    /// <summary>Rises whenever it shows something else in a place that could be seen before.</summary>
+    private int version;
+
+    /// <summary>The texture is in the window's picture. Gives a number that changes with what it shows.</summary>
+    internal int See()
+    {
+        LastDrawn = FrameClock.Time;
+        return IsDestroyed ? 0 : Serial * 397 ^ version;
+    }
+
+    /// <summary>A camera has drawn into it.</summary>
+    internal void MarkDrawnInto() => version++;
 
     /// <summary>Whether that driver holds it.</summary>
     internal bool IsOn(Gpu? gpu) => this.gpu is not null && this.gpu.Owner == gpu;
@@ -317,6 +330,13 @@ public sealed class Texture : EngineObject
 
     internal void MarkChanged(Rectangle area)
     {
+        MarkAdded(area);
+        version++;
+    }
+
+    /// <summary>Something was written to a place that nobody shows yet.</summary>
+    internal void MarkAdded(Rectangle area)
+    {
         changed = changed.IsEmpty ? area : Rectangle.Union(changed, area);
         file = null;
     }
@@ -328,6 +348,7 @@ public sealed class Texture : EngineObject
         this.pixels = pixels;
         (Width, Height) = (pixels.Width, pixels.Height);
         changed = new Rectangle(0, 0, Width, Height);
+        version++;
     }
 
     /// <summary>Readable pictures from files, whose pixels are only kept while somebody reads them.</summary>

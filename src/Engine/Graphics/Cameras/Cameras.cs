@@ -1,5 +1,6 @@
 using System.Drawing;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Marrowby.Engine;
 
@@ -14,7 +15,15 @@ internal static class Cameras
         public readonly int CompareTo(Entry other) => Order.CompareTo(other.Order);
     }
 
+    /// <summary>What one of the window's cameras sees in this frame.</summary>
+    private sealed class View
+    {
+        public readonly Painter Painter = new();
+        public Pass Pass;
+    }
+
     private static readonly List<Camera> Live = [], Sorted = [];
+    private static readonly List<View> Views = [];
     private static readonly Painter Painter = new();
     private static Entry[] entries = new Entry[256];
     private static RenderTarget? unfiltered;
@@ -46,15 +55,89 @@ internal static class Cameras
             }
             Sorted.Insert(place, camera);
         }
-        foreach (var camera in Sorted)
+        var ofWindow = Sorted.FindIndex(static camera => camera.Target is null);
+        var cameras = CollectionsMarshal.AsSpan(Sorted);
+        if (ofWindow < 0)
+        {
+            DrawEach(cameras);
+            return;
+        }
+        DrawEach(cameras[..ofWindow]);
+        cameras = cameras[ofWindow..];
+        if (HasFilter(cameras))
+        {
+            DrawEach(cameras);
+        }
+        else
+        {
+            DrawChanges(cameras);
+        }
+    }
+
+    private static bool IsBefore(Camera a, Camera b) =>
+        a.Target is null == b.Target is null ? a.Depth < b.Depth : a.Target is not null;
+
+    private static bool HasFilter(ReadOnlySpan<Camera> cameras)
+    {
+        foreach (var camera in cameras)
+        {
+            if (camera.Filter is not null)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private static void DrawEach(ReadOnlySpan<Camera> cameras)
+    {
+        foreach (var camera in cameras)
         {
             try { Draw(camera, camera.Target); }
             catch (Exception e) { Log.Exception(e, camera); }
         }
     }
 
-    private static bool IsBefore(Camera a, Camera b) =>
-        a.Target is null == b.Target is null ? a.Depth < b.Depth : a.Target is not null;
+    /// <summary>Draws the window's picture anew where it differs from the one before.</summary>
+    private static void DrawChanges(ReadOnlySpan<Camera> cameras)
+    {
+        var size = ScreenSize;
+        var gpu = IsWindowDrawn ? Gpu.Current : null;
+        var changes = gpu?.Window.Changes;
+        changes?.Begin(size);
+        for (var i = 0; i < cameras.Length; i++)
+        {
+            if (i == Views.Count)
+            {
+                Views.Add(new View());
+            }
+            var view = Views[i];
+            view.Pass = PassOf(cameras[i], null, size);
+            isScreenFresh = false;
+            try { Fill(view.Painter, cameras[i], size); }
+            catch (Exception e) { Log.Exception(e, cameras[i]); }
+            changes?.Add(view.Painter, view.Pass);
+        }
+        if (changes is null)
+        {
+            return;
+        }
+        changes.Find();
+        foreach (var area in changes.Areas)
+        {
+            DrawReport.AddRedrawn((float)area.Width * area.Height / (size.Width * size.Height));
+        }
+        if (changes.Areas.IsEmpty)
+        {
+            return;
+        }
+        for (var i = 0; i < cameras.Length; i++)
+        {
+            gpu!.Draw(Views[i].Pass, Views[i].Painter, changes.Areas);
+        }
+    }
+
+    private static bool IsWindowDrawn => Gpu.Current is not null && Host.Current is not { IsWatched: false };
 
     public static void Draw(Camera camera, RenderTarget? target)
     {
@@ -73,6 +156,7 @@ internal static class Cameras
         var material = camera.Filter(unfiltered.Texture);
         Painter.Begin(Matrix3x2.Identity);
         Painter.Use(material ?? ScreenCopy, unfiltered.Texture).AddQuad(Matrix3x2.Identity, new Box(-1, -1, 1, 1), new Vector4(0, 0, 1, 1), uint.MaxValue);
+        Painter.End();
         Submit(new Pass { Target = target, Width = size.Width, Height = size.Height, View = Matrix3x2.Identity, Clears = true, Background = Color.Black });
     }
 
@@ -80,40 +164,52 @@ internal static class Cameras
 
     private static void Draw(Camera camera, RenderTarget? target, Size size)
     {
-        var view = camera.View;
+        Fill(Painter, camera, size);
+        Submit(PassOf(camera, target, size));
+    }
+
+    private static Pass PassOf(Camera camera, RenderTarget? target, Size size) => new()
+    {
+        Target = target, Width = size.Width, Height = size.Height, View = camera.View,
+        Clears = camera.Clear is CameraClear.Background || target is null && isScreenFresh, Background = camera.Background,
+    };
+
+    /// <summary>Lets everything that the camera sees draw itself.</summary>
+    private static void Fill(Painter painter, Camera camera, Size size)
+    {
         var half = new Vector2(size.Width / 2f, size.Height / 2f);
-        Painter.Begin(view * new Matrix3x2(half.X, 0, 0, half.Y, half.X, half.Y));
+        painter.Begin(camera.View * new Matrix3x2(half.X, 0, 0, half.Y, half.X, half.Y));
         var count = Gather(new Sight(camera.LayerMask, camera.WorldBounds));
         for (var i = 0; i < count; i++)
         {
             var item = entries[i].Item;
-            try { item.Draw(Painter); }
+            try { item.Draw(painter); }
             catch (Exception e)
             {
                 Drawables.Remove(item);
                 Log.Exception(e, item as EngineObject);
             }
         }
+        painter.End();
         Array.Clear(entries, 0, count);
-        DrawReport.Add(count, Painter.BatchCount);
-        Submit(new Pass
-        {
-            Target = target, Width = size.Width, Height = size.Height, View = view,
-            Clears = camera.Clear is CameraClear.Background || target is null && isScreenFresh, Background = camera.Background,
-        });
+        DrawReport.Add(count, painter.BatchCount);
     }
 
+    /// <summary>Draws the whole picture.</summary>
     private static void Submit(in Pass pass)
     {
-        if (Gpu.Current is { } gpu && (pass.Target is not null || Host.Current is not { IsWatched: false }))
-        {
-            gpu.Begin(pass);
-            Painter.Submit(gpu, pass);
-        }
         if (pass.Target is null)
         {
             isScreenFresh = false;
+            if (!IsWindowDrawn)
+            {
+                return;
+            }
+            Gpu.Current!.Window.Changes.Forget();
+            DrawReport.AddRedrawn(1);
         }
+        Gpu.Current?.Draw(pass, Painter, [new Rectangle(0, 0, pass.Width, pass.Height)]);
+        pass.Target?.Texture.MarkDrawnInto();
     }
 
     /// <summary>Everything the camera sees, in the drawing order.</summary>

@@ -18,7 +18,7 @@ public static class Screenshot
             return texture;
         }
         var pixels = texture.DemandReadable();
-        Gpu.Current.BindWindow();
+        Gpu.Current.BindWindow(size);
         FrameReader.Read(pixels, new Rectangle(0, 0, size.Width, size.Height), isUpright: false);
         FrameReader.MakeSolid(pixels);
         texture.MarkChanged(new Rectangle(0, 0, size.Width, size.Height));

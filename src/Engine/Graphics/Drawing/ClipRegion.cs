@@ -16,6 +16,16 @@ public readonly record struct ClipRegion(Vector4 Range, Vector4 Args)
 
     public bool IsNone => Args == default;
 
+    /// <summary>The rectangle of the world that is seen, soft edges included. Not for <see cref="None"/>.</summary>
+    internal Box Bounds
+    {
+        get
+        {
+            var half = new Vector2(Range.Z, Range.W) / Args.Z;
+            return new Box(Range.X - half.X, Range.Y - half.Y, Range.X + half.X, Range.Y + half.Y);
+        }
+    }
+
     /// <summary>Clips to a rectangle with an edge of the given width that fades, all in units of the world.</summary>
     public static ClipRegion To(in Box box, Vector2 softness = default)
     {

@@ -1,6 +1,18 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Marrowby.Engine;
+
+/// <summary>
+/// The smallest part of a picture that is compared and drawn by itself: a rectangle, or all that was added in one go.
+/// </summary>
+internal struct Piece
+{
+    public int Batch, FirstVertex, VertexCount, FirstIndex, IndexCount;
+
+    /// <summary>Where it lies, in pixels from the lower left corner. Known once it has been compared.</summary>
+    public Box Place;
+}
 
 /// <summary>
 /// Takes the shapes of one camera's picture, in their order, and joins neighbours that share texture, shader, values and
@@ -9,9 +21,9 @@ namespace Marrowby.Engine;
 public sealed class Painter : IShapes
 {
     private readonly Geometry geometry = new();
-    private ItemValues[] items = [];
+    private readonly List<Piece> pieces = [];
     private Batch[] batches = new Batch[64];
-    private int batchCount, itemCount, shapeStart;
+    private int batchCount, vertexStart, indexStart;
     private Material? material;
 
     /// <summary>Pixels that one unit of the world takes in this picture.</summary>
@@ -25,12 +37,17 @@ public sealed class Painter : IShapes
 
     public int BatchCount => batchCount;
     internal int VertexCount => geometry.VertexCount;
+    internal ReadOnlySpan<Vertex> Vertices => geometry.Vertices;
+    internal ReadOnlySpan<uint> Indices => geometry.Indices;
+    internal ReadOnlySpan<Batch> Batches => batches.AsSpan(0, batchCount);
+    internal Span<Piece> Pieces => CollectionsMarshal.AsSpan(pieces);
 
     internal void Begin(in Matrix3x2 toPixels)
     {
         geometry.Clear();
+        pieces.Clear();
         Array.Clear(batches, 0, batchCount);
-        batchCount = itemCount = shapeStart = 0;
+        batchCount = vertexStart = indexStart = 0;
         material = null;
         Clip = ClipRegion.None;
         ToPixels = toPixels;
@@ -55,7 +72,6 @@ public sealed class Painter : IShapes
             {
                 return geometry;
             }
-            last.IndexCount = geometry.IndexCount - last.FirstIndex;
         }
         if (batchCount == batches.Length)
         {
@@ -65,37 +81,53 @@ public sealed class Painter : IShapes
         return geometry;
     }
 
-    internal void Submit(Gpu gpu, in Pass pass)
-    {
-        EndShape();
-        if (batchCount > 0)
-        {
-            ref var last = ref batches[batchCount - 1];
-            last.IndexCount = geometry.IndexCount - last.FirstIndex;
-        }
-        gpu.Draw(pass, geometry.Vertices, items.AsSpan(0, itemCount), geometry.Indices, batches.AsSpan(0, batchCount));
-    }
+    /// <summary>Must be called when all shapes have been added.</summary>
+    internal void End() => EndShape();
 
-    /// <summary>Gives the corners of the last shape the material's values that travel with them.</summary>
     private void EndShape()
     {
-        var (start, end) = (shapeStart, geometry.VertexCount);
-        shapeStart = end;
-        if (material is null || start == end)
+        var (firstVertex, firstIndex) = (vertexStart, indexStart);
+        (vertexStart, indexStart) = (geometry.VertexCount, geometry.IndexCount);
+        if (material is null || firstIndex == indexStart)
         {
             return;
         }
-        var names = material.Shader.ItemValues;
-        if (names.Length == 0)
+        batches[batchCount - 1].IndexCount = indexStart - batches[batchCount - 1].FirstIndex;
+        if (material.Shader.Sway is { } sway)
         {
+            Wind.Move(sway, material, geometry.Vertices[firstVertex..]);
+        }
+        AddPieces(firstVertex, firstIndex);
+    }
+
+    /// <summary>The letters of a text and the parts of a window change one by one.</summary>
+    private void AddPieces(int firstVertex, int firstIndex)
+    {
+        var (vertexCount, indexCount) = (vertexStart - firstVertex, indexStart - firstIndex);
+        if (!IsMadeOfQuads(geometry.Indices[firstIndex..], firstVertex, vertexCount))
+        {
+            pieces.Add(new Piece { Batch = batchCount - 1, FirstVertex = firstVertex, VertexCount = vertexCount, FirstIndex = firstIndex, IndexCount = indexCount });
             return;
         }
-        if (items.Length < end)
+        for (; firstVertex < vertexStart; firstVertex += 4, firstIndex += 6)
         {
-            Array.Resize(ref items, Math.Max(end, items.Length * 2));
+            pieces.Add(new Piece { Batch = batchCount - 1, FirstVertex = firstVertex, VertexCount = 4, FirstIndex = firstIndex, IndexCount = 6 });
         }
-        var values = new ItemValues { First = material.GetVector(names[0]), Second = names.Length > 1 ? material.GetVector(names[1]) : default };
-        items.AsSpan(start, end - start).Fill(values);
-        itemCount = end;
+    }
+
+    private static bool IsMadeOfQuads(ReadOnlySpan<uint> indices, int firstVertex, int vertexCount)
+    {
+        if (vertexCount % 4 != 0 || indices.Length != vertexCount / 4 * 6)
+        {
+            return false;
+        }
+        for (var i = 0; i < indices.Length; i++)
+        {
+            if (indices[i] - (uint)(firstVertex + i / 6 * 4) >= 4)
+            {
+                return false;
+            }
+        }
+        return true;
     }
 }

@@ -13,12 +13,3 @@ public struct Vertex(Vector2 position, Vector2 texture, uint color)
 
     public const int Size = 20;
 }
-
-/// <summary>Values of a material that go along with each corner instead of parting the drawing.</summary>
-[StructLayout(LayoutKind.Sequential)]
-internal struct ItemValues
-{
-    public Vector4 First, Second;
-
-    public const int Size = 32;
-}

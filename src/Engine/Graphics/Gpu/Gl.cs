@@ -14,7 +14,7 @@ internal static unsafe class Gl
         Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F,
         UnpackAlignment = 0x0CF5, PackAlignment = 0x0D05, UnpackRowLength = 0x0CF2,
         Blend = 0x0BE2, One = 1, OneMinusSrcAlpha = 0x0303, DepthTest = 0x0B71, CullFace = 0x0B44, ScissorTest = 0x0C11,
-        ColorBufferBit = 0x4000, Triangles = 4, StreamDraw = 0x88E0,
+        ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Nearest = 0x2600, ColorBufferBit = 0x4000, Triangles = 4, StreamDraw = 0x88E0,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82, ActiveUniforms = 0x8B86,
         FloatVec2 = 0x8B50, FloatVec3 = 0x8B51, FloatVec4 = 0x8B52, FloatMat4 = 0x8B5C, Sampler2D = 0x8B5E, Texture0 = 0x84C0,
         Renderer = 0x1F01;
@@ -22,7 +22,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, byte*> GetString;
     public static delegate* unmanaged<int, void> Enable, Disable, ActiveTexture, Clear;
     public static delegate* unmanaged<int, int, void> PixelStorei;
-    public static delegate* unmanaged<int, int, int, int, void> Viewport, BlendFuncSeparate;
+    public static delegate* unmanaged<int, int, int, int, void> Viewport, Scissor, BlendFuncSeparate;
     public static delegate* unmanaged<float, float, float, float, void> ClearColor;
     public static delegate* unmanaged<int, int, int, void> TexParameteri;
     public static delegate* unmanaged<int, int, float, void> TexParameterf;
@@ -54,6 +54,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, nint, void> DrawElements;
     public static delegate* unmanaged<int, int, int, uint, int, void> FramebufferTexture2D;
     public static delegate* unmanaged<int, int> CheckFramebufferStatus;
+    public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer;
 
     /// <summary>Finds all entry points in the context that is current now.</summary>
     public static void Load(Func<string, nint> find)
@@ -66,6 +67,7 @@ internal static unsafe class Gl
         BlendFuncSeparate = (delegate* unmanaged<int, int, int, int, void>)Need("BlendFuncSeparate");
         PixelStorei = (delegate* unmanaged<int, int, void>)Need("PixelStorei");
         Viewport = (delegate* unmanaged<int, int, int, int, void>)Need("Viewport");
+        Scissor = (delegate* unmanaged<int, int, int, int, void>)Need("Scissor");
         ClearColor = (delegate* unmanaged<float, float, float, float, void>)Need("ClearColor");
         TexParameteri = (delegate* unmanaged<int, int, int, void>)Need("TexParameteri");
         TexParameterf = (delegate* unmanaged<int, int, float, void>)Need("TexParameterf");
@@ -116,6 +118,7 @@ internal static unsafe class Gl
         DrawElements = (delegate* unmanaged<int, int, int, nint, void>)Need("DrawElements");
         FramebufferTexture2D = (delegate* unmanaged<int, int, int, uint, int, void>)Need("FramebufferTexture2D");
         CheckFramebufferStatus = (delegate* unmanaged<int, int>)Need("CheckFramebufferStatus");
+        BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Need("BlitFramebuffer");
 
         nint Need(string name) => find("gl" + name) is var found and not 0 ? found
             : throw new HostException($"The graphics driver lacks gl{name}. A newer driver will help.");

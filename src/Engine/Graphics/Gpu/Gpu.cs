@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Drawing;
 using System.Numerics;
 
 namespace Marrowby.Engine;
@@ -36,10 +37,12 @@ internal sealed unsafe class Gpu : IDisposable
 
     private readonly ConcurrentQueue<uint> freed = new();
     private readonly Dictionary<(Shader, bool), ShaderProgram> programs = [];
-    private readonly uint array, vertices, items, indices;
+    private readonly uint array, vertices, indices;
     private readonly GpuTexture?[] bound = new GpuTexture?[8];
+    private readonly List<(int Area, int Batch, int FirstIndex, int IndexCount)> drawn = [];
+    private uint[] chosen = new uint[4096];
     private ShaderProgram? program;
-    private bool feedsItems, marks;
+    private bool marks;
     private double compilerNeededUntil;
 
     public Gpu()
@@ -54,12 +57,8 @@ internal sealed unsafe class Gpu : IDisposable
         Attribute(0, 2, Gl.Float, false, Vertex.Size, 0);
         Attribute(1, 2, Gl.Float, false, Vertex.Size, 8);
         Attribute(2, 4, Gl.UnsignedByte, true, Vertex.Size, 16);
-        items = NewBuffer(Gl.ArrayBuffer);
-        Attribute(3, 4, Gl.Float, false, ItemValues.Size, 0);
-        Attribute(4, 4, Gl.Float, false, ItemValues.Size, 16);
-        Gl.DisableVertexAttribArray(3);
-        Gl.DisableVertexAttribArray(4);
         indices = NewBuffer(Gl.ElementArrayBuffer);
+        Window = new WindowPicture(this);
         // A driver that can't even do this should say so before a window stands empty.
         Program(Shader.Default, false);
         Current = this;
@@ -81,6 +80,8 @@ internal sealed unsafe class Gpu : IDisposable
 
     /// <summary>The one of the present host; null when it doesn't draw.</summary>
     public static Gpu? Current { get; private set; }
+
+    public WindowPicture Window { get; }
 
     /// <summary>The processor draws, for want of a graphics card.</summary>
     public bool IsSoftware { get; }
@@ -121,11 +122,59 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.BindTexture(Gl.Texture2D, texture.Id);
     }
 
-    public void BindWindow() => Gl.BindFramebuffer(Gl.Framebuffer, 0);
+    /// <summary>For reading.</summary>
+    public void BindWindow(Size size) => Gl.BindFramebuffer(Gl.Framebuffer, Window.FrameBuffer(size));
 
-    public void Begin(in Pass pass)
+    /// <summary>Draws what lies within the areas, which are pixels from the lower left corner and don't overlap.</summary>
+    public void Draw(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas)
     {
-        Gl.BindFramebuffer(Gl.Framebuffer, pass.Target?.FrameBuffer(this) ?? 0);
+        Begin(pass);
+        drawn.Clear();
+        var isWhole = areas is [var only] && only.Width == pass.Width && only.Height == pass.Height;
+        var indices = isWhole ? painter.Indices : Choose(painter, areas);
+        fixed (Vertex* data = painter.Vertices)
+        {
+            Fill(Gl.ArrayBuffer, vertices, data, painter.Vertices.Length * Vertex.Size);
+        }
+        fixed (uint* data = indices)
+        {
+            Fill(Gl.ElementArrayBuffer, this.indices, data, indices.Length * sizeof(uint));
+        }
+        ShaderProgram.NewPass();
+        if (isWhole)
+        {
+            Clear(pass);
+            foreach (ref readonly var batch in painter.Batches)
+            {
+                Draw(pass, batch, batch.FirstIndex, batch.IndexCount);
+            }
+            return;
+        }
+        Gl.Enable(Gl.ScissorTest);
+        var next = 0;
+        for (var i = 0; i < areas.Length; i++)
+        {
+            Gl.Scissor(areas[i].X, areas[i].Y, areas[i].Width, areas[i].Height);
+            Clear(pass);
+            for (; next < drawn.Count && drawn[next].Area == i; next++)
+            {
+                Draw(pass, painter.Batches[drawn[next].Batch], drawn[next].FirstIndex, drawn[next].IndexCount);
+            }
+        }
+        Gl.Disable(Gl.ScissorTest);
+    }
+
+    private void Begin(in Pass pass)
+    {
+        if (pass.Target is null)
+        {
+            Gl.BindFramebuffer(Gl.Framebuffer, Window.FrameBuffer(new Size(pass.Width, pass.Height)));
+            Window.IsNew = true;
+        }
+        else
+        {
+            Gl.BindFramebuffer(Gl.Framebuffer, pass.Target.FrameBuffer(this));
+        }
         Gl.Viewport(0, 0, pass.Width, pass.Height);
         Gl.BindVertexArray(array);
         // Others may have drawn in between, straight through the driver.
@@ -137,6 +186,10 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Enable(Gl.Blend);
         marks = true;
         SetMarking(false);
+    }
+
+    private static void Clear(in Pass pass)
+    {
         if (!pass.Clears)
         {
             return;
@@ -146,33 +199,36 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Clear(Gl.ColorBufferBit);
     }
 
-    public void Draw(in Pass pass, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ItemValues> items, ReadOnlySpan<uint> indices, ReadOnlySpan<Batch> batches)
+    /// <summary>The triangles of all pieces within each area, in their order. Notes them in <see cref="drawn"/>.</summary>
+    private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<Rectangle> areas)
     {
-        if (batches.IsEmpty)
+        var count = 0;
+        for (var i = 0; i < areas.Length; i++)
         {
-            return;
-        }
-        fixed (Vertex* data = vertices)
-        {
-            Fill(Gl.ArrayBuffer, this.vertices, data, vertices.Length * Vertex.Size);
-        }
-        fixed (uint* data = indices)
-        {
-            Fill(Gl.ElementArrayBuffer, this.indices, data, indices.Length * sizeof(uint));
-        }
-        if (!items.IsEmpty)
-        {
-            fixed (ItemValues* data = items)
+            var area = new Box(areas[i].Left, areas[i].Top, areas[i].Right, areas[i].Bottom);
+            foreach (ref readonly var piece in painter.Pieces)
             {
-                Fill(Gl.ArrayBuffer, this.items, data, items.Length * ItemValues.Size);
+                if (!piece.Place.Overlaps(area))
+                {
+                    continue;
+                }
+                if (count + piece.IndexCount > chosen.Length)
+                {
+                    Array.Resize(ref chosen, Math.Max(chosen.Length * 2, count + piece.IndexCount));
+                }
+                painter.Indices.Slice(piece.FirstIndex, piece.IndexCount).CopyTo(chosen.AsSpan(count));
+                if (drawn.Count > 0 && drawn[^1] is var last && last.Area == i && last.Batch == piece.Batch)
+                {
+                    drawn[^1] = last with { IndexCount = last.IndexCount + piece.IndexCount };
+                }
+                else
+                {
+                    drawn.Add((i, piece.Batch, count, piece.IndexCount));
+                }
+                count += piece.IndexCount;
             }
         }
-        ShaderProgram.NewPass();
-        foreach (ref readonly var batch in batches)
-        {
-            Draw(pass, batch);
-        }
-        FeedItems(false);
+        return chosen.AsSpan(0, count);
     }
 
     private static void Fill(int kind, uint buffer, void* data, int length)
@@ -181,7 +237,7 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.BufferData(kind, length, data, Gl.StreamDraw);
     }
 
-    private void Draw(in Pass pass, in Batch batch)
+    private void Draw(in Pass pass, in Batch batch, int firstIndex, int indexCount)
     {
         if (batch.Texture.OnGpu(this) is not { } texture)
         {
@@ -196,9 +252,8 @@ internal sealed unsafe class Gpu : IDisposable
         }
         program.Apply(this, pass, batch);
         BindTexture(0, texture);
-        FeedItems(shader.ItemValues.Length > 0);
         SetMarking(shader.Marks);
-        Gl.DrawElements(Gl.Triangles, batch.IndexCount, Gl.UnsignedInt, (nint)batch.FirstIndex * sizeof(uint));
+        Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (nint)firstIndex * sizeof(uint));
     }
 
     public ShaderProgram Program(Shader shader, bool clips)
@@ -228,26 +283,6 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSrcAlpha, marks ? 0 : Gl.One, Gl.OneMinusSrcAlpha);
     }
 
-    private void FeedItems(bool feeds)
-    {
-        if (feedsItems == feeds)
-        {
-            return;
-        }
-        feedsItems = feeds;
-        for (var place = 3u; place <= 4; place++)
-        {
-            if (feeds)
-            {
-                Gl.EnableVertexAttribArray(place);
-            }
-            else
-            {
-                Gl.DisableVertexAttribArray(place);
-            }
-        }
-    }
-
     public void Dispose()
     {
         if (Current == this)
@@ -263,7 +298,7 @@ internal sealed unsafe class Gpu : IDisposable
         {
             Gl.DeleteVertexArrays(1, id);
         }
-        foreach (var buffer in (ReadOnlySpan<uint>)[vertices, items, indices])
+        foreach (var buffer in (ReadOnlySpan<uint>)[vertices, indices])
         {
             Gl.DeleteBuffers(1, &buffer);
         }

@@ -94,7 +94,7 @@ internal sealed unsafe class ShaderProgram
         var id = Gl.CreateProgram();
         Gl.AttachShader(id, first);
         Gl.AttachShader(id, second);
-        ReadOnlySpan<string> inputs = ["vertexPosition", "vertexTexture", "vertexColor", "vertexItem0", "vertexItem1"];
+        ReadOnlySpan<string> inputs = ["vertexPosition", "vertexTexture", "vertexColor"];
         for (var i = 0; i < inputs.Length; i++)
         {
             fixed (byte* name = Zeroed(inputs[i]))
@@ -167,8 +167,7 @@ internal sealed unsafe class ShaderProgram
             }
             if (this.time >= 0)
             {
-                // A thousand full turns: whatever swings with up to three decimals goes on without a jump.
-                var time = (float)(FrameClock.Time % (1000 * Math.Tau));
+                var time = Wind.Time;
                 Gl.Uniform1fv(this.time, 1, &time);
             }
             hasValues = false;

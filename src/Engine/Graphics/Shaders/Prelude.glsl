@@ -9,8 +9,6 @@ uniform vec2 _PictureSize;
 in vec2 vertexPosition;
 in vec2 vertexTexture;
 in vec4 vertexColor;
-in vec4 vertexItem0;
-in vec4 vertexItem1;
 out vec2 uv;
 out vec2 world;
 out vec4 tint;
@@ -34,12 +32,8 @@ void main()
 {
     uv = vertexTexture;
     tint = vec4(vertexColor.rgb * vertexColor.a, vertexColor.a);
-    vec2 at = vertexPosition;
-#ifdef MOVES
-    at = place(at);
-#endif
-    world = at;
-    gl_Position = vec4(dot(_ViewX, vec3(at, 1.0)), dot(_ViewY, vec3(at, 1.0)), 0.0, 1.0);
+    world = vertexPosition;
+    gl_Position = vec4(dot(_ViewX, vec3(world, 1.0)), dot(_ViewY, vec3(world, 1.0)), 0.0, 1.0);
 #ifdef SNAPS
     // Not at the half: texts in the middle of something often stand there, and rounding would tear them apart.
     vec2 middle = _PictureSize * 0.5;

@@ -12,6 +12,10 @@ public class BusinessManager : EventManager
 {
     private readonly CompositeDisposable disposable = [];
     private readonly Subject<IBusinessPollingModel> onPolling = new();
+    private readonly Subject<Unit> onTrainLoaded = new();
+
+    /// <summary>The end of the event has yet to be noticed.</summary>
+    private bool isWatching;
 
     public BusinessModelAction ModelAction { get; } = new();
 
@@ -20,6 +24,9 @@ public class BusinessManager : EventManager
     public IBusinessModel Model => IngameController.Instance!.User.Business;
 
     public Observable<IBusinessPollingModel> OnPolling => onPolling;
+
+    /// <summary>The train has been loaded anew: the models of its places were replaced.</summary>
+    public Observable<Unit> OnTrainLoaded => onTrainLoaded;
 
     public bool EventActive => EvtBusiness.Current is { IsDisplay: true, IsActive: true };
 
@@ -57,7 +64,7 @@ public class BusinessManager : EventManager
 
     public Promise<Unit> LoadBusiness() => ModelAction.LoadBusiness().Done(_ => UpdateSummary());
 
-    public Promise<Unit> RefreshTrain() => ModelAction.ShowTrain();
+    public Promise<Unit> RefreshTrain() => ModelAction.ShowTrain().Done(onTrainLoaded.OnNext);
 
     /// <summary>Takes in a train that has come back while the player was away.</summary>
     public Promise<Unit> TrainComplete() =>
@@ -120,10 +127,15 @@ public class BusinessManager : EventManager
     public void ObserveEvent()
     {
         disposable.Clear();
+        isWatching = true;
         SetRankingEvent();
         SetPolling();
         Observable.Interval(TimeSpan.FromSeconds(1)).Where(static _ => !EvtBusiness.Current.IsActive).Take(1)
-            .Subscribe(_ => BusinessSummary.DeactiveSummary()).AddTo(disposable);
+            .Subscribe(_ =>
+            {
+                isWatching = false;
+                BusinessSummary.DeactiveSummary();
+            }).AddTo(disposable);
     }
 
     /// <summary>Tells the player when he has overtaken somebody.</summary>
@@ -165,7 +177,7 @@ public class BusinessManager : EventManager
     /// <summary>Those who were taken out of the train get in again, even if the event has ended meanwhile.</summary>
     public override void ResumeObserve()
     {
-        if (EventActive)
+        if (EventActive || isWatching)
         {
             ObserveEvent();
         }
@@ -200,6 +212,12 @@ public class BusinessManager : EventManager
     private void SetUpTown()
     {
         FarmRoot.FixedObjects.Find<Station>()?.Initialize(Model, Model.TrainModel);
+        StartEvent();
+    }
+
+    /// <summary>Puts the event's plate on the HUD and begins to watch the event. Call it again when the first lessons are over.</summary>
+    public void StartEvent()
+    {
         if (SceneContext.IsHome && !TutorialManager.InTutorial && EventActive)
         {
             UpdateAssistanceUsersBoard();

@@ -61,9 +61,9 @@ public class AvatarNameSelectView : BaseUI
     }
 
     private void AskAgain(string message) =>
-        ConfirmWindow.Generate(Localization.Get(message), Localization.Get("AvatarNameSelectView.UserName.Confirm.Close")).onOK = _ =>
+        ConfirmWindow.Generate(Localization.Get(message), Localization.Get("AvatarNameSelectView.UserName.Confirm.Close")).Then(this, () =>
         {
             input.Value = "";
             Keyboard.Focus(input.Object);
-        };
+        });
 }

@@ -25,11 +25,8 @@ public partial class ParadeManager
 
     public static void CancelParadeNotification() => LocalNotificationManager.CancelNotification(NotificationModel.ParadeNotificationID);
 
-    /// <summary>One step at most.</summary>
-    public override Promise<Unit> ShowPendingEvent() => Take(ref pendingEntryKnight) ? CreateFirstParadeAndEntryKnight()
-        : Take(ref pendingCheeringResult) ? ShowNobleResult(false)
-        : Take(ref pendingParadeFailResult) ? FailParade()
-        : UnitPromise.Resolved;
+    /// <summary>Shows the knight's entry, a noble's result or a parade whose time ran out: what the last load or resumption found.</summary>
+    public override Promise<Unit> ShowPendingEvent() => Interlocked.Exchange(ref pendingStep, null)?.Invoke() ?? UnitPromise.Resolved;
 
     /// <summary>Resolves when the cheering begins; never when the server refuses.</summary>
     public Promise<Unit> StartParade() => Explain(Lesson.ParadeCheer).Then(_ =>
@@ -71,8 +68,6 @@ public partial class ParadeManager
         waiting?.CollectReward();
         return waiting is not null;
     }
-
-    private static bool Take(ref bool pending) => Interlocked.Exchange(ref pending, false);
 
     /// <summary>Resolves when the player has read it, or at once when there is nothing new to tell.</summary>
     internal static Promise<Unit> Explain(Lesson lesson, bool isDue = true)

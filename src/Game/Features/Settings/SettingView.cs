@@ -30,7 +30,7 @@ public partial class SettingView : BaseUI
     {
         if (string.IsNullOrWhiteSpace(nameInput.Value))
         {
-            ConfirmWindow.Generate(Localization.Get("Setting.UserName.NoChange"), CloseText).onOK = _ => nameInput.Value = Game.User.Nickname;
+            ConfirmWindow.Generate(Localization.Get("Setting.UserName.NoChange"), CloseText).Then(this, () => nameInput.Value = Game.User.Nickname);
             return;
         }
 
@@ -98,10 +98,10 @@ public partial class SettingView : BaseUI
     private void TellName(string message, string name)
     {
         LockUI();
-        ConfirmWindow.Generate(message, CloseText).onOK = _ =>
+        ConfirmWindow.Generate(message, CloseText).Then(this, () =>
         {
             nameInput.Value = name;
             UnlockUI();
-        };
+        });
     }
 }

@@ -52,7 +52,7 @@ public class TitleSettingView : BaseUI
         .Done(static _ =>
         {
             SocialLinksUtil.SaveLinkFlag();
-            ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).onOK = static _ => SceneController.ReturnToTitle();
+            ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(SceneController.ReturnToTitle);
         });
 
     protected override void OnAppear()

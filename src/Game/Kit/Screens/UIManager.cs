@@ -164,6 +164,20 @@ public class UIManager : SingletonBehaviour<UIManager>
         screenLock = null;
     }
 
+    /// <summary>Locks the window until the caller disposes the result, or the owner is switched off or destroyed.</summary>
+    public IDisposable LockWhile(Component owner, LockType type = LockType.Transparent)
+    {
+        Lock(type);
+        var held = screenLock;
+        return HeldLock.On(owner, () =>
+        {
+            if (screenLock == held)
+            {
+                Unlock();
+            }
+        });
+    }
+
     // ---- Places
 
     /// <summary>For the panels of a new screen: above all that are open now.</summary>

@@ -34,6 +34,20 @@ public static class AvatarDecorator
 
     public static string AbilityPersonalityText() => Localization.Get("Common.Avatar.Ability.Personality");
 
+    /// <summary>The picture of the tool by which a skill is known.</summary>
+    public static string SkillSign(Skill.Type type) => "Icon/" + type switch
+    {
+        Skill.Type.Farming => "sickle",
+        Skill.Type.Fishing => "fish",
+        Skill.Type.Hunting => "feather",
+        Skill.Type.Mining => "pickaxe",
+        Skill.Type.Smithing => "smiths_hammer",
+        Skill.Type.Cooking => "veggie_soup",
+        Skill.Type.Tailoring => "scissors",
+        Skill.Type.Talking => "letter",
+        _ => "rope",
+    };
+
     /// <summary>Empty for what is no skill.</summary>
     public static string SkillText(Skill.Type type) =>
         type is >= Skill.Type.BeginType and <= Skill.Type.LastType ? Localization.Get($"Common.Avatar.Skill.{type}") : "";

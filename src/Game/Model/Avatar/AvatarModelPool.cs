@@ -15,6 +15,9 @@ public static class AvatarModelPool
     private static OrderedDictionary<int, Deferred<AvatarModel>> requests = [];
     private static CompositeDisposable disposables = new();
 
+    /// <summary>Finds somebody in the town on the screen; null while none is shown.</summary>
+    public static Func<int, AvatarModel?> FindInTown { get; set; } = static _ => null;
+
     /// <summary>Throws before the game is loaded.</summary>
     public static Promise<AvatarModel> Fetch(int avatarId)
     {
@@ -24,7 +27,7 @@ public static class AvatarModelPool
         }
 
         var known = Game.User.Avatars.FindByID(avatarId)
-            ?? (SceneContext.IsHome || !AvatarManager.Exist ? null : AvatarManager.Instance.Collection.FindByID(avatarId))
+            ?? (SceneContext.IsHome ? null : FindInTown(avatarId))
             ?? cache.GetValueOrDefault(avatarId);
         return known is null ? Request(avatarId) : Promises.Resolved(known);
     }

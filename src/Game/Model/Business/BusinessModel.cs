@@ -82,7 +82,7 @@ public class BusinessModel(int userId) : IBusinessModel, IBusinessAction
 
     public Promise<IBusinessAssistanceUserPagerModel> ThankAssistanceUsers(List<int> userIds)
     {
-        var points = userIds.Count * EvtBusiness.Current.setting.assistPointPerThank;
+        var points = EvtBusiness.Current.PointsForThanks(userIds.Count);
         return BusinessAssistanceUserApi.Thank(userIds).Select(Users).Done(_ => data.totalAssistPoint += points);
     }
 

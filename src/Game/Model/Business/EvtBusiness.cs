@@ -48,6 +48,9 @@ public class EvtBusiness
     /// <summary>What the player's decorations add to a departure that is worth so many points.</summary>
     public int GetTotalKingTrend(int point) => BalloonRules.TrendBonus(point, EvtKingTrend.TotalPoint(kingTrends), EvtKingTrend.TotalRate(kingTrends));
 
+    /// <summary>What thanking so many helpers brings. After the event thanks bring nothing, because the places stand.</summary>
+    public int PointsForThanks(int helpers) => IsActive ? helpers * setting.assistPointPerThank : 0;
+
     public bool ExistNotRecievedReward(IBusinessModel model) => rewards.Exists(reward => reward.IsWaiting(model));
 
     public struct Setting

@@ -12,6 +12,9 @@ public static class SceneContext
         Guest = 2,
     }
 
+    /// <summary>The player whose town is shown; null until its load has come so far.</summary>
+    public static UserModel? User { get; set; }
+
     /// <summary>None for the player's own town.</summary>
     public static int? userId { get; set; }
 

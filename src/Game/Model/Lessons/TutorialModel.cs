@@ -37,6 +37,6 @@ public static class TutorialModel
     /// <summary>The relative marries and leaves the house.</summary>
     public static Promise<Unit> AuntMarriage(AvatarModel avatar) => Api.TutorialApi.AuntMarriage(avatar);
 
-    /// <summary>Tells the server that the whole tutorial is over. Nobody waits for the answer.</summary>
-    public static void Done() => Api.TutorialApi.Done();
+    /// <summary>Tells the server that the whole tutorial is over. From its answer on the town gets all that the lessons held back.</summary>
+    public static Promise<Unit> Done() => Api.TutorialApi.Done();
 }

@@ -20,7 +20,7 @@ public partial class IngameMenuWidget
 
     public void OnLayoutButtonClicked()
     {
-        if (IngameController.Parade is { IsMarching: true })
+        if (IngameController.ParadeEvent is { IsMarching: true })
         {
             onClicked?.Invoke();
             PopupMessageNotifier.Instance.NoticeMessageOnUI(

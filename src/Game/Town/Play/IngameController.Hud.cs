@@ -11,7 +11,7 @@ public partial class IngameController
     public static IngamePanel? IngamePanel => Instance?.uiRoot.Alive()?.IngamePanel;
 
     /// <summary>The shop of the field; null while another scene is shown.</summary>
-    public static Shop? Shop => Instance?.uiRoot.Alive()?.Shop;
+    public static FieldShop? FieldShop => Instance?.uiRoot.Alive()?.Shop;
 
     /// <summary>The counter of goods that are brought in; null while another scene is shown.</summary>
     public static FacilityReapUI? ReapUI => Instance?.uiRoot.Alive()?.ReapUI as FacilityReapUI;
@@ -24,7 +24,7 @@ public partial class IngameController
     /// <summary>The shop may have new things, or more of them.</summary>
     public static void RefreshShop()
     {
-        Shop?.UpdateMenuItem();
+        FieldShop?.UpdateMenuItem();
         IngamePanel?.Normal.UpdateShopTotalCountIcon();
     }
 
@@ -35,6 +35,8 @@ public partial class IngameController
         uiRoot = UIManager.Instance.GenerateUI<IngameUIRoot>();
         uiRoot.Open(false);
         uiRoot.Initialize(User as NeighborUserModel);
-        SimpleMessageNotifier.Instance.Activate();
+
+        // News waits until the player is free to read it.
+        SimpleMessageNotifier.Instance.Deactivate();
     }
 }

@@ -36,7 +36,7 @@ public partial class IngameController
     public static bool IsWalkable(List<FieldObject> candidates, Vector3 position)
     {
         var tile = FarmRoot.Territory.Tiles.WorldToUV(position);
-        if (Parade?.CanStandTile(tile) == false)
+        if (ParadeEvent?.CanStandTile(tile) == false)
         {
             return false;
         }

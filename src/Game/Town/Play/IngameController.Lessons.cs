@@ -13,7 +13,7 @@ public partial class IngameController
     {
         if (e.stepGroup.EventTag == "BringFriend")
         {
-            UIManager.Instance.PresentUI<BringFriendWindow>().InitializeForTutorial(AvatarManager.Instance.FamilyHead!);
+            FeatureScreens.Present("BringFriendWindow", AvatarManager.Instance.FamilyHead!, "InitializeForTutorial");
         }
         else if (e.stepGroup.EventTag == "Marriage")
         {

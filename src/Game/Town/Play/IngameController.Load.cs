@@ -127,7 +127,7 @@ public partial class IngameController
         }
 
         Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
-        Scenario.TryEntryAction(TradeManager.Instance.AfterLoad, ScenarioManager.ResumeType.LoadingPhase);
+        Scenario.TryEntryAction(TellFieldReady, ScenarioManager.ResumeType.LoadingPhase);
         FieldPictures.ReleaseLand();
         UnusedMemory.GiveBack();
         GameController.RestorePurchases();
@@ -195,11 +195,18 @@ public partial class IngameController
             AvatarManager.Instance.SetupFarm();
             AvatarManager.VisitedAvatars.Initialize(visitorBundle!.Visitors, visitorBundle.Shoppers);
             RemainingTimeExecuter.StartExecuter();
-            VideoRewardManager.Initialize();
         }
 
         FacilityManager.Instance.InitializeChoppers(visitorBundle!.Choppers);
         InitializeCamera();
+    }
+
+    private static void TellFieldReady()
+    {
+        foreach (var feature in TownFeature.All)
+        {
+            feature.OnFieldReady();
+        }
     }
 
     private static void InitializeCamera() => IngameCamera.Instance.ToNormalCamera(

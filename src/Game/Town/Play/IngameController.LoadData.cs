@@ -27,8 +27,8 @@ public partial class IngameController
 
     private VisitorBundle? visitorBundle;
 
-    /// <summary>The member of a visited family who takes part in the knight's feast.</summary>
-    private int? neighborGiftedAvatarId;
+    /// <summary>The member of a visited family who takes part in the knight's feast; null at home.</summary>
+    public int? NeighborGiftedAvatarId { get; private set; }
 
     /// <summary>Music that the town will play soon.</summary>
     private static DownloadProgresses LoadBgmData(params string[] paths)
@@ -89,7 +89,7 @@ public partial class IngameController
                 User = town.User;
                 User.TradeShip = town.TradeShip;
                 (obstacles, tappedLands, NurseryStudents, TutorLesson.tutor) = (town.RemovedObstacles, town.TappedLands, town.NurseryFacilityStudents, town.Tutor);
-                (visitorBundle, neighborGiftedAvatarId) = (town.VisitorBundle, town.GiftedAvatarId);
+                (visitorBundle, NeighborGiftedAvatarId) = (town.VisitorBundle, town.GiftedAvatarId);
                 Debug.Log($"visit to {User.Nickname}");
                 progress.Increment(visit);
                 ParadeBundleModel.NeighborShow(EvtParade.Current, User.Id).AddTo(this).Done(bundle =>

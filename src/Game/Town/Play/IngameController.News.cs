@@ -20,14 +20,11 @@ public partial class IngameController
             FacilityManager.Instance.Find<ShoppingCartFacility>()?.CartReturnFromOtherTerritory(filled);
         }
 
-        Balloon?.RefreshBalloonModelByPolling(news.balloonHelperAmount);
-        if (news.balloonCargoExists)
+        foreach (var feature in TownFeature.All)
         {
-            BalloonManager.FieldBalloon?.Shine(true);
+            feature.OnPolled(news);
         }
 
-        FacilityManager.Instance.Find<NurseryFacility>()?.UpdateEffectPraiseBoard(news.praiseExist);
-        FacilityManager.Instance.Find<KioskFacillity>()?.SetActiveEffect(news.soldoutKioskProductExist);
         UpdateUserPopularity(news.popularity);
     }
 }

@@ -127,12 +127,9 @@ public partial class IngameController
             hud.Menu.UpdatePanelMissionButton();
         }
 
-        Instance?.SetupParadeManager();
-
-        if (FarmRoot.Exist && FarmRoot.FixedObjects.Find<LuckyBagShop>() is { } stall)
+        foreach (var feature in TownFeature.All)
         {
-            stall.UpdageObjects();
-            stall.UpdateEffects();
+            feature.OnRankRisen(user);
         }
 
         AnalyticsHelper.TrackEventArrivalRank(user.Rank.Level);

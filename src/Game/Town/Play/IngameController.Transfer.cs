@@ -129,7 +129,8 @@ public partial class IngameController
     private void OnEndFacilityTransfer()
     {
         transferUI = null;
-        if (CurrentState is SceneState.State.FacilityMove)
+        // A window that opened by itself meanwhile has made the state its own, and gone again.
+        if (CurrentState is SceneState.State.FacilityMove || (CurrentState is SceneState.State.UI && UIManager.Instance.UICount == 0))
         {
             StartRoutine(WaitStateChange(null));
         }

@@ -25,15 +25,29 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     public static Party Of(Call call, Neighbour neighbour, Avatar avatar) =>
         new(avatar, Array.Find(call.Master.Mst.ranks, rank => rank.id == neighbour.MstRankId), null);
 
-    /// <summary>Somebody of another family as the client wants him: with whose he is.</summary>
-    public static JsonNode Write(Call call, Avatar avatar)
+    /// <summary>An avatar of another family as the client needs it: with its owner, and clarified if this player has paid for that.</summary>
+    public static JsonNode Write(Call call, Avatar avatar) => Write(call, avatar.UserId, [avatar]).Single();
+
+    /// <summary>Several avatars of one other family.</summary>
+    public static IEnumerable<JsonNode> Write(Call call, int userId, IEnumerable<Avatar> avatars)
     {
-        var (owner, ties) = (Acquaintance.Of(call, avatar.UserId), Friends.Relationship(call, avatar.UserId));
-        var node = JsonSerializer.SerializeToNode(avatar, Json.Options)!;
-        node["user"] = JsonSerializer.SerializeToNode(
-            new { owner.Id, owner.Nickname, owner.MstRankId, owner.LastAccessedAt, owner.Level, ties.isGameFriend, ties.isRealFriend, headAvatar = owner.Head() }, Json.Options);
-        return node;
+        var (owner, ties) = (Acquaintance.Of(call, userId), Friends.Relationship(call, userId));
+        var user = JsonSerializer.SerializeToNode(
+            new { owner.Id, owner.Nickname, owner.MstRankId, owner.LastAccessedAt, owner.Level, ties.isGameFriend, ties.isRealFriend, headAvatar = owner.Head() }, Json.Options)!;
+        foreach (var avatar in avatars)
+        {
+            var node = JsonSerializer.SerializeToNode(avatar, Json.Options)!;
+            (node["user"], node["clarified"]) = (user.DeepClone(), IsClarifiedFor(call.Home, avatar.Id));
+            yield return node;
+        }
     }
+
+    /// <summary>
+    /// Whether the player may see the exact abilities of an avatar of another family: it was clarified for crystals, or grew up
+    /// in the player's own house. What the other player knows doesn't count.
+    /// </summary>
+    public static bool IsClarifiedFor(Household home, int avatarId) =>
+        home.Books.ClarifiedAvatars.Contains(avatarId) || home.Relatives.Find(avatarId) is { Clarified: true };
 
     /// <summary>Nothing stands in the way of his wedding.</summary>
     public bool IsFree(Call call) =>
@@ -51,5 +65,5 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     /// <summary>For the family that gives him away, and loses a pair of hands.</summary>
     public int PointsForGoingTo(Party other) => 2 * PointsForTaking(other);
 
-    private MarriageRules.Match AsMatch(Call call) => new(call.AgeOf(Avatar), Rank.level, Avatar.Ability.Charm, Avatar.Ability.Personality, 0);
+    private MarriageRules.Match AsMatch(Call call) => new(call.AgeOf(Avatar), Rank.level, Avatar.Ability.Charm, Avatar.Ability.Personality, Avatar.Ability.Favorite);
 }

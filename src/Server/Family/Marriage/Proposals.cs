@@ -18,15 +18,27 @@ internal static class Proposals
         return [.. book.Sent.Concat(book.Received).Select(proposal => Write(call, proposal))];
     }
 
-    /// <summary>What goes on between the household and another one, as the other sees it. The rest is none of a visitor's business.</summary>
-    public static List<object> SeenFrom(Call call, int userId) =>
-    [
-        .. from proposal in call.Home.Books.Courtships.Sent.Concat(call.Home.Books.Courtships.Received)
-           where proposal.Other.UserId == userId
-           let own = call.Home.Avatars.Find(proposal.FromAvatarId) ?? call.Home.Avatars.Find(proposal.ToAvatarId)
-           where own is not null
-           select Write(call, proposal with { Other = own }),
-    ];
+    /// <summary>What goes on between the household and another one, as the other sees it, and how many third families court whom there.</summary>
+    public static List<object> SeenFrom(Call call, int userId)
+    {
+        DropStale(call);
+        var book = call.Home.Books.Courtships;
+        return
+        [
+            .. from proposal in book.Sent.Concat(book.Received).Concat(book.Refused)
+               where proposal.Other.UserId == userId
+               let own = call.Home.Avatars.Find(proposal.FromAvatarId) ?? call.Home.Avatars.Find(proposal.ToAvatarId)
+               where own is not null
+               select Write(call, proposal with { Other = own }),
+            .. OffersOfOthers(call, userId),
+        ];
+    }
+
+    /// <summary>Without saying who made them: a visitor only has to know that somebody has too many offers to take another one.</summary>
+    private static IEnumerable<object> OffersOfOthers(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? []
+        : from proposal in call.World.Household(userId).Books.Courtships.Received
+          where proposal.Other.UserId != call.Home.Id && proposal.IsOpen() && proposal.InvalidateAt > call.Now
+          select new { proposal.Id, proposal.ToAvatarId, fromAvatar = new { }, proposal.State, proposal.InvalidateAt };
 
     public static Courtships Settle(Call call)
     {
@@ -88,7 +100,10 @@ internal static class Proposals
         (copy.State, copy.RejectMessageId, copy.AnswerAt) = (state, rejectMessageId, null);
         if (state == ProposalState.Rejected)
         {
-            book.Received.Remove(copy);
+            if (book.Received.Remove(copy))
+            {
+                book.Refused.Add(copy);
+            }
         }
         else if (state == ProposalState.Accepted && Party.Find(call, copy.Other.Id) is { } other)
         {
@@ -106,6 +121,7 @@ internal static class Proposals
     public static void DropStale(Call call)
     {
         var book = call.Home.Books.Courtships;
+        book.Refused.RemoveAll(proposal => proposal.InvalidateAt <= call.Now);
         foreach (var proposal in book.Sent.ToList())
         {
             var isSingle = call.Home.Avatars.Find(proposal.FromAvatarId) is { SpouseId: null };

@@ -15,11 +15,12 @@ internal static class Weddings
         return Welcome(call, avatar, Settlers.MoveIn(stranger, call.Home.Id), points);
     }
 
-    /// <summary>Somebody of another family marries into the household. He keeps his id.</summary>
+    /// <summary>An avatar of another family marries into the household. It keeps its id, and what the player knows about it.</summary>
     public static void Receive(Call call, Avatar avatar, Avatar other, int points)
     {
         var spouse = Copy(other);
         (spouse.UserId, spouse.Origin, spouse.Work) = (call.Home.Id, AvatarOrigin.Foreign, new Work());
+        spouse.Clarified = Party.IsClarifiedFor(call.Home, other.Id);
         Welcome(call, avatar, spouse, points);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using Data;
 
 namespace Marrowby.Server;
@@ -21,9 +22,6 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1), PatienceInCompany = TimeSpan.FromSeconds(15);
 
     private readonly Dictionary<int, Search> searches = [];
-
-    /// <summary>Whose people each player has last asked to see.</summary>
-    private readonly Dictionary<int, int> partners = [];
 
     /// <summary>Proposals at which the one who is asked hesitates, by the player who has made them.</summary>
     private readonly Dictionary<int, LocationMatchingProposal> hesitant = [];
@@ -98,7 +96,7 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     }
 
     /// <summary>Only a family with which the player is alone in a room shows its people.</summary>
-    private List<Avatar> ShowPeople(Call call)
+    private List<JsonNode> ShowPeople(Call call)
     {
         var id = call.Form.Int("user_id");
         if (!rooms.AreTogether(call.Home.Id, id))
@@ -106,11 +104,10 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
             return [];
         }
 
-        partners[call.Home.Id] = id;
         var people = Neighbourhood.IsNeighbour(id)
             ? Singles.Of(call, call.World.Neighbours.At(id, call.Now))
             : call.World.Household(id).Avatars.Select(avatar => Party.Of(call, call.World.Household(id), avatar)).Where(person => person.IsFree(call));
-        return [.. people.Select(static person => person.Avatar)];
+        return [.. Party.Write(call, id, people.Select(static person => person.Avatar))];
     }
 
     private object Propose(Call call)
@@ -137,14 +134,12 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     }
 
     /// <summary>
-    /// The one who asks takes somebody away from another family. That family must have confirmed him in the room, and a player
-    /// must have come there as himself.
+    /// The one who asks takes somebody away from another family. That family must have confirmed him in the room.
     /// </summary>
     private (Party From, Party To) Pair(Call call)
     {
         var to = Party.Find(call, call.Form.Int("to_avatar_id"));
-        var isAgreed = to is not null && rooms.AreTogether(call.Home.Id, to.Avatar.UserId, confirmedAvatarId: to.Avatar.Id)
-            && (to.Home is null || partners.GetValueOrDefault(to.Home.Id) == call.Home.Id);
+        var isAgreed = to is not null && rooms.AreTogether(call.Home.Id, to.Avatar.UserId, confirmedAvatarId: to.Avatar.Id);
         return isAgreed ? (Party.Of(call, call.Home, call.Home.Avatars.Get(call.Form.Int("from_avatar_id"))), to!) : throw Weddings.Objection(call, "Taken");
     }
 

@@ -7,7 +7,7 @@ using Vowline.StreamBridge;
 namespace Marrowby;
 
 /// <summary>The train at the station. It stays where it is, with the way to it and what it has brought; only its cars come and go.</summary>
-public class Train : FieldObject
+public class Train : StationTrain
 {
     /// <summary>Whoever is nearer to the door hasn't got out yet.</summary>
     private const float doorDistance = 3;
@@ -59,11 +59,11 @@ public class Train : FieldObject
 
     public Vector3 EntrancePos => entrancePos.Position with { Z = 0 };
 
-    public Vector3 WaitPos => paths[^1].Position with { Z = 0 };
+    public override Vector3 WaitPos => paths[^1].Position with { Z = 0 };
 
-    public IReadOnlyList<SceneObject> Paths => paths;
+    public override IReadOnlyList<SceneObject> Paths => paths;
 
-    public SceneObject EndPos => endPos;
+    public override SceneObject EndPos => endPos;
 
     public IReadOnlyList<MvpTrophy> MvpTrophies => mvpTrophies;
 

@@ -9,11 +9,7 @@ public class ButlerBringFriendWindow : WindowUI
 
     public void Initialize(AvatarModel avatar, List<FianceAvatarModel> models) => this.MakeRoot<ButlerBringFriendView>().Initialize(avatarModel = avatar, models);
 
-    public override bool OnEscapeKeyPress(bool animation)
-    {
-        OnCloseButtonClicked();
-        return true;
-    }
+    protected override bool AsksBeforeClosing => true;
 
     public override void OnCloseButtonClicked()
     {

@@ -249,7 +249,7 @@ public class ChurchView : WindowPage
         const string message = "ChurchView.ExtendCapacityMessage";
         var dialog = UseDiamondWindow.Generate(Localization.Get(message), price, Localization.Get(message + ".OK"), Localization.Get(message + ".Cancel"));
         dialog.Type = UseDiamondWindow.WindowType.Church;
-        dialog.onUseCrystal = apply => Church.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Done(_ =>
+        dialog.onUseCrystal = apply => Church.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Conflict(dialog.CloseRefused).Done(_ =>
         {
             apply(price, Vector3.Zero);
             expandEffect.InstantiateTo(proposalCountLabel.Object);

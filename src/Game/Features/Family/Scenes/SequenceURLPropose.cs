@@ -41,7 +41,7 @@ public class SequenceURLPropose : SequenceBase
         SetAvatarCode(null);
         var search = Api.AvatarSearchApi.CodeSearch(code).WithLock().AddTo(this);
         AvatarModel? avatar = null;
-        yield return MarriageSteps.Await(done => search.Done(found => avatar = found).Done(_ => done()).Fail(_ => done()));
+        yield return Await(done => search.Done(found => avatar = found).Done(_ => done()).Fail(_ => done()));
         if (!search.IsResolved)
         {
             yield break;
@@ -50,12 +50,12 @@ public class SequenceURLPropose : SequenceBase
         const string message = "MarriageURLEvent.Confirm.Message";
         if (ObjectionTo(avatar) is { } reason)
         {
-            yield return MarriageSteps.Await(done => ShowInvalidWindow(Localization.Get($"{message}.{reason}")).OnDisappeared = done);
+            yield return Await(done => ShowInvalidWindow(Localization.Get($"{message}.{reason}")).OnDisappeared = done);
             yield break;
         }
 
-        yield return MarriageSteps.Await(done => AvatarConfirmWindow.GenerateOK(Localization.Get(message), avatar!).OnDisappeared = done);
-        yield return MarriageSteps.Await(done =>
+        yield return Await(done => AvatarConfirmWindow.GenerateOK(Localization.Get(message), avatar!).OnDisappeared = done);
+        yield return Await(done =>
         {
             var window = AvatarWindow.Present(view => view.InitializeForURLProposal(avatar!));
             (window.ConfirmClose, window.OnDisappeared) = (true, done);

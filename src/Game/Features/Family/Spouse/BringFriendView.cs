@@ -188,5 +188,5 @@ public class BringFriendView : CandidateListView
         CloseNavigationUI();
     }
 
-    private void TellAndClose(string message) => ConfirmWindow.GenerateOK(message).onOK = _ => CloseNavigationUI();
+    private void TellAndClose(string message) => ConfirmWindow.GenerateOK(message).Then(this, CloseNavigationUI);
 }

@@ -12,11 +12,7 @@ public class BringFriendWindow : WindowUI
 
     public void InitializeForTutorial(AvatarModel avatar) => this.MakeRoot<BringFriendView>().InitializeForTutorial(avatar);
 
-    public override bool OnEscapeKeyPress(bool animation)
-    {
-        OnCloseButtonClicked();
-        return true;
-    }
+    protected override bool AsksBeforeClosing => true;
 
     public override void OnCloseButtonClicked()
     {

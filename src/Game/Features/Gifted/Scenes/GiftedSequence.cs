@@ -19,17 +19,6 @@ public abstract class GiftedSequence : SequenceBase
 
     protected static IGiftedAction GiftedAction => Game.User.GiftedAction;
 
-    /// <summary>Begins something, and waits until that calls back.</summary>
-    protected static IEnumerator Until(Action<Action> begin)
-    {
-        var isDone = false;
-        begin(() => isDone = true);
-        while (!isDone)
-        {
-            yield return null;
-        }
-    }
-
     /// <summary>The player only watches.</summary>
     protected static IEnumerator Watch(IEnumerator step, float thenSeconds = 0)
     {
@@ -40,7 +29,7 @@ public abstract class GiftedSequence : SequenceBase
         scene.UnlockInput();
     }
 
-    protected static IEnumerator Gone(BaseUI window) => Until(done => window.OnDisappeared += done);
+    protected static IEnumerator Gone(BaseUI window) => Await(done => window.OnDisappeared += done);
 
     protected static IEnumerator Slides(Action<GiftedSlideWindow> initialize)
     {
@@ -57,7 +46,7 @@ public abstract class GiftedSequence : SequenceBase
     }
 
     /// <summary>Waits for the server. A refusal is shown, and the scene goes on without what it asked for.</summary>
-    protected IEnumerator Ask<T>(Promise<T> request, Action<T> onAnswer) => Until(done => request.AddTo(this).Done(answer =>
+    protected IEnumerator Ask<T>(Promise<T> request, Action<T> onAnswer) => Await(done => request.AddTo(this).Done(answer =>
     {
         onAnswer(answer);
         done();

@@ -39,7 +39,7 @@ public class SequenceGiftedVisitNoble : GiftedSequence
         }
 
         icons.CreateHomingProductIcons([.. ItemsOf(evt).Select(static item => new IconLauncher.HomingProductIconInfo(default, item.MstItem, item.Amount))], 0.2f);
-        yield return Until(shown => IngameController.IngamePanel!.Normal.Show().Done(_ => shown()));
+        yield return Await(shown => IngameController.IngamePanel!.Normal.Show().Done(_ => shown()));
         if (evt.Prince2Money > 0)
         {
             Game.User.Money += evt.Prince2Money;
@@ -49,13 +49,13 @@ public class SequenceGiftedVisitNoble : GiftedSequence
 
         if (evt.Prince2Crystal > 0)
         {
-            yield return Until(arrived => IngameController.ObtainCrystalWithHomingIcon(evt.Prince2Crystal, default).onArrived += _ => arrived());
+            yield return Await(arrived => IngameController.ObtainCrystalWithHomingIcon(evt.Prince2Crystal, default).onArrived += _ => arrived());
         }
     }
 
     private static IEnumerator ShowSlideWindow() => Slides(static window => window.InitializeForVisit());
 
-    private IEnumerator EntryNoble() => Until(arrived => noble.WalkToTarget(MoveEndPos, arrived));
+    private IEnumerator EntryNoble() => Await(arrived => noble.WalkToTarget(MoveEndPos, arrived));
 
     private IEnumerator ReceiveVisitReward() => Ask(GiftedAction.ReceiveVisitReward(), static _ => { });
 

@@ -10,6 +10,7 @@ public abstract class AbstractParadeAssignViewController
 {
     protected readonly ParadeAssignView view;
     protected readonly ParadeAssignDetailWindowParameter choice;
+    private ParadeAssignAvatarDetailWindow? detail;
 
     protected AbstractParadeAssignViewController(ParadeAssignView view, ParadeAssignDetailWindowParameter choice)
     {
@@ -158,9 +159,9 @@ public abstract class AbstractParadeAssignViewController
 
     private void OnDetail(ParadeAssignItem item)
     {
-        var window = UIManager.Instance.PresentUI<ParadeAssignAvatarDetailWindow>();
-        window.Initialize(choice, item.Member);
-        window.OnDisappeared = () =>
+        detail = UIManager.Instance.PresentUI<ParadeAssignAvatarDetailWindow>();
+        detail.Initialize(choice, item.Member);
+        detail.OnDisappeared = () =>
         {
             if (view.IsAlive())
             {
@@ -192,6 +193,7 @@ public abstract class AbstractParadeAssignViewController
         IsConflicted = true;
         ConfirmWindow.GenerateOK(message).OnDisappeared = () =>
         {
+            detail.Alive()?.Close();
             if (EvtParade.Current.IsActive)
             {
                 view.Back();

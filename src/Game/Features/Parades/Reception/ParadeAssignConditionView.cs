@@ -1,5 +1,6 @@
 using Marrowby.Engine;
 using Model;
+using static Data.ParadeReception;
 
 namespace Marrowby;
 
@@ -18,6 +19,7 @@ public class ParadeAssignConditionView : Component
     /// <summary>Those who can get angry. A parade has one of the two princes.</summary>
     public static ParadeNobleType[] Nobles(bool isPrince2) =>
         [ParadeNobleType.Minister, ParadeNobleType.Princess, isPrince2 ? ParadeNobleType.Prince2 : ParadeNobleType.Prince, ParadeNobleType.Queen, ParadeNobleType.King];
+
     public void Initialize(MstRank userMstRank, bool isPrince2)
     {
         var receptions = EvtParade.Current.ReceptionsOf(userMstRank);
@@ -64,6 +66,9 @@ public class ParadeAssignConditionItem : Component
     [Authored]
     private ParadeFaceIcon faceIcon = null!;
 
+    [Authored("Of the marks, so that the best catch the eye.")]
+    private Color bestColor, goodColor, weakColor;
+
     private List<EvtParadeReception> receptions = [];
 
     public ParadeNobleType NobleType { get; private set; }
@@ -78,8 +83,14 @@ public class ParadeAssignConditionItem : Component
     {
         foreach (var (place, label) in reasonableLabels.Index())
         {
-            label.Text = receptions.Find(reception => (int)reception.receptionType == place) is { } held
-                ? EvtParadeReceptionDecorator.AptitudeMark(held.GetAptitudeGrade(avatar)) : "-";
+            var grade = receptions.Find(reception => (int)reception.receptionType == place)?.GetAptitudeGrade(avatar);
+            label.Text = grade is { } known ? EvtParadeReceptionDecorator.AptitudeMark(known) : "-";
+            label.Color = grade switch
+            {
+                AptitudeGrade.Best => bestColor,
+                AptitudeGrade.Better => goodColor,
+                _ => weakColor,
+            };
         }
     }
 

@@ -146,6 +146,15 @@ public class NurseryChild : Component, INurseryChild
         facility.OnReturnHome(this, report);
     }
 
+    /// <summary>Carrying the nursery switches the children off, which ends the watch.</summary>
+    protected override void OnEnabled()
+    {
+        if (facility is not null)
+        {
+            StartRoutine(WatchTutor());
+        }
+    }
+
     protected override void OnDestroyed() => ClearRemainingTimer();
 
     private void ClearRemainingTimer() => RemainingTimeExecuter.StopTimer(Counter);

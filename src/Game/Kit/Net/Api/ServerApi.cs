@@ -33,6 +33,9 @@ public partial class ServerApi
     /// <summary>Hears of requests in the queue that got no answer; it has to send them again.</summary>
     public static Action<HTTPErrorResponse>? OnTimeoutGlobal { get; private set; }
 
+    /// <summary>By which the server knows the player; null before the first sign-in.</summary>
+    public static string? AccessToken => accessToken;
+
     /// <summary>While set, all requests go out at once, as loading screens want it.</summary>
     public static bool ForceConcurrent { get; set; }
 

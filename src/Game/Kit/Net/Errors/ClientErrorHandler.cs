@@ -31,7 +31,7 @@ public sealed class ClientErrorHandler : ErrorHandler
         {
             // Logging it as an error would lead straight back here.
             Log.Warning(e.Message + e.StackTrace);
-            Screens.ReturnToTitle();
+            Screens.LoadTitle();
         }
     });
 

@@ -46,7 +46,7 @@ public class NurseryFacilityStudentModel : BaseModel
     /// <summary>What praise has done and the server doesn't know yet.</summary>
     public PraiseResult praiseResult { get; private set; }
 
-    public AvatarModel Avatar => field ??= IngameController.Instance!.User.Avatars.FindByID(avatarId);
+    public AvatarModel Avatar => field ??= SceneContext.User!.Avatars.FindByID(avatarId);
 
     public GameTime? PleasureRecoverAt => praisedAt?.AddSeconds(GetPleasureRecoverTime);
 

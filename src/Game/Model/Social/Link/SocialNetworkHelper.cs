@@ -128,7 +128,7 @@ public static class SocialNetworkHelper
             .Done(static _ =>
             {
                 SocialLinksUtil.SaveLinkFlag();
-                ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).onOK = static _ => SceneController.ReturnToTitle();
+                ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(ErrorHandler.Screens.ReturnToTitle);
             });
 
     /// <summary>The makers' page there.</summary>

@@ -15,7 +15,7 @@ public static class AvatarAnimationDB
 
     /// <summary>The set in which somebody does what is asked. Those of the parade have movements of their own.</summary>
     public static string SetOf(AvatarModel? model, AnimationRequest request) =>
-        model is DummyAvatarModel { IsParade: true } courtier ? ParadeAvatarControlManager.GetAnimations(courtier).Name : request.overrideName ?? "";
+        model is DummyAvatarModel { IsParade: true } courtier ? CourtManager.GetAnimations(courtier).Name : request.overrideName ?? "";
 
     /// <summary>None, with a word in the log, for a name that nobody has drawn movements for.</summary>
     public static AvatarAnimation? Find(string name)

@@ -15,7 +15,7 @@ public class AvatarSwitchWidget : AvatarSwitchBase
     private NewComerCampaignView campaignView = null!;
 
     private bool CanDisplayGiftedBackground =>
-        GiftedManager.EventVisible && (IngameController.IsGiftedAvatar(avatar) || Game.User.GiftedAction.IsReturnGiftedAvatar(avatar));
+        GiftedEvent.EventVisible && (IngameController.IsGiftedAvatar(avatar) || Game.User.GiftedAction.IsReturnGiftedAvatar(avatar));
 
     public override void Initialize(AvatarModel model, List<AvatarModel> allAvatarModels)
     {

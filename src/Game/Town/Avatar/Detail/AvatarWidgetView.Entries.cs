@@ -2,14 +2,14 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// The ways of opening the page. Each is called once, right after the page was made.
+// The ways of opening the page; a feature may add its own. Each is called once, right after the page was made.
 public partial class AvatarWidgetView
 {
     /// <summary>Somebody of the player's own family, in his own town.</summary>
     public AvatarWidgetView InitializeForMyHouse(AvatarModel avatar, List<AvatarModel> avatars)
     {
         allFamilyMembers = Game.User.Avatars;
-        Show<AvatarOperationMyHouseWidget>(avatars, avatar, out var operation).showTalismanEffect = true;
+        Show<OwnAvatarOperation>(avatars, avatar, out var operation).showTalismanEffect = true;
         operation.Initialize(avatar, this);
         descriptionWidget.ShowFamily(OpenFamilyWindow);
         descriptionWidget.ShowDressCode();
@@ -33,7 +33,7 @@ public partial class AvatarWidgetView
         }
         else
         {
-            Show<AvatarOperationNeighborWidget>(avatars, avatars[selectedIndex], out var operation);
+            Show<GuestAvatarOperation>(avatars, avatars[selectedIndex], out var operation);
             operation.Initialize(currentAvatar, visitingAvatar, neighborUser.Proposals);
         }
 
@@ -116,27 +116,6 @@ public partial class AvatarWidgetView
         return this;
 
         void GoBack() => navigation?.PopUI(true);
-    }
-
-    /// <summary>Somebody who has come by a link, and would like to be proposed to.</summary>
-    public AvatarWidgetView InitializeForURLProposal(AvatarModel avatar)
-    {
-        Theme = SharedPrefab.Find<UITheme>(avatar.IsMale ? "MaleTheme" : "FemaleTheme");
-        Show<AvatarOperationURLProposalWidget>([avatar], avatar, out var operation);
-        operation.Initialize(avatar, target => navigation!.Push<SendProposalAvatarSelectView>().Initialize(target));
-        descriptionWidget.ShowRelationship();
-        UpdateView();
-        return this;
-    }
-
-    /// <summary>Those of the family who could propose to somebody.</summary>
-    public AvatarWidgetView InitializeForSendProposal(
-        List<AvatarModel> avatars, int index, AvatarModel to_avatar, UserProfileModel to_player, Action OnProposeSuccess, Action<string> OnProposeError)
-    {
-        Show<AvatarOperationSendProposal>(avatars, avatars[index], out var operation);
-        operation.Initialize(currentAvatar, to_avatar, to_player, OnProposeSuccess, OnProposeError);
-        UpdateView();
-        return this;
     }
 
     /// <summary>People of another family who help with a task.</summary>

@@ -38,13 +38,15 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
 
     public AvatarAbilityWidget AbilityWidget => abilityWidget;
 
+    internal AvatarDescriptionWidget DescriptionWidget => descriptionWidget;
+
     public AvatarSwitchWidget SwitchWidget => switchWidget;
 
     /// <summary>Something that lies above the page has gone: who is shown may have changed.</summary>
     public override void Resume(bool animation)
     {
         base.Resume(animation);
-        if (OperationWidget is AvatarOperationMyHouseWidget { ChangedAvatar: { } changed } && avatars.Contains(changed))
+        if (OperationWidget is OwnAvatarOperation { ChangedAvatar: { } changed } && avatars.Contains(changed))
         {
             currentAvatar = changed;
         }
@@ -59,7 +61,7 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
     /// <summary>The window may ask first.</summary>
     public void OnCloseButtonClicked() => (navigation?.BaseUI as WindowUI)?.OnCloseButtonClicked();
 
-    private AvatarWidgetView Show<T>(List<AvatarModel> avatars, AvatarModel avatar, out T operation)
+    internal AvatarWidgetView Show<T>(List<AvatarModel> avatars, AvatarModel avatar, out T operation)
         where T : AvatarOperationBase
     {
         (this.avatars, currentAvatar) = (avatars, avatar);
@@ -90,7 +92,7 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
         }
     }
 
-    private void UpdateView()
+    internal void UpdateView()
     {
         navigationBar!.Set(currentAvatar);
         skillWidget.Avatar = currentAvatar;

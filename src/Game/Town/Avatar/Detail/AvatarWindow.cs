@@ -20,17 +20,7 @@ public class AvatarWindow : WindowUI
         SetRootUI(view);
     }
 
-    /// <summary>Asks first where the window may only be left on purpose.</summary>
-    public override bool OnEscapeKeyPress(bool animation)
-    {
-        if (!ConfirmClose)
-        {
-            return base.OnEscapeKeyPress(animation);
-        }
-
-        OnCloseButtonClicked();
-        return true;
-    }
+    protected override bool AsksBeforeClosing => ConfirmClose;
 
     protected override void OnStarted() => onStart?.Invoke(view);
 }

@@ -83,11 +83,11 @@ public class UsePowerUpItemWindow : WindowUI
             .WithLock()
             .AddTo(this)
             .Done(rise => OnUsed(item, rise))
-            .Conflict(message => AvatarConfirmWindow.GenerateOKAsButler(message).onOK = _ =>
+            .Conflict(message => AvatarConfirmWindow.GenerateOKAsButler(message).Then(this, () =>
             {
                 Close();
                 onConflictDialogClose?.Invoke();
-            });
+            }));
     }
 
     /// <summary>Whoever learns at school learns there alone.</summary>
@@ -196,7 +196,7 @@ public class UsePowerUpItemWindow : WindowUI
                 value);
             if (!mst.IsPersonality)
             {
-                IngameController.Gifted?.TryAddPoint(avatar, EvtGifted.Current.PointsPerAbility(value), default);
+                IngameController.GiftedEvent?.TryAddPoint(avatar, EvtGifted.Current.PointsPerAbility(value), default);
             }
         }
         else if (mst.IsSkillUp)

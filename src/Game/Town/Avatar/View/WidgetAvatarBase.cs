@@ -168,7 +168,7 @@ public class WidgetAvatarBase : Widget
 
     private static FieldAvatarBase? FindFieldControl(AvatarModel model) =>
         !AvatarManager.Exist ? null
-        : model is DummyAvatarModel { IsParade: true } courtier ? AvatarManager.ParadeAvatars?.FindControl(courtier)
+        : model is DummyAvatarModel { IsParade: true } courtier ? AvatarManager.Court?.FindControl(courtier)
         : model.IsButler ? AvatarManager.Avatars.FindByHandoffID(model.id)
         : AvatarManager.Avatars.FindByID(model.id);
 

@@ -68,6 +68,11 @@ public class CutinWindowBase : WindowUI
         }
     }
 
+    /// <summary>The opening has been seen; the window can be closed from now on.</summary>
+    protected virtual void OnSeen()
+    {
+    }
+
     private IEnumerator WaitForOpening()
     {
         yield return new WaitForSeconds(animationTime);
@@ -82,6 +87,7 @@ public class CutinWindowBase : WindowUI
         }
 
         finished = true;
+        OnSeen();
         if (closesWhenFinished)
         {
             Close();

@@ -40,36 +40,24 @@ public class SequenceURLInvitation : SequenceBase
     }
 
     /// <summary>Ends with the answer, whatever it is: a failure is told by the road to the server.</summary>
-    private IEnumerator CheckCode(string code)
-    {
-        var isAnswered = false;
-        Api.InvitationApi.CheckInviteCode(code).WithLock().AddTo(this)
-            .Done(answer => (inviteUserId, inviteUserName, isAnswered) = (answer.user.id, answer.user.nickname, true))
-            .Fail(e =>
+    private IEnumerator CheckCode(string code) => Await(done => Api.InvitationApi.CheckInviteCode(code).WithLock().AddTo(this)
+        .Done(answer =>
+        {
+            (inviteUserId, inviteUserName) = (answer.user.id, answer.user.nickname);
+            done();
+        })
+        .Fail(e =>
+        {
+            if (e is ServerConflict conflict)
             {
-                if (e is ServerConflict conflict)
-                {
-                    ConfirmWindow.GenerateOK(conflict.Message).OnDisappeared = () => isAnswered = true;
-                }
-                else
-                {
-                    isAnswered = true;
-                }
-            });
-        while (!isAnswered)
-        {
-            yield return null;
-        }
-    }
+                ConfirmWindow.GenerateOK(conflict.Message).OnDisappeared = done;
+            }
+            else
+            {
+                done();
+            }
+        }));
 
-    private IEnumerator Confirm()
-    {
-        var isOpen = true;
-        var window = UIManager.Instance.PresentUI<RecieveInviteConfirmWindow>(window => window.Initialize(inviteUserName, inviteUserId));
-        window.OnDisappeared += () => isOpen = false;
-        while (isOpen)
-        {
-            yield return null;
-        }
-    }
+    private IEnumerator Confirm() => Await(done =>
+        UIManager.Instance.PresentUI<RecieveInviteConfirmWindow>(window => window.Initialize(inviteUserName, inviteUserId)).OnDisappeared += done);
 }

@@ -16,7 +16,7 @@ public class SequenceMarriageFail : SequenceBase
         yield return PlayFailCutin();
     }
 
-    private IEnumerator PlayFailCutin() => MarriageSteps.Await(done =>
+    private IEnumerator PlayFailCutin() => Await(done =>
     {
         var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeFail", null);
         window.InitializeProposalReject(fromAvatar, toAvatar, mstRejectMessageId);

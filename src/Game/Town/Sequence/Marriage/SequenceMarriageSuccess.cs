@@ -21,7 +21,7 @@ public class SequenceMarriageSuccess : SequenceBase
         MarriageSteps.Reward(rankPoint);
     }
 
-    protected virtual IEnumerator PlayMarriageCutin() => MarriageSteps.Await(done =>
+    protected virtual IEnumerator PlayMarriageCutin() => Await(done =>
     {
         Game.User.Proposals.RemoveIds(proposal => proposal.toAvatarId == fromAvatar.id || proposal.fromAvatarId == fromAvatar.id);
         AvatarManager.Instance.ReceiveSpouse(fromAvatar, toAvatar, true, done);
@@ -59,7 +59,7 @@ public class SequenceTutorialMarriageSuccess : SequenceMarriageSuccess
     {
         yield return MarriageSteps.PlaySuccessCutin(fromAvatar, toAvatar);
         AvatarModel? spouse = null;
-        yield return MarriageSteps.Await(done => TutorialModel.CreateSpouseAvatars(npcAvatarIndex).AddTo(this).Done(avatar => spouse = avatar).Done(_ => done()).Fail(_ => done()));
+        yield return Await(done => TutorialModel.CreateSpouseAvatars(npcAvatarIndex).AddTo(this).Done(avatar => spouse = avatar).Done(_ => done()).Fail(_ => done()));
         toAvatar = spouse ?? toAvatar;
         yield return spouse is null ? SequenceStop : PlayMarriageCutin();
         MarriageSteps.Reward(rankPoint);
@@ -73,6 +73,6 @@ public class SequenceCityPartyMarriageSuccess : SequenceMarriageSuccess
     protected override IEnumerator PlayMarriageCutin()
     {
         yield return base.PlayMarriageCutin();
-        yield return MarriageSteps.Await(static done => ButlerMessagePopup.Generate(Localization.Get("TreadShip.CityParty.Partner.Bort"), done));
+        yield return Await(static done => ButlerMessagePopup.Generate(Localization.Get("TreadShip.CityParty.Partner.Bort"), done));
     }
 }

@@ -20,7 +20,7 @@ public class SequenceMarry : SequenceBase
     }
 
     /// <summary>Those who were still waiting for his answer have it now.</summary>
-    protected IEnumerator PlayMarryCutin() => MarriageSteps.Await(done =>
+    protected IEnumerator PlayMarryCutin() => Await(done =>
     {
         Game.User.Proposals.RemoveIds(proposal => proposal.toAvatarId == toAvatar!.id || proposal.fromAvatarId == toAvatar.id);
         AvatarManager.Instance.MarryInto(toAvatar!, done);
@@ -47,7 +47,7 @@ public class SequenceProposalMarry : SequenceMarry
 
         if (toAvatar is null)
         {
-            yield return MarriageSteps.Await(done => Api.AvatarApi.Show(receivedModel!.toAvatarId).AddTo(this).Done(avatar => toAvatar = avatar).Done(_ => done()).Fail(_ => done()));
+            yield return Await(done => Api.AvatarApi.Show(receivedModel!.toAvatarId).AddTo(this).Done(avatar => toAvatar = avatar).Done(_ => done()).Fail(_ => done()));
         }
 
         yield return toAvatar is null ? SequenceStop : PlayMarryCutin();

@@ -97,7 +97,7 @@ public class ShoppingAvatarWindow : WindowUI
                 onSold?.Invoke();
                 CloseIfAlive();
             })
-            .Conflict(_ => ConfirmWindow.GenerateOK(Localization.Get("ShoppingAvatarWindow.Sell.Conflict")).onOK = _ => CloseIfAlive());
+            .Conflict(_ => ConfirmWindow.GenerateOK(Localization.Get("ShoppingAvatarWindow.Sell.Conflict")).Then(CloseIfAlive));
     }
 
     public void GoNeihborHomeButtonClicked()

@@ -60,9 +60,9 @@ public class ExtensionInventoryItem : Component
 
     public void OnUseCrystal(int crystal, Action<int, Vector3>? applyMethod)
     {
-        var bought = item.Vend(ingredientAmount - item.amount, mstFacilityId).AddTo(this);
+        var bought = item.Vend(ingredientAmount - item.amount, mstFacilityId).WithLock();
         onUseCrystal?.Invoke();
-        bought.Done(_ =>
+        bought.Conflict(supplementButton!.CloseRefused).Done(_ =>
         {
             applyMethod?.Invoke(crystal, Vector3.Zero);
             ShowAmount(enoughColor);

@@ -67,7 +67,7 @@ public class RemainingTime : BaseUI
         if (useDiamondWindow.IsAlive())
         {
             useDiamondWindow.CancelUseCrystal();
-            useDiamondWindow.Close();
+            useDiamondWindow.CloseWhenShown();
         }
     }
 

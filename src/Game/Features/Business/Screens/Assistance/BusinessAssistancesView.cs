@@ -48,7 +48,7 @@ public class BusinessAssistancesView : BaseUI
     {
         var owner = request.RequestOwnerProfile!;
         Server.GetUserTrainRequest(owner.Id).WithLock().AddTo(this)
-            .Conflict(message => AvatarConfirmWindow.GenerateOKAsButler(message).onOK = _ => OnShuffle())
+            .Conflict(message => AvatarConfirmWindow.GenerateOKAsButler(message).Then(this, OnShuffle))
             .Done(requests => UIManager.Instance.PresentUI<BusinessWindow>().InitializeAssistanceRequest(owner, requests, () =>
             {
                 onComplete?.Invoke();

@@ -71,12 +71,16 @@ public class BusinessAssistanceUsersView : BaseUI
 
     public void OnThankUsersButtonClicked()
     {
-        var points = userIds.Count * EvtBusiness.Current.setting.assistPointPerThank;
+        var points = EvtBusiness.Current.PointsForThanks(userIds.Count);
         if (userIds.Count > 0)
         {
             Load(Server.ThankAssistanceUsers(userIds)).Done(_ =>
             {
-                IconLauncher.Instance.CreateHomingBestFriendPointIcon(default, points);
+                if (points > 0)
+                {
+                    IconLauncher.Instance.CreateHomingBestFriendPointIcon(default, points);
+                }
+
                 UpdateBadge();
             });
         }

@@ -96,7 +96,8 @@ public abstract class BusinessRequestCell : Component
         }
     }
 
-    private void UpdateStateAndMemberArea()
+    /// <summary>How far the work is, and how many help.</summary>
+    protected void UpdateStateAndMemberArea()
     {
         assistCountArea.SetActive(request.IsInProgress);
         categoryObjects.Object.SetActive(request.IsInProgress);

@@ -81,6 +81,26 @@ public class BusinessRequestItem : BusinessRequestCell
         }
     }
 
+    /// <summary>
+    /// Goes on with the model that the train has for the place now. A question about its price that is open follows, because the
+    /// counter stays the same object.
+    /// </summary>
+    public void Follow(IBusinessRequestModel renewed)
+    {
+        request = renewed;
+        if (request.IsEmpty)
+        {
+            return;
+        }
+
+        if (counter is { state: RemainingCounter.State.Counting } && request.EndAt is { } end)
+        {
+            counter.Initialize(businessTrain.DepartAt, end);
+        }
+
+        UpdateStateAndMemberArea();
+    }
+
     public void OnClearButton() => onClear?.Invoke(request);
 
     public void OnComplete()

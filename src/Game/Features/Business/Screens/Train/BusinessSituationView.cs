@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using R3;
 using Vowline.StreamBridge;
 
 namespace Marrowby;
@@ -41,6 +42,7 @@ public class BusinessSituationView : BusinessTrainView
                 TellEnd();
                 UpdateView();
                 SetGoldRushContents();
+                Manager.OnTrainLoaded.Subscribe(_ => FollowTrain()).AddTo(this);
             }
             else
             {
@@ -108,6 +110,21 @@ public class BusinessSituationView : BusinessTrainView
                 BusinessStorage.Record(request);
             }
         });
+    }
+
+    /// <summary>Helpers have come while the player looks on. The places stay; their figures and prices change.</summary>
+    private void FollowTrain()
+    {
+        if (!BusinessTrain.IsInProgress)
+        {
+            return;
+        }
+
+        SetRemianingTimer();
+        foreach (var (place, item) in grid.Object.GetComponentsInChildren<BusinessRequestItem>().Index())
+        {
+            item.Follow(BusinessTrain.Requests[place]);
+        }
     }
 
     private void SetRemianingTimer()

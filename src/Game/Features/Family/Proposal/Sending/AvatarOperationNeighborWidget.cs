@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>
 /// On the page about somebody of the town that is visited: whether the visitor may propose to him, and how it stands if he has.
 /// </summary>
-public class AvatarOperationNeighborWidget : AvatarOperationBase
+public class AvatarOperationNeighborWidget : GuestAvatarOperation
 {
     private const string texts = "AvatarOperationNeighborWidget.";
 
@@ -45,7 +45,7 @@ public class AvatarOperationNeighborWidget : AvatarOperationBase
 
     private ProposalModel? Sent => Game.User.Proposals.FindSent(visitMyAvatar) is { } proposal && proposal.toAvatarId == avatar.id ? proposal : null;
 
-    public void Initialize(AvatarModel neighborAvatar, AvatarModel visitMyAvatar, ProposalCollection neighborProposals)
+    public override void Initialize(AvatarModel neighborAvatar, AvatarModel visitMyAvatar, ProposalCollection neighborProposals)
     {
         (this.visitMyAvatar, this.neighborProposals) = (visitMyAvatar, neighborProposals);
         Avatar = neighborAvatar;

@@ -236,7 +236,7 @@ public class SelectUniversityView : UniversityAvatarPage
     /// <summary>None when the building can hold no more.</summary>
     private static int? GetRequireExtendCrystal() => Facility.NextExpansion?.Ingredients.FirstOrDefault()?.Amount;
 
-    private void ExtendCapacity(int needCrystal, Action<int, Vector3> apply) => Facility.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Done(_ =>
+    private void ExtendCapacity(int needCrystal, Action<int, Vector3> apply) => Facility.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Conflict(question!.CloseRefused).Done(_ =>
     {
         apply(needCrystal, Vector3.Zero);
         UpdateView();

@@ -108,11 +108,5 @@ public partial class FriendListView
 
     /// <summary>What follows, follows when the player has read it, unless the list has gone by then.</summary>
     private void Tell(string message, Action? onRead = null) =>
-        ConfirmWindow.Generate(message, Localization.Get("FriendList.Ok")).onOK = _ =>
-        {
-            if (this.IsAlive())
-            {
-                onRead?.Invoke();
-            }
-        };
+        ConfirmWindow.Generate(message, Localization.Get("FriendList.Ok")).Then(this, () => onRead?.Invoke());
 }

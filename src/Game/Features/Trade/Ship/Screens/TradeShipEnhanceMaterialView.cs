@@ -42,7 +42,7 @@ public class TradeShipEnhanceMaterialView : Component
         }
     }
 
-    public void OnUseCrystal(int crystal, Action<int, Vector3>? applyMethod) => TradeManager.ShipController.UpgradeItemVend(material, Missing).AddTo(this).Done(_ =>
+    public void OnUseCrystal(int crystal, Action<int, Vector3>? applyMethod) => TradeManager.ShipController.UpgradeItemVend(material, Missing).AddTo(this).Conflict(supplementButton.CloseRefused).Done(_ =>
     {
         applyMethod?.Invoke(crystal, Vector3.Zero);
         UpdateButtonContents(isHome: true);

@@ -15,7 +15,7 @@ public partial class AvatarControl
 
         protected override float WaitTime => avatar.actStatus == ActionStatus.Happy ? HappyTime : base.WaitTime;
 
-        protected override bool IsHeld => avatar.actStatus == ActionStatus.Sleep || avatar.Object.GetComponent<NurseryChild>() is { IsOpenUI: true };
+        protected override bool IsHeld => avatar.actStatus == ActionStatus.Sleep || avatar.Object.GetComponent<INurseryChild>() is { IsOpenUI: true };
 
         /// <summary>Where nobody else goes.</summary>
         protected override Vector2 SelectMoveTarget()

@@ -15,7 +15,7 @@ public partial class AvatarControl
 {
     private const string voyageSet = "Voyage";
 
-    private static Train? TheTrain => FarmRoot.FixedObjects.Find<Train>();
+    private static StationTrain? TheTrain => FarmRoot.FixedObjects.Find<StationTrain>();
 
     /// <summary>Along the route to where people wait for the train.</summary>
     private sealed class ComStateGotoTrain(AvatarControl avatar) : ComStatePathBase(avatar)

@@ -116,7 +116,7 @@ public partial class AvatarControl : FieldAvatarBase
             TileObject?.OnAvatarTap(isHome);
         }
 
-        if (!isHome && Object.GetComponent<NurseryChild>() is null)
+        if (!isHome && Object.GetComponent<INurseryChild>() is null)
         {
             ShowPage();
         }

@@ -55,7 +55,7 @@ public partial class AvatarManager
         if (IngameController.IsGiftedAvatar(avatar))
         {
             var earned = EvtGifted.Current.PointForSkillUp(before, avatar.skill.GetSkillLevelInType(skill));
-            told.Done(banner => banner.onFinish += () => IngameController.Gifted?.TryAddPoint(avatar, earned, banner.CenterPosition));
+            told.Done(banner => banner.onFinish += () => IngameController.GiftedEvent?.TryAddPoint(avatar, earned, banner.CenterPosition));
         }
 
         AvatarStorage.Update(avatar);

@@ -33,6 +33,7 @@ public partial class AvatarManager
     public void DeleteAvatarModel(AvatarModel model)
     {
         onDeleteStream.OnNext(model);
+        SimpleMessageNotifier.Instance.Delete(SimpleMessageNotifier.Entry.Category.Avatar, model.id!.Value);
         model.DestroyRecord();
         NpcSpouseScheduler.Remove(model);
         workCollection.Remove(model);

@@ -157,5 +157,6 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
         avatarControlManager = Object.GetComponentInChildren<AvatarControlManager>(includeInactive: true)!;
         visitedAvatarManager = Object.GetComponentInChildren<VisitedAvatarManager>(includeInactive: true)!;
         npcControlManager = Object.GetComponentInChildren<NpcAvatarControlManager>(includeInactive: true)!;
+        AvatarModelPool.FindInTown = static id => Exist ? Instance.Collection.FindByID(id) : null;
     }
 }

@@ -96,7 +96,7 @@ public partial class ConstructionFacility
         ShowWrapped();
         StopCounter();
         CloseView();
-        avatarSelectWindow.Alive()?.Close();
+        avatarSelectWindow.Alive()?.CloseWhenShown();
         var delay = 0f;
         foreach (var control in AvatarControls.ToArray())
         {

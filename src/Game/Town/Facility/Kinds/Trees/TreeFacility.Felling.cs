@@ -315,8 +315,7 @@ public partial class TreeFacility
         }
     });
 
-    private static void ShowConflictDialog(Data.ChopDownConflict conflict, Action onClose) =>
-        ConfirmWindow.GenerateOK(conflict.message).onOK = _ => onClose();
+    private void ShowConflictDialog(Data.ChopDownConflict conflict, Action onClose) => ConfirmWindow.GenerateOK(conflict.message).Then(this, onClose);
 
     private void SetTouchable(bool isTouchable)
     {

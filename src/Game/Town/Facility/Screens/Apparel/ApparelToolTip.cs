@@ -289,7 +289,7 @@ public class ApparelToolTip : WindowUI
         };
         if (over is not null)
         {
-            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get(over)).onOK = _ => Close();
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get(over)).Then(this, Close);
             return;
         }
 

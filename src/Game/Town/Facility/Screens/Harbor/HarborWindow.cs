@@ -194,7 +194,7 @@ public class HarborWindow : WindowUI
             Localization.Get("Shop.UseDiamondWindow.Message"), price,
             item.Model.IsSkillFulCostume() ? "" : Localization.Get("Shop.UseDiamondWindow.SkillPoor.Message"));
         window.SetItemIcon(item.Model.mstItemId);
-        window.onUseCrystal = apply => PayWithCrystals(item, price, apply);
+        window.onUseCrystal = apply => PayWithCrystals(item, window, price, apply);
     }
 
     private void ShowShortageDialog(HarborItem item)
@@ -202,14 +202,14 @@ public class HarborWindow : WindowUI
         var dialog = ShortageItemDialog.Generate(
             Localization.Get("ShortageItemDialog.Notice"), Localization.Get("Harbor.ShortageItemDialog.OK"), Localization.Get("Harbor.ShortageItemDialog.Cancel"),
             item.Model.MstItemRecipe);
-        dialog.onUseCrystal = apply => PayWithCrystals(item, dialog.NeedCrystalAmount, apply);
+        dialog.onUseCrystal = apply => PayWithCrystals(item, dialog, dialog.NeedCrystalAmount, apply);
     }
 
-    private void PayWithCrystals(HarborItem item, int price, Action<int, Vector3> apply) => harbor.TradeByCrystal(item.Model).WithLock().Done(_ =>
+    private void PayWithCrystals(HarborItem item, UseDiamondWindow offer, int price, Action<int, Vector3> apply) => harbor.TradeByCrystal(item.Model).WithLock().Done(_ =>
     {
         apply(price, Vector3.Zero);
         OnPurchaseSuccess(item, takeMoney: false);
-    }).Conflict(ShowConflict).AddTo(this);
+    }).Conflict(_ => offer.Close()).Conflict(ShowConflict).AddTo(this);
 
     private void OnPurchaseSuccess(HarborItem item, bool takeMoney)
     {

@@ -286,7 +286,7 @@ public class OrderBoardWindow : WindowUI
                 return;
             }
 
-            ConfirmWindow.GenerateOK(Localization.Get("OrderBoardWindow.NotEnabled.Message")).onOK = _ => dialog.Close();
+            ConfirmWindow.GenerateOK(Localization.Get("OrderBoardWindow.NotEnabled.Message")).Then(dialog, dialog.Close);
         };
     }
 }

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Marrowby.Engine;
+
+/// <summary>Lets plants sway, each in its own time.</summary>
+internal static class Wind
+{
+    /// <summary>The material's values that tell where a plant stands, and how far it is behind its neighbours.</summary>
+    public const string Foot = "_BasePos", Offset = "_Offset";
+
+    /// <summary>Each step draws everything that sways anew; more of them nobody sees, because none is wider than half a pixel.</summary>
+    private const double StepsPerSecond = 6;
+
+    /// <summary>A corner that sways: where it goes, from where it is, the foot of the plant, and its time.</summary>
+    public delegate Vector2 Sway(Vector2 at, Vector4 foot, float offset, float time);
+
+    /// <summary>Seconds by which wind and water move. They go in steps, and begin anew after a thousand full turns, without a jump.</summary>
+    public static float Time => (float)(Math.Floor(FrameClock.Time * StepsPerSecond) / StepsPerSecond % (1000 * Math.Tau));
+
+    /// <summary>Moves the corners of one plant.</summary>
+    public static void Move(Sway sway, Material material, Span<Vertex> corners)
+    {
+        var (foot, offset, time) = (material.GetVector(Foot), material.GetFloat(Offset), Time);
+        foreach (ref var corner in corners)
+        {
+            corner.Position = sway(corner.Position, foot, offset, time);
+        }
+    }
+
+    /// <summary>The way of swaying that a shader names; throws <see cref="FormatException"/> for one that isn't known.</summary>
+    public static Sway Find(string name) => name switch
+    {
+        nameof(Tree) => Tree,
+        nameof(CherryTree) => CherryTree,
+        nameof(Crops) => Crops,
+        _ => throw new FormatException($"Nothing sways like '{name}'."),
+    };
+
+    /// <summary>The higher above its foot, the further it leans.</summary>
+    private static Vector2 Tree(Vector2 at, Vector4 foot, float offset, float time)
+    {
+        var height = MathF.Max(at.Y - foot.Y, 0) / 100;
+        var lean = MathF.Sin(time * 1.1f + offset) + 0.35f * MathF.Sin(time * 2.7f + offset * 1.7f);
+        return at with { X = at.X + lean * height * height * 1.6f };
+    }
+
+    /// <summary>Light branches nod as well as lean.</summary>
+    private static Vector2 CherryTree(Vector2 at, Vector4 foot, float offset, float time)
+    {
+        var height = MathF.Max(at.Y - foot.Y, 0) / 100;
+        var lean = MathF.Sin(time * 0.8f + offset) + 0.4f * MathF.Sin(time * 1.9f + offset * 2.3f);
+        var nod = MathF.Sin(time * 1.6f + offset + (at.X - foot.X) * 0.03f);
+        return at + new Vector2(lean * 2.4f, nod * 0.8f) * (height * height);
+    }
+
+    /// <summary>A gust runs over the fields, so neighbours lean one after the other.</summary>
+    private static Vector2 Crops(Vector2 at, Vector4 foot, float offset, float time)
+    {
+        var height = MathF.Max(at.Y - foot.Y, 0) / 40;
+        var gust = MathF.Sin(time * 1.7f - (foot.X + foot.Y) * 0.012f + offset * 0.05f);
+        return at with { X = at.X + (gust * 1.3f + 0.3f * MathF.Sin(time * 4.3f + offset)) * MathF.Min(height, 1.5f) };
+    }
+}
