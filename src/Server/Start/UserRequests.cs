@@ -74,6 +74,11 @@ internal static class UserRequests
         CrystalSales.Tell(call);
         home.User.VideoReward = VideoRewards.Told(call);
         home.Books.SnapshotAt = call.Now;
+        foreach (var avatar in home.Avatars)
+        {
+            avatar.TalismanEffect = Talismans.EffectOn(call, avatar.Id);
+        }
+
         return new
         {
             user = home.User,
@@ -82,7 +87,7 @@ internal static class UserRequests
             storedFacilities = Storage.Stored(home),
             items = home.Items.Amounts.Select(item => new ItemAmount(item.Key, item.Key, item.Value)),
             costumes = CostumeRequests.Of(home, call.Master),
-            talismans = Array.Empty<Talisman>(),
+            talismans = home.Books.Talismans,
             proposals,
             tradeShip = call.Ship().ToWire(),
         };

@@ -85,6 +85,14 @@ public sealed class Books
 
     public GameTime? VideoWatchedAt { get; set; }
 
+    public List<Talisman> Talismans { get; set; } = [];
+
+    /// <summary>Households that came by this one's invitations.</summary>
+    public List<int> Guests { get; set; } = [];
+
+    /// <summary>Names of guests for whom the household hasn't been thanked yet.</summary>
+    public List<string> UnpaidGuests { get; set; } = [];
+
     /// <summary>The mailbox, the latest letter first.</summary>
     public List<Letter> Letters { get; set; } = [];
 
