@@ -205,7 +205,7 @@ internal static class Universities
         var degree = DegreeOf(call);
         if (degree.State == DegreeState.Undergraduate)
         {
-            call.PayCrystals(call.PriceOfWait(Intake.Find(call, degree.UniversityId).GraduateAt));
+            call.PayForWait(Intake.Find(call, degree.UniversityId).GraduateAt);
             degree.State = DegreeState.Graduated;
         }
 

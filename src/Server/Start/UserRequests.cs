@@ -123,8 +123,10 @@ internal static class UserRequests
     {
         var pooled = call.Home.Books.Pooled;
         call.Home.Books.Pooled = new PoolingPoint();
-        call.GainExp(pooled.expPoint, isSupportActive: false);
+
+        // First the rank, which raises the highest level.
         call.GainRank(pooled.rankPoint, isSupportActive: false);
+        call.GainExp(pooled.expPoint, isSupportActive: false);
         return pooled;
     }
 
@@ -142,7 +144,14 @@ internal static class UserRequests
         }
 
         var renewed = until > call.Now;
-        call.PayCrystals(renewed ? CrystalCalculator.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal);
+        var price = renewed ? CrystalCalculator.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal;
+        if (call.Form.OptionalInt(Purse.AgreedPrice) is { } agreed && agreed != price)
+        {
+            // The rooms were cheaper to renew while they lasted, and have just ended.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PriceChanged"]);
+        }
+
+        call.PayCrystals(price);
         timer.houseExpandUntil = until.AddDays(offer.period);
         return new { houseExpandUntil = timer.houseExpandUntil };
     }

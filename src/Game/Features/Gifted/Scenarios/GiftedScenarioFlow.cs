@@ -66,7 +66,7 @@ public abstract class GiftedScenarioFlow : Component, IScenarioFlow
         return control;
     }
 
-    /// <summary>Somebody of the court, down the road and about to come.</summary>
+    /// <summary>Puts a visitor of the court down the road, about to come.</summary>
     protected NpcAvatarControl PutVisitor(DummyType who)
     {
         var control = AvatarManager.NpcAvatars.GenerateControl(DummyAvatarModelFactory.Create(who, 1)!);
@@ -84,7 +84,7 @@ public class GiftedScenarioVisitFlow : GiftedScenarioFlow
 
     public override Promise<Unit> ShowScenario() => Play<SequenceGiftedVisitNoble>(sequence => sequence.Initialize(noble));
 
-    /// <summary>Of the HUD only coins and crystals come back, while his presents fly.</summary>
+    /// <summary>Hides the HUD. It comes back when the prince's presents fly.</summary>
     protected override void Prepare()
     {
         BgmManager.Instance.Stop();
