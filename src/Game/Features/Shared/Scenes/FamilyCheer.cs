@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The family is happy with the player: the head and those nearest to him.</summary>
+/// <summary>The family cheers with the player: the head, and the oldest of the others.</summary>
 public class FamilyCheer : Component
 {
     [Authored("Places, the head's first.")]
@@ -28,7 +28,7 @@ public class FamilyCheer : Component
             {
                 cheerers[i].Load(family[i]);
 
-                // Nobody jumps in step.
+                // So that they don't jump in step.
                 cheerers[i].AnimationRequest = new AnimationRequest(act, "", 1, i * 0.27f % 1);
             }
         }
