@@ -27,7 +27,7 @@ internal static class NobleDemands
 
     public static int Missing(ParadeNobleDemand demand) => demand.requiredAmount - demand.deliveredAmount;
 
-    /// <summary>Another wish than the one he has.</summary>
+    /// <summary>Draws a wish that differs from the noble's present one.</summary>
     public static ParadeNobleDemand Draw(Call call, ParadeNoble noble)
     {
         var demand = Costume(call, noble) ?? Goods(call, noble.nobleType, call.Home.User.Status.level, call.Dice.Next, noble.demand?.mstItemId);

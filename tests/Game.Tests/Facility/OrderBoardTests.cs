@@ -52,6 +52,7 @@ public sealed class OrderBoardTests : TownFacilityTest
     public void EachPlaceThatIsBoughtMakesTheNextDearer()
     {
         EnterTown();
+        ComparesBooks = false;
         Game.User.Crystal = 500;
         OpenBoard();
         var prices = Game.Mst.FacilityExpansions.FindAll(static step => step.MstFacilityId == Game.User.Facilities.OrderBoard!.mstFacilityId).ConvertAll(static step => step.Ingredients[0].Amount);

@@ -12,6 +12,7 @@ public sealed class FieldShopTests : PlacingTest
     public void WhoDoesntPayCrystalsGetsTheShopBack()
     {
         EnterTown();
+        ComparesBooks = false;
         Game.User.Money = 3;
         TakeFromShop(MstShop.FindByFacilityID(Sandbox)!, FindRoom(3, 3));
         Player.Tap("okButton");

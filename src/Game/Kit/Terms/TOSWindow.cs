@@ -19,6 +19,9 @@ public class TOSWindow : WindowUI
     [Authored("Agrees.")]
     private Button okButton = null!;
 
+    [Authored("Leads to the page about the player's data.")]
+    private SceneObject privacyButton = null!;
+
     private bool animated;
     private string? terms;
 
@@ -43,6 +46,7 @@ public class TOSWindow : WindowUI
     protected override void OnStarted()
     {
         base.OnStarted();
+        privacyButton.SetActive(OfficialSite.IsThere);
         StartRoutine(Load());
     }
 

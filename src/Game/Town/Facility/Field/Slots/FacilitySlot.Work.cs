@@ -86,13 +86,16 @@ public partial class FacilitySlot
         }
 
         updating = false;
-        if (facility.BelongMainAvatar is not { } worker)
+        // Several pieces may be done at once, and the first of them already sends the worker home.
+        if (Game.User.Avatars.Find(avatar => avatar.id == slotModel?.avatarId) is { } worker)
         {
-            return;
+            GainedSkillPoint(worker);
         }
 
-        GainedSkillPoint(worker.ModelData);
-        facility.OnProduceCompleted();
+        if (facility.BelongMainAvatar is not null)
+        {
+            facility.OnProduceCompleted();
+        }
     }
 
     /// <summary>Ends the work for crystals, which are taken when the server agrees.</summary>
