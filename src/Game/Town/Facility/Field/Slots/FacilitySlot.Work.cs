@@ -86,13 +86,17 @@ public partial class FacilitySlot
         }
 
         updating = false;
-        if (facility.BelongMainAvatar is not { } worker)
+
+        // Several pieces may be done at once, and the first of them sends the worker home.
+        if (slotModel?.avatarId is { } id && AvatarManager.Instance.Collection.FindByID(id) is { } worker)
         {
-            return;
+            GainedSkillPoint(worker);
         }
 
-        GainedSkillPoint(worker.ModelData);
-        facility.OnProduceCompleted();
+        if (facility.BelongMainAvatar is not null)
+        {
+            facility.OnProduceCompleted();
+        }
     }
 
     /// <summary>Ends the work for crystals, which are taken when the server agrees.</summary>
