@@ -36,7 +36,7 @@ build_game() {
         need_dotnet
         say "Building the game ..."
         rm -f out/game/.built* out/game/Marrowby.* # a library that is gone would stay
-        dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}"
+        dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}" || return 1
         touch "$stamp"
     fi
 }
