@@ -95,7 +95,7 @@ public abstract class FlowTest : IDisposable
         if (Host.RunUntil(() => kept is not null))
         {
             // Children whose birth is only due are known to the server alone.
-            Assert.Equal(kept!.Where(line => !line.StartsWith(Books.Person, StringComparison.Ordinal) || counted.Exists(own => own[..own.IndexOf(':')] == line[..line.IndexOf(':')])).Except(counted), counted.Except(kept!));
+            Assert.Equal(kept!.Where(line => !line.StartsWith(Books.Person, StringComparison.Ordinal) || counted.Exists(own => own.StartsWith(line[..(line.IndexOf(':') + 1)], StringComparison.Ordinal))).Except(counted), counted.Except(kept!));
         }
     }
 
