@@ -89,13 +89,12 @@ public abstract class FlowTest : IDisposable
         }
 
         Host.RunUntil(static () => !ServerApi.HasUnansweredWrites && SlotRequestQueue.RequestCount == 0);
-        List<string>? kept = null;
+        Dictionary<string, string>? kept = null;
         var counted = Books.Of(Game.User);
         Api.ModernizeApi.Load().Done(answer => kept = Books.Of(new UserModel(answer, Game.Mst)));
         if (Host.RunUntil(() => kept is not null))
         {
-            // Children whose birth is only due are known to the server alone.
-            Assert.Equal(kept!.Where(line => !line.StartsWith(Books.Person, StringComparison.Ordinal) || counted.Exists(own => own.StartsWith(line[..(line.IndexOf(':') + 1)], StringComparison.Ordinal))).Except(counted), counted.Except(kept!));
+            Assert.Empty(Books.Compare(kept!, counted));
         }
     }
 
