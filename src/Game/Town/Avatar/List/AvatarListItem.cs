@@ -11,6 +11,9 @@ public class AvatarListItem : Component
     [Authored]
     private AvatarPanel avatarPanel = null!;
 
+    [Authored("Grounds to stand on, of which one is shown, so that a row of people isn't all of one colour.")]
+    private SceneObject[] grounds = null!;
+
     private AvatarModel avatar = null!;
 
     public Action<AvatarModel>? OnSelect { get; set; }
@@ -20,6 +23,11 @@ public class AvatarListItem : Component
     {
         avatar = avatarModel;
         nameView.Initialize(avatarModel);
+        for (var i = 0; i < grounds.Length; i++)
+        {
+            grounds[i].SetActive(i == avatarModel.id.GetValueOrDefault() % grounds.Length);
+        }
+
         avatarPanel.Initialize(avatarModel, proposalModels, false, null);
     }
 
