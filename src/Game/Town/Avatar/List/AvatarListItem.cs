@@ -5,14 +5,17 @@ namespace Marrowby;
 /// <summary>Somebody of the family.</summary>
 public class AvatarListItem : Component
 {
+    /// <summary>The five colours of portraits.</summary>
+    private static readonly string[] grounds = ["Ui/portrait", "Ui/portrait-rose", "Ui/portrait-straw", "Ui/portrait-mint", "Ui/portrait-lilac"];
+
     [Authored]
     private UIAvatarNameView nameView = null!;
 
+    [Authored("Behind the figure, in the colour that the avatar has in all lists.", Optional = true)]
+    private Picture? ground;
+
     [Authored]
     private AvatarPanel avatarPanel = null!;
-
-    [Authored("Grounds to stand on, of which one is shown, so that a row of people isn't all of one colour.")]
-    private SceneObject[] grounds = null!;
 
     private AvatarModel avatar = null!;
 
@@ -23,12 +26,11 @@ public class AvatarListItem : Component
     {
         avatar = avatarModel;
         nameView.Initialize(avatarModel);
-        for (var i = 0; i < grounds.Length; i++)
-        {
-            grounds[i].SetActive(i == avatarModel.id.GetValueOrDefault() % grounds.Length);
-        }
-
         avatarPanel.Initialize(avatarModel, proposalModels, false, null);
+        if (ground is not null)
+        {
+            ground.SpriteName = grounds[(avatarModel.id ?? 0) % grounds.Length];
+        }
     }
 
     public void AvatarListItemsTap() => OnSelect?.Invoke(avatar);
