@@ -145,8 +145,8 @@ internal static class Balloons
         var gain = balloon.Reward with { BalloonPoint = PointsOfFlight(call, book, balloon.Reward.BalloonPoint) };
         book.Points += gain.BalloonPoint;
         call.Earn(gain.Money);
-        call.GainExp(gain.ExpPoint, isSupportActive: false);
         call.GainRank(gain.RankPoint, isSupportActive: false);
+        call.GainExp(gain.ExpPoint, isSupportActive: false);
         return gain;
     }
 

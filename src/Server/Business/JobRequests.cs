@@ -145,7 +145,7 @@ internal static class JobRequests
 
         if (endAt > call.Now)
         {
-            call.PayCrystals(call.PriceOfWait(endAt));
+            call.PayForWait(endAt);
             job.EndAt = NeighbourTrains.WholeSecond(call.Now);
         }
 

@@ -149,7 +149,7 @@ internal static class Nobles
     private static object? BuyPeace(Call call)
     {
         var noble = Wishing(call);
-        call.PayCrystals(CrystalCalculator.ReduceParadeNobleAngryTime(call.SecondsUntil(noble.angryUntil ?? throw Parades.Changed(call))));
+        call.PayForWait(noble.angryUntil ?? throw Parades.Changed(call), CrystalCalculator.ReduceParadeNobleAngryTime);
         SetAnger(call, noble, 0);
         return null;
     }

@@ -19,7 +19,7 @@ public sealed class ScoreReader(string folder)
         score = new Score(piece);
         ReadFile(piece + ".score");
         IEnumerable<string> names = order.Length > 0 ? order : sections.Keys;
-        return score with { Meter = book.Meter, Players = players, Sections = [.. names.Select(Build)] };
+        return score with { Meter = book.Meter, Players = players, Sections = [.. names.Select(Build)], Openings = [.. book.Openings] };
     }
 
     private void ReadFile(string file)

@@ -88,7 +88,7 @@ public class GiftedScenarioVisitFlow : GiftedScenarioFlow
     protected override void Prepare()
     {
         BgmManager.Instance.Stop();
-        HideHud();
+        IngameController.IngamePanel?.Normal.Hide(PanelNormal.ControllablePattern.TopRight);
         PutButler(Guide.MyHouseFrontLeftPos);
         noble = PutVisitor(DummyType.Prince2);
     }

@@ -18,7 +18,7 @@ public class FamilyCheer : Component
             return;
         }
 
-        var family = new AvatarCollection(Game.User.Avatars.Where(static avatar => avatar is { retired: false, IsVoyaging: false, IsBorn: true }));
+        var family = new AvatarCollection(Game.User.Avatars.Where(static avatar => avatar is { IsBorn: true, retired: false, IsVoyaging: false }));
         family.SortBirthday(descendOrder: false);
         family.HeadToFirst();
         for (var i = 0; i < cheerers.Count; i++)

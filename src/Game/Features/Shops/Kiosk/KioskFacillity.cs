@@ -14,7 +14,7 @@ public class KioskFacillity : FacilityBase
     {
         foreach (var icon in effectIcons)
         {
-            icon.Enabled = isActive;
+            icon.Object.SetActive(isActive);
         }
     }
 
