@@ -35,7 +35,7 @@ build_game() {
     if changed_since "$stamp" src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the game ..."
-        rm -f out/game/.built*
+        rm -f out/game/.built* out/game/Marrowby.* # a library that is gone would stay
         dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}"
         touch "$stamp"
     fi

@@ -50,7 +50,7 @@ internal static class Play
             using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
             using var links = AppLinks.Listen(Program);
             content.GetAwaiter().GetResult();
-            GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
+            GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret, isShared: true)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();
             Preferences.Save();
             ApplicationExit.Settle();
@@ -80,12 +80,12 @@ internal static class Play
     private static async Task Connect(Task<GameServer> starting)
     {
         var server = await starting;
-        Use(server.Address, server.SharedSecret);
+        Use(server.Address, server.SharedSecret, isShared: false);
     }
 
-    private static void Use(string address, string secret)
+    private static void Use(string address, string secret, bool isShared)
     {
-        Deployment.Current.UseLocalServer(address, secret);
+        Deployment.Current.UseLocalServer(address, secret, isShared);
         LocalShelf.Open(secret, givesAllowance: true);
     }
 

@@ -120,7 +120,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         var signature = new Signature(SharedSecret);
         var store = new HouseholdStore(database, options.Log);
-        var world = new World(content, clock, store, database.Keep("began", clock.Text), options);
+        var world = new World(content, clock, store, Founding.Find(database, clock), options);
         var settlers = new Settlers(world, options.FirstHousehold);
         var accounts = new Accounts(database, signature, clock, content.Texts)
         {
@@ -140,6 +140,11 @@ public sealed class GameServer : IAsyncDisposable
                 throw;
             }
         });
+        if (IPAddress.IsLoopback(options.Listen))
+        {
+            app.Use(RefuseForeignNames);
+        }
+
         app.UseWebSockets();
         var roomServer = new RoomServer();
         var line = new RoomLine(roomServer, road.WhoAsks);
@@ -225,6 +230,20 @@ public sealed class GameServer : IAsyncDisposable
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
         public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+
+    /// <summary>
+    /// A page in the player's browser can reach this server by a name of its own that leads to this machine. The game uses none.
+    /// </summary>
+    private static Task RefuseForeignNames(HttpContext http, RequestDelegate next)
+    {
+        if (http.Request.Host.Host is "localhost" || (IPAddress.TryParse(http.Request.Host.Host, out var address) && IPAddress.IsLoopback(address)))
+        {
+            return next(http);
+        }
+
+        http.Response.StatusCode = StatusCodes.Status421MisdirectedRequest;
+        return Task.CompletedTask;
     }
 
     private async Task Misbehave(HttpContext http, RequestDelegate next)

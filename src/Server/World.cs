@@ -6,16 +6,16 @@ public sealed class World
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
-    internal World(GameContent content, Clock clock, HouseholdStore store, GameTime began, ServerOptions options)
+    internal World(GameContent content, Clock clock, HouseholdStore store, Founding founding, ServerOptions options)
     {
         Content = content;
         Clock = clock;
         Dice = options.Dice;
         SellsCrystals = options.SellsCrystals;
         this.store = store;
-        Began = began;
-        Events = new EventCalendar(content.Events, new DateTimeOffset(clock.DayOf(began), clock.Now.Offset).AddDays(-options.CalendarDay), options.PausedEvents);
-        Neighbours = new Neighbourhood(content.Master, content.Texts, began);
+        Began = founding.Began;
+        Events = new EventCalendar(content.Events, new DateTimeOffset(founding.FirstDay, clock.Now.Offset).AddDays(-options.CalendarDay), options.PausedEvents);
+        Neighbours = new Neighbourhood(content.Master, content.Texts, Began);
     }
 
     /// <summary>When the first player came.</summary>

@@ -136,6 +136,39 @@ public class RoadTests
     }
 
     [Fact]
+    public async Task OnlyTheSignedFieldsOfAWriteCount()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Refused(400, "PATCH", "/api/user?nickname=Thief");
+        Assert.NotEqual("Thief", (string?)(await player.Post("/api/user/modernize"))!["user"]!["nickname"]);
+    }
+
+    [Fact]
+    public async Task AWebPageByAnotherNameLearnsNothing()
+    {
+        await using var town = await Town.Open();
+        using var http = new HttpClient { BaseAddress = new Uri(town.Server.Address) };
+        http.DefaultRequestHeaders.Host = "elsewhere.example";
+        Assert.Equal(HttpStatusCode.MisdirectedRequest, (await http.GetAsync("/api/game/check_version")).StatusCode);
+    }
+
+    /// <summary>The system lets a program write on into a deleted file, but all of that is gone at the end.</summary>
+    [Fact]
+    public async Task WhatCannotBeKeptIsRefused()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        foreach (var file in Directory.GetFiles(town.Options.DataFolder, "town.db*"))
+        {
+            File.Delete(file);
+        }
+
+        var (status, body) = await player.Send("PATCH", "/api/user", "nickname=Poppy");
+        Assert.True(status == HttpStatusCode.ServiceUnavailable && body.Contains("ファイル", StringComparison.Ordinal), $"{status} {body}");
+    }
+
+    [Fact]
     public async Task AnOversizedBodyIsRefused()
     {
         await using var town = await Town.Open();

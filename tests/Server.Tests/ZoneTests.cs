@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Marrowby.Server;
 using Newtonsoft.Json.Linq;
 
@@ -37,5 +38,25 @@ public sealed class ZoneTests : IDisposable
         }
 
         static DateTimeOffset Birth(JToken avatar) => (DateTimeOffset)avatar["birthday"]!;
+    }
+
+    /// <summary>The same moment may fall on another day there, or in the other half of the year.</summary>
+    [Fact]
+    public async Task EventsKeepTheirDays()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(7));
+        var before = await Days(player);
+        town.Time.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(-10), null, null));
+        await town.Restart();
+        GameTime.BaseTime = new Clock(town.Time).Now;
+        using var again = await town.Player(player.Device);
+        Assert.Equal(before, await Days(again));
+
+        static async Task<string[]> Days(Client player) =>
+            [.. Regex.Matches((await player.Send("GET", "/api/event_data", "")).Body, """
+                "startAt":"([^T]+)T00:00
+                """).Select(static found => found.Groups[1].Value)];
     }
 }

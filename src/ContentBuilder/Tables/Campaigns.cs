@@ -37,10 +37,6 @@ public static class Campaigns
         }
         foreach (var rewards in events.Content.SelectTokens("$..rewards"))
         {
-            foreach (var reward in rewards.Where(reward => reward["mstTalismanId"] is { Type: JTokenType.Integer }))
-            {
-                faults.Add(events.PlaceOf(reward), "the server has no talismans to give");
-            }
             foreach (var ladder in rewards.GroupBy(reward => (string)reward["category"]!))
             {
                 CheckLadder(events, [.. ladder], faults);

@@ -7,6 +7,9 @@ public sealed class Economy
 {
     public const int Crystal = 10000, Coin = 20000;
     private const int Never = 999;
+
+    /// <summary>Nobody's ship sails before: goods that only foreign cities sell can be had from this level on.</summary>
+    private const int HarbourLevel = 20;
     private const string RouletteTicket = "roulette_ticket";
 
     private static readonly string[] WithEffect = ["Mst::RingItem", "Mst::AbilityItem", "Mst::SkillItem", "Mst::CostumePattern", "Evt::CostumePattern"];
@@ -45,6 +48,10 @@ public sealed class Economy
         foreach (var reward in mst.levelupRewards)
         {
             levels[reward.mstItemId] = Math.Min(reward.level, LevelOf(reward.mstItemId));
+        }
+        foreach (var ware in mst.cityProducts.Where(p => p.category == Model.MstCityProductEnums.Category.Item && p.payment != Model.MstCityProductEnums.Payment.Nothing && items[p.productId].trade))
+        {
+            levels[ware.productId] = HarbourLevel;
         }
         while (recipes.Any(IsNewlyMade))
         {

@@ -7,7 +7,7 @@ internal static class TrainRequests
 {
     private const int MostOwnJobs = 3, WorkersForAJob = 3;
 
-    /// <summary>Somebody wholly unfit takes this much longer than the best.</summary>
+    /// <summary>A wholly unfit rider takes this much longer than the best, as a share of the best time.</summary>
     private const double UnfitDelay = 1.5;
 
     private const int MostHelpers = 3;
@@ -148,7 +148,7 @@ internal static class TrainRequests
         return willing;
     }
 
-    /// <summary>Asked again, or for somebody else's train, it brings nothing.</summary>
+    /// <summary>Takes in the train. Asked again, or for another player's train, it brings nothing.</summary>
     private static object Complete(Railway railway)
     {
         var call = railway.Call;
@@ -193,7 +193,7 @@ internal static class TrainRequests
         return railway.Describe(railway.Call.Home.Id);
     }
 
-    /// <summary>A gold rush that is due waits until the player stands before a train that can leave, so that he doesn't miss it.</summary>
+    /// <summary>Describes the gold rush. One that is due waits until the player stands before a train that can leave, so that none of it is missed.</summary>
     private static BusinessFever Fever(Railway railway, bool mayStart)
     {
         var now = railway.Call.Now;

@@ -128,7 +128,7 @@ internal static class ConstructionSites
         }
 
         return site.Builders.Count > 0 &&
-            (call.Home.InTutorial || ConstructionRules.EndAt(Spans(site), work.workLoad, call.Master.Config.gameYear) is { } end && call.HasCome(end));
+            (call.Home.User.TutorialState == TutorialStates.ActivateBakery || ConstructionRules.EndAt(Spans(site), work.workLoad, call.Master.Config.gameYear) is { } end && call.HasCome(end));
     }
 
     private static MstFacilityConstruction WorkOf(Call call, Facility site) =>

@@ -47,6 +47,7 @@ internal static class Exploration
     private static List<Explorer> Send(Call call)
     {
         var site = Site(call);
+        ComeHome(call, site);
         var party = call.Form.Records("explorers");
         if (!site.Activated || party.Count is 0 or > MaxParty || site.Explorers.Exists(explorer => !call.HasCome(explorer.ReturnAt)))
         {
@@ -116,7 +117,7 @@ internal static class Exploration
     {
         var site = Site(call);
         var back = site.Explorers.Select(explorer => explorer.ReturnAt).DefaultIfEmpty(call.Now).Max();
-        call.PayCrystals(CrystalCalculator.ExploreReduceTime(call.SecondsUntil(back), site.Explorers.Count));
+        call.PayForWait(back, seconds => CrystalCalculator.ExploreReduceTime(seconds, site.Explorers.Count));
         site.Explorers.ForEach(explorer => explorer.ReturnAt = explorer.ReturnAt < call.Now ? explorer.ReturnAt : call.Now);
         ComeHome(call, site);
         return null;

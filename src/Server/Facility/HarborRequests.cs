@@ -38,7 +38,7 @@ internal static class HarborRequests
     {
         var anchor = Harbor(call).OperationalAt!.Value;
         var next = anchor > call.Now ? anchor : CycleStart(call, anchor) + Cycle;
-        call.PayCrystals(call.PriceOfWait(next));
+        call.PayForWait(next);
         return Sail(call, call.Now);
     }
 

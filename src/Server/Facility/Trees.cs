@@ -72,7 +72,7 @@ internal static class Trees
     {
         var tree = Find(call);
         var last = tree.Slots.Where(slot => !slot.Completed).Select(slot => slot.EndAt).DefaultIfEmpty(call.Now).Max();
-        call.PayCrystals(call.PriceOfWait(last));
+        call.PayForWait(last);
         foreach (var slot in tree.Slots)
         {
             slot.EndAt = slot.EndAt < call.Now ? slot.EndAt : call.Now;

@@ -29,8 +29,8 @@ internal static class Adoptions
     private static object Adopt(Call call, bool isHurried)
     {
         var timer = call.Home.User.Timer;
-        var wait = (int)(timer.lastAdoptedAt.AddSeconds(call.Master.Config.adoptionInterval) - call.Now).TotalSeconds;
-        if (wait > 0 && !isHurried)
+        var next = timer.lastAdoptedAt.AddSeconds(call.Master.Config.adoptionInterval);
+        if (!isHurried && !call.HasCome(next))
         {
             throw new Refusal("the last adoption was not long ago");
         }
@@ -40,9 +40,9 @@ internal static class Adoptions
             throw new Refusal("the house is full");
         }
 
-        if (wait > 0)
+        if (isHurried && next > call.Now)
         {
-            call.PayCrystals(CrystalCalculator.ReduceTime(wait));
+            call.PayForWait(next);
         }
 
         var child = TakeIn(call);

@@ -36,7 +36,8 @@ internal static class Births
             mother.NextChildAt ??= call.Now + (YearsToFirst * year);
             while (mother.NextChildAt <= call.Now + year && LifeStages.CanHaveFamily(LifeStages.Age(mother.Birthday.DateTimeOffset, mother.NextChildAt.Value.DateTimeOffset, call.Master.Config.gameYear)))
             {
-                if (call.Home.Avatars.Count >= Room(call))
+                var birthday = mother.NextChildAt.Value.DateTimeOffset;
+                if (call.Home.Avatars.Count(avatar => LifeStages.Age(avatar.Birthday.DateTimeOffset, birthday, call.Master.Config.gameYear) < LifeStages.RetireAgeMax) >= Room(call))
                 {
                     // Nobody comes into a full house; the next chance is when there is room again.
                     mother.NextChildAt = call.Now + year + year;

@@ -59,7 +59,7 @@ internal static class FriendVisits
     private static List<NpcSpouseSchedule> Arrive(Call call)
     {
         var visit = Find(call);
-        if (visit.VisibleUntil is not null || visit.VisibleAt > call.Now)
+        if (visit.VisibleUntil is not null || !call.HasCome(visit.VisibleAt))
         {
             throw new Refusal($"visit {visit.Id} can't begin now");
         }
@@ -101,7 +101,7 @@ internal static class FriendVisits
     private static FriendVisit Find(Call call) => call.Home.Books.FriendVisits.Find(visit => visit.Id == call.Id()) ?? throw new Refusal("that friend doesn't come");
 
     private static FriendVisit Present(Call call) =>
-        Find(call) is { } visit && visit.VisibleUntil >= call.Now ? visit : throw new Refusal("that friend isn't here");
+        Find(call) is { } visit && visit.VisibleUntil is { } end && !call.IsOver(end) ? visit : throw new Refusal("that friend isn't here");
 
     private static NpcSpouseSchedule Write(FriendVisit visit) => new()
     {

@@ -48,6 +48,12 @@ internal static class Tutorial
         }
     }
 
+    /// <summary>
+    /// Whether the present step lets work end at once. Each of these steps ends with that work, so nobody can go on like that.
+    /// </summary>
+    public static bool Hastens(Call call) => call.Home.User.TutorialState
+        is (>= TutorialStates.Seed1 and <= TutorialStates.Collect4) or TutorialStates.FeedChicken or TutorialStates.CollectEgg or TutorialStates.CookBread or TutorialStates.CollectBread;
+
     private static List<Avatar> OfferHeads(Call call)
     {
         var gender = call.Form.Required("gender") switch

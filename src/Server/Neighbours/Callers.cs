@@ -42,6 +42,7 @@ internal static class Callers
             intelligence = call.Dice.Next(10) == 0 ? 1 : 0,
             charm = call.Dice.Next(10) == 0 ? 1 : 0,
         }).ToList();
+        call.Home.Praises.Where(praise => praise.ExpiresAt < call.Now).ToList().ForEach(lapsed => call.Home.Praises.Remove(lapsed));
         call.Home.Praises.Add(new Praise
         {
             Id = call.Home.NewId("praise"),

@@ -106,7 +106,7 @@ internal static class PrincessOrders
     private static PrincessOrder Deliver(Call call, bool buyMissing)
     {
         var setting = call.Master.Mst.princessOrderSetting;
-        if (Open(call) is not { activatedAt: { } since } order || since.AddSeconds(setting.failSecond) + Tolerance.Early < call.Now)
+        if (Open(call) is not { activatedAt: { } since } order || call.IsOver(since.AddSeconds(setting.failSecond)))
         {
             throw new Refusal("the princess waits for nothing");
         }
@@ -125,6 +125,7 @@ internal static class PrincessOrders
         }
 
         order.princessOrderState = PrincessOrderModelEnums.PrincessOrderStates.Delivered;
+        call.Achieve(MstAchievementEnums.Categories.CompletePrincessOrder);
         var bonus = PrincessRules.Bonus((since.AddSeconds(setting.failSecond) - call.Now).TotalSeconds, setting.failSecond, setting.addEnjoymentBase);
         return Wish(call, Math.Min(Math.Max(order.enjoyment, setting.minEnjoyment) + bonus, setting.maxEnjoyment));
     }
@@ -137,7 +138,6 @@ internal static class PrincessOrders
         var setting = call.Master.Mst.princessOrderSetting;
         var points = PrincessRules.Reward(call.Master.RankOf(call.Home.User).level, setting.rewardRankPointCoef, Math.Max(order.enjoyment, setting.minEnjoyment));
         call.GainRank(points);
-        call.Achieve(MstAchievementEnums.Categories.CompletePrincessOrder);
         return new PrincessOrderReward { rankPoint = points, enjoyment = Open(call)?.enjoyment ?? order.enjoyment };
     }
 

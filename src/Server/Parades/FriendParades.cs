@@ -59,8 +59,8 @@ internal static class FriendParades
     public static IEnumerable<NeighbourParade> Held(Call call) => FriendsOf(call).Select(friend => NeighbourParade.HeldBy(call, friend)).OfType<NeighbourParade>();
 
     /// <summary>
-    /// One wish in each parade is left to friends. It is for something that the player knew when he first saw it, and stays the same
-    /// when he has learnt more.
+    /// One wish in each parade is left to friends. It is for goods that the player knew when it was first shown, and doesn't change
+    /// when the player rises.
     /// </summary>
     private static ParadeNobleDemand DemandOf(Call call, NeighbourParade parade)
     {
@@ -112,7 +112,7 @@ internal static class FriendParades
         return Describe(call, parade);
     }
 
-    /// <summary>At its roadside stand guests from next door, and whoever the player has sent.</summary>
+    /// <summary>A friend's parade as a visitor sees it, with guests from next door and the members whom the player has sent.</summary>
     private static ParadeBundle NeighborBundle(Call call)
     {
         var userId = call.Form.Int("user_id");

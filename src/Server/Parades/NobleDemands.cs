@@ -27,7 +27,7 @@ internal static class NobleDemands
 
     public static int Missing(ParadeNobleDemand demand) => demand.requiredAmount - demand.deliveredAmount;
 
-    /// <summary>Another wish than the one he has.</summary>
+    /// <summary>Draws a wish that differs from the noble's present one.</summary>
     public static ParadeNobleDemand Draw(Call call, ParadeNoble noble)
     {
         var demand = Costume(call, noble) ?? Goods(call, noble.nobleType, call.Home.User.Status.level, call.Dice.Next, noble.demand?.mstItemId);
@@ -35,10 +35,11 @@ internal static class NobleDemands
         return demand;
     }
 
-    /// <summary>Something that the order board could ask of a player of that level too, and the more of it the later a noble comes.</summary>
+    /// <summary>Something made in town that the order board could ask of a player of that level too, and the more of it the later a noble comes.</summary>
     public static ParadeNobleDemand Goods(Call call, ParadeNobleType noble, int level, Func<int, int> lot, int? except = null)
     {
-        var known = call.World.Content.Orders.Where(order => order.lowerLevel <= level).SelectMany(order => order.requiredItems, (_, row) => row.mstItemId).ToHashSet();
+        var known = call.World.Content.Orders.Where(order => order.lowerLevel <= level).SelectMany(order => order.requiredItems, (_, row) => row.mstItemId)
+            .Where(id => !call.Master.Item(id).trade).ToHashSet();
         var worth = (20 + (7 * level)) * (4 + Array.IndexOf(Nobles.Train(noble == ParadeNobleType.Prince2), noble)) / 5;
 
         // Of what is far too dear even one would be too much.

@@ -90,7 +90,7 @@ internal static class Participations
         participation = Seated(call, participation),
     };
 
-    /// <summary>Refuses more than there is room for. With nobody left it is over.</summary>
+    /// <summary>Describes the participation after a change. Refuses more members than there is room for; without members it ends.</summary>
     private static ParadeParticipation Seated(Call call, ParadeBook.Participation participation)
     {
         var parade = NeighbourParade.Of(call, participation.ParadeId);

@@ -71,7 +71,7 @@ internal static class Nursery
         var isAdult = !LifeStages.CanPlay(call.AgeOf(call.Home.Avatars.Get(student.AvatarId)));
         if (!isAdult && !call.HasCome(student.ReturnAt))
         {
-            call.PayCrystals(call.PriceOfWait(student.ReturnAt));
+            call.PayForWait(student.ReturnAt);
         }
 
         student.ReturnAt = student.ReturnAt < call.Now ? student.ReturnAt : call.Now;

@@ -57,7 +57,7 @@ internal static class School
 
         if (hurry)
         {
-            call.PayCrystals(call.PriceOfWait(student.ReturnAt));
+            call.PayForWait(student.ReturnAt);
         }
         else if (!call.HasCome(student.ReturnAt))
         {

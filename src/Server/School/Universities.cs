@@ -143,7 +143,8 @@ internal static class Universities
     private static int Strength(Call call, UniversityEntry entry)
     {
         var ability = call.Home.Avatars.Get(entry.AvatarId).Ability;
-        return ((ability.Vitality + ability.Intelligence + ability.Charm) / 3) + Concentration(call, entry);
+        var luck = Talismans.EffectOn(call, entry.AvatarId) is { } effect ? effect.vitality + effect.intelligence + effect.charm : 0;
+        return ((ability.Vitality + ability.Intelligence + ability.Charm + luck) / 3) + Concentration(call, entry);
     }
 
     private static void Judge(Call call, UniversityEntry entry)
@@ -204,7 +205,7 @@ internal static class Universities
         var degree = DegreeOf(call);
         if (degree.State == DegreeState.Undergraduate)
         {
-            call.PayCrystals(call.PriceOfWait(Intake.Find(call, degree.UniversityId).GraduateAt));
+            call.PayForWait(Intake.Find(call, degree.UniversityId).GraduateAt);
             degree.State = DegreeState.Graduated;
         }
 

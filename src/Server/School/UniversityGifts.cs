@@ -85,7 +85,7 @@ internal static class UniversityGifts
     private static object? Wake(Call call)
     {
         var (_, gift) = Find(call);
-        call.PayCrystals(call.PriceOfWait(gift.EnabledAt));
+        call.PayForWait(gift.EnabledAt);
         gift.EnabledAt = call.Now;
         return null;
     }

@@ -107,13 +107,14 @@ internal static class CartRequests
     private static object? Hurry(Call call)
     {
         var cart = CartOf(call, call.Form.Int("cart_number"));
-        if (cart.IsShopping)
+        if (!cart.IsShopping)
         {
-            call.PayCrystals(cart.Amount * call.PriceOfWait(cart.ShoppingEndAt!.Value));
-            Fill(call, cart);
-            cart.ForceComplete = true;
+            throw Refusal.Conflict(call.World.Content.Texts["Server.CartFilled"]);
         }
 
+        call.PayForWait(cart.ShoppingEndAt!.Value, seconds => cart.Amount * CrystalCalculator.ReduceTime(seconds));
+        Fill(call, cart);
+        cart.ForceComplete = true;
         return null;
     }
 

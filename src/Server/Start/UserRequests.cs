@@ -74,6 +74,11 @@ internal static class UserRequests
         CrystalSales.Tell(call);
         home.User.VideoReward = VideoRewards.Told(call);
         home.Books.SnapshotAt = call.Now;
+        foreach (var avatar in home.Avatars)
+        {
+            avatar.TalismanEffect = Talismans.EffectOn(call, avatar.Id);
+        }
+
         return new
         {
             user = home.User,
@@ -82,7 +87,7 @@ internal static class UserRequests
             storedFacilities = Storage.Stored(home),
             items = home.Items.Amounts.Select(item => new ItemAmount(item.Key, item.Key, item.Value)),
             costumes = CostumeRequests.Of(home, call.Master),
-            talismans = Array.Empty<Talisman>(),
+            talismans = home.Books.Talismans,
             proposals,
             tradeShip = call.Ship().ToWire(),
         };
@@ -118,8 +123,10 @@ internal static class UserRequests
     {
         var pooled = call.Home.Books.Pooled;
         call.Home.Books.Pooled = new PoolingPoint();
-        call.GainExp(pooled.expPoint, isSupportActive: false);
+
+        // First the rank, which raises the highest level.
         call.GainRank(pooled.rankPoint, isSupportActive: false);
+        call.GainExp(pooled.expPoint, isSupportActive: false);
         return pooled;
     }
 
@@ -137,7 +144,14 @@ internal static class UserRequests
         }
 
         var renewed = until > call.Now;
-        call.PayCrystals(renewed ? CrystalCalculator.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal);
+        var price = renewed ? CrystalCalculator.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal;
+        if (call.Form.OptionalInt(Purse.AgreedPrice) is { } agreed && agreed != price)
+        {
+            // The rooms were cheaper to renew while they lasted, and have just ended.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PriceChanged"]);
+        }
+
+        call.PayCrystals(price);
         timer.houseExpandUntil = until.AddDays(offer.period);
         return new { houseExpandUntil = timer.houseExpandUntil };
     }

@@ -53,6 +53,10 @@ public sealed class Avatar
 
     public Work Work { get; set; } = new();
 
+    /// <summary>As of the household's last load.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public Data.AvatarTalismanEffect? TalismanEffect { get; set; }
+
     public UniversityDegree? UniversityDegree { get; set; }
 
     /// <summary>When a married woman's next child is due.</summary>

@@ -9,7 +9,7 @@ namespace Marrowby.Server;
 /// </summary>
 internal sealed class Database : IDisposable
 {
-    private static readonly TimeSpan BetweenCheckpoints = TimeSpan.FromMinutes(1), BetweenLooks = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan BetweenCheckpoints = TimeSpan.FromMinutes(1);
 
     private readonly string path;
     private readonly Action<string> log;
@@ -18,7 +18,6 @@ internal sealed class Database : IDisposable
     private SaveFile? twin;
     private long progress;
     private long tidiedAt;
-    private long lookedAt;
     private bool isChanging;
 
     private Database(string path, SaveFile town, SaveFile? twin, Action<string> log)
@@ -108,10 +107,10 @@ internal sealed class Database : IDisposable
     /// <inheritdoc cref="SaveFile.Count"/>
     public long Count(string sql, params ReadOnlySpan<object?> values) => town.Count(sql, values);
 
-    /// <summary>A value that is set once, when it is first asked for.</summary>
-    public string Keep(string name, string first)
+    /// <summary>A value that is set when it is first asked for, and again when the kept one can't be true.</summary>
+    public string Keep(string name, string first, Predicate<string> isPossible)
     {
-        if (Find(name) is { } kept)
+        if (Find(name) is { } kept && isPossible(kept))
         {
             return kept;
         }
@@ -245,16 +244,9 @@ internal sealed class Database : IDisposable
     /// <summary>The system lets a program write on in a file that has been deleted, and drops it all at the end.</summary>
     private void LookForFile()
     {
-        if (Stopwatch.GetElapsedTime(lookedAt) < BetweenLooks)
-        {
-            return;
-        }
-
         if (!File.Exists(path))
         {
             throw SQLiteException.New(SQLite3.Result.CannotOpen, $"{path} has been deleted");
         }
-
-        lookedAt = Stopwatch.GetTimestamp();
     }
 }

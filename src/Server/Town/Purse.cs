@@ -9,6 +9,9 @@ namespace Marrowby.Server;
 /// </summary>
 internal static class Purse
 {
+    /// <summary>The field in which clients name the crystals that the player has agreed to.</summary>
+    public const string AgreedPrice = "need_crystal";
+
     public static void PayMoney(this Call call, int amount)
     {
         var status = call.Home.User.Status;
@@ -85,6 +88,18 @@ internal static class Purse
         {
             call.Give(item, 1);
         }
+    }
+
+    /// <summary>
+    /// Takes the crystals that end a wait. The price falls with the minutes, so the one that the player agreed to counts as long as
+    /// it could have been shown to him.
+    /// </summary>
+    /// <param name="priceOf">The price of so many seconds; without it that of an ordinary wait.</param>
+    public static void PayForWait(this Call call, GameTime until, Func<int, int>? priceOf = null)
+    {
+        priceOf ??= CrystalCalculator.ReduceTime;
+        var least = priceOf(call.SecondsUntil(until - Tolerance.Early));
+        call.PayCrystals(call.Form.OptionalInt(AgreedPrice) is { } agreed && agreed >= least ? agreed : priceOf(call.SecondsUntil(until)));
     }
 
     /// <summary>The crystals that end a wait now.</summary>

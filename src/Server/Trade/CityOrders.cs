@@ -75,7 +75,7 @@ internal static class CityOrders
     private static void Deliver(Call call, bool withCrystal)
     {
         var ship = call.ShipAbroad();
-        if (ship.Order is not { } taken || taken.mstCityOrder.destinationMstCityId != ship.City.mstCityId || taken.endAt + Tolerance.Early < call.Now)
+        if (ship.Order is not { } taken || taken.mstCityOrder.destinationMstCityId != ship.City.mstCityId || call.IsOver(taken.endAt))
         {
             throw call.ShipConflict("NoOrder");
         }

@@ -279,7 +279,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.Tap("okButton");
         Player.WaitFor("eventTermination");
         Assert.DoesNotContain(Game.User.Avatars, static avatar => avatar.Workable && avatar.IsBusy);
-        Assert.False(Player.Sees("BusinessSummaryView"));
+        Player.WaitForEnd("BusinessSummaryView");
 
         for (var visit = 0; visit < 2; visit++)
         {

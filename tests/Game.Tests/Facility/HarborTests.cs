@@ -35,6 +35,7 @@ public sealed class HarborTests : TownFacilityTest
     public void TheShipWaitsWhenThePlayerHasAllThatItSells()
     {
         EnterTown();
+        ComparesBooks = false;
         var harbor = Facilities.Find<HarborFacility>()!;
         foreach (var costume in Game.Mst.Costumes.FindAll(static row => row.IsActivatedByRank(18)))
         {

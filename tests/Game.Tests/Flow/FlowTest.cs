@@ -92,12 +92,12 @@ public abstract class FlowTest : IDisposable
         }
 
         Host.RunUntil(static () => !ServerApi.HasUnansweredWrites && SlotRequestQueue.RequestCount == 0);
-        string? kept = null;
+        Dictionary<string, string>? kept = null;
         var counted = Books.Of(Game.User);
         Api.ModernizeApi.Load().Done(answer => kept = Books.Of(new UserModel(answer, Game.Mst)));
         if (Host.RunUntil(() => kept is not null))
         {
-            Assert.Equal(kept, counted);
+            Assert.Empty(Books.Compare(kept!, counted));
         }
     }
 

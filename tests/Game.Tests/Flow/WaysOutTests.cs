@@ -25,6 +25,22 @@ public sealed class WaysOutTests : FlowTest
     }
 
     [Fact]
+    public void TheBackKeyAsksToEndTheGameOnlyWhenNothingIsOpen()
+    {
+        Enter();
+        Player.Tap("メニュー");
+        Host.RunFor(1);
+        Player.Press(Key.Escape);
+        Host.RunFor(1);
+        Assert.False(IngameController.IngamePanel!.Normal.Menu.CloseIfOpen());
+        Assert.Equal(0, UIManager.Instance.UICount);
+
+        Player.Press(Key.Escape);
+        Host.RunFor(1);
+        Assert.Equal(1, UIManager.Instance.UICount);
+    }
+
+    [Fact]
     public void ALockEndsWithTheOneWhoHeldIt()
     {
         Enter();

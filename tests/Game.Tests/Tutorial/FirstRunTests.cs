@@ -94,6 +94,7 @@ public class FirstRunTests : FlowTest
 
         // The head marries, and the aunt goes to another family.
         Listen(untilFree: false);
+        Look("first-suitors");
         Player.Tap("proposalButton");
         Look("first-friend");
         Player.Tap("プロポーズする");
@@ -154,7 +155,14 @@ public class FirstRunTests : FlowTest
         {
             Player.WaitFor("words" + (page + 1));
             Host.RunFor(1.5);
-            Player.Tap("nextObj");
+            if (page % 2 == 0)
+            {
+                Player.Tap("nextObj");
+            }
+            else
+            {
+                Player.Press(page == 1 ? Key.Enter : Key.Space);
+            }
         }
 
         Player.Tap("input");

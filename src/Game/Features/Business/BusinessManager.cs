@@ -36,7 +36,7 @@ public class BusinessManager : EventManager
     /// <summary>The player has been told how the train works, and how friends help.</summary>
     public static bool CanParticipate() => Game.User.IsDoneSupplementalTutorial(Lesson.Business) && Game.User.IsDoneSupplementalTutorial(Lesson.BusinessFriendSupport);
 
-    /// <summary>Tells him both, once. The train needn't call for him any more then.</summary>
+    /// <summary>Explains both to the player, once. From then on the train no longer shines.</summary>
     public static void InsertEntryTutorial(Action callback) => Explain(Lesson.Business, () => Explain(Lesson.BusinessFriendSupport, () =>
     {
         FarmRoot.FixedObjects.Find<Train>()?.Shine(false);
@@ -138,7 +138,7 @@ public class BusinessManager : EventManager
             }).AddTo(disposable);
     }
 
-    /// <summary>Tells the player when he has overtaken somebody.</summary>
+    /// <summary>Tells the player of each rise in the two rankings.</summary>
     public void SetRankingEvent()
     {
         Announce(Model.CurrentRanking, "BusinessPolling.PointRanking", SimpleMessage.Pattern.Default);

@@ -3,7 +3,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Through it screens ask the server about the train of the town that is shown. Answers that outlive the town reach nobody.</summary>
+/// <summary>Asks the server about the train of the town that is shown, for all screens. Answers that outlive the town are dropped.</summary>
 public class BusinessModelAction
 {
     public IBusinessAction ModelAction => IngameController.Instance!.User.BusinessAction;

@@ -112,7 +112,7 @@ public class AnnouncementDetailView : BaseUI
         var hasBanner = detail.IsAttachedLeastOneImage;
         noBannerDisplayArea.SetActive(!hasBanner);
         withBannerDisplayArea.SetActive(hasBanner);
-        (hasBanner ? withBannerDescription : noBannerDescription).Text = $"[000000]{detail.Description}[-]";
+        (hasBanner ? withBannerDescription : noBannerDescription).Text = detail.Description;
         detailButton.Object.SetActive(detail.IsAttachedLink);
         goToSeeButton.Object.SetActive(detail.CameraTarget != AnnouncementCameraTarget.None && AnnouncementTargets.CanShow(detail.CameraTarget));
         var isMany = Pages > 1;

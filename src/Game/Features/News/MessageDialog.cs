@@ -78,7 +78,7 @@ public partial class MessageDialog : WindowUI
             mailboxUrl = link.Replace("<link>", "").Replace("</link>", "").Trim();
         }
 
-        bodyLabel.Text = $"[000000]{body}[-]";
+        bodyLabel.Text = body;
         AdjustButtonsLayout(link.Length > 0);
     }
 

@@ -40,7 +40,7 @@ public partial class ParadeManager
         }).AsUnit();
     });
 
-    /// <summary>The noble has what he wanted: his troops march off, and his result follows.</summary>
+    /// <summary>Lets the noble's troops march off while the members cheer. The result of the visit follows.</summary>
     public void StartParadeCheering()
     {
         knight?.DeactivateTalk();
@@ -93,6 +93,7 @@ public partial class ParadeManager
         return ParadeEvents.ShowKngihtEntry(troopsHandler).Then(_ =>
         {
             knight.extraTapTrigger = OnKnightTap;
+            FootStool.OnRewardTap = knight.OnTap;
             UpdateSummaryPanel();
             ObserveParadeEvent();
             knight.ActivateTalk();

@@ -30,7 +30,7 @@ public partial class ParadeManager : ParadeEvent
     /// <summary>Waits for the player to be free after the town was rearranged.</summary>
     private IDisposable? resumption;
 
-    /// <summary>What has happened to the parade while nobody watched and has yet to be shown; null if nothing has.</summary>
+    /// <summary>Shows what has happened to the parade while it was not observed; null if nothing has.</summary>
     private Func<Promise<Unit>>? pendingStep;
 
     public ParadeNobleWordsData NobleWordsData => field ??= new();
@@ -143,11 +143,11 @@ public partial class ParadeManager : ParadeEvent
 
     // ---- The road belongs to the troops, from their last man on
 
-    /// <summary>Whether somebody may stay on the tile.</summary>
+    /// <summary>Whether an avatar may stay on the tile.</summary>
     public override bool CanStandTile(GridUV uv) => Troops is not { } troops || uv.v != FarmRoot.ParadeGuide.ImpassableV
         || uv.u < FarmRoot.Territory.Tiles.WorldToUV(new Vector3(troops.BackPoint, 0)).u;
 
-    /// <summary>Whether somebody may step onto the tile now.</summary>
+    /// <summary>Whether an avatar may step onto the tile now.</summary>
     public override bool IsWalkableTile(GridUV uv) => Troops is not { } troops || (troops.GetBossCar()?.GetGridPoint() != uv && (!troops.IsMoving || IsPassableTile(uv)));
 
     /// <summary>Whether the way over the tile is as good as without the parade.</summary>
@@ -219,7 +219,7 @@ public partial class ParadeManager : ParadeEvent
         PutKnight();
         UpdateParticipations(true);
 
-        // The event may have ended while nobody watched.
+        // The event may have ended while it was not observed.
         UpdateSummaryPanel();
         if (EvtParade.Current.IsActive)
         {
@@ -287,6 +287,7 @@ public partial class ParadeManager : ParadeEvent
         knight = AvatarManager.ParadeAvatars!.GenerateControl<ParadeKnightControl>(DummyAvatarModelFactory.Knight(), Vector3.Zero)!;
         knight.PutToParadeStage();
         knight.extraTapTrigger = OnKnightTap;
+        FootStool.OnRewardTap = knight.OnTap;
     }
 
     private ParadeTroopsHandler GenerateTroops(ParadeNobleModel noble) =>

@@ -61,6 +61,8 @@ public class TitleSettingView : BaseUI
         contactButton.Enabled = modelChangeButton.Enabled = facebookButton.Enabled = false;
         webSiteButton.Object.SetActive(OfficialSite.IsThere);
         contactButton.Object.SetActive(OfficialSite.IsThere);
+        modelChangeButton.Object.SetActive(Deployment.IsServerShared);
+        facebookButton.Object.SetActive(SocialNetworkHelper.IsThere);
         facebookLabel.Text = Localization.Get("TitleSettingView.Facebook.Label.Link");
         Game.UpdateAppEnvironment(true).AddTo(this).Done(_ => contactButton.Enabled = modelChangeButton.Enabled = facebookButton.Enabled = true);
     }

@@ -4,7 +4,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Keeps a cache directory from growing for ever: deletes files that nobody has used for 14 days.
+/// Keeps a cache directory from growing for ever: deletes files that weren't used for 14 days.
 /// </summary>
 /// <param name="targetDirectory">Searched with everything below it.</param>
 /// <param name="targetExt">The file extension without its dot; empty for all files.</param>

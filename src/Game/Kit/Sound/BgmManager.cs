@@ -6,8 +6,8 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// Plays one piece of music at a time, round and round. Another piece comes through a short silence. Pieces that nobody wants
-/// any more are let go after some seconds.
+/// Plays one piece of music at a time, round and round. Another piece comes through a short silence. Pieces that aren't
+/// wanted any more are unloaded after some seconds.
 /// </summary>
 public class BgmManager : SingletonBehaviour<BgmManager>
 {
@@ -154,7 +154,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         LoadMute();
     }
 
-    /// <summary>The volume is always on its way to where it should be, so nobody has to wait for the end of another fade.</summary>
+    /// <summary>Moves the volume a step towards its goal. A new goal takes effect at once, without waiting for the end of the last fade.</summary>
     protected override void OnUpdate()
     {
         var goal = isSuspended || isChanging ? 0 : mGlobalVolume;

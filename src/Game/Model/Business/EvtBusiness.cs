@@ -60,13 +60,13 @@ public class EvtBusiness
         /// <summary>One more departure costs so many coins, or so many crystals.</summary>
         public int moneyForActivate, crystalForActivate;
 
-        /// <summary>What somebody who has retired asks for a request.</summary>
+        /// <summary>The price in crystals of a retired avatar for one request.</summary>
         public int crystalForOb;
 
         /// <summary>In seconds.</summary>
         public int pollingInterval;
 
-        /// <summary>The player gets them for each helper whom he thanks.</summary>
+        /// <summary>Assist points for each helper who is thanked.</summary>
         public int assistPointPerThank;
 
         public enum State

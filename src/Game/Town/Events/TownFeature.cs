@@ -32,7 +32,7 @@ public abstract class TownFeature
     {
     }
 
-    /// <summary>The player has nothing open in his own town, so things may happen there.</summary>
+    /// <summary>The player is at home with nothing open, so scenes may begin.</summary>
     public virtual void OnPlayerFree()
     {
     }

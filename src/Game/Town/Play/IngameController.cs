@@ -63,7 +63,7 @@ public partial class IngameController : SceneController
         {
             IngamePanel?.LayoutEdit.OnEscapeKeyPress();
         }
-        else if (CurrentState is SceneState.State.Normal)
+        else if (CurrentState is SceneState.State.Normal && IngamePanel?.Normal.Menu.CloseIfOpen() != true)
         {
             ApplicationExit.ConfirmExit();
         }

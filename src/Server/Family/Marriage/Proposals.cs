@@ -40,10 +40,12 @@ internal static class Proposals
           where proposal.Other.UserId != call.Home.Id && proposal.IsOpen() && proposal.InvalidateAt > call.Now
           select new { proposal.Id, proposal.ToAvatarId, fromAvatar = new { }, proposal.State, proposal.InvalidateAt };
 
+    /// <summary>Gives the answers that were due before it ends what has lapsed, because nobody may have looked for days.</summary>
     public static Courtships Settle(Call call)
     {
+        Suitors.Answer(call);
         DropStale(call);
-        Suitors.Settle(call);
+        Suitors.Come(call);
         return call.Home.Books.Courtships;
     }
 
@@ -98,6 +100,12 @@ internal static class Proposals
     public static void Change(Call call, Proposal proposal, ProposalState state, int? rejectMessageId = null) => ForBoth(call, proposal, (book, copy) =>
     {
         (copy.State, copy.RejectMessageId, copy.AnswerAt) = (state, rejectMessageId, null);
+        if (copy.InvalidateAt <= call.Now)
+        {
+            // An answer that nobody was there to see still leaves time to go on from it.
+            copy.InvalidateAt = call.Now + Lasts;
+        }
+
         if (state == ProposalState.Rejected)
         {
             if (book.Received.Remove(copy))

@@ -57,7 +57,7 @@ internal static class Weddings
 
     private static void EndSearch(Call call, Avatar avatar, int points)
     {
-        call.GainRank(points, isSupportActive: false);
+        call.GainRank(points);
         call.Home.Books.FriendVisits.RemoveAll(visit => visit.AvatarId == avatar.Id);
         call.Home.Books.Courtships.Fiances.Remove(avatar.Id);
         Proposals.DropStale(call);

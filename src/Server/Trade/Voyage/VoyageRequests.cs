@@ -223,7 +223,7 @@ internal static class VoyageRequests
             throw call.ShipConflict("TooLate");
         }
 
-        call.PayCrystals(call.PriceOfWait(voyage.ArrivalAt));
+        call.PayForWait(voyage.ArrivalAt);
         voyage.Hurry(voyage.ArrivalAt - JustNow(call));
         Arrivals.Arrive(call);
     }

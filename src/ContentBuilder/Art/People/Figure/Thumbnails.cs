@@ -115,6 +115,13 @@ public static class Thumbnails
                 var hair = Catalogue.BackHairs[i];
                 yield return (Path("hair", i + 101, "_B"), () => Portrait(combed with { BackHair = hair }, View.Back));
             }
+
+            for (int i = 0; i < Catalogue.HairSets.Count; i++)
+            {
+                var whole = plain with { FrontHair = Catalogue.HairSets[i].Front, BackHair = Catalogue.HairSets[i].Back };
+                yield return (Path("hair", i + 201, "_F"), () => Portrait(whole));
+                yield return (Path("hair", i + 201, "_B"), () => Portrait(whole, View.Back));
+            }
         }
     }
 

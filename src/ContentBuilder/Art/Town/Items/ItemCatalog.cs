@@ -30,17 +30,17 @@ public static class ItemCatalog
         // Grill and oven
         ("grilled_corn", Icon.GrilledCorn), ("veggie_skewer", Icon.VeggieSkewer), ("grilled_mushroom", Icon.GrilledMushroom), ("grilled_fish", Icon.GrilledFish),
         ("steak", Icon.Steak), ("seafood_grill", Icon.SeafoodGrill), ("cookie", Icon.Cookie), ("baked_potato", Icon.BakedPotato), ("apple_pie", Icon.Pie),
-        ("gratin", Icon.Gratin), ("pumpkin_pie", Icon.PumpkinPie), ("quiche", Icon.Quiche),
+        ("gratin", Icon.Gratin), ("pumpkin_pie", Icon.PumpkinPie), ("quiche", Icon.Quiche), ("salted_fish", Icon.SaltedFish),
         // Smithy and smelter
         ("planks", Icon.Planks), ("nails", Icon.Nails), ("bricks", Icon.Bricks), ("glass", Icon.Glass), ("horseshoe", Icon.Horseshoe), ("bell", Icon.Bell),
         ("button", Icon.Button), ("iron", Icon.Iron), ("silver", Icon.Silver), ("gold_bar", Icon.GoldBar),
         // Jars, glasses, bowls
         ("strawberry_jam", Icon.StrawberryJam), ("apple_jam", Icon.AppleJam), ("raspberry_jam", Icon.RaspberryJam), ("marmalade", Icon.Marmalade), ("plum_jam", Icon.PlumJam),
         ("carrot_juice", Icon.CarrotJuice), ("apple_juice", Icon.AppleJuice), ("lemonade", Icon.Lemonade), ("tomato_juice", Icon.TomatoJuice),
-        ("grape_juice", Icon.GrapeJuice), ("mango_smoothie", Icon.MangoSmoothie), ("banana_milk", Icon.BananaMilk),
+        ("grape_juice", Icon.GrapeJuice), ("mango_smoothie", Icon.MangoSmoothie), ("banana_milk", Icon.BananaMilk), ("pineapple_juice", Icon.PineappleJuice),
         ("steamed_rice", Icon.SteamedRice), ("rice_ball", Icon.RiceBall), ("mushroom_rice", Icon.MushroomRice), ("omelet_rice", Icon.OmeletRice), ("curry_rice", Icon.CurryRice),
         ("veggie_soup", Icon.Soup), ("corn_soup", Icon.CornSoup), ("pumpkin_soup", Icon.PumpkinSoup), ("clam_chowder", Icon.ClamChowder),
-        ("minestrone", Icon.Minestrone), ("crab_soup", Icon.CrabSoup), ("ketchup", Icon.Ketchup), ("mayonnaise", Icon.Mayonnaise), ("soy_sauce", Icon.SoySauce),
+        ("minestrone", Icon.Minestrone), ("crab_soup", Icon.CrabSoup), ("moon_soup", Icon.MoonSoup), ("ketchup", Icon.Ketchup), ("mayonnaise", Icon.Mayonnaise), ("soy_sauce", Icon.SoySauce),
         ("hot_sauce", Icon.HotSauce), ("pesto", Icon.Pesto), ("curry_paste", Icon.CurryPaste),
         ("milk_ice", Icon.MilkIce), ("strawberry_ice", Icon.StrawberryIce), ("lemon_sorbet", Icon.LemonSorbet), ("honey_ice", Icon.HoneyIce), ("choco_ice", Icon.ChocoIce), ("mango_ice", Icon.MangoIce),
         // Smokehouse, cakes, noodles, sweets, fryer, brewery, sushi

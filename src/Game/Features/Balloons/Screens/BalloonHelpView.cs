@@ -32,7 +32,7 @@ public class BalloonHelpView : BaseUI
     [Authored]
     private ScrollView scrollView = null!;
 
-    [Authored("Shown when nobody asks.")]
+    [Authored("Shown when no player asks for help.")]
     private SceneObject nothingHelps = null!;
 
     [Authored("What it says.")]

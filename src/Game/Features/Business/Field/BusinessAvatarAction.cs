@@ -14,7 +14,7 @@ public class BusinessAvatarAction
 
     public List<AvatarControl> Controls => controls;
 
-    /// <summary>Who rides for the player on a request: his own worker, or his helper on somebody else's.</summary>
+    /// <summary>The avatar who rides for the player on a request: the worker on an own one, the helper on another player's.</summary>
     public static AvatarModel? RiderOf(IBusinessRequestModel request) =>
         (request.IsOthers ? request.AssignedAssistAvatar : request.AssignedAvatar) is { id: not null } rider ? rider : null;
 
@@ -62,7 +62,7 @@ public class BusinessAvatarAction
             controls.Add(control);
         }
 
-        // He may have been on his way home, where he would vanish.
+        // The avatar may have been on the way home, and would vanish there.
         control.SetArrivedToHome(null);
         if (restore)
         {
@@ -111,7 +111,7 @@ public class BusinessAvatarAction
         }
     }
 
-    /// <summary>Null when he isn't on the train.</summary>
+    /// <summary>Takes an avatar off the train. Returns null when the avatar isn't on it.</summary>
     public AvatarModel? UnlinkAvatar(int avatarId, bool immediate, float delaySeconds)
     {
         controls.RemoveAll(static control => control.IsDestroyed);
@@ -153,7 +153,7 @@ public class BusinessAvatarAction
 
     public bool IsAvatarArrivedToTrain() => controls.TrueForAll(static control => control.IsDestroyed || control.ComStatus == ComStatus.EnterTrain);
 
-    /// <summary>Takes their figures away until <see cref="LinkAvatars"/>. A butler may have taken somebody's place by now.</summary>
+    /// <summary>Takes the riders' figures off the field until <see cref="LinkAvatars"/>. The butler may have taken a rider's place by now.</summary>
     public void UnlinkAvatars()
     {
         avatars.Clear();
@@ -183,7 +183,7 @@ public class BusinessAvatarAction
 
     private static void UpdateAvatarLabel() => IngameController.IngamePanel?.Normal.Status.UpdateAvatarLabel();
 
-    /// <summary>Whoever is getting in does that first. Whoever hasn't reached the station just turns back.</summary>
+    /// <summary>Lets a rider get out. A rider who is getting in does that first; one who hasn't reached the station turns back.</summary>
     private IEnumerator WaitLeaveTrain(AvatarControl control, float delaySeconds)
     {
         while (!control.IsDestroyed && (control.IsActionGroup(ActionGroup.EnterFacility) || !control.IsReady))

@@ -9,7 +9,7 @@ namespace Marrowby;
 /// <summary>The train at the station. It stays where it is, with the way to it and what it has brought; only its cars come and go.</summary>
 public class Train : StationTrain
 {
-    /// <summary>Whoever is nearer to the door hasn't got out yet.</summary>
+    /// <summary>A rider who is nearer to the door than this hasn't got out yet.</summary>
     private const float doorDistance = 3;
 
     private static readonly WaitForSeconds aSecond = new(1);

@@ -168,6 +168,7 @@ public class ChurchView : WindowPage
     private ProposeApproachWindow Present(AvatarModel avatar, ProposalModel proposal)
     {
         var window = ProposeApproachWindow.Present(proposeWindow, avatar, proposal.toAvatar);
+        window.SetTitle(proposal.approachString);
         window.DetailButtonSetActive(true);
         window.onDetail = () => OnApproachDetail(proposal.toAvatar);
         return window;

@@ -6,6 +6,9 @@ namespace Marrowby;
 public class ProposeApproachWindow : WindowUI
 {
     [Authored]
+    private Label titleLabel = null!;
+
+    [Authored]
     private Label descriptionLabel = null!;
 
     [Authored("What follows.", Optional = true)]
@@ -116,6 +119,9 @@ public class ProposeApproachWindow : WindowUI
         disableBackButton = false;
         return this;
     }
+
+    /// <summary>For windows about proposals of different kinds.</summary>
+    public void SetTitle(string title) => titleLabel.Text = title;
 
     public void DetailButtonSetActive(bool active) => detailButton.SetActive(active);
 

@@ -7,10 +7,10 @@ namespace Marrowby;
 /// <summary>The steps of which the scenes of the gifted event are made.</summary>
 public abstract class GiftedSequence : SequenceBase
 {
-    /// <summary>Whoever has arrived stands a moment before he speaks.</summary>
+    /// <summary>Seconds that a visitor stands before speaking.</summary>
     protected const float BreathSeconds = 0.5f;
 
-    /// <summary>Nobody watches a visitor all the way down the road.</summary>
+    /// <summary>Seconds for which the camera watches a leaving visitor.</summary>
     protected const float LeavingSeconds = 5;
 
     protected static Vector3 MoveStartPos => new(FarmRoot.GiftedGuide.MoveStartPos, 0);

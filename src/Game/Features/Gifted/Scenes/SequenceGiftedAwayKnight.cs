@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The knight comes at a run, and the child runs off with him.</summary>
+/// <summary>The knight comes at a run, and the child runs off with the knight.</summary>
 public class SequenceGiftedAwayKnight : GiftedSequence
 {
     private const string moveSoundName = "se_troops_enter";

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The gifted child comes home, and stays: adopted, or married to somebody of the family.</summary>
+/// <summary>The gifted child comes home, and stays: adopted, or married to a member of the family.</summary>
 public class SequenceGiftedReturnHome : GiftedSequence
 {
     private AvatarModel gifted = null!;
@@ -30,7 +30,7 @@ public class SequenceGiftedReturnHome : GiftedSequence
             yield break;
         }
 
-        // Whoever steps back from either way is asked again.
+        // A player who steps back from either way is asked again.
         while (selection == Selection.None)
         {
             yield return SelectButler();

@@ -63,7 +63,7 @@ public abstract class LoginBonusViewBase : WindowPage
     protected void SetField(IEnumerable<LoginBonusRewardBase> rwdList, string butlerText, SceneObject maidBalloon) =>
         (rwdDataList, butlerMessage, popupMaidBalloon) = ([.. rwdList.OrderBy(static rwd => rwd.DayNumber)], butlerText, maidBalloon);
 
-    /// <summary>The player has the gift when he has closed the window that names it.</summary>
+    /// <summary>Names the gift. The player has it when that window closes.</summary>
     protected void OpenResultWindow()
     {
         var rwd = rwdDataList.First(one => one.DayNumber == reward.currentDay);

@@ -9,7 +9,7 @@ public class ParadeAvatarControlManager : CourtManager
     [Authored]
     private Prefab fieldKnightPrefab = null!;
 
-    [Authored("A noble, or one of his train.")]
+    [Authored("A noble, or a member of the train.")]
     private Prefab fieldNoblePrefab = null!;
 
     private readonly List<ParadeAvatarControl> controllers = [];
@@ -27,7 +27,7 @@ public class ParadeAvatarControlManager : CourtManager
         return control;
     }
 
-    /// <summary>The same as a certain kind; none when he isn't of it.</summary>
+    /// <summary>Puts a figure on the field, as a control of the kind asked for. Null when the template makes another kind.</summary>
     public T? GenerateControl<T>(DummyAvatarModel model, Vector3 startPosition)
         where T : ParadeAvatarControl => GenerateControl(model, startPosition) as T;
 
@@ -50,7 +50,7 @@ public class ParadeAvatarControlManager : CourtManager
         }
     }
 
-    /// <summary>Nobody talks while a screen is open.</summary>
+    /// <summary>Silences all figures while a screen is open.</summary>
     public override void SuspendTalkControllers() => controllers.ForEach(static control => control.TalkController.Alive()?.Suspend());
 
     public override void ResumeTalkControllers() => controllers.ForEach(static control => control.TalkController.Alive()?.Resume());

@@ -4,7 +4,7 @@ using static Data.ParadeReception;
 
 namespace Marrowby;
 
-/// <summary>How somebody would do at every reception of every noble, with his abilities and skills.</summary>
+/// <summary>How well an avatar would do at every reception of every noble, with abilities and skills.</summary>
 public class ParadeAssignConditionView : Component
 {
     [Authored("In the order in which the nobles come.")]
@@ -46,7 +46,7 @@ public class ParadeAssignConditionView : Component
         skillIcons.ForEach(icon => icon.SetAvatar(avatar));
     }
 
-    /// <summary>Marks one reception of a noble, or without one his whole row.</summary>
+    /// <summary>Marks one reception of a noble, or the noble's whole row when the type is null.</summary>
     public void SetCurrentNobleReception(ParadeNobleType nobleType, EvtParadeReception.ReceptionType? receptionType) =>
         rows.Find(row => row.NobleType == nobleType)?.Mark(receptionType);
 }
@@ -60,7 +60,7 @@ public class ParadeAssignConditionItem : Component
     [Authored("Behind each: it is the one that counts now.")]
     private List<SceneObject> receptionTypes = [];
 
-    [Authored("He is the one who counts now.")]
+    [Authored("Marks the row of the noble who counts now.")]
     private SceneObject currentNobleType = null!;
 
     [Authored]

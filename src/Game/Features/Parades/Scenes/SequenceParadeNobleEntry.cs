@@ -5,7 +5,7 @@ using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
 namespace Marrowby;
 
-/// <summary>The next noble comes. The player is free again while he still rolls in.</summary>
+/// <summary>The next noble comes. The player is free again while the car still rolls in.</summary>
 public class SequenceParadeNobleEntry : SequenceParadeEntry
 {
     /// <summary>From the last of the troops to the noble's car, which the camera shows before the gate.</summary>

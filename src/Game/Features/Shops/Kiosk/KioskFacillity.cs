@@ -6,14 +6,17 @@ namespace Marrowby;
 public class KioskFacillity : FacilityBase
 {
     [Authored("The sign.")]
-    private SceneObject sign = null!;
-
-    [Authored("Its pictures.")]
     private SpriteRenderer[] effectIcons = [];
 
     private KioskWindow? window;
 
-    public void SetActiveEffect(bool isActive) => sign.SetActive(isActive);
+    public void SetActiveEffect(bool isActive)
+    {
+        foreach (var icon in effectIcons)
+        {
+            icon.Object.SetActive(isActive);
+        }
+    }
 
     public override void UpdateOrders()
     {

@@ -15,7 +15,9 @@ public sealed class ClientErrorHandler : ErrorHandler
         }
 
         errorCode = clientFault;
-        message = Screens.TextOf("ErrorWindow.ClientError");
+
+        // Starting anew doesn't mend the game's own files.
+        message = Screens.TextOf(exception.Contains(nameof(BundleException), StringComparison.Ordinal) ? "ErrorWindow.DamagedFiles" : "ErrorWindow.ClientError");
         detail = exception + "\n" + trace;
         OpenWindow("ErrorWindow");
     }

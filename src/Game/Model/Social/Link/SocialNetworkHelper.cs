@@ -11,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public static class SocialNetworkHelper
 {
+    /// <summary>An operator has named a network. Without one there is no account that a town could be tied to.</summary>
+    public static bool IsThere => Deployment.Current.SocialAppId.Length > 0;
+
     private static readonly int[] levelMilestones = [5, 10, 20, 30, 40, 50];
     private static readonly int[] rankMilestones = [6, 11, 16, 21, 26];
 

@@ -106,6 +106,9 @@ public partial class UserModel
 
     public IReadOnlyList<TalismanModel> Talismans => talismans;
 
+    /// <summary>Shows a talisman that the server has just given. Its effect on the family comes with the next load.</summary>
+    public void ObtainTalisman(int mstTalismanId) => talismans.Add(new TalismanModel(new Data.Talisman { mstTalismanId = mstTalismanId }));
+
     public IGiftedModel Gifted => gifted;
 
     public IGiftedAction GiftedAction => gifted;

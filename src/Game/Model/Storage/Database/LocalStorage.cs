@@ -76,7 +76,7 @@ public static class LocalStorage
     private static void ForgetOtherTown()
     {
         var owner = Preferences.GetString(ownerKey);
-        if (owner == Game.User.UserCode)
+        if (Game.User.UserCode is not { Length: > 0 } code || owner == code)
         {
             return;
         }
@@ -87,7 +87,7 @@ public static class LocalStorage
             SoundUtil.SavePlayingBGMRank(0);
         }
 
-        Preferences.SetString(ownerKey, Game.User.UserCode);
+        Preferences.SetString(ownerKey, code);
         Preferences.Save();
     }
 

@@ -86,10 +86,6 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
     {
         currentAvatar = avatar;
         UpdateView();
-        if (showTalismanEffect)
-        {
-            abilityWidget.AvatarTalismanEffect = avatar.talismanEffect;
-        }
     }
 
     internal void UpdateView()
@@ -98,6 +94,11 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
         skillWidget.Avatar = currentAvatar;
         OperationWidget.Avatar = currentAvatar;
         abilityWidget.Avatar = currentAvatar;
+        if (showTalismanEffect)
+        {
+            abilityWidget.AvatarTalismanEffect = currentAvatar.talismanEffect;
+        }
+
         descriptionWidget.Initialize(currentAvatar);
         pagerWidget.Current = currentAvatar;
     }

@@ -64,7 +64,7 @@ public abstract class FieldAvatarBase : FieldObject
     /// <summary>The pictures are there.</summary>
     public virtual bool IsReady => atlas is { IsReady: true };
 
-    /// <summary>Called once when the pictures are there, at once if they are already.</summary>
+    /// <summary>Called once when the pictures are there, at once if they are already. Not called after the figure has gone.</summary>
     public Action? onReady
     {
         set
@@ -77,11 +77,17 @@ public abstract class FieldAvatarBase : FieldObject
             if (IsReady)
             {
                 value();
+                return;
             }
-            else
+
+            // The pictures are shared, and may come when this figure's town has been left.
+            atlas!.PackedCallback = () =>
             {
-                atlas!.PackedCallback = value;
-            }
+                if (this.IsAlive())
+                {
+                    value();
+                }
+            };
         }
     }
 
@@ -99,7 +105,14 @@ public abstract class FieldAvatarBase : FieldObject
         partsRenderer.Initialize(model, atlas, forceAdult: false);
         InitRender();
         EffectGiftedAvatar.PutOn(Object, model)?.InitializeField();
-        onReady = OnControlReady;
+        if (IsReady)
+        {
+            OnControlReady();
+        }
+        else
+        {
+            atlas.PackedCallback = OnControlReady;
+        }
     }
 
     /// <summary>

@@ -125,6 +125,13 @@ public class AvatarPanel : Component
 
     public void ShowPowerDownEffect(string label, int amount) => Request(new EffectRequest(label, amount, false));
 
+    /// <summary>Another page has been laid over this one, which ended the numbers that were rising.</summary>
+    protected override void OnDisabled()
+    {
+        drawEffect = null;
+        requestList.Clear();
+    }
+
     private void UpdateIcon()
     {
         HideIcon();

@@ -147,7 +147,7 @@ public class CutinRankUpWindow : ProgressCutinWindow
         }
     }
 
-    /// <summary>Somebody who has come this far may have a word for others.</summary>
+    /// <summary>Asks the player for a review of the game after reaching a certain rank.</summary>
     private void OpenAskForStoreReviewDialog()
     {
         var isReached = oldValue < MstRank.ASK_FOR_STORE_REVIEW_RANK && MstRank.ASK_FOR_STORE_REVIEW_RANK <= newValue;

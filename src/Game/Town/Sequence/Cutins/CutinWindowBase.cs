@@ -4,7 +4,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// A moment that takes the whole window. Nobody can close it before its opening has been seen; then a tap beside it, the back
+/// A moment that takes the whole window. It can't be closed before its opening has been seen; then a tap beside it, the back
 /// key or its button does. <see cref="onWindowClose"/> tells the end, once.
 /// </summary>
 public class CutinWindowBase : WindowUI
@@ -36,7 +36,7 @@ public class CutinWindowBase : WindowUI
         StartRoutine(WaitForOpening());
     }
 
-    /// <summary>Ignored until the opening has been seen, unless the window was taken from its stack: nobody else would close it then.</summary>
+    /// <summary>Ignored until the opening has been seen. A window that was taken from its stack closes by itself then, because no other call would.</summary>
     public override void Close(bool animation)
     {
         if (finished)

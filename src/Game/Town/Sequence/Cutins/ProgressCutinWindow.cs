@@ -47,7 +47,7 @@ public abstract class ProgressCutinWindow : CutinWindowBase
         }
     }
 
-    /// <summary>The same thing from several steps is shown and given once.</summary>
+    /// <summary>Notes a reward. Amounts of one item from several steps are summed up, and shown and given once.</summary>
     protected void AddReward(int mstItemId, int amount) => Add(rewards, mstItemId, amount);
 
     protected static void Add<T>(List<(T Key, int Amount)> totals, T key, int amount)

@@ -36,7 +36,7 @@ public class UnlockIcon : Component
             nameLabel.Text = NameFor(iconPath);
         }
 
-        // The cabin where clothes hang is for everybody.
+        // The cabin where clothes hang is for both sexes.
         var isCostume = iconPath.StartsWith("Thumbnail/Costume", StringComparison.Ordinal);
         costumeGenderIcon.Object.SetActive(isCostume);
         if (isCostume)

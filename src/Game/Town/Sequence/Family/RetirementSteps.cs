@@ -50,7 +50,7 @@ internal static class RetirementSteps
         });
     });
 
-    /// <summary>Explains something that is new to the player, and waits until he has read it.</summary>
+    /// <summary>Explains what is new to the player, and waits until it has been read.</summary>
     private static IEnumerator Explain(SupplementalTutorialModel.Categories category) => SequenceBase.Await(done => TutorialManager.Instance.Insert(category, done, true));
 
     private static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, false);

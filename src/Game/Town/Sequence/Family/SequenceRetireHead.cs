@@ -3,7 +3,7 @@ using System.Collections;
 namespace Marrowby;
 
 /// <summary>
-/// The head of the family retires because the player wishes it. First he chooses who follows; as long as he hasn't, he can go
+/// The head of the family retires because the player wishes it. First the player chooses the heir; until then the player can go
 /// back and nothing has changed.
 /// </summary>
 public class SequenceRetireHead : SequenceBase

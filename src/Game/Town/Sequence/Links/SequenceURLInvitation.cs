@@ -3,16 +3,16 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Answers an invitation that came as a link, as soon as the player is free in his own town.</summary>
+/// <summary>Answers an invitation that came as a link, as soon as the player is free at home.</summary>
 public class SequenceURLInvitation : SequenceBase
 {
-    /// <summary>Outlives scenes; a newer link takes its place. Empty when nobody has invited the player.</summary>
+    /// <summary>The code of the last invitation; empty without one. It outlives scenes.</summary>
     private static string targetInviteCode = "";
 
     private string inviteUserName = "";
     private int inviteUserId;
 
-    /// <summary>He is in his own town with nothing before him, so a link may be answered.</summary>
+    /// <summary>The player is at home with nothing open, so a link may be answered.</summary>
     internal static bool IsPlayerFree => SequenceManager.Exist && IngameController.Instance is not null && SceneContext.IsHome && IngameController.IsNormalState && !TutorialManager.InTutorial;
 
     public static void SetParameter(string code) => targetInviteCode = code;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Marrowby;
 
-/// <summary>Somebody has said no.</summary>
+/// <summary>A proposal has been refused.</summary>
 public class SequenceMarriageFail : SequenceBase
 {
     private AvatarModel fromAvatar = null!;

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody has said yes, and comes to live with the family.</summary>
+/// <summary>A proposal has been accepted, and the spouse comes to live with the family.</summary>
 public class SequenceMarriageSuccess : SequenceBase
 {
     protected AvatarModel fromAvatar = null!;
@@ -28,7 +28,7 @@ public class SequenceMarriageSuccess : SequenceBase
     });
 }
 
-/// <summary>He comes from another family, to which a proposal was sent.</summary>
+/// <summary>The spouse comes from another family, to which a proposal was sent.</summary>
 public class SequenceProposalMarriageSuccess : SequenceMarriageSuccess
 {
     private ProposalModel? sentModel;
@@ -67,7 +67,7 @@ public class SequenceTutorialMarriageSuccess : SequenceMarriageSuccess
     }
 }
 
-/// <summary>He was met at a party in a far city.</summary>
+/// <summary>The spouse was met at a party in a far city.</summary>
 public class SequenceCityPartyMarriageSuccess : SequenceMarriageSuccess
 {
     protected override IEnumerator PlayMarriageCutin()

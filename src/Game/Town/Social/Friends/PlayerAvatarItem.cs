@@ -21,7 +21,7 @@ public class PlayerAvatarItem : Component
             iconView.GenerateIcon(head);
         }
 
-        rankLabel.Text = friendUser.MstRank.Name;
+        rankLabel.Text = MstRankDecorator.RankText(friendUser.MstRank, isNewLine: false);
         nameLabel.Text = UserDecorator.FamilyName(friendUser.Nickname);
     }
 }

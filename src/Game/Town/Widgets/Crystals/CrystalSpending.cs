@@ -16,7 +16,16 @@ public static class CrystalSpending
     {
         if (Game.User.Crystal >= needCrystal)
         {
-            onConsumed?.Invoke(ApplyConsumeCrystal);
+            ServerApi.AgreedPrice = needCrystal;
+            try
+            {
+                onConsumed?.Invoke(ApplyConsumeCrystal);
+            }
+            finally
+            {
+                ServerApi.AgreedPrice = null;
+            }
+
             return;
         }
 

@@ -87,6 +87,13 @@ public partial class HomingIcon : RewardIcon
         Load(imagePath, icon, waits: true);
     }
 
+    public void InitializeForTalisman(Vector3 start, MstTalisman talisman)
+    {
+        IconLauncher.Counters?.OpenStore(ItemStoreType.InBarn);
+        Launch(Mode.Product, start, IconLauncher.Counters?.FindTarget(Mode.Product), 1, "");
+        Load(talisman.ImagePath, icon, waits: true);
+    }
+
     protected override void OnUpdate()
     {
         if (!loaded)

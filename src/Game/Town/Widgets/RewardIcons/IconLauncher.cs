@@ -78,6 +78,13 @@ public partial class IconLauncher : SingletonBehaviour<IconLauncher>
         return icon;
     }
 
+    public HomingIcon CreateHomingTalismanIcon(Vector3 start, MstTalisman talisman)
+    {
+        var icon = homingIcon.Instantiate<HomingIcon>();
+        icon.InitializeForTalisman(start, talisman);
+        return icon;
+    }
+
     /// <summary>Experience that is kept for the home town, with the support for beginners in it.</summary>
     public HomingIcon? CreatePoolingExpIcon(Vector3 start, int amount) =>
         Game.User.IsLevelRestricted ? null : CreateHoming(HomingIcon.Mode.PoolingExpPoint, start, OprBeginnerSupport.Raise(amount, OprBeginnerSupport.CurrentExpSupport));

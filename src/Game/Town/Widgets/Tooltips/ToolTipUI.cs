@@ -21,6 +21,9 @@ public class ToolTipUI : BaseUI
     private Vector3 offset;
     private Vector3 localOffset;
 
+    /// <summary>The back key closes it, like a tap beside it.</summary>
+    public ToolTipUI() => disableBackButton = false;
+
     /// <summary>It closes when another screen opens.</summary>
     public bool IsPermittedCloseWhenUIOpen { get; set; } = true;
 

@@ -4,7 +4,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Calls somebody out of retirement for one request, for crystals.</summary>
+/// <summary>Calls an avatar out of retirement for one request, for crystals.</summary>
 public class BusinessOBAvatarsWindow : WindowUI
 {
     private readonly Subject<Unit> onAssign = new(), onAssignedConflict = new();

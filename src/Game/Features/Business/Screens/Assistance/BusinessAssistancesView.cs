@@ -3,7 +3,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Whom the player could help. The callback comes when he has sent somebody.</summary>
+/// <summary>Players whom the player could help. The callback comes when a helper has been sent.</summary>
 public class BusinessAssistancesWindow : WindowUI
 {
     public void Initialize(Action onComplete)
@@ -56,7 +56,7 @@ public class BusinessAssistancesView : BaseUI
             }));
     }
 
-    /// <summary>When those who were chosen before need nobody any more, others are asked for at once.</summary>
+    /// <summary>Loads the requests that need help. When none of the former ones does any more, others are drawn at once.</summary>
     private void UpdateAssistables(bool refresh)
     {
         noAssistablesLabel.Object.SetActive(false);

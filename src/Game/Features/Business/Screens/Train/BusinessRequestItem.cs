@@ -16,7 +16,7 @@ public class BusinessRequestItem : BusinessRequestCell
     [Authored("Takes the rider off a train that hasn't left.")]
     private SceneObject clearButton = null!;
 
-    [Authored("Asks for somebody to ride.")]
+    [Authored("Asks the player to choose a rider.")]
     private SceneObject vacancyObj = null!;
 
     private IBusinessTrainModel businessTrain = null!;

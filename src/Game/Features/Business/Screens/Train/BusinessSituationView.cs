@@ -4,19 +4,19 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>A train that is away, the player's or that of the town he visits: how far each request has come.</summary>
+/// <summary>A train that is away, the player's own or that of a visited town: how far each request has come.</summary>
 public class BusinessSituationView : BusinessTrainView
 {
     [Authored("Only for the player's own train.")]
     private SceneObject rewardButton = null!;
 
-    [Authored("When his train will be back.")]
+    [Authored("When the player's train will be back.")]
     private SceneObject BusinessTimers = null!;
 
     [Authored]
     private SceneObject remainingTimePos = null!;
 
-    [Authored("Whose train it is, if not his.")]
+    [Authored("The owner of another player's train.")]
     private SceneObject friendUserName = null!;
 
     [Authored]

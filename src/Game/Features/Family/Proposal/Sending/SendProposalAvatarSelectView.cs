@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody of another family, and those of the player's who could propose to him.</summary>
+/// <summary>An avatar of another family, and those of the player's who could propose to it.</summary>
 public class SendProposalAvatarSelectView : WindowPage
 {
     [Authored]
@@ -34,8 +34,12 @@ public class SendProposalAvatarSelectView : WindowPage
 
     private AvatarModel avatar = null!;
 
-    /// <summary>Call it before the page starts.</summary>
-    public void Initialize(AvatarModel avatar) => this.avatar = avatar;
+    /// <summary>Call it before the page starts, which then has the colour of the avatar's sex.</summary>
+    public void Initialize(AvatarModel avatar)
+    {
+        this.avatar = avatar;
+        Theme = SharedPrefab.Find<UITheme>(avatar.IsMale ? "MaleTheme" : "FemaleTheme");
+    }
 
     public List<AvatarModel> MarriageableAvatars() =>
         Game.User.Avatars.FindAll(own => own.gender != avatar.gender && own.CanMarry && !Game.User.Proposals.SentExists(own));

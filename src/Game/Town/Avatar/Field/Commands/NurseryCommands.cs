@@ -96,8 +96,9 @@ public partial class AvatarControl
         {
             if (avatar.ModelData.IsHead)
             {
-                avatar.OnArrivedToHome();
+                // First, because whoever hears of the arrival may send the avatar on.
                 avatar.SetComStatus(ComStatus.Invalid);
+                avatar.OnArrivedToHome();
                 return;
             }
 

@@ -17,6 +17,9 @@ public partial class AvatarControlManager : ControlManagerBase
     private readonly List<AvatarControl> butlerControllers = [];
     private readonly List<AvatarControl> otherControllers = [];
 
+    /// <summary>Butlers who stand in for nobody count downwards from here, below all ids of avatars.</summary>
+    private int lastButlerId;
+
     /// <summary>The player's own people.</summary>
     public List<AvatarControl> Controllers => controllers;
 
@@ -69,7 +72,7 @@ public partial class AvatarControlManager : ControlManagerBase
     public AvatarModel GenerateHandoffButlerModel(AvatarModel? model)
     {
         var butler = DummyAvatarModelFactory.Butler();
-        butler.id = model?.id ?? -butlerControllers.Count;
+        butler.id = model?.id ?? --lastButlerId;
         return butler;
     }
 

@@ -105,7 +105,6 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         foreach (var child in Find(people.Unborns, static avatar => avatar.IsBorn))
         {
             AvatarManager.TellBirth(child);
-            child.ShowedBorn = true;
             people.RebuildAvatar(child, withEffect: false);
         }
 
@@ -120,7 +119,10 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         }
     }
 
-    /// <summary>Whoever has worked long enough retires, as soon as the player has nothing else before him. A ship at sea is waited for.</summary>
+    /// <summary>
+    /// Avatars that have worked long enough retire as soon as the player has nothing else to look at. They wait for a ship at sea,
+    /// and for the player to fetch their diploma, because it would go with them.
+    /// </summary>
     private void CheckForceRetire()
     {
         if (!SceneContext.IsHome || !IngameController.IsNormalState || TutorialManager.InTutorial || !SequenceManager.Instance.Empty)
@@ -128,7 +130,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
             return;
         }
 
-        Find(AvatarManager.Instance.Workers, static avatar => avatar.CanForceRetire && !InOcean(avatar)).ForEach(QueueRetirement);
+        Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsUniversityForceGraduated: false } && !InOcean(avatar)).ForEach(QueueRetirement);
         if (!SequenceManager.Instance.Empty)
         {
             SequenceManager.Instance.StartSequence();

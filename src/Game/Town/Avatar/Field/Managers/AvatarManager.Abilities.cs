@@ -98,8 +98,10 @@ public partial class AvatarManager
         string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)),
         IngameController.IsGiftedAvatar(avatar) ? SimpleMessage.Pattern.Gifted : SimpleMessage.Pattern.Default);
 
-    internal static void TellBirth(AvatarModel child) => SimpleMessageNotifier.Instance.AddWithAvatarCategory(
-        child.id!.Value, string.Format(Localization.Get("SimpleMessage.BornedAvatar"), child.name), SimpleMessage.Pattern.Default);
+    /// <summary>The banner waits until the player can see his town. Only then the birth counts as told, so that no game left early loses it.</summary>
+    internal static void TellBirth(AvatarModel child) => SimpleMessageNotifier.Instance
+        .AddWithAvatarCategory(child.id!.Value, string.Format(Localization.Get("SimpleMessage.BornedAvatar"), child.name), SimpleMessage.Pattern.Default)
+        .Done(_ => child.ShowedBorn = true);
 
     private void CheckBornedAvatars()
     {
@@ -110,10 +112,13 @@ public partial class AvatarManager
                 continue;
             }
 
-            child.ShowedBorn = true;
             if (child.origin == AvatarModel.Origin.Local)
             {
                 TellBirth(child);
+            }
+            else
+            {
+                child.ShowedBorn = true;
             }
         }
     }

@@ -86,9 +86,8 @@ public partial class FacilitySlot
         }
 
         updating = false;
-
-        // Several pieces may be done at once, and the first of them sends the worker home.
-        if (slotModel?.avatarId is { } id && AvatarManager.Instance.Collection.FindByID(id) is { } worker)
+        // Several pieces may be done at once, and the first of them already sends the worker home.
+        if (Game.User.Avatars.Find(avatar => avatar.id == slotModel?.avatarId) is { } worker)
         {
             GainedSkillPoint(worker);
         }

@@ -47,14 +47,16 @@ public class HarborWindow : WindowUI
     private RemainingCounter? counter;
     private CostumeColorPicker? colorPicker;
     private Action? onLeaveListener;
+    private Action? onTimeOverListener;
     private int shownSeconds = -1;
 
     private static ItemCollection Belongings => Game.User.Items;
 
-    /// <param name="onLeave">The ship sails when the window has gone.</param>
-    public void Initialize(HarborModel harbor, Action onLeave)
+    /// <param name="onLeave">Called when the window has gone and the player has sent the ship away or bought it empty.</param>
+    /// <param name="onTimeOver">Called when the window has gone and the ship's time ended while it was open.</param>
+    public void Initialize(HarborModel harbor, Action onLeave, Action onTimeOver)
     {
-        (this.harbor, onLeaveListener) = (harbor, onLeave);
+        (this.harbor, onLeaveListener, onTimeOverListener) = (harbor, onLeave, onTimeOver);
         purchaseButton.Enabled = false;
         purchaseDetail.ClearItem();
         campaignObj.SetActive(false);
@@ -154,7 +156,7 @@ public class HarborWindow : WindowUI
         {
             // The player may look on; the ship waits until he is done.
             timerLabel.Text = Localization.Get("HarborWindow.Label2.Completed");
-            OnDisappeared = onLeaveListener;
+            OnDisappeared = onTimeOverListener;
         };
         RemainingTimeExecuter.StartTimer(counter);
     }
