@@ -553,7 +553,7 @@ class Player:
             elif category == "Tree":
                 useful = t.stock[self.d.made_at[fid][0].item] < 15
             else:
-                useful = kind != "Stable" and (have < units * 0.6 + 4 if kind == "Field" else not have or people > 11 and fid not in t.sites)
+                useful = (have < units * 0.6 + 4 if kind == "Field" else not have or people > 11 and fid not in t.sites)
             if useful and have < max([c["allowedAmount"] for c in shop["configs"] if c["requiredLevel"] <= t.level], default=0):
                 out.append((next(c for c in shop["configs"] if c["allowedAmount"] > have)["money"], fid, category))
         return sorted(out)

@@ -86,7 +86,7 @@ internal static class Play
     private static void Use(string address, string secret, bool isShared)
     {
         Deployment.Current.UseLocalServer(address, secret, isShared);
-        LocalShelf.Open(secret);
+        LocalShelf.Open(secret, givesAllowance: true);
     }
 
     /// <summary>A server that runs already, in place of the player's own. The account there needs a folder apart from the one at home.</summary>

@@ -28,7 +28,7 @@ public static class CommandLine
     /// </summary>
     public static ServerOptions Parse(string[] args)
     {
-        var options = new ServerOptions { DataFolder = DataFolder, FirstHousehold = FirstHousehold.New };
+        var options = new ServerOptions { DataFolder = DataFolder, FirstHousehold = FirstHousehold.New, SellsCrystals = false };
         for (var i = 0; i < args.Length; i++)
         {
             var name = args[i];

@@ -11,6 +11,7 @@ public sealed class World
         Content = content;
         Clock = clock;
         Dice = options.Dice;
+        SellsCrystals = options.SellsCrystals;
         this.store = store;
         Began = founding.Began;
         Events = new EventCalendar(content.Events, new DateTimeOffset(founding.FirstDay, clock.Now.Offset).AddDays(-options.CalendarDay), options.PausedEvents);
@@ -25,6 +26,9 @@ public sealed class World
     public Clock Clock { get; }
 
     public Random Dice { get; }
+
+    /// <inheritdoc cref="ServerOptions.SellsCrystals"/>
+    public bool SellsCrystals { get; }
 
     public EventCalendar Events { get; }
 

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>What screens do with the promise of a request.</summary>
 public static class VowlineGameExtension
 {
-    /// <summary>The same promise without its value.</summary>
+    /// <summary>Gives the promise without its value.</summary>
     public static Promise<Unit> AsUnit<T>(this Promise<T> promise) => promise.Select(static _ => Unit.Default);
 
     /// <summary>

@@ -11,7 +11,7 @@ internal static class CrystalSales
     /// <summary>So long before its end a time sale turns urgent.</summary>
     private static readonly TimeSpan LastCall = TimeSpan.FromHours(1);
 
-    public static List<Swap> FirstSales(Call call) => Plan(call, "firstCrystalSale").Swaps;
+    public static List<Swap> FirstSales(Call call) => call.World.SellsCrystals ? Plan(call, "firstCrystalSale").Swaps : [];
 
     public static List<Swap> TimeSales(Call call) => Running(call, Time) is null ? [] : Plan(call, Time).Swaps;
 
@@ -39,7 +39,7 @@ internal static class CrystalSales
             : null;
     }
 
-    private static EventRound? Running(Call call, string sale) => call.World.Events.Running(sale, call.Now);
+    private static EventRound? Running(Call call, string sale) => call.World.SellsCrystals ? call.World.Events.Running(sale, call.Now) : null;
 
     private static Offers Plan(Call call, string sale) => call.World.Content.Events.Record<Offers>(sale);
 

@@ -98,9 +98,9 @@ public sealed class GiftedTests : EventTest
 
         child.Praise();
         Answer(NurseryFacilityStudentModel.SendPraiseResults(Game.User.Id, [child.Model.praiseResult]));
-        var praised = Gifted.Point;
+        var praised = Answer(Api.GiftedApi.Show())!.point;
         Assert.True(praised >= EvtGifted.Current.PointsPerPraise(1));
-        Assert.Equal(praised, Answer(Api.GiftedApi.Show())!.point);
+        Player.WaitUntil(() => Gifted.Point == praised, "The points for an ability, which fly later than those for the praise");
 
         nursery.AssignTutor(Answer(TutorModel.Create(Game.Config.TutorPrice.lowerHour, Model.MstTutor.Categories.Vitality)));
         Host.Skip(TimeSpan.FromHours(Game.Config.TutorPrice.lowerHour));

@@ -51,9 +51,8 @@ public sealed class OrderBoardTests : TownFacilityTest
     [Fact]
     public void EachPlaceThatIsBoughtMakesTheNextDearer()
     {
+        ChangeTown(static town => town["user"]!["status"]!["crystal"] = 500);
         EnterTown();
-        ComparesBooks = false;
-        Game.User.Crystal = 500;
         OpenBoard();
         var prices = Game.Mst.FacilityExpansions.FindAll(static step => step.MstFacilityId == Game.User.Facilities.OrderBoard!.mstFacilityId).ConvertAll(static step => step.Ingredients[0].Amount);
         Assert.Equal([prices[0], prices[0], prices[0]], Prices());

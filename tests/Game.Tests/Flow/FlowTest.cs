@@ -50,6 +50,9 @@ public abstract class FlowTest : IDisposable
     /// <summary>The day of the calendar of events on which the player comes.</summary>
     protected int CalendarDay { get; set; }
 
+    /// <summary>Without it there is only the small allowance of a store that takes no money.</summary>
+    protected bool SellsCrystals { get; set; } = true;
+
     /// <summary>Unless he is, a player of high rank is spared the introduction to the sea trade.</summary>
     protected bool IsNewToTrade { get; set; }
 
@@ -89,13 +92,12 @@ public abstract class FlowTest : IDisposable
         }
 
         Host.RunUntil(static () => !ServerApi.HasUnansweredWrites && SlotRequestQueue.RequestCount == 0);
-        List<string>? kept = null;
+        Dictionary<string, string>? kept = null;
         var counted = Books.Of(Game.User);
         Api.ModernizeApi.Load().Done(answer => kept = Books.Of(new UserModel(answer, Game.Mst)));
         if (Host.RunUntil(() => kept is not null))
         {
-            // Children whose birth is only due are known to the server alone.
-            Assert.Equal(kept!.Where(line => !line.StartsWith(Books.Person, StringComparison.Ordinal) || counted.Exists(own => own[..own.IndexOf(':')] == line[..line.IndexOf(':')])).Except(counted), counted.Except(kept!));
+            Assert.Empty(Books.Compare(kept!, counted));
         }
     }
 
@@ -153,9 +155,10 @@ public abstract class FlowTest : IDisposable
             FirstHousehold = FirstHousehold,
             CalendarDay = CalendarDay,
             PausedEvents = PausedEvents,
+            SellsCrystals = SellsCrystals,
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
-        LocalShelf.Open(town.SharedSecret);
+        LocalShelf.Open(town.SharedSecret, givesAllowance: !SellsCrystals);
     }
 
     /// <summary>Keeps the save file as a second game does that runs on the same folder.</summary>

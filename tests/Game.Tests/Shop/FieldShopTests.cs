@@ -11,9 +11,8 @@ public sealed class FieldShopTests : PlacingTest
     [Fact]
     public void WhoDoesntPayCrystalsGetsTheShopBack()
     {
+        ChangeTown(static town => town["user"]!["status"]!["money"] = 3);
         EnterTown();
-        ComparesBooks = false;
-        Game.User.Money = 3;
         TakeFromShop(MstShop.FindByFacilityID(Sandbox)!, FindRoom(3, 3));
         Player.Tap("okButton");
         Player.WaitUntil(static () => Scenes.FindFirst<UseDiamondWindow>() is { IsOpen: true, IsAnimating: false }, "The offer");

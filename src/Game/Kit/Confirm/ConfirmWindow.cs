@@ -31,7 +31,7 @@ public class ConfirmWindow : WindowUI
 
     protected bool isOK;
 
-    /// <summary>The window stays open when the player agrees; whoever made it closes it.</summary>
+    /// <summary>Keeps the window open when the player agrees; the caller closes it.</summary>
     public bool OKWithoutClose { get; set; }
 
     /// <summary>Asked once more before it counts that the player agreed.</summary>

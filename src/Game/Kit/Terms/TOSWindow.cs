@@ -6,7 +6,7 @@ namespace Marrowby;
 
 /// <summary>
 /// The terms of service as they stand now. The player can agree once they are there and the window has come to rest; closing
-/// means that he agreed. Whoever refuses goes back to the title.
+/// means agreeing. A player who refuses goes back to the title.
 /// </summary>
 public class TOSWindow : WindowUI
 {

@@ -43,7 +43,7 @@ public class HalftoneBaseUI : BaseUI
 
     /// <summary>
     /// Ignored while the screen moves. But one that was taken from its stack while it opened closes as soon as it has:
-    /// nobody else would.
+    /// no stack is left to close it.
     /// </summary>
     public override void Close(bool animation)
     {

@@ -51,6 +51,8 @@ public static class ItemCatalog
         ("french_fries", Icon.FrenchFries), ("doughnut", Icon.Doughnut), ("croquette", Icon.Croquette), ("tempura", Icon.Tempura), ("fish_fry", Icon.FishFry),
         ("vinegar", Icon.Vinegar), ("plum_soda", Icon.PlumSoda), ("miso", Icon.Miso), ("roast_coffee", Icon.RoastCoffee), ("oil", Icon.Oil),
         ("egg_sushi", Icon.EggSushi), ("fish_sushi", Icon.FishSushi), ("shrimp_sushi", Icon.ShrimpSushi), ("crab_roll", Icon.CrabRoll), ("sushi_platter", Icon.SushiPlatter),
+        // The stable
+        ("horse_blanket", Icon.Cloth), ("riding_hat", Icon.Hat), ("picnic_basket", Icon.Basket),
         // The king's table and treasury
         ("truffle_gratin", Icon.TruffleGratin), ("tuna_steak", Icon.TunaSteak), ("coconut_curry", Icon.CoconutCurry), ("royal_tea_set", Icon.RoyalTeaSet),
         ("rubber_ball", Icon.RubberBall), ("jewel_box", Icon.JewelBox), ("music_box", Icon.MusicBox), ("fruit_candy", Icon.FruitCandy), ("royal_roast", Icon.RoyalRoast),

@@ -9,12 +9,18 @@ public static class LocalShelf
 {
     private const string file = "purchases.json";
 
+    /// <summary>The server hands out a small allowance, and the shop needs neither sales nor the player's age.</summary>
+    public static bool GivesAllowance { get; private set; }
+
     /// <summary>Opens it beside the game's other data. Its receipts are signed with the secret that the local server knows.</summary>
-    public static void Open(string sharedSecret) =>
+    public static void Open(string sharedSecret, bool givesAllowance)
+    {
+        GivesAllowance = givesAllowance;
         Platform.Store = new LocalStore(Path.Combine(DataPath.InternalFilesPath, file), Encoding.UTF8.GetBytes(sharedSecret), Describe);
+    }
 
     private static StoreProduct? Describe(string productId) => MstInAppProduct.FindByProductID(productId) is { } pack
-        ? new StoreProduct(productId, TitleOf(pack), "", "¥0", "JPY")
+        ? new StoreProduct(productId, TitleOf(pack), "", Localization.Get("LocalShelf.Price"), "JPY")
         : null;
 
     /// <summary>Bundles have names of their own.</summary>

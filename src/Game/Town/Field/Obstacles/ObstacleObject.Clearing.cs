@@ -109,15 +109,6 @@ public partial class ObstacleObject
         }
 
         FarmRoot.Instance.Remove(this);
-        if (Object.GetComponent<AnimationControl>() is { } control)
-        {
-            control.onDestroyDeadTree = OnPlayedRemoveAnimation;
-        }
-        else
-        {
-            OnPlayedRemoveAnimation();
-        }
-
         return pos;
     }
 

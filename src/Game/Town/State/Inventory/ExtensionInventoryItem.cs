@@ -8,8 +8,8 @@ namespace Marrowby;
 /// <summary>A material: how many there are, how many it takes, and the way to buy the rest.</summary>
 public class ExtensionInventoryItem : Component
 {
-    private const string enoughColor = "[00FF00]";
-    private const string shortColor = "[FF0000]";
+    private const string enoughColor = "[4F8F2A]";
+    private const string shortColor = "[C14444]";
 
     [Authored("Shows the material.")]
     private InventoryItem inventoryItem = null!;

@@ -23,7 +23,7 @@ public class ItemChooseDialog : ToolTipUI
     private Prefab itemContentPrefab = null!;
 
     [Authored("The worker.")]
-    private AvatarIconView avatarView = null!;
+    private UIAvatarView avatarView = null!;
 
     [Authored("The worker's strength.")]
     private Label workloadLabel = null!;
@@ -53,7 +53,8 @@ public class ItemChooseDialog : ToolTipUI
     public void Initialize(UtilityFacilityBase facility, List<MstItemRecipe> mstItemRecipes, AvatarModel avatar, SceneObject target, Vector3 offset)
     {
         (this.facility, this.avatar) = (facility, avatar);
-        avatarView.GenerateIcon(avatar);
+        avatarView.Load(avatar);
+        avatarView.Control?.SyncAnimation(avatar);
         workloadLabel.Text = avatar.AvailableWorkload().ToString();
         pages.Initialize(mstItemRecipes, MakeContent);
         detailRoot.SetActive(false);
