@@ -3,12 +3,12 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Lets a family live by its player's time. A year of life takes twelve hours, so nobody grows older after the first days of an
+/// Lets a family live by its player's time. A year of life takes twelve hours, so the family stops growing older after the first days of an
 /// absence. The same moves set a household right whose clock was ahead for a while.
 /// </summary>
 internal static class Absence
 {
-    /// <summary>As long an absence counts in full.</summary>
+    /// <summary>The part of an absence that the family lives through.</summary>
     private static readonly TimeSpan Lived = TimeSpan.FromDays(3);
 
     /// <summary>A clock that goes back by less was only put right.</summary>
