@@ -98,7 +98,7 @@ public class PanelMissionWindow : WindowUI
                     view!.PlayCompleteRewardAnimation();
                 }
             })
-            .Conflict(static message => ConfirmWindow.GenerateOK(message));
+            .ToldIfRefused();
 
     /// <summary>A tap on the finished board's present. Pattern and cloth fly one after the other.</summary>
     public void ReceiveCompleteReward()

@@ -85,7 +85,8 @@ public static class MstCaching
     public static IWait CleaningYield()
     {
         var cleaned = false;
-        CleaningObserber().Take(1).Subscribe(_ => cleaned = true);
+        // What can't be deleted now is deleted another time; the caller isn't kept waiting for it.
+        CleaningObserber().Take(1).Subscribe(_ => cleaned = true, _ => cleaned = true);
         return new WaitUntil(() => cleaned);
     }
 

@@ -33,7 +33,7 @@ public class RecieveInviteConfirmWindow : WindowUI
             ConfirmWindow.GenerateOK(Localization.Get("FriendList.BecomeRealFriend"));
             Close();
         })
-        .Conflict(static message => ConfirmWindow.GenerateOK(message));
+        .ToldIfRefused();
 
     public void OnCancelButtonClicked() => Close();
 }
