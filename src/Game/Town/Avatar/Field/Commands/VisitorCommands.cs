@@ -73,6 +73,11 @@ public partial class AvatarControl
         /// <summary>How far he keeps from the border.</summary>
         private const float threshold = 30;
 
+        /// <summary>Seconds for which the butler stands still, so that the player can reach him.</summary>
+        private const float service = 10;
+
+        protected override float WaitTime => avatar.ModelData.IsButler ? service : base.WaitTime;
+
         protected override Vector2 SelectMoveTarget() => avatar.StrollArea is { } area
             ? area.At(Dice.Range(threshold, area.SizeU - threshold), Dice.Range(threshold, area.SizeV - threshold))
             : avatar.Position;
