@@ -146,7 +146,14 @@ public sealed class GiftedTests : EventTest
         var id = Gifted.AvatarId;
         Host.Skip(TimeSpan.FromDays(10.1));
         IngameController.Instance!.RestartAndReload();
-        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null, "The knight", 60);
+        Player.WaitUntil(
+            static () =>
+            {
+                TakeGift();
+                return IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null;
+            },
+            "The knight",
+            60);
         LookAtPeople("fetching", 1);
         ReadSlides("away");
         ReadSlides("away-butler");
