@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// People of other families whom the church can introduce to somebody: at first its own suggestions, then what the player asks
+/// People of other families whom the church can introduce to an avatar: at first its own suggestions, then what the player asks
 /// for.
 /// </summary>
 public class ChurchListView : WindowPage

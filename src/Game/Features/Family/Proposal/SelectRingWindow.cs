@@ -5,7 +5,7 @@ using Tutorial;
 
 namespace Marrowby;
 
-/// <summary>For somebody without a family. Whoever owns the better ring for him needn't buy it.</summary>
+/// <summary>For a partner without a family. A player who owns the fitting ring needn't buy it.</summary>
 public class SelectRingWindow : SelectRingWindowBase
 {
     private static readonly Vector2 ringHand = new(0, -30);

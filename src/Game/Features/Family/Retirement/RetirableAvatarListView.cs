@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Asks who shall retire, so that there is room in the house.</summary>
+/// <summary>Asks which avatar should retire, so that there is room in the house.</summary>
 public class RetirableAvatarListWindow : WindowUI
 {
     private RetirableAvatarListView? view;

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody without a family who has been brought to meet somebody of the player's.</summary>
+/// <summary>A person without a family who has been brought to meet an avatar of the player's.</summary>
 public class BringFriendItem : Component
 {
     [Authored]
@@ -32,7 +32,7 @@ public class BringFriendItem : Component
 
     public Action<NpcAvatarModel>? onProposal { get; set; }
 
-    /// <summary>Gets his place in the list.</summary>
+    /// <summary>Gets the person's index in the list.</summary>
     public Action<int>? onDetailButton { get; set; }
 
     public Action<NpcAvatarModel>? onPreviewDefaultCostume { get; set; }

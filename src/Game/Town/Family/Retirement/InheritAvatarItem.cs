@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who can lead the family.</summary>
+/// <summary>A candidate for the headship.</summary>
 public class InheritAvatarItem : Component
 {
     [Authored]

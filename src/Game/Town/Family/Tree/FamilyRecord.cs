@@ -4,7 +4,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Somebody's card in the family tree. Whoever is out of sight isn't asked for; the face comes when the card is pulled into
+/// A person's card in the family tree. Cards out of sight load nothing; the face comes when the card is pulled into
 /// view, and from then on a tap tells more.
 /// </summary>
 public class FamilyRecord : Component

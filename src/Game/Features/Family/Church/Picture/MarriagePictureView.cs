@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>A card that introduces somebody who would like to marry, to be passed on outside the game.</summary>
+/// <summary>A card that introduces an avatar that would like to marry, to be passed on outside the game.</summary>
 public class MarriagePictureView : Component
 {
     [Authored("Of the picture that is passed on.")]

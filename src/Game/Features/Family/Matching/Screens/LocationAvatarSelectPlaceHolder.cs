@@ -70,7 +70,7 @@ public class LocationAvatarSelectPlaceHolder : Component
         }
     }
 
-    /// <summary>What he does already isn't begun again.</summary>
+    /// <summary>A movement that plays already isn't begun again.</summary>
     public void ChangeAnimation(AnimationRequest animRequest)
     {
         if (Avatar is not null && animRequest != playing)
@@ -99,7 +99,7 @@ public class LocationAvatarSelectPlaceHolder : Component
     }
 }
 
-/// <summary>Somebody of the player's family who could be chosen.</summary>
+/// <summary>An avatar of the player's family that could be chosen.</summary>
 public class LocationAvatarSelectItem : Component
 {
     [Authored]

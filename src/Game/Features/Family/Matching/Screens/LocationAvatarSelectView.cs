@@ -4,7 +4,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// Two players who have met each choose somebody, and see whom the other has chosen. They can go on marrying until one of them
+/// Two players who have met each choose an avatar, and see which one the other has chosen. They can go on marrying until one player
 /// leaves.
 /// </summary>
 public partial class LocationAvatarSelectView : WindowPage

@@ -72,7 +72,7 @@ public class SendProposalAvatarSelectView : WindowPage
     private void OnProposeError(string errMsg) => CloseNavigationUI();
 }
 
-/// <summary>Somebody of the family who could propose.</summary>
+/// <summary>An avatar of the family that could propose.</summary>
 public class SendProposalAvatarSelectItem : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>An examinee's concentration, his place among the others, and the time until the doors close.</summary>
+/// <summary>An examinee's concentration, the place among the others, and the time until the doors close.</summary>
 public class UniversityEntryScore : Component
 {
     [Authored]

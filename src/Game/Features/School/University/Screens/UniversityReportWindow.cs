@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A graduate's report: his place, his grade, and what has become of his abilities.</summary>
+/// <summary>A graduate's report: place, grade, and what has become of the abilities.</summary>
 public class UniversityReportWindow : WindowUI
 {
     [Authored("Heard for the best of the year."), Names(NamesAttribute.Sound)]
