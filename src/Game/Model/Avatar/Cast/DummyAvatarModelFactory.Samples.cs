@@ -20,7 +20,7 @@ public static partial class DummyAvatarModelFactory
         return avatar;
     }
 
-    /// <summary>In everybody's clothes.</summary>
+    /// <summary>In default clothes.</summary>
     public static AvatarModel Mannequin(Gender gender) =>
         Mannequin(gender, MstCostume.FindDefaultCostume(gender), Game.Mst.CostumeColors.FindById(firstColorId));
 

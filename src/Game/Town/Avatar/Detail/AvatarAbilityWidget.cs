@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What somebody is able to do, with the ways to learn it exactly and to help it along.</summary>
+/// <summary>What an avatar is able to do, with the ways to learn it exactly and to help it along.</summary>
 public class AvatarAbilityWidget : Component
 {
     [Authored("One for each ability.")]
@@ -39,7 +39,7 @@ public class AvatarAbilityWidget : Component
         }
     }
 
-    /// <summary>What the family's charms add to him at the moment.</summary>
+    /// <summary>What the family's charms add to the avatar's abilities at the moment.</summary>
     public Data.AvatarTalismanEffect? AvatarTalismanEffect
     {
         set

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody says what he thinks, above what happened.</summary>
+/// <summary>An avatar's comment, above what happened.</summary>
 public class AvatarCommentWindow : WindowUI
 {
     [Authored("Where he stands.")]

@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// Where somebody comes from and what there is to tell. Whoever opens the page says which lines are wanted; each line then
+/// Where an avatar comes from and what there is to tell. The caller says which lines are wanted; each line then
 /// shows when it has something to say.
 /// </summary>
 public class AvatarDescriptionWidget : Component

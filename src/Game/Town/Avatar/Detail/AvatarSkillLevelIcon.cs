@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>One star of a skill. That of the family shines palely behind somebody's own; other people's have another colour.</summary>
+/// <summary>One star of a skill. The family's shines palely behind the avatar's own; other people's have another colour.</summary>
 public class AvatarSkillLevelIcon : Component
 {
     [Authored("The family has this level.")]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The large figure of the page about somebody.</summary>
+/// <summary>The large figure of an avatar's page.</summary>
 public class AvatarSwitchWidget : AvatarSwitchBase
 {
     [Authored("Shines around rare candidates.")]

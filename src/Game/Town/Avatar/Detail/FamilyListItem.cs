@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A relative, and what he or she is to somebody.</summary>
+/// <summary>A relative, and the relation to the avatar whose family is shown.</summary>
 public class FamilyListItem : Component
 {
     [Authored("All that shows once the person is known.")]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A player: the head of his family, his rank, and when he was here last.</summary>
+/// <summary>A player: the head of the family, the rank, and the time of the last visit.</summary>
 public class OwnerInfoView : Component
 {
     [Authored("The head of his family.")]

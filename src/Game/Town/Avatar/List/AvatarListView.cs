@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Those who work and the children on two tabs, beside what the family can do. A tap opens the page about somebody.</summary>
+/// <summary>Those who work and the children on two tabs, beside what the family can do. A tap opens the avatar's page.</summary>
 public class AvatarListView : NavigationUI
 {
     /// <summary>Cells for those who work: two lines more than there is room for.</summary>
@@ -70,7 +70,7 @@ public class AvatarListView : NavigationUI
         }
     }
 
-    /// <summary>Something may have changed while the page about somebody was open.</summary>
+    /// <summary>The family may have changed while an avatar's page was open.</summary>
     public override void Resume(bool animation)
     {
         base.Resume(animation);

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who can be chosen.</summary>
+/// <summary>An avatar that can be chosen.</summary>
 public class AvatarSelectItem : Component
 {
     [Authored("Shown with how much he can still take.")]
@@ -31,7 +31,7 @@ public class AvatarSelectItem : Component
 
     public Button ItemButton => Object.GetComponent<Button>()!;
 
-    /// <param name="useProposal">Signs tell what goes on in his life.</param>
+    /// <param name="useProposal">Signs tell what goes on in the avatar's life.</param>
     public void Initialize(AvatarModel avatar, AvatarSelectWindow.DisplayNumType numType, bool useProposal, AnimationRequest? animRequest)
     {
         Avatar = avatar;

@@ -47,7 +47,7 @@ public partial class AvatarControlManager
         management.Initialize(wife, husband);
     }
 
-    /// <summary>The town is left: nobody is born for that.</summary>
+    /// <summary>The town is left, which never creates a manager.</summary>
     private void ForgetCouples()
     {
         foreach (var management in coupleManagements)
