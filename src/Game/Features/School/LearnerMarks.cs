@@ -8,7 +8,7 @@ public class LearnerMarks : Component
     [Authored]
     private AvatarPanel avatarPanel = null!;
 
-    [Authored("Tells where he learns.")]
+    [Authored("Tells where the avatar learns.")]
     private SceneObject stateTag = null!;
 
     [Authored]

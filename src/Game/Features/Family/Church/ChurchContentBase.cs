@@ -11,7 +11,7 @@ public class ChurchContentBase : Component
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("What he does while he waits.")]
+    [Authored("What the avatar does in its row.")]
     private string mood = AnimationRequest.idleTag;
 
     public AvatarModel avatarModel { get; private set; } = null!;

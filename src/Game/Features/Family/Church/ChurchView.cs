@@ -29,7 +29,7 @@ public class ChurchView : WindowPage
     [Authored("Where the loading icon stands.")]
     private SceneObject loadingIcon = null!;
 
-    [Authored("Nobody can marry.")]
+    [Authored("Shown when no avatar can marry.")]
     private SceneObject nobody = null!;
 
     [Authored]

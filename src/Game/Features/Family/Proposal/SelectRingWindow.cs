@@ -19,7 +19,7 @@ public class SelectRingWindow : SelectRingWindowBase
     [Authored("The better ring, which the player has.")]
     private SceneObject itemRingButton = null!;
 
-    [Authored("How many he has.")]
+    [Authored("How many of them the player has.")]
     private Label itemRingLabel = null!;
 
     [Authored]

@@ -14,13 +14,13 @@ public class RetirableAvatarListWindow : WindowUI
 /// <summary>Those who may retire. The player looks at one, then decides. It happens in the midst of whatever scene has led here.</summary>
 public class RetirableAvatarListView : WindowPage
 {
-    [Authored("Somebody.")]
+    [Authored("An avatar that may retire.")]
     private Prefab avatarItemPrefab = null!;
 
     [Authored("Holds them.")]
     private Grid grid = null!;
 
-    [Authored("Nobody may retire.")]
+    [Authored("Shown when no avatar may retire.")]
     private SceneObject nobody = null!;
 
     private AvatarCollection avatars = [];

@@ -14,16 +14,16 @@ public class BringFriendItem : Component
     [Authored]
     private AvatarGiftsView gifts = null!;
 
-    [Authored("The class of the family that he comes from.")]
+    [Authored("The class of the candidate's family.")]
     private Label familyRankLabel = null!;
 
-    [Authored("How he is introduced.")]
+    [Authored("How the candidate is introduced.")]
     private Label congenialityLabel = null!;
 
     [Authored("Shown for a newcomer.")]
     private SceneObject campaignView = null!;
 
-    [Authored("Shown behind somebody rare.")]
+    [Authored("Shown behind a rare candidate.")]
     private SceneObject rarityEffect = null!;
 
     private int index;

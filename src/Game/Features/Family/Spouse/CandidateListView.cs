@@ -14,7 +14,7 @@ public abstract class CandidateListView : WindowPage
     [Authored("How full the house is.")]
     protected Label myHouseCapacity = null!;
 
-    [Authored("Somebody who has come.")]
+    [Authored("A candidate.")]
     private Prefab bringFriendItemPrefab = null!;
 
     [Authored("Holds them.")]

@@ -44,7 +44,7 @@ public class SchoolSelectView : WindowPage
     [Authored]
     private InnerUIRemainingTime remainTimeObject = null!;
 
-    [Authored("He is on his way home.")]
+    [Authored("Shown for a pupil on the way home.")]
     private SceneObject noticeReturnObject = null!;
 
     private SchoolFacility facility = null!;

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>Passed or failed: the examinee, the university, and the place among all who tried.</summary>
 public class CutinJudgementWindow : CutinWindowBase
 {
-    [Authored("What he does.")]
+    [Authored("The tutor's movement.")]
     private CutinType cutinType;
 
     [Authored]

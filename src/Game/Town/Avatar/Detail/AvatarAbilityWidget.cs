@@ -9,7 +9,7 @@ public class AvatarAbilityWidget : Component
     [Authored("One for each ability.")]
     private List<AvatarWidgetAbilityLabels> labels = [];
 
-    [Authored("Gives him something that strengthens.")]
+    [Authored("Gives the avatar an item that strengthens.")]
     private Button useItemButton = null!;
 
     [Authored("Reveals the exact numbers, for crystals.")]

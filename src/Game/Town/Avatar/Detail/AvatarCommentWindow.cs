@@ -5,10 +5,10 @@ namespace Marrowby;
 /// <summary>An avatar's comment, above what happened.</summary>
 public class AvatarCommentWindow : WindowUI
 {
-    [Authored("Where he stands.")]
+    [Authored("Where the avatar stands.")]
     private UIAvatarView avatarView = null!;
 
-    [Authored("What he says.")]
+    [Authored("The avatar's comment.")]
     private Label commentLabel = null!;
 
     [Authored("What happened.")]

@@ -8,10 +8,10 @@ public class AvatarSkillLevelIcon : Component
     [Authored("The family has this level.")]
     private SceneObject mineFamilyIcon = null!, otherFamilyIcon = null!;
 
-    [Authored("He has it himself.")]
+    [Authored("The avatar has the star itself.")]
     private SceneObject mineIcon = null!, otherIcon = null!;
 
-    [Authored("Blinks where he is about to get it.")]
+    [Authored("Blinks where the avatar is about to get a star.")]
     private SceneObject comingIcon = null!;
 
     public bool IsComing

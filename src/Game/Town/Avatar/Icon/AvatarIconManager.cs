@@ -19,7 +19,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
     /// <summary>The middle of the picture, from where the head turns on the neck.</summary>
     private static readonly Vector2 renderOffset = new(-8, -22);
 
-    [Authored("Whoever is taken stands here, far from everything that can be seen.")]
+    [Authored("Where avatars stand for their portraits, far from everything that can be seen.")]
     private AvatarPartsRenderer partsRenderer = null!;
 
     [Authored("Asleep, except for the moment of the picture.")]

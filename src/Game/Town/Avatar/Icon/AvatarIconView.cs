@@ -12,7 +12,7 @@ public class AvatarIconView : Component
     [Authored("Shows the picture.")]
     private Picture iconTexture = null!;
 
-    [Authored("Somebody of the fixed cast, in samples.")]
+    [Authored("A character of the fixed cast, in samples.")]
     private DummyType cast;
 
     private AvatarIcon? icon;

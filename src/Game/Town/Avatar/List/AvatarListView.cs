@@ -8,10 +8,10 @@ public class AvatarListView : NavigationUI
     /// <summary>Cells for those who work: two lines more than there is room for.</summary>
     private const int adultCellCount = 20;
 
-    [Authored("Somebody.")]
+    [Authored("An avatar of the family.")]
     private Prefab avatarListItemPrefab = null!;
 
-    [Authored("Somebody who works, or the place of a child who is still to come.")]
+    [Authored("An avatar that works, or the place of a child who is still to come.")]
     private Prefab avatarListCellPrefab = null!;
 
     [Authored("Holds those who work. A large house has many.")]

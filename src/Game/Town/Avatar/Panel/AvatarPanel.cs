@@ -15,13 +15,13 @@ public class AvatarPanel : Component
 
     private readonly Queue<EffectRequest> requestList = new();
 
-    [Authored("Where he stands.")]
+    [Authored("Where the avatar stands.")]
     private UIAvatarView avatarView = null!;
 
-    [Authored("Somebody has proposed.", Optional = true)]
+    [Authored("The avatar has a proposal to answer.", Optional = true)]
     private SceneObject? iconOfferOfMarrige;
 
-    [Authored("He can't decide on a proposal.", Optional = true)]
+    [Authored("The avatar can't decide on a proposal.", Optional = true)]
     private SceneObject? iconAgony;
 
     [Authored("Leads the family.", Optional = true)]
@@ -30,7 +30,7 @@ public class AvatarPanel : Component
     [Authored(Optional = true)]
     private SceneObject? iconMarried;
 
-    [Authored("He has proposed.", Optional = true)]
+    [Authored("The avatar has proposed.", Optional = true)]
     private SceneObject? iconPropose;
 
     [Authored("Looks for a partner.", Optional = true)]
@@ -39,13 +39,13 @@ public class AvatarPanel : Component
     [Authored("Has retired.", Optional = true)]
     private SceneObject? iconOB;
 
-    [Authored("The butler brings somebody to meet him.", Optional = true)]
+    [Authored("The butler brings people to meet the avatar.", Optional = true)]
     private SceneObject? iconBringFriend;
 
     [Authored("Lies above the figure.", Optional = true)]
     private WidgetAvatarIcon? avatarIcon;
 
-    [Authored("Shown around somebody who has grown.", Optional = true)]
+    [Authored("Shown around an avatar that has grown.", Optional = true)]
     private Prefab? growthEffect;
 
     private AvatarModel? avatar;

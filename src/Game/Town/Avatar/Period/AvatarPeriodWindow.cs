@@ -14,7 +14,7 @@ public class AvatarPeriodWindow : WindowUI
     [Authored]
     private UIAvatarView avatarView = null!;
 
-    [Authored("What he says.")]
+    [Authored("The avatar's comment.")]
     private Label commentLabel = null!;
 
     [Authored("What it is about.")]

@@ -5,10 +5,10 @@ namespace Marrowby;
 /// <summary>An avatar that can be chosen.</summary>
 public class AvatarSelectItem : Component
 {
-    [Authored("Shown with how much he can still take.")]
+    [Authored("Shown with how much work the avatar can still take.")]
     private SceneObject CountObj = null!;
 
-    [Authored("How much he can still take.")]
+    [Authored("How much work the avatar can still take.")]
     private Label CountLabel = null!;
 
     [Authored]
@@ -20,7 +20,7 @@ public class AvatarSelectItem : Component
     [Authored("Shown around those who are chosen.")]
     private SceneObject selectSpriteObj = null!;
 
-    [Authored("How well he works.")]
+    [Authored("How well the avatar works.")]
     private AvatarWorkEfficiencySlider workEfficiency = null!;
 
     public AvatarModel Avatar { get; private set; } = null!;

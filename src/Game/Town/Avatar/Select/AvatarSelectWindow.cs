@@ -25,7 +25,7 @@ public class AvatarSelectWindow : WindowUI
     [Authored("What they are chosen for.")]
     private Label titleNameLabel = null!;
 
-    [Authored("Somebody who can be chosen.")]
+    [Authored("An avatar that can be chosen.")]
     private Prefab itemPrefab = null!;
 
     [Authored("Holds them in a row.")]

@@ -15,10 +15,10 @@ public abstract class AbstractAvatarView : Component
     [Authored("Look of the loading icon.")]
     private LoadingIcon.Type loadingIconType;
 
-    [Authored("Somebody of the fixed cast who stands there from the start.")]
+    [Authored("A character of the fixed cast that stands there from the start.")]
     private DummyType cast;
 
-    [Authored("What whoever stands there does, unless he is told something else.")]
+    [Authored("The movement of the avatar shown, unless code asks for another.")]
     private string pose = Marrowby.AnimationRequest.idleTag;
 
     private AnimationRequest? currentAnimRequest;

@@ -14,7 +14,7 @@ public class InheritAvatarItem : Component
     [Authored("Shown for relatives.")]
     private SceneObject relationObject = null!;
 
-    [Authored("What he is to the head who leaves.")]
+    [Authored("The relation to the head who leaves.")]
     private Label detailRelationshipLabel = null!;
 
     private AvatarModel avatarModel = null!;

@@ -11,7 +11,7 @@ public class InheritSelectView : NavigationUI
     [Authored]
     private UIAvatarNameView headName = null!;
 
-    [Authored("Somebody who can follow.")]
+    [Authored("A candidate.")]
     private Prefab inheritAvatarItemPrefab = null!;
 
     [Authored("Holds them.")]

@@ -9,13 +9,13 @@ namespace Marrowby;
 /// </summary>
 public class FamilyRecord : Component
 {
-    [Authored("What he or she was to the family.")]
+    [Authored("The person's part in the family.")]
     private Label positionLabel = null!;
 
     [Authored("Behind those words.")]
     private Picture positionTag = null!;
 
-    [Authored("What it looks like for heads, for those who married somebody of the family, and for others.")]
+    [Authored("Its look for heads, for those who married a member of the family, and for others.")]
     private List<Sprite> relationTags = [];
 
     [Authored("Only shown for heads.")]
@@ -30,7 +30,7 @@ public class FamilyRecord : Component
     [Authored]
     private Label avatarNameLabel = null!;
 
-    [Authored("The family from which he or she comes.")]
+    [Authored("The family from which the person comes.")]
     private Label playerNameLabel = null!;
 
     [Authored("The face.")]

@@ -37,13 +37,13 @@ public class MarriagePictureView : Component
     [Authored("One for each ability.")]
     private List<AvatarWidgetAbilityLabels> abilities = [];
 
-    [Authored("Shown for somebody who has studied.")]
+    [Authored("Shown for a graduate.")]
     private SceneObject university = null!;
 
     [Authored]
     private Label universityLabel = null!;
 
-    [Authored("He was the best of his year.")]
+    [Authored("Marks the best of a year.")]
     private SceneObject topIcon = null!;
 
     public float Scale => Object.LocalScale.X;

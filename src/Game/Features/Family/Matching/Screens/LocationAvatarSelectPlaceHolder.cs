@@ -12,7 +12,7 @@ public class LocationAvatarSelectPlaceHolder : Component
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("Nobody is chosen.")]
+    [Authored("Shown while no avatar is chosen.")]
     private SceneObject emptyIcon = null!;
 
     [Authored("The other player hasn't confirmed.")]

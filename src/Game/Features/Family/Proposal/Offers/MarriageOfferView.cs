@@ -12,7 +12,7 @@ public class MarriageOfferView : WindowPage
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("Somebody who has proposed.")]
+    [Authored("A suitor.")]
     private Prefab itemPrefab = null!;
 
     [Authored("Holds them.")]

@@ -26,7 +26,7 @@ public class AvatarOperationNeighborWidget : GuestAvatarOperation
     [Authored]
     private SceneObject giveupButton = null!;
 
-    [Authored("He has too many suitors.")]
+    [Authored("Shown when the avatar has too many suitors.")]
     private SceneObject cannotProposeObj = null!;
 
     private AvatarModel visitMyAvatar = null!;

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>A visitor who has praised the children.</summary>
 public abstract class NurseryPraiseListItem : Component
 {
-    [Authored("The head of his family.")]
+    [Authored("The head of the friend's family.")]
     private AvatarIconView iconView = null!;
 
     [Authored]

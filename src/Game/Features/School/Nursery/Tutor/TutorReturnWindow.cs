@@ -12,7 +12,7 @@ public class TutorReturnWindow : WindowUI
     [Authored]
     private Label titleLabel = null!;
 
-    [Authored("What he teaches.")]
+    [Authored("What the tutor teaches.")]
     private Label balloonLabel = null!;
 
     [Authored]

@@ -17,7 +17,7 @@ public class JudgeScore : Component
     [Authored]
     private SceneObject currentLineSprite = null!;
 
-    [Authored("The band within which he stands.")]
+    [Authored("The band within which the examinee stands.")]
     private Widget candidateScoreRangeSprite = null!;
 
     [Authored("The width of a band that is a single point.")]

@@ -17,7 +17,7 @@ public class UniversityEntryScore : Component
     [Authored]
     private Bar concentrationBar = null!;
 
-    [Authored("Until he loses the next point.")]
+    [Authored("Until the examinee loses the next point.")]
     private Label concentrationRemainTimeLabel = null!;
 
     [Authored]

@@ -15,7 +15,7 @@ public class UniversityEntryView : UniversityAvatarPage
     [Authored]
     private UniversityGift universityGift = null!;
 
-    [Authored("Withdraws him.")]
+    [Authored("Withdraws the examinee.")]
     private SceneObject cancelEntryButton = null!;
 
     public override void Initialize(List<AvatarModel> avatars, AvatarModel avatar)

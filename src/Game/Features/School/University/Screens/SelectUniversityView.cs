@@ -22,7 +22,7 @@ public class SelectUniversityView : UniversityAvatarPage
     [Authored]
     private Button examinationButton = null!;
 
-    [Authored("Why he cannot enter.")]
+    [Authored("Why the avatar can't enter.")]
     private Label warningLabel = null!;
 
     [Authored("No university has an intake.")]

@@ -32,7 +32,7 @@ public class UniversityReportWindow : WindowUI
     [Authored]
     private Label gradeLabel = null!;
 
-    [Authored("What lies behind him, from the best grade on; the last grade has nothing.")]
+    [Authored("What lies behind the graduate, from the best grade on; the last grade has nothing.")]
     private List<SceneObject> gradeBgs = [];
 
     [Authored("Shown for the best of the year.")]

@@ -9,13 +9,13 @@ namespace Marrowby;
 /// </summary>
 public class ChangeClothesView : NavigationUI
 {
-    [Authored("Whoever tries something on.")]
+    [Authored("The avatar that tries clothes on.")]
     private UITwoSidesAvatarView avatarView = null!;
 
     [Authored]
     private UIAvatarNameView avatarNameView = null!;
 
-    [Authored("Shown while he only tries something on.")]
+    [Authored("Shown while clothes are only tried on.")]
     private SceneObject sichakuIcon = null!;
 
     [Authored("Sparkles when the clothes change.")]

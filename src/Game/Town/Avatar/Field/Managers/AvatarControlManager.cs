@@ -10,7 +10,7 @@ namespace Marrowby;
 /// </summary>
 public partial class AvatarControlManager : ControlManagerBase
 {
-    [Authored("Somebody on the field.")]
+    [Authored("An avatar on the field.")]
     private Prefab avatarFieldPrefab = null!;
 
     private readonly List<AvatarControl> controllers = [];

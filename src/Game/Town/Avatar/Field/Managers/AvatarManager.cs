@@ -18,7 +18,7 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     [Authored("Where a guest comes into the town.")]
     private Vector2 enterPointForGuest;
 
-    [Authored("Where he waits for the player.")]
+    [Authored("Where the guest waits for the player.")]
     private Vector2 waitPointForGuest;
 
     private readonly AvatarCollection workCollection = [];

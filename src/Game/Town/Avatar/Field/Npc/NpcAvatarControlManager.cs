@@ -10,10 +10,10 @@ namespace Marrowby;
 /// </summary>
 public class NpcAvatarControlManager : ControlManagerBase
 {
-    [Authored("Somebody who goes about like the family.")]
+    [Authored("A character that goes about like the family.")]
     private Prefab avatarFieldPrefab = null!;
 
-    [Authored("Somebody who does what a scene tells.")]
+    [Authored("A character that does what a scene tells.")]
     private Prefab fieldGenericPrefab = null!;
 
     private readonly Dictionary<DummyType, AvatarControl> npcs = [];
