@@ -14,7 +14,7 @@ public abstract class NurseryPraiseContents : Component
     [Authored]
     private ScrollView scrollView = null!;
 
-    [Authored("Nobody has praised.")]
+    [Authored("Shown when there is no praise.")]
     private SceneObject noneLabelObject = null!;
 
     [Authored]
