@@ -153,7 +153,14 @@ public sealed class GiftedTests : EventTest
         }
 
         IngameController.Instance!.RestartAndReload();
-        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null, "The knight", 60);
+        Player.WaitUntil(
+            static () =>
+            {
+                TakeGift();
+                return IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null;
+            },
+            "The knight",
+            60);
         LookAtPeople("fetching", 1);
         ReadSlides("away");
         ReadSlides("away-butler");
