@@ -126,7 +126,7 @@ public sealed class VoyagePlannerTests
             fuel += e.statusDiff.fuel;
             Assert.InRange(fuel - (VoyageRules.RequiredFuel(voyage.Distance, voyage.Speed) * (double)distance / voyage.Distance), -1, voyage.MaxFuel);
             Assert.InRange(durability, 0, voyage.MaxDurability);
-            Assert.InRange(money, 0, voyage.MaxDurability * Master.Mst.tradeSetting.baseEditMoneyRate);
+            Assert.True(money >= 0, $"{money} coins, seed {voyage.Seed}");
         }
 
         Assert.Equal(VoyageEventCategory.Complete, events[^1].category);

@@ -199,7 +199,7 @@ internal static class SlotRequests
         }
         else
         {
-            call.Give(recipe.productId, recipe.producedAmount);
+            call.Store(recipe.productId, recipe.producedAmount);
         }
     }
 

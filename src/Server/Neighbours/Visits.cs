@@ -147,7 +147,7 @@ internal static class Visits
     private static MstFacilityDrop FellAtPlayer(Call call, Household other, int treeId)
     {
         var tree = other.Facilities.Get(treeId);
-        if (!tree.Activated || tree.TotalCollected < Trees.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
+        if (!tree.Activated || tree.TotalCollected < TownRules.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
         {
             throw Trees.FelledBy(call, other.Books.Choppers.Find(chopper => chopper.facilityId == treeId).chopperNickname);
         }

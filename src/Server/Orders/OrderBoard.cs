@@ -12,7 +12,7 @@ internal sealed class OrderBoard(Call call)
     public const int FirstBought = 9;
     public const int LastBought = 11;
 
-    private static readonly TimeSpan KingStays = TimeSpan.FromHours(4);
+    private static readonly TimeSpan KingStays = TimeSpan.FromHours(OrderRules.KingStaysHours);
     private static readonly TimeSpan KingRests = TimeSpan.FromHours(2);
     private static readonly TimeSpan AfterThrowingAway = TimeSpan.FromMinutes(15);
 

@@ -86,6 +86,11 @@ internal static class Nursery
     {
         var target = call.Form.Int("target_user_id");
         var isHome = target == call.Home.Id;
+        if (!isHome && !Friends.AreFriends(call, target))
+        {
+            throw new Refusal($"household {target} is no friend");
+        }
+
         var visited = isHome || Neighbourhood.IsNeighbour(target) ? null : call.World.Household(target);
         foreach (var (index, result) in call.Form.Keyed("results"))
         {
@@ -118,7 +123,15 @@ internal static class Nursery
             var student = call.Home.NurseryStudents.Get(avatarId);
             var child = call.Home.Avatars.Get(student.AvatarId);
             var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now;
-            var limit = NurseryRules.PleasureCount(child.Ability.Personality) + NurseryRules.AngerCount(child.Ability.Personality);
+            var pleasure = NurseryRules.PleasureCount(child.Ability.Personality);
+            var limit = pleasure + NurseryRules.AngerCount(child.Ability.Personality);
+
+            // The client tells of praise in bunches, so one of them may reach over a pause of the child.
+            if (mind + body + charm + exp > (2 * (pleasure + 1)) - (recovered ? 0 : student.PraiseCount))
+            {
+                throw new Refusal($"child {child.Id} has had enough praise");
+            }
+
             student.PraiseCount = (recovered && student.PraiseCount <= limit ? 0 : student.PraiseCount) + praises;
             student.TotalPraiseCount += praises;
             student.PraisedAt = call.Now;

@@ -76,6 +76,11 @@ internal static class CartRequests
         }
 
         var avatar = call.Idle(call.Form.Int("avatar_id"));
+        if (amount > WorkRules.MaxWorkload(avatar.Ability.Vitality))
+        {
+            throw new Refusal($"avatar {avatar.Id} cannot carry {amount} pieces");
+        }
+
         call.PayMoney(product.kioskDefaultMoney * amount);
         var trip = TimeSpan.FromSeconds((int)(call.Master.Mst.shoppingCart.returningSpan / WorkRules.Velocity(avatar.Ability.Intelligence)));
         cart.AvatarId = avatar.Id;

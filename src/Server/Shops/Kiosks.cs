@@ -125,10 +125,15 @@ internal static class Kiosks
             throw Conflict(call, "Server.Kiosk.NotForYou");
         }
 
+        if (call.Master.Mst.itemRecipes.FirstOrDefault(row => row.productType == "Mst::Item" && row.productId == basket.MstItemId).requiredLevel > call.Home.User.Status.level)
+        {
+            throw new Refusal($"item {basket.MstItemId} is not for sale to a player of this level");
+        }
+
         call.PayMoney(basket.Price);
         if (basket.MstCostumeId == 0)
         {
-            call.Give(basket.MstItemId, basket.Amount);
+            call.Store(basket.MstItemId, basket.Amount);
         }
         else
         {

@@ -43,6 +43,7 @@ public sealed class GaraponTests : FairTest
     [Fact]
     public void DecorationsBecomePointsAndPointsAPrize()
     {
+        ChangeTown(static town => town["storedFacilities"]![0]!["mstFacilityId"] = 226); // The cheapest decorations bring no points.
         Enter(static user => user["garapon"]!["currentPoint"] = 19);
         var garapon = Approach<Garapon>();
         Look("pier");

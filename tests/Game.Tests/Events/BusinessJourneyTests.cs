@@ -216,6 +216,9 @@ public sealed class BusinessJourneyTests : BusinessTest
         Host.Skip(TrainModel.ResetedAt - GameTime.Now);
         Player.WaitUntil(() => Train.IsIdling, "The next day's train");
         Assert.Equal(3, TrainModel.RemainDepartureCount);
+
+        // The suitors of the night are counted when the town next asks for news.
+        Host.RunFor(Game.Config.PollingInterval + 5);
     }
 
     [Fact]

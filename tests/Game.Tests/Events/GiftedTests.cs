@@ -98,9 +98,9 @@ public sealed class GiftedTests : EventTest
 
         child.Praise();
         Answer(NurseryFacilityStudentModel.SendPraiseResults(Game.User.Id, [child.Model.praiseResult]));
-        var praised = Gifted.Point;
+        var praised = Answer(Api.GiftedApi.Show())!.point;
         Assert.True(praised >= EvtGifted.Current.PointsPerPraise(1));
-        Assert.Equal(praised, Answer(Api.GiftedApi.Show())!.point);
+        Player.WaitUntil(() => Gifted.Point == praised, "The points for an ability, which fly later than those for the praise");
 
         nursery.AssignTutor(Answer(TutorModel.Create(Game.Config.TutorPrice.lowerHour, Model.MstTutor.Categories.Vitality)));
         Host.Skip(TimeSpan.FromHours(Game.Config.TutorPrice.lowerHour));
@@ -146,7 +146,14 @@ public sealed class GiftedTests : EventTest
         var id = Gifted.AvatarId;
         Host.Skip(TimeSpan.FromDays(10.1));
         IngameController.Instance!.RestartAndReload();
-        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null, "The knight", 60);
+        Player.WaitUntil(
+            static () =>
+            {
+                TakeGift();
+                return IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null;
+            },
+            "The knight",
+            60);
         LookAtPeople("fetching", 1);
         ReadSlides("away");
         ReadSlides("away-butler");

@@ -16,6 +16,9 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     private const float UsualFade = 0.5f;
     private const float SecondsKept = 5;
 
+    /// <summary>What is left of the music below a jingle, and the seconds in which it goes down and comes back.</summary>
+    private const float LoweredVolume = 0.18f, SecondsDown = 0.15f, SecondsUp = 1;
+
     private readonly Subject<Unit> onPlayLoadComplete = new();
 
     [Authored("Pieces that ship with the program. They are only loaded when they are played: each takes 15 MB.")]
@@ -24,6 +27,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     private AudioSource mAudio = null!;
     private float mGlobalVolume = 1;
     private float fadeSeconds = UsualFade;
+    private double loweredUntil;
 
     /// <summary>Something else is to be heard, such as a jingle or a video.</summary>
     private bool isSuspended;
@@ -100,6 +104,13 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         Fade(fadeTime);
     }
 
+    /// <summary>Keeps the music low for some seconds, because a jingle in another key and time is heard above it.</summary>
+    public void LowerFor(float seconds)
+    {
+        loweredUntil = Math.Max(loweredUntil, FrameClock.RealTime + seconds);
+        fadeSeconds = SecondsDown;
+    }
+
     /// <summary>Makes a piece ready without playing it.</summary>
     public void LoadBgm(string path)
     {
@@ -158,6 +169,19 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     protected override void OnUpdate()
     {
         var goal = isSuspended || isChanging ? 0 : mGlobalVolume;
+        if (loweredUntil > 0 && !isChanging)
+        {
+            if (FrameClock.RealTime < loweredUntil)
+            {
+                goal *= LoweredVolume;
+            }
+            else
+            {
+                loweredUntil = 0;
+                fadeSeconds = SecondsUp;
+            }
+        }
+
         if (mAudio.Volume != goal)
         {
             var step = FrameClock.RealDelta / fadeSeconds * mGlobalVolume;

@@ -26,6 +26,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private readonly List<SEDB> additionalSEDBs = [];
     private float mGlobalVolume = 1;
     private bool mMute;
+    private readonly SoundRepeats repeats = new();
     private Request? request;
     private Request? loopRequest;
     private IDisposable? bgmEvacuateSePlayer;
@@ -187,7 +188,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private void Play(Request request)
     {
         var volume = request.volume * mGlobalVolume;
-        if (volume <= LeastVolume || !request.clip.IsAlive())
+        if (volume <= LeastVolume || !request.clip.IsAlive() || (volume *= repeats.VolumeOf(request.clipName, FrameClock.RealTime)) <= LeastVolume)
         {
             return;
         }

@@ -7,7 +7,7 @@ namespace Marrowby;
 
 public partial class FacilityModel
 {
-    private const int explorationSeconds = 3600;
+    private const int explorationSeconds = TownRules.ExplorationSeconds;
 
     /// <summary>How long explorers stay away from the facility, in seconds; 0, with an error in the log, where nobody explores.</summary>
     [JsonIgnore]

@@ -76,6 +76,10 @@ public static partial class TradeDecorator
     public static string LocalPrice(TradeShipProductContainerModel container, TradeShipCityModel city) =>
         container.IsUnknownPrice(city) ? unknown : $"{container.LocalPrice(city)}";
 
+    /// <summary>What a city gives for a container: coins where it trades in them, else its worth in barter.</summary>
+    public static string Proceeds(TradeShipProductContainerModel container, TradeShipCityModel city) =>
+        city.MstCity.CanMoneyTrade ? $"{ShipRules.SalePrice(container.LocalPrice(city))}" : LocalPrice(container, city);
+
     public static string LocalPrice(MstCityProduct cityProduct, TradeShipCityModel city) => LocalPrices(cityProduct, city, 1);
 
     public static string LocalPrices(MstCityProduct cityProduct, TradeShipCityModel city, int amount) =>

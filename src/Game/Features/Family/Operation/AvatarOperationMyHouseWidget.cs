@@ -32,6 +32,9 @@ public partial class AvatarOperationMyHouseWidget : OwnAvatarOperation
     [Authored]
     private Button changeClothesChildButton = null!;
 
+    [Authored("Why the avatar can't retire, be brought to meet a friend, or marry.")]
+    private ReasonTag retireReason = null!, bringFriendReason = null!, marriageReason = null!;
+
     private AvatarWidgetView view = null!;
     private NpcSpouseScheduleModel? npcSpouseSchedule;
 
@@ -69,6 +72,7 @@ public partial class AvatarOperationMyHouseWidget : OwnAvatarOperation
         bringFriendButton.Initialize(null);
         marriageButtonBadge.Count = Offers.Count;
         (retireButton.Enabled, changeClothesButton.Enabled, marriageButton.Enabled) = (false, false, true);
+        ShowReasons(null, null, null);
         Tutorial.IndicatorFactory.GenerateForUI(marriageButton.Object, new(0, 30), Indicator.Direction.Down, popOnDestroy: true, Indicator.LabelType.Tap);
     }
 
@@ -81,6 +85,25 @@ public partial class AvatarOperationMyHouseWidget : OwnAvatarOperation
         retireButton.Enabled = avatar.CanRetire && !isGifted;
         changeClothesButton.Enabled = true;
         marriageButton.Enabled = !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted);
+        ShowReasons(
+            retireButton.Enabled ? null : isGifted ? Reason("Gifted") : avatar.IsVoyaging ? Reason("Voyaging") : Reason("Age", LifeStages.RetireAgeMin),
+            npcSpouseSchedule is not null ? null : ReasonToStaySingle(isGifted) ?? Reason("NoFriend"),
+            marriageButton.Enabled ? null : ReasonToStaySingle(isGifted) ?? Reason(avatar.IsVoyaging ? "Voyaging" : "Head"));
+    }
+
+    private static string Reason(string key, int age = 0) => string.Format(Localization.Get("AvatarOperation.WhyNot." + key), age);
+
+    /// <summary>Null for an avatar that can marry in one way or another.</summary>
+    private string? ReasonToStaySingle(bool isGifted) => isGifted ? Reason("Gifted")
+        : avatar.IsMarried ? Reason("Married")
+        : avatar.IsTooYoungToHaveFamily ? Reason("Age", LifeStages.FamilyAgeMin)
+        : null;
+
+    private void ShowReasons(string? retire, string? bringFriend, string? marriage)
+    {
+        retireReason.Show(retire);
+        bringFriendReason.Show(bringFriend);
+        marriageReason.Show(marriage);
     }
 
     private void SetupForChild()

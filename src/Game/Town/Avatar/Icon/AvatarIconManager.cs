@@ -92,6 +92,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
             return;
         }
 
+        CacheCleaner.MarkUsed(path);
         IODispatcher.Instance.ReadByteData(path)
             .Done(png => Background.Run(() => Texture.Decode("Avatar Icon", png), picture => Deliver(sitting.Icon, picture), Forget))
             .Fail(Forget);

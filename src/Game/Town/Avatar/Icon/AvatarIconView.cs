@@ -42,7 +42,7 @@ public class AvatarIconView : Component
         icon = null;
     }
 
-    public void ToneDown() => iconTexture.Color = new Color(0.5f, 0.5f, 0.5f);
+    public void ToneDown() => iconTexture.Color = new Color(1, 1, 1, 0.4f);
 
     public void ToneUp() => iconTexture.Color = Color.White;
 

@@ -108,7 +108,7 @@ public partial class Garapon
 
         maron.SetDirection(isFront: true, isLeft: true);
         maron.Act(names.maron);
-        caron.SetDirection(isFront: true, isLeft: false);
+        caron.SetDirection(isFront: false, isLeft: true);
         caron.Act(names.caron);
         yield return new WaitForSignal(childAnimator.PlayAsObservable(names.garapon));
 

@@ -28,6 +28,9 @@ public class LocationSearchMatchingView : WindowPage
     [Authored]
     private Button receiverButton = null!;
 
+    [Authored("Opens the help on the official site.")]
+    private SceneObject helpButton = null!;
+
     [Authored]
     private Animator heartAnimator = null!;
 
@@ -63,6 +66,7 @@ public class LocationSearchMatchingView : WindowPage
         }).AddTo(this);
         sails.Connect();
         animController = new LocationHeartAnimController(heartAnimator);
+        helpButton.SetActive(OfficialSite.IsThere);
         base.Open(animation);
     }
 

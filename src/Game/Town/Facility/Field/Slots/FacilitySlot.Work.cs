@@ -86,8 +86,9 @@ public partial class FacilitySlot
         }
 
         updating = false;
-        // Several pieces may be done at once, and the first of them already sends the worker home.
-        if (Game.User.Avatars.Find(avatar => avatar.id == slotModel?.avatarId) is { } worker)
+
+        // The worker may have left the place already, because slots that end together are answered together.
+        if (slotModel?.avatarId is { } workerId && AvatarManager.Instance.FindModelByID(workerId) is { } worker)
         {
             GainedSkillPoint(worker);
         }
