@@ -14,7 +14,7 @@ public sealed class World
         SellsCrystals = options.SellsCrystals;
         this.store = store;
         Began = founding.Began;
-        Events = new EventCalendar(content.Events, new DateTimeOffset(founding.FirstDay, clock.Now.Offset).AddDays(-options.CalendarDay), options.PausedEvents);
+        Events = new EventCalendar(content.Events, new DateTimeOffset(founding.FirstDay, clock.Now.Offset).AddDays(-options.CalendarDay), options.SellsCrystals ? options.PausedEvents : [.. options.PausedEvents, .. CrystalSales.Events]);
         Neighbours = new Neighbourhood(content.Master, content.Texts, Began);
     }
 

@@ -3,8 +3,8 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Friends bring people whom unmarried members of the family may marry. They come one after the other. Whoever is hard to win
-/// often says no, but never to the ring made for him.
+/// Friends bring people whom unmarried members of the family may marry. They come one after the other. Those who are hard to win
+/// often say no, but never to the ring made for them.
 /// </summary>
 internal static class FriendVisits
 {
@@ -30,7 +30,7 @@ internal static class FriendVisits
         });
     }
 
-    /// <summary>Everybody who may marry waits for a friend, or has one here.</summary>
+    /// <summary>Each avatar that may marry waits for a friend, or has one here.</summary>
     private static List<FriendVisit> Plan(Call call)
     {
         var visits = call.Home.Books.FriendVisits;
@@ -44,7 +44,7 @@ internal static class FriendVisits
         return visits;
     }
 
-    /// <summary>Sailors meet nobody in town: their friends come when they are ashore again.</summary>
+    /// <summary>Sailors have no visitors in town: their friends come when they are ashore again.</summary>
     private static bool MayMarry(Call call, Avatar? avatar) =>
         avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging } && !call.Home.InTutorial && LifeStages.CanHaveFamily(call.AgeOf(avatar));
 

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby.Server;
 
-/// <summary>Children at play: a few hours each time, praised by whoever comes by, taught when a tutor is there.</summary>
+/// <summary>Children at play: a few hours each time, praised by visitors, taught when a tutor is there.</summary>
 internal static class Nursery
 {
     /// <summary>No hand strokes a child more often within one gesture.</summary>
@@ -20,7 +20,7 @@ internal static class Nursery
         routes.Patch("/api/nursery/reports/receive", ReceiveReports);
     }
 
-    /// <summary>Stays that ended while nobody looked. A tutor keeps the children until he leaves.</summary>
+    /// <summary>Ends the stays that ran out during an absence. A tutor keeps the children until the lesson is over.</summary>
     public static void Settle(Call call)
     {
         if (call.Home.Tutor == null)
@@ -80,7 +80,7 @@ internal static class Nursery
 
     /// <summary>
     /// What the client's gestures brought. In the own town the children gain at once; elsewhere the visitor gets points for
-    /// the next load, and another player finds a summary at the board of his nursery.
+    /// the next load, and another player finds a summary at the board of the nursery.
     /// </summary>
     private static object? Praise(Call call)
     {

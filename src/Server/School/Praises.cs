@@ -38,7 +38,7 @@ internal static class Praises
 
     public static bool Waits(Call call) => call.Home.Praises.Any(praise => !praise.Received && praise.ExpiresAt > call.Now);
 
-    /// <summary>A friend is taken to have praised each child that he names equally often.</summary>
+    /// <summary>A friend counts as having praised each named child equally often.</summary>
     private static int GiftedPointsOf(Call call, Praise praise) =>
         praise.Details.Sum(detail => GiftedPoints.ForPraise(call, detail.avatarId, praise.PraiseCount / praise.Details.Count));
 

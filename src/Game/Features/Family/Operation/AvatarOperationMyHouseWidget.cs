@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What the player can do for somebody of his own family. Adults and children have different buttons.</summary>
+/// <summary>What the player can do for an avatar of the own family. Adults and children have different buttons.</summary>
 public partial class AvatarOperationMyHouseWidget : OwnAvatarOperation
 {
     [Authored("The buttons of those who work.")]
