@@ -50,6 +50,7 @@ public sealed class HeadlessHost : Host
         FinishOutsideWork();
         time.Advance(TimeSpan.FromSeconds(1.0 / FrameRate));
         RunFrame();
+        graphics?.Show();
     }
 
     /// <summary>Runs frames for a span of simulated time.</summary>
