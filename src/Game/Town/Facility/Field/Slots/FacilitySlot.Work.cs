@@ -149,5 +149,7 @@ public partial class FacilitySlot
 
     protected virtual FacilitySlotModel CreateModel(AvatarModel avatar, MstItemRecipe recipe) => FacilitySlotModel.CreateTo(facility.Model, avatar, recipe);
 
-    protected void Notice(string key) => PopupMessageNotifier.Instance.NoticeMessage(Localization.Get(key), Object.Position, AwakeSeType.SeType.Normal);
+    /// <summary>Lets words rise from the place, above the bench if that is open.</summary>
+    protected void Notice(string key) =>
+        PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(key), FieldPoints.ToInterface(Object.Position), AwakeSeType.SeType.Normal);
 }

@@ -248,11 +248,12 @@ public class ShoppingCart : FieldObject, ICart
 
     private bool CanCollectAsCostume() => HasRoom(Game.User.Costumes.CanObtain(Model.amount), "ApparelWorkshopSlot.InventoryMax");
 
+    /// <summary>The player may have asked in the window of the carts, so the words rise above it.</summary>
     private bool HasRoom(bool fits, string otherwise)
     {
         if (!fits)
         {
-            Facility.NoticeFieldMessage(Localization.Get(otherwise));
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(otherwise), GetIconPosition(), AwakeSeType.SeType.Normal);
         }
 
         return fits;
