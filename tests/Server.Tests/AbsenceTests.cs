@@ -102,11 +102,11 @@ public class AbsenceTests
         var home = await Home.Of(town, player);
         await home.Finish();
         var (explorer, mountain) = (home.Idle(), home.Id("Mountain"));
-        var before = home.Avatar(explorer)["skill"]!.Values<int>().Sum();
+        var before = home.Avatar(explorer)["skill"]!.Children<JProperty>().Sum(static skill => (int)skill.Value);
         await player.Post($"/api/facilities/{mountain}/explorers", ("explorers[][avatar_id]", explorer));
         town.Pass(TimeSpan.FromHours(2));
         var after = (await player.Get("/api/facilities/stored_and_on_territory"))!["avatarPartials"]!.Single(one => (int)one["avatarId"]! == explorer);
         Assert.Equal(0, (int)after["work"]!["count"]!);
-        Assert.True(after["skill"]!.Values<int>().Sum() > before);
+        Assert.True(after["skill"]!.Children<JProperty>().Sum(static skill => (int)skill.Value) > before);
     }
 }
