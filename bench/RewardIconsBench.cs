@@ -34,6 +34,7 @@ public unsafe class RewardIconsBench
         }
 
         host = new HeadlessHost(new HostOptions { Size = new Size(1280, 720), Draws = Draws, FrameRate = 60 });
+        GameTemplates.Register();
         ShippedContent.Load(Path.Combine(folder.FullName, "out/content/resources"), "ja");
         SharedManagers.Create();
         ShippedContent.Templates.Create("UIRoot");

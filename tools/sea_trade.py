@@ -185,6 +185,11 @@ class Ship:
             short = max(0, need[item] - have)
             return sum(self.sea.price[item] * (0.95 if have + n < shelf else 0.5) + (BETTER_SHIP if n < short else 0) for n in range(count))
 
+        def given(item, count):
+            """What so many pieces would have brought at home."""
+            have, shelf = t.stock[item], player.shelf(self.sea.items[item]["stored"].replace("In", "")) * 2
+            return sum(self.sea.price[item] * (0.95 if have - 1 - n < shelf else 0.5) for n in range(count))
+
         def onward(place, stops, length):
             for city, distance in open_routes[place]:
                 if city == HOME:
@@ -199,10 +204,12 @@ class Ship:
             if spare_room < 2:
                 continue
             time = max(minutes + 2 * len(stops), len(stops) * player.gap if player.gap > 40 else 0)
-            for rate in (15, 25, 40, 70, 120):
-                load = self.load(player, stops[0][0], spare_room, rate)
+            loads = [self.load(player, stops[0][0], spare_room, rate) for rate in (15, 25, 40, 70, 120)]
+            if any(self.sea.cities[city]["canMoneyTrade"] for city, _ in stops):
+                loads.append(self.dearest(player, spare_room))
+            for load in loads:
                 for plan, hold, left in self.bargains(stops, load, coins):
-                    gain = sum(worth(i, n) for i, n in hold.items()) + left - coins - coal - sum(self.sea.price[i] * n for i, n in load.items())
+                    gain = sum(worth(i, n) for i, n in hold.items()) + left - coins - coal - sum(given(i, n) for i, n in load.items())
                     gain += length / 6 * 2.5 + length / 100 * 15      # experience and rank count as they do for orders
                     yield gain / time, plan, load, coins, coal
 
@@ -216,6 +223,13 @@ class Ship:
         load = Counter()
         for _, item, spare in sorted(pieces, reverse=True):
             load[item] = min(spare, room - load.total())
+        return +load
+
+    def dearest(self, player, room):
+        """Home's dearest spare goods, for a port that pays coins."""
+        load = Counter()
+        for item in sorted((i for i in self.t.stock if i in self.sea.price), key=lambda i: -self.sea.price[i]):
+            load[item] = max(0, min(player.spare(item), room - load.total()))
         return +load
 
     def bargains(self, stops, hold, coins, done=()):
@@ -248,7 +262,7 @@ class Ship:
             if most == 99 and price >= sea.price[item]:
                 return hold, coins
             for i in goods:
-                if local(city, i) // 2 > sea.price[i]:
+                if local(city, i) // 2 > sea.price[i] * (1 if sea.items[i]["trade"] else 0.5):
                     coins += local(city, i) // 2
                     hold[i] -= 1
             count = min(most, coins // price, self.room() - hold.total())

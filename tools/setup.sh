@@ -35,52 +35,70 @@ build_game() {
     if changed_since "$stamp" src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the game ..."
-        rm -f out/game/.built*
-        dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}"
+        rm -f out/game/.built* out/game/Marrowby.* # a library that is gone would stay
+        dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}" || return 1
         touch "$stamp"
     fi
 }
 
-# Proves everything authored and turns it into what the client downloads. Only what changed is built anew.
-build_content() {
+# Proves everything authored and turns it into what the client downloads. Only what changed is built anew. Painting takes longest,
+# so it begins as soon as its program is compiled; the game is built meanwhile.
+build_all() {
+    local painting=""
     if changed_since out/.content-built content src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the content ..."
         dotnet build src/ContentBuilder -c Release -v quiet --nologo -clp:ErrorsOnly
         # Painting throws much away at once: with 128 MB (in hex) of room it is collected far less often.
-        DOTNET_GCgen0size=8000000 dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content
-        touch out/.content-built
+        DOTNET_GCgen0size=8000000 dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content &
+        painting=$!
     fi
+    build_game || { [ -z "$painting" ] || kill "$painting"; return 1; }
+    [ -n "$painting" ] || return 0
+    wait "$painting"
+    touch out/.content-built
 }
 
-# The tests of a project, or those of some of its classes.
-check() { # project, classes
-    local project=$1 log=out/test/$1${2:+-$2}.log classes=""; shift
-    [ $# = 0 ] || classes=$(printf 'FullyQualifiedName~Marrowby.Tests.%s.\n' "$@" | paste -sd'|')
-    if dotnet test "tests/$project.Tests/bin/Release/net10.0/$project.Tests.dll" --nologo ${classes:+--filter "$classes"} >"$log" 2>&1; then say "$(tail -1 "$log")"
+# Runs the tests of a project, or only those that the filter lets through. Several processes of the game's tests share them out.
+check() { # project, number of the process
+    local project=$1 log=out/test/$1-$2.log
+    if dotnet test "tests/$project.Tests/bin/Release/net10.0/$project.Tests.dll" --nologo ${FILTER:+--filter "$FILTER"} >"$log" 2>&1; then say "$(tail -1 "$log")"
     else cat "$log"; return 1; fi
 }
 
-# What there is to check, a line for each process. The engine is one world with one main thread, so a process runs its tests one
-# by one: the game's classes are dealt out to many.
-list_checks() { # projects
-    local project hands=$((2 * $(getconf _NPROCESSORS_ONLN)))
+# The engine is one world with one main thread, so a process runs its tests one by one; the game's need a process for each core.
+list_checks() { # processes for the game's tests, projects
+    local hands=$1 project; shift
     for project in "$@"; do
-        if [ "$project" != Game ]; then echo "$project"; continue; fi
-        grep -rlE --include='*.cs' '\[(Fact|Theory)' tests/Game.Tests | xargs grep -hE '^public .*class ' | sed -E 's/.*class ([A-Za-z0-9_]+).*/\1/' | sort -u |
-            awk -v hands="$hands" '{ hand[NR % hands] = hand[NR % hands] " " $0 } END { for (i in hand) print "Game" hand[i] }'
+        if [ "$project" = Game ]; then seq -f "Game %g" "$hands"; else echo "$project 1"; fi
     done
 }
 
-run_checks() {
+run_checks() { # names of projects or classes, --watch
+    local failed=0 hands projects="" classes="" name file
+    hands=$(getconf _NPROCESSORS_ONLN)
+    for name in "$@"; do
+        if [ "$name" = --watch ]; then export WATCH="${WATCH:-2}"; hands=1
+        elif [ -d "tests/$name.Tests" ]; then projects="$projects $name"
+        elif file=$(grep -rlE "class $name\b" tests --include='*.cs' | head -1) && [ -n "$file" ]; then
+            file=${file#tests/}; projects="$projects ${file%%.Tests/*}"; classes="$classes $name"
+        else say "There is neither a test project nor a class of tests called $name."; return 2; fi
+    done
+    [ -n "$projects" ] || projects=$(cd tests && ls -d *.Tests | sed 's/\.Tests$//')
+    projects=$(printf '%s\n' $projects | sort -u)
+    [ -z "$classes" ] || { FILTER=$(printf 'FullyQualifiedName~Marrowby.Tests.%s.\n' $classes | paste -sd'|'); export FILTER; }
+
     need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0
     need_packages libEGL.so.1 libegl1 libegl-mesa0 # draws without a display
-    local failed=0
-    [ $# -gt 0 ] || set -- $(cd tests && ls -d *.Tests | sed 's/\.Tests$//')
     dotnet build MarrowbyFolk.slnx -c Release -v quiet --nologo -clp:ErrorsOnly
-    rm -rf out/test && mkdir -p out/test
+    rm -rf out/test && mkdir -p out/test/shared
+    # Every test writes a save file: into memory, where there is room.
+    [ ! -w /dev/shm ] || export TMPDIR=/dev/shm
+    # Counting how code runs costs more than it brings in so short a life.
+    export DOTNET_TieredPGO=0 MARROWBY_SHARED=$PWD/out/test/shared
     export -f check say
-    list_checks "$@" | xargs -L1 -P "$(getconf _NPROCESSORS_ONLN)" bash -c 'check "$@"' check || failed=1
+    list_checks "$hands" $projects | xargs -L1 -P "$(getconf _NPROCESSORS_ONLN)" bash -c 'check "$@"' check || failed=1
+    (cd out/test/shared && grep -H '' * | sed -E 's/^([^:]*):(.*)/\2\t\1/' | sort -rn >../../test-times.txt) || true
     cat out/test/*.log | awk -F'[:,] *' '/^(Passed|Failed)! / { failed += $2; passed += $4 } END { print passed + 0 " passed, " failed + 0 " failed" }'
     return $failed
 }

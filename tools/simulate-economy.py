@@ -85,7 +85,9 @@ class Data:
         self.skill_steps = sorted(r["requiredPoint"] for r in table("skillPoints") if r["skillType"] == "Cooking")
         self.deeds = {(r["category"], r["targetMstId"]): r["grades"] for r in table("achievements")}
         self.login = sorted(table("loginBonusRewards"), key=lambda r: r["dayNumber"])
-        self.orders, town = read("order-templates.json")["orders"], read("new-town.json")
+        orders, town = read("order-templates.json")["orders"], read("new-town.json")
+        abroad = {r["id"] for r in table("items") if r["trade"]}                     # whoever orders these is left out
+        self.orders = [o for o in orders if not any(i["mstItemId"] in abroad for i in o["requiredItems"])]
         self.start, self.today = town["brandNew"], datetime.fromisoformat(town["referenceTime"])
         self.year = table("config")["gameYear"] / 60
         self.land, lands = table("untappedLandSetting"), table("untappedLands")
@@ -551,7 +553,7 @@ class Player:
             elif category == "Tree":
                 useful = t.stock[self.d.made_at[fid][0].item] < 15
             else:
-                useful = kind != "Stable" and (have < units * 0.6 + 4 if kind == "Field" else not have or people > 11 and fid not in t.sites)
+                useful = (have < units * 0.6 + 4 if kind == "Field" else not have or people > 11 and fid not in t.sites)
             if useful and have < max([c["allowedAmount"] for c in shop["configs"] if c["requiredLevel"] <= t.level], default=0):
                 out.append((next(c for c in shop["configs"] if c["allowedAmount"] > have)["money"], fid, category))
         return sorted(out)

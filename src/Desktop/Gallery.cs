@@ -5,7 +5,8 @@ namespace Marrowby.Desktop;
 
 /// <summary>
 /// Draws templates with their sample data into pictures, one file each, so that a screen can be judged without playing up
-/// to it: <c>--gallery [names] [--edition zh-tw] [--to FOLDER] [--size 1280x720]</c>.
+/// to it: <c>--gallery [names] [--edition zh-tw] [--to FOLDER] [--size 1280x720]</c>. With <c>--watch</c> it draws them again
+/// whenever a template is saved.
 /// </summary>
 internal static class Gallery
 {
@@ -19,6 +20,7 @@ internal static class Gallery
             Title = "Gallery", Size = options.Size, Time = new FakeTimeProvider(new DateTimeOffset(2026, 4, 1, 9, 0, 0, TimeSpan.Zero)),
         });
         host.IsWatched = false;
+        GameTemplates.Register();
         ShippedContent.Load(Path.Combine(options.ContentFolder, "resources"), edition, withSamples: true);
         // Sample data may show anything that the game downloads later.
         foreach (var bundle in Directory.GetFiles(options.ContentFolder, "*.vbundle", SearchOption.AllDirectories))
@@ -33,6 +35,41 @@ internal static class Gallery
         var templates = ShippedContent.Templates;
         SharedManagers.Create();
         var names = options.Names.Count > 0 ? options.Names : [.. templates.Sources.Names.Where(n => templates.Sources.Find(n)!.Root.Attribute("gallery") is not null).Order()];
+        var missing = Draw(host, templates, names, folder);
+        if (options.Has("watch"))
+        {
+            Watch(templates, () => Draw(host, templates, names, folder));
+        }
+        return missing == 0 ? 0 : 1;
+    }
+
+    /// <summary>Draws again after each change of a template, until the author ends the program.</summary>
+    private static void Watch(TemplateLibrary templates, Action draw)
+    {
+        const string Folder = "content/templates";
+        Console.WriteLine($"Waiting for changes in {Folder}. Ctrl+C ends it.");
+        for (var drawn = DateTime.UtcNow;; Thread.Sleep(200))
+        {
+            var files = Directory.GetFiles(Folder, "*.xml", SearchOption.AllDirectories);
+            if (files.Max(File.GetLastWriteTimeUtc) <= drawn)
+            {
+                continue;
+            }
+            drawn = DateTime.UtcNow;
+            templates.Sources.Clear();
+            foreach (var file in files.Order(StringComparer.Ordinal))
+            {
+                templates.Sources.Add(file, File.ReadAllText(file));
+            }
+            templates.Sources.Problems.ForEach(static problem => Console.Error.WriteLine(problem));
+            templates.Forget();
+            draw();
+        }
+    }
+
+    /// <returns>How many of the names no template has.</returns>
+    private static int Draw(HeadlessHost host, TemplateLibrary templates, IReadOnlyList<string> names, string folder)
+    {
         var missing = 0;
         foreach (var name in names)
         {
@@ -45,7 +82,7 @@ internal static class Gallery
             Draw(host, templates, name, Path.Combine(folder, name + ".png"));
             Console.WriteLine($"{name}.png");
         }
-        return missing == 0 ? 0 : 1;
+        return missing;
     }
 
     /// <summary>A screen whose code needs a town is drawn once more without that code: its sample data stands in.</summary>
@@ -112,7 +149,7 @@ internal static class Gallery
         screen.GetComponent<Animator>()?.DestroyNow();
         foreach (var code in screen.GetComponentsInChildren<Component>(includeInactive: true))
         {
-            if (code.GetType().Assembly == typeof(BaseUI).Assembly && code is not (Widget or ScrollView or UIAvatarView))
+            if (code.GetType().Assembly != typeof(Component).Assembly && code is not (Widget or ScrollView or UIAvatarView))
             {
                 code.DestroyNow();
             }

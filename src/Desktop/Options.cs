@@ -18,6 +18,7 @@ internal sealed class Options
           --fault FAULTS         trouble on purpose: latency=800ms,drop=5%,status=503
           --gallery [NAMES]      draws templates into pictures
                                  [--edition zh-tw] [--to FOLDER] [--size 1280x720]
+                                 --watch: again whenever a template is saved
           --server               runs the game server alone
                                  [--port NUMBER] [--listen ADDRESS]
           --join ADDRESS         plays on such a server, together with others
@@ -26,7 +27,7 @@ internal sealed class Options
         """;
 
     private static readonly string[] WithValue = ["to", "edition", "size", "content", "data", "fault", "calendar-day", "port", "listen", "join", "secret"];
-    private static readonly string[] Switches = ["help", "full-screen", "new-household", "sample-household", "gallery", "server"];
+    private static readonly string[] Switches = ["help", "full-screen", "new-household", "sample-household", "gallery", "watch", "server"];
     private readonly Dictionary<string, string> values = [];
 
     public Options(IReadOnlyList<string> args)

@@ -50,7 +50,7 @@ internal static class Play
             using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
             using var links = AppLinks.Listen(Program);
             content.GetAwaiter().GetResult();
-            GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
+            GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret, isShared: true)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));
             host.Run();
             Preferences.Save();
             ApplicationExit.Settle();
@@ -80,13 +80,13 @@ internal static class Play
     private static async Task Connect(Task<GameServer> starting)
     {
         var server = await starting;
-        Use(server.Address, server.SharedSecret);
+        Use(server.Address, server.SharedSecret, isShared: false);
     }
 
-    private static void Use(string address, string secret)
+    private static void Use(string address, string secret, bool isShared)
     {
-        Deployment.Current.UseLocalServer(address, secret);
-        LocalShelf.Open(secret);
+        Deployment.Current.UseLocalServer(address, secret, isShared);
+        LocalShelf.Open(secret, givesAllowance: true);
     }
 
     /// <summary>A server that runs already, in place of the player's own. The account there needs a folder apart from the one at home.</summary>
@@ -103,6 +103,10 @@ internal static class Play
         if (options.Value("secret") is not { Length: > 0 } file)
         {
             throw new FormatException("--join wants --secret FILE: a copy of secret.txt from the server's folder.");
+        }
+        if (options.Has("sample-household") || options.Has("new-household"))
+        {
+            throw new FormatException("What a new player begins with is for the server to say: give it --sample-household or --new-household.");
         }
         if (!options.Has("data"))
         {

@@ -35,7 +35,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Trouble made on purpose; can be changed while the server runs.</summary>
     public Faults Faults { get; set; }
 
-    /// <summary>Where a damaged save file went when a new one had to be begun.</summary>
+    /// <summary>Where a damaged save file went that the server found at its start; null when all was well.</summary>
     public string? SetAside => database.SetAside;
 
     /// <summary>
@@ -49,7 +49,7 @@ public sealed class GameServer : IAsyncDisposable
         Database database;
         try
         {
-            database = Database.Open(options.DataFolder, clock.Now);
+            database = Database.Open(options.DataFolder, clock.Now, wasHere: Quorrel.TwinFile.Exists(SecretPath(options.DataFolder)), options.Log);
         }
         catch (UnauthorizedAccessException closed)
         {
@@ -103,33 +103,28 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>A random secret that stays with the save file, so that no build carries one.</summary>
     private static string OwnSecret(string folder)
     {
-        var path = Path.Combine(folder, "secret.txt");
-        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: 128 } kept)
+        var path = SecretPath(folder);
+        if (Quorrel.TwinFile.Read(path, static text => text.Trim() is { Length: 128 } kept ? kept : null) is { } secret)
         {
-            return kept;
+            return secret;
         }
 
-        var secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(64));
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-        {
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        }
-
-        using var file = new StreamWriter(path, options);
-        file.Write(secret);
+        secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(64));
+        Quorrel.TwinFile.Write(path, secret);
         return secret;
     }
+
+    private static string SecretPath(string folder) => Path.Combine(folder, "secret.txt");
 
     private void Lay(ServerOptions options, Clock clock, GameContent content)
     {
         var signature = new Signature(SharedSecret);
-        var store = new HouseholdStore(database);
-        var world = new World(content, clock, store, database.Keep("began", clock.Text), options);
+        var store = new HouseholdStore(database, options.Log);
+        var world = new World(content, clock, store, Founding.Find(database, clock), options);
         var settlers = new Settlers(world, options.FirstHousehold);
         var accounts = new Accounts(database, signature, clock, content.Texts)
         {
-            Found = () => settlers.Found(1 + database.Connection.ExecuteScalar<int>("SELECT ifnull(max(household), 0) FROM account")).Id,
+            Found = () => settlers.Found(1 + (int)database.Count("SELECT max(ifnull((SELECT max(household) FROM account), 0), ifnull((SELECT max(household) FROM record), 0))")).Id,
         };
         var road = new Road(world, database, accounts, signature, options.Log);
 
@@ -145,9 +140,14 @@ public sealed class GameServer : IAsyncDisposable
                 throw;
             }
         });
+        if (IPAddress.IsLoopback(options.Listen))
+        {
+            app.Use(RefuseForeignNames);
+        }
+
         app.UseWebSockets();
         var roomServer = new RoomServer();
-        var line = new RoomLine(roomServer);
+        var line = new RoomLine(roomServer, road.WhoAsks);
         app.Map("/socket.io", rooms => rooms.Run(line.Serve));
         app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => host.UseStaticFiles(ContentHost.Options(options)));
         app.Use(Misbehave);
@@ -164,8 +164,8 @@ public sealed class GameServer : IAsyncDisposable
         app.UseRouting();
 
         var routes = new Routes(app, road);
-        GameRequests.Map(app, routes, road, accounts, world, SetAside, options.Log);
-        UserRequests.Map(routes);
+        GameRequests.Map(app, routes, road, accounts, world, options.Log);
+        UserRequests.Map(routes, new SaveNotice(database.Loss, content.Texts));
         new Purchases(SharedSecret).Map(routes);
         SettingRequests.Map(routes, accounts);
         EventCalendar.Map(routes);
@@ -230,6 +230,20 @@ public sealed class GameServer : IAsyncDisposable
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
         public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+
+    /// <summary>
+    /// A page in the player's browser can reach this server by a name of its own that leads to this machine. The game uses none.
+    /// </summary>
+    private static Task RefuseForeignNames(HttpContext http, RequestDelegate next)
+    {
+        if (http.Request.Host.Host is "localhost" || (IPAddress.TryParse(http.Request.Host.Host, out var address) && IPAddress.IsLoopback(address)))
+        {
+            return next(http);
+        }
+
+        http.Response.StatusCode = StatusCodes.Status421MisdirectedRequest;
+        return Task.CompletedTask;
     }
 
     private async Task Misbehave(HttpContext http, RequestDelegate next)

@@ -36,6 +36,9 @@ public sealed record ServerOptions
     /// <summary>Events of the calendar that are not held, by name.</summary>
     public IReadOnlyCollection<string> PausedEvents { get; init; } = [];
 
+    /// <summary>Whether packs of crystals are sold. Where the store takes no money, each household gets a small allowance instead.</summary>
+    public bool SellsCrystals { get; init; } = true;
+
     /// <summary>Trouble made on purpose.</summary>
     public Faults Faults { get; init; } = Faults.None;
 

@@ -6,15 +6,16 @@ public sealed class World
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
-    internal World(GameContent content, Clock clock, HouseholdStore store, GameTime began, ServerOptions options)
+    internal World(GameContent content, Clock clock, HouseholdStore store, Founding founding, ServerOptions options)
     {
         Content = content;
         Clock = clock;
         Dice = options.Dice;
+        SellsCrystals = options.SellsCrystals;
         this.store = store;
-        Began = began;
-        Events = new EventCalendar(content.Events, new DateTimeOffset(clock.DayOf(began), clock.Now.Offset).AddDays(-options.CalendarDay), options.PausedEvents);
-        Neighbours = new Neighbourhood(content.Master, content.Texts, began);
+        Began = founding.Began;
+        Events = new EventCalendar(content.Events, new DateTimeOffset(founding.FirstDay, clock.Now.Offset).AddDays(-options.CalendarDay), options.SellsCrystals ? options.PausedEvents : [.. options.PausedEvents, .. CrystalSales.Events]);
+        Neighbours = new Neighbourhood(content.Master, content.Texts, Began);
     }
 
     /// <summary>When the first player came.</summary>
@@ -25,6 +26,9 @@ public sealed class World
     public Clock Clock { get; }
 
     public Random Dice { get; }
+
+    /// <inheritdoc cref="ServerOptions.SellsCrystals"/>
+    public bool SellsCrystals { get; }
 
     public EventCalendar Events { get; }
 
@@ -61,7 +65,11 @@ public sealed class World
         {
             store.Save(household);
         }
+    }
 
+    /// <summary>Lets go of the households whose changes have been committed.</summary>
+    internal void Rest()
+    {
         touched.Clear();
         store.Trim();
     }
@@ -69,7 +77,11 @@ public sealed class World
     /// <summary>Forgets changes that were not saved.</summary>
     internal void Undo()
     {
+        foreach (var household in touched)
+        {
+            store.Forget(household);
+        }
+
         touched.Clear();
-        store.Forget();
     }
 }

@@ -1,6 +1,8 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Marrowby.ContentBuilder;
 using Marrowby.ContentBuilder.Sound;
+using Marrowby.Engine;
 
 namespace Marrowby.Tests;
 
@@ -30,6 +32,20 @@ public sealed partial class ClientTests
         Assert.Empty(Literals(PictureName()).Where(name => !pictures.Contains(name.Text)).Select(name => $"{name.Place}: {name.Text}"));
     }
 
+    [Fact]
+    public void Every_screen_that_the_client_opens_by_name_has_a_template()
+    {
+        var templates = new TemplateSources();
+        foreach (var (name, text) in Templates.FilesOf(Content).Where(static file => file.Name.EndsWith(".xml")))
+        {
+            templates.Add(name, Encoding.UTF8.GetString(text));
+        }
+
+        var opened = Literals(ScreenName()).ToList();
+        Assert.NotEmpty(opened);
+        Assert.Empty(opened.Where(name => templates.Find(name.Text) is null).Select(name => $"{name.Place}: {name.Text}"));
+    }
+
     private static IEnumerable<(string Text, Place Place)> Literals(Regex pattern) =>
         from file in Directory.GetFiles(Path.Combine(TableTests.Repository, "src", "Game"), "*.cs", SearchOption.AllDirectories)
         where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
@@ -45,4 +61,7 @@ public sealed partial class ClientTests
 
     [GeneratedRegex("\"((?:Icon|Round|Sign|Ui|Point|Stage)/[^\"{]+)\"")]
     private static partial Regex PictureName();
+
+    [GeneratedRegex("(?:PresentUI|GenerateUI|FeatureScreens\\.Present|Templates\\.Find|Templates\\.Create)(?:<[^>]*>)?\\(\"([^\"{]+)\"")]
+    private static partial Regex ScreenName();
 }

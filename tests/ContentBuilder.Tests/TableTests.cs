@@ -64,6 +64,14 @@ public sealed class TableTests : IDisposable
     [InlineData("master/cityProducts.json", "\"productId\": 176, \"localPrice\": 14,", "\"productId\": 176, \"localPrice\": 5,", "costs 250 coins, and the stall at home pays 700")]
     [InlineData("new-town.json", "\"mstItemId\": 101,", "\"mstItemId\": 998,", "mstItemId names 998")]
     [InlineData("texts/ja.csv", "Mst.Series.Name.1,", "Mst.Series.Name.98,", "Mst.Series.Name.98 has no text in content/texts/zh-tw.csv")]
+    [InlineData("master/shops.json", "\"purchasableId\": 25,", "\"purchasableId\": 13,", "sells a place of work where nothing can be made")]
+    [InlineData("events.json", "\"costumePatternIds\": \"", "\"costumePatternIds\": \"1024,", "ranger_pattern has no price")]
+    [InlineData("master/items.json", "\"id\": 1024, \"type\": \"Evt::", "\"id\": 1024, \"type\": \"Mst::", "ranger_pattern comes by ship and has no price")]
+    [InlineData("master/products.json", "\"kioskDefaultMoney\": 87, \"shoppingCartMoney\": 87,", "\"kioskDefaultMoney\": 87, \"shoppingCartMoney\": 100,", "visitors pay 100")]
+    [InlineData("master/products.json", "\"kioskDefaultMoney\": 830,", "\"kioskDefaultMoney\": 2380,", "costume 29 costs 2380 and should cost about 83")]
+    [InlineData("master/facilityExpansions.json", "\"id\": 502, \"mstFacilityId\": 11, \"requiredLevel\": 13,", "\"id\": 502, \"mstFacilityId\": 11, \"requiredLevel\": 12,", "before nails")]
+    [InlineData("master/citySouvenirs.json", "\"productId\": 1008,", "\"productId\": 1007,", "can be had at home, too")]
+    [InlineData("master/garaponPoints.json", "\"mstDecorationFacilityId\": 208, \"point\": 20", "\"mstDecorationFacilityId\": 208, \"point\": 90", "its points bring prizes worth")]
     public void A_fault_is_named_with_its_file_and_line(string file, string right, string wrong, string expected)
     {
         string path = Path.Combine(folder, file), text = File.ReadAllText(path);

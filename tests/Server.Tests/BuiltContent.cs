@@ -12,6 +12,9 @@ internal static class BuiltContent
 
     private static readonly Lazy<MasterData> Tables = new(() => GameContent.Read(Folder, "ja").Master);
 
+    /// <summary>./test builds the whole content before it starts the tests; a test that is started by hand builds the tables itself.</summary>
+    private static bool IsJustBuilt => Environment.GetEnvironmentVariable("MARROWBY_SHARED") is not null;
+
     public static string Folder => Built.Value;
 
     /// <summary>Everything that the game shows and plays, as the program uses it. Built here only where nobody has done it yet.</summary>
@@ -62,10 +65,26 @@ internal static class BuiltContent
         return output;
     }
 
+    /// <summary>A folder for this process alone, because tests write bundles beside the tables.</summary>
     private static string Build()
     {
-        var output = Path.Combine(AppContext.BaseDirectory, "content");
-        Alone(() => TableBuild.Run(Source, output, new ContentBuilder.Faults()));
-        return output;
+        var folder = Directory.CreateTempSubdirectory("marrowby-tables").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        if (!IsJustBuilt)
+        {
+            TableBuild.Run(Source, folder, new ContentBuilder.Faults());
+            return folder;
+        }
+
+        foreach (var edition in Directory.GetDirectories(Whole).Where(static one => File.Exists(Path.Combine(one, "Localization.txt"))))
+        {
+            var copy = Directory.CreateDirectory(Path.Combine(folder, Path.GetFileName(edition))).FullName;
+            foreach (var file in Directory.GetFiles(edition))
+            {
+                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            }
+        }
+
+        return folder;
     }
 }

@@ -51,8 +51,8 @@ public sealed class MarriageTests
     {
         await using var town = await Town.Open();
         var (first, second) = await TwoPlayers(town);
-        using var host = await RoomTests.Line.Open(town, 1, 3);
-        using var guest = await RoomTests.Line.Open(town, 2, 3);
+        using var host = await RoomTests.Line.Open(town, first, 1, 3);
+        using var guest = await RoomTests.Line.Open(town, second, 2, 3);
         var room = (int)(await host.Ask("post", "/socket/rooms", []))["body"]!["id"]!;
         Assert.Empty((await first.Post(Nearby + "/find_update", ("latitude", 35), ("longitude", 139), ("role", "receiver"), ("room_id", room)))!);
         Assert.Empty((await second.Post(Nearby + "/find_update", ("latitude", 36), ("longitude", 139), ("role", "sender")))!);
@@ -62,10 +62,8 @@ public sealed class MarriageTests
         await guest.Ask("put", $"/socket/rooms/{room}", []);
         await host.Ask("post", $"/socket/rooms/{room}/lock", []);
         (string, object)[] pair = [("from_avatar_id", Daughter), ("to_avatar_id", Son)];
-        await Say("AvatarConfirmedSocketEvent");
-
-        // Anybody can call himself a player in a room; only the player himself is signed in.
         await first.Refused(409, "POST", Nearby + "/proposals", pair);
+        await Say("AvatarConfirmedSocketEvent");
         Assert.Contains(Daughter, Ids(await second.Get(Nearby + "/avatar_selections", ("user_id", 1))));
         await Say("AvatarDisconfirmedSocketEvent");
         await first.Refused(409, "POST", Nearby + "/proposals", pair);
@@ -77,6 +75,58 @@ public sealed class MarriageTests
         Assert.DoesNotContain(Son, await People(second));
 
         Task Say(string kind) => guest.Ask("post", $"/socket/rooms/{room}/broadcast", new JObject { ["$type"] = kind + ", Marrowby", ["senderId"] = 2, ["avatarId"] = Son });
+    }
+
+    [Fact]
+    public async Task AbilitiesRevealedForCrystalsStayKnownToThisPlayerAlone()
+    {
+        await using var town = await Town.Open();
+        var (first, second) = await TwoPlayers(town);
+        var home = await Home.Of(town, first);
+        var crystals = (int)home.Status["crystal"]!;
+        var neighbour = (await first.Get("/api/neighbor/visit", ("user_id", 1001)))!["user"]!["avatars"]![0]!;
+        Assert.False((bool)neighbour["clarified"]!);
+        Assert.False(await Knows(first, Son));
+        foreach (var avatar in new[] { Son, (int)neighbour["id"]!, Son })
+        {
+            await first.Patch($"/api/avatars/{avatar}/clarify", ("target_avatar_user_id", 0));
+        }
+
+        await town.Restart();
+        first = await town.Player(first.Device);
+        second = await town.Player(second.Device);
+        home = await Home.Of(town, first);
+        Assert.Equal(crystals - (2 * BuiltContent.Master.Config.price.avatarClarify), (int)home.Status["crystal"]!);
+        Assert.True((bool)(await first.Get("/api/neighbor/visit", ("user_id", 1001)))!["user"]!["avatars"]![0]!["clarified"]!);
+        Assert.True(await Knows(first, Son));
+        Assert.False(await Knows(second, Daughter));
+
+        // He brings it along when he marries in; of her, his family knows nothing yet.
+        await first.Post($"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+        await second.Patch($"/api/avatars/{Son}/received_proposals/accept", ("from_avatar_id", Daughter));
+        await first.Delete($"/api/avatars/{Daughter}/sent_proposal/wedded");
+        await home.Load();
+        Assert.True((bool)home.Avatar(Son)["clarified"]!);
+
+        static async Task<bool> Knows(Client player, int avatar) => (bool)(await player.Get($"/api/avatars/{avatar}"))!["clarified"]!;
+    }
+
+    [Fact]
+    public async Task AVisitorSeesWhoHasRefusedHimAndWhoHasTooManyOffers()
+    {
+        await using var town = await Town.Open();
+        var (first, second) = await TwoPlayers(town);
+        var third = await town.Player();
+        await first.Post($"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+        Assert.Equal(Son, (int)Assert.Single(await Proposals(third, 2))["toAvatarId"]!);
+        Assert.Equal(Daughter, (int)Assert.Single(await Proposals(first, 2))["fromAvatarId"]!);
+        await second.Patch($"/api/avatars/{Son}/received_proposals/reject", ("from_avatar_id", Daughter));
+        Assert.Equal("Rejected", (string?)Assert.Single(await Proposals(second, 1))["state"]);
+        Assert.Empty(await Proposals(third, 2));
+        town.Pass(TimeSpan.FromDays(2));
+        Assert.Empty(await Proposals(await second.SignIn(), 1));
+
+        static async Task<JToken> Proposals(Client player, int town) => (await player.Get("/api/neighbor/visit", ("user_id", town)))!["user"]!["proposals"]!;
     }
 
     /// <summary>When the son has come of age.</summary>

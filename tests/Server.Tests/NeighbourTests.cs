@@ -124,6 +124,31 @@ public class NeighbourTests
     }
 
     [Fact]
+    public async Task PraiseByAnotherPlayerWaitsAtTheBoard()
+    {
+        await using var town = await Town.Open();
+        using var host = await town.Player();
+        using var guest = await town.Player();
+        var home = await Home.Of(town, host);
+        var child = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) < 12);
+        await host.Patch("/api/nursery/play", ("avatar_id", child["id"]!));
+        await guest.Post("/api/friend_requests", ("to_user_id", 1), ("category", Game));
+        var offer = (await host.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!.Single(static row => row.ToString().Contains("\"id\": 2,", StringComparison.Ordinal));
+        await host.Post($"/api/friend_requests/{offer["id"]}/accept");
+        foreach (var charm in new[] { 1, 2 })
+        {
+            var of = $"results[{child["id"]}]";
+            await guest.Post("/api/nursery/praise", ("target_user_id", 1), (of + "[intelligence]", 0), (of + "[vitality]", 0), (of + "[charm]", charm), (of + "[exp_point]", 3), (of + "[none]", 0));
+        }
+
+        var summary = Assert.Single((await host.Get("/api/nursery_praise_summaries", ("received", "false"), ("page", 1)))!["entries"]!, row => (int)row["userId"]! == 2);
+        Assert.Equal((9, 6, 3), ((int)summary["praiseCount"]!, (int)summary["expPoint"]!, (int)summary["charm"]!));
+        await host.Post("/api/nursery_praise_summaries/receive_reward", ("nursery_praise_summary_ids[]", summary["id"]!));
+        await home.Load();
+        Assert.Equal((int)child["ability"]!["charm"]! + 3, (int)home.Avatar((int)child["id"]!)["ability"]!["charm"]!);
+    }
+
+    [Fact]
     public async Task RankingsAreInOrder()
     {
         await using var town = await Town.Open();

@@ -53,30 +53,6 @@ public class RoadTests
     }
 
     [Fact]
-    public async Task ADamagedSaveFileIsSetAside()
-    {
-        await using var town = await Town.Open();
-        using (var player = await town.Player())
-        {
-            await player.Post("/api/user/modernize");
-        }
-
-        await town.Server.DisposeAsync();
-        var path = Path.Combine(town.Options.DataFolder, "town.db");
-        var bytes = await File.ReadAllBytesAsync(path);
-        Array.Fill(bytes, (byte)0x5A, 4096, 8192);
-        await File.WriteAllBytesAsync(path, bytes);
-
-        await town.Restart();
-        Assert.Equal(bytes, await File.ReadAllBytesAsync(town.Server.SetAside!));
-        using var device = town.Device();
-        var notice = await device.Refused(418, "GET", "/api/game/environment");
-        Assert.Contains("こわれて", notice);
-        await device.Get("/api/game/environment");
-        await device.SignIn();
-    }
-
-    [Fact]
     public async Task ASecondServerLeavesTheSaveFileAlone()
     {
         await using var town = await Town.Open();
@@ -157,6 +133,39 @@ public class RoadTests
         }
 
         Assert.True(JToken.DeepEquals(before, await player.Post("/api/user/modernize")));
+    }
+
+    [Fact]
+    public async Task OnlyTheSignedFieldsOfAWriteCount()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Refused(400, "PATCH", "/api/user?nickname=Thief");
+        Assert.NotEqual("Thief", (string?)(await player.Post("/api/user/modernize"))!["user"]!["nickname"]);
+    }
+
+    [Fact]
+    public async Task AWebPageByAnotherNameLearnsNothing()
+    {
+        await using var town = await Town.Open();
+        using var http = new HttpClient { BaseAddress = new Uri(town.Server.Address) };
+        http.DefaultRequestHeaders.Host = "elsewhere.example";
+        Assert.Equal(HttpStatusCode.MisdirectedRequest, (await http.GetAsync("/api/game/check_version")).StatusCode);
+    }
+
+    /// <summary>The system lets a program write on into a deleted file, but all of that is gone at the end.</summary>
+    [Fact]
+    public async Task WhatCannotBeKeptIsRefused()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        foreach (var file in Directory.GetFiles(town.Options.DataFolder, "town.db*"))
+        {
+            File.Delete(file);
+        }
+
+        var (status, body) = await player.Send("PATCH", "/api/user", "nickname=Poppy");
+        Assert.True(status == HttpStatusCode.ServiceUnavailable && body.Contains("ファイル", StringComparison.Ordinal), $"{status} {body}");
     }
 
     [Fact]

@@ -13,9 +13,10 @@ public class RoomTests
     public async Task PlayersMeetAndTalk(int revision)
     {
         await using var town = await Town.Open();
-        using var host = await Line.Open(town, 1, revision);
-        using var guest = await Line.Open(town, 2, revision);
-        using var late = await Line.Open(town, 3, revision);
+        Client[] players = [await town.Player(), await town.Player(), await town.Player()];
+        using var host = await Line.Open(town, players[0], 1, revision);
+        using var guest = await Line.Open(town, players[1], 2, revision);
+        using var late = await Line.Open(town, players[2], 3, revision);
         var room = await host.Ask("post", "/socket/rooms", new JObject { ["userId"] = 1 });
         var id = (int)room["body"]!["id"]!;
         Assert.Equal(404, (int)(await guest.Ask("put", $"/socket/rooms/{id + 1}", []))["statusCode"]!);
@@ -41,15 +42,34 @@ public class RoomTests
         Assert.Equal((2, 1), ((int)left["data"]!["senderId"]!, (int)left["data"]!["from"]!));
     }
 
+    /// <summary>A player speaks for his own family only, and no web page speaks for him.</summary>
+    [Fact]
+    public async Task NobodySpeaksInTheNameOfAnother()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        using var stranger = town.Device();
+        await Assert.ThrowsAsync<WebSocketException>(() => Line.Open(town, player, 2, 4));
+        await Assert.ThrowsAsync<WebSocketException>(() => Line.Open(town, stranger, 1, 4));
+        await Assert.ThrowsAsync<WebSocketException>(() => Line.Open(town, player, 1, 4, origin: "http://elsewhere.example"));
+        using var line = await Line.Open(town, player, 1, 4);
+    }
+
     internal sealed class Line : IDisposable
     {
         private readonly ClientWebSocket socket = new();
         private readonly Queue<JObject> heard = [];
         private int asked;
 
-        public static async Task<Line> Open(Town town, int userId, int revision)
+        public static async Task<Line> Open(Town town, Client player, int userId, int revision, string? origin = null)
         {
             var line = new Line();
+            line.socket.Options.SetRequestHeader("Authorization", $"Token token=\"{player.Token}\"");
+            if (origin is not null)
+            {
+                line.socket.Options.SetRequestHeader("Origin", origin);
+            }
+
             await line.socket.ConnectAsync(new Uri($"{town.Server.Address.Replace("http", "ws")}/socket.io/?EIO={revision}&transport=websocket&userId={userId}"), default);
             Assert.StartsWith("0{", await line.Read());
             if (revision == 4)

@@ -68,6 +68,10 @@ internal sealed class Town : IAsyncDisposable
             user["status"]!["money"] = 1_000_000;
             user["status"]!["crystal"] = 10_000;
             file.Execute("UPDATE record SET body = ? WHERE kind = 'user'", user.ToString(Newtonsoft.Json.Formatting.None));
+
+            // Now it looks like the file of an older program, whose records had neither digest nor twin.
+            file.Execute("ALTER TABLE record DROP COLUMN digest");
+            File.Delete(Path.Combine(Options.DataFolder, "town.db.twin"));
         }
 
         Server = await GameServer.StartAsync(Options);

@@ -136,7 +136,8 @@ public class TownLifeTests
         await home.Finish();
         var wheat = BuiltContent.Master.Mst.products.Single(row => row.productType == "Mst::Item" && row.productId == Home.Item("wheat"));
         var buyer = home.Idle();
-        (string, object)[] errand = [("cart_number", 1), ("avatar_id", buyer), ("mst_product_id", wheat.id), ("amount", 10)];
+        var pieces = WorkRules.MaxWorkload((int)home.Avatar(buyer)["ability"]!["vitality"]!);
+        (string, object)[] errand = [("cart_number", 1), ("avatar_id", buyer), ("mst_product_id", wheat.id), ("amount", pieces)];
         await player.Refused(409, "POST", "/api/shopping_carts/go", errand);
         await player.Post("/api/shopping_carts/free_rental");
         await player.Post("/api/shopping_carts/go", errand);
@@ -150,7 +151,7 @@ public class TownLifeTests
         await player.Post("/api/shopping_carts/collect", ("cart_number", 1));
         var before = (home.Items("wheat"), (int)home.Status["money"]!);
         await home.Load();
-        Assert.Equal((before.Item1 + 10, before.Item2 - (10 * wheat.kioskDefaultMoney)), (home.Items("wheat"), (int)home.Status["money"]!));
+        Assert.Equal((before.Item1 + pieces, before.Item2 - (pieces * wheat.kioskDefaultMoney)), (home.Items("wheat"), (int)home.Status["money"]!));
     }
 
     [Fact]
@@ -227,7 +228,10 @@ public class TownLifeTests
         Assert.NotEmpty(guests!["visitors"]!);
         var id = (int)guests["visitors"]![0]!["id"]!;
         var today = await player.Get($"/api/neighbor/{id}");
-        Assert.True(JToken.DeepEquals(today!["headAvatar"], await player.Get($"/api/avatars/{today["headAvatar"]!["id"]}")));
+        var head = (JObject)(await player.Get($"/api/avatars/{today!["headAvatar"]!["id"]}"))!;
+        Assert.Equal(id, (int)head["user"]!["id"]!);
+        head.Remove("user");
+        Assert.True(JToken.DeepEquals(today["headAvatar"], head));
         town.Pass(TimeSpan.FromDays(40));
         await player.SignIn();
         var later = await player.Get($"/api/neighbor/{id}");

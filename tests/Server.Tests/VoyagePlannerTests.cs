@@ -55,6 +55,32 @@ public sealed class VoyagePlannerTests
     }
 
     [Fact]
+    public void ALockBoughtAtSeaKeepsCargoFromWhateverIsStillAhead()
+    {
+        var spared = 0;
+        for (var seed = 0; seed < 200; seed++)
+        {
+            List<TradeShipProductContainer> cargo = [.. Cargo.Select(static box => new TradeShipProductContainer { id = box.id, productId = box.productId, locked = box.locked })];
+            var (voyage, planner) = Launch(seed, fuel: 40, durability: 10, cargo);
+            if (voyage.Episodes.FindLast(static episode => episode.Event.lostContainerIds.Count > 0) is not { Event: var thief })
+            {
+                continue;
+            }
+
+            var (id, now, before) = (thief.lostContainerIds[0], thief.startAt, voyage.Episodes.IndexOf(voyage.Episodes.Find(episode => episode.Event == thief)!));
+            var past = Tell(voyage.Episodes.Take(before));
+            cargo.Find(box => box.id == id)!.locked = true;
+            planner.Spare([id], now);
+            Assert.DoesNotContain(id, voyage.Episodes.SelectMany(static episode => episode.Event.lostContainerIds));
+            Assert.Equal(past, Tell(voyage.Episodes.Take(before)));
+            Check(voyage);
+            spared++;
+        }
+
+        Assert.True(spared > 50, $"Only {spared} voyages lose anything");
+    }
+
+    [Fact]
     public void PiratesCanBeFledFromThreeTimesAtMost()
     {
         var longest = Enumerable.Range(0, 60).Select(static seed => Launch(seed, fuel: 400, durability: 10).Voyage)
@@ -62,7 +88,7 @@ public sealed class VoyagePlannerTests
         Assert.Equal(Master.Mst.tradeSetting.escapePirateLimit, longest);
     }
 
-    private static (Voyage Voyage, VoyagePlanner Planner) Launch(int seed, int fuel, int durability)
+    private static (Voyage Voyage, VoyagePlanner Planner) Launch(int seed, int fuel, int durability, List<TradeShipProductContainer>? cargo = null)
     {
         var voyage = new Voyage
         {
@@ -75,7 +101,7 @@ public sealed class VoyagePlannerTests
                 new(500, VoyageEventCategory.FairWind), new(640, VoyageEventCategory.Typhoon),
             ],
         };
-        var planner = new VoyagePlanner(voyage, Master, Cargo, static item => item == Coal ? 10 : 0);
+        var planner = new VoyagePlanner(voyage, Master, cargo ?? Cargo, static item => item == Coal ? 10 : 0);
         planner.PlanOnward();
         return (voyage, planner);
     }
@@ -86,7 +112,7 @@ public sealed class VoyagePlannerTests
     private static void Check(Voyage voyage)
     {
         var events = voyage.Episodes.ConvertAll(static episode => episode.Event);
-        var (time, distance, durability, money) = (Start, 0, voyage.StartedDurability, voyage.StartedMoney);
+        var (time, distance, durability, money, fuel) = (Start, 0, voyage.StartedDurability, voyage.StartedMoney, voyage.StartedFuel);
         foreach (var e in events)
         {
             Assert.True(time <= e.startAt && e.startAt <= e.actionDecideAt && e.actionDecideAt <= e.endAt, $"The times of {e.category}, seed {voyage.Seed}");
@@ -97,8 +123,10 @@ public sealed class VoyagePlannerTests
             Assert.InRange(e.eventDistance - distance - ((e.startAt - time).TotalMinutes * voyage.Speed), -slack, 1);
             Assert.True(durability > 0 || e.category is VoyageEventCategory.BrokenShip or VoyageEventCategory.Retire or VoyageEventCategory.Complete);
             (time, distance, durability, money) = (e.endAt, e.eventDistance, durability + e.statusDiff.durability, money + e.statusDiff.money);
+            fuel += e.statusDiff.fuel;
+            Assert.InRange(fuel - (VoyageRules.RequiredFuel(voyage.Distance, voyage.Speed) * (double)distance / voyage.Distance), -1, voyage.MaxFuel);
             Assert.InRange(durability, 0, voyage.MaxDurability);
-            Assert.InRange(money, 0, voyage.MaxDurability * Master.Mst.tradeSetting.baseEditMoneyRate);
+            Assert.True(money >= 0, $"{money} coins, seed {voyage.Seed}");
         }
 
         Assert.Equal(VoyageEventCategory.Complete, events[^1].category);

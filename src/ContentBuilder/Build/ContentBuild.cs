@@ -39,7 +39,7 @@ public static class ContentBuild
         var pantry = new Pantry(Path.Combine(cache, "bundles"));
         var bundles = new Kitchen(output, faults, pantry).Make(recipes, say);
         pantry.ThrowOutOld();
-        TemplateCheck.Run(content, tables.Texts, bundles.Where(b => !b.File.StartsWith(Downloads)), faults);
+        TemplateCheck.Run(content, tables.Texts, tables.Master.UsedPaths, bundles.Where(b => !b.File.StartsWith(Downloads)), faults);
         PathCheck.Run(tables.Master, bundles, faults);
         Lessons.Check(content, tables.Texts, faults);
         faults.ThrowIfAny();

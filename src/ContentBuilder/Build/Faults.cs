@@ -28,7 +28,7 @@ public sealed class Faults
     {
         if (Any)
         {
-            throw new ContentException();
+            throw new ContentException(string.Join(Environment.NewLine, Report()));
         }
     }
 }
@@ -40,5 +40,5 @@ public sealed class FaultException(Place place, string what) : Exception($"{plac
     public string What { get; } = what;
 }
 
-/// <summary>The content has faults; they stand in <see cref="Faults"/>.</summary>
-public sealed class ContentException : Exception;
+/// <summary>The content has faults; the message names all of them, a line each.</summary>
+public sealed class ContentException(string faults) : Exception(faults);

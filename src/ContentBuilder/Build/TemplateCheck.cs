@@ -8,7 +8,9 @@ namespace Marrowby.ContentBuilder;
 /// <summary>Works out every template as the client would, and notes what does not fit: components, fields, operations, texts, assets.</summary>
 public static partial class TemplateCheck
 {
-    public static void Run(ContentFolder content, IReadOnlyList<TextTable> texts, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
+    /// <param name="usedPaths">What the tables name, and where.</param>
+    public static void Run(
+        ContentFolder content, IReadOnlyList<TextTable> texts, IReadOnlyDictionary<string, Place> usedPaths, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
     {
         Client::Marrowby.GameTemplates.Register();
         var sources = new TemplateSources();
@@ -24,6 +26,14 @@ public static partial class TemplateCheck
                 faults.Add(new(problem.File, problem.Line), problem.Text);
             }
         }
+        foreach (var (path, place) in usedPaths)
+        {
+            if (path.StartsWith("Prefabs/") && sources.Find(path) is null)
+            {
+                faults.Add(place, $"there is no template {path}");
+            }
+        }
+
         CheckSounds(content, assets, faults);
     }
 

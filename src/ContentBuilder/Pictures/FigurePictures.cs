@@ -14,7 +14,9 @@ public static class FigurePictures
     public static IEnumerable<Recipe> Recipes(Mst mst)
     {
         var parts = Catalogue.Bundles().ToDictionary(part => (part.Owner, part.Word, part.Trait));
-        foreach (var trait in mst.avatarTraits)
+
+        // Both halves of a set of hair lie in one bundle.
+        foreach (var trait in mst.avatarTraits.DistinctBy(row => (WordOf(row.category), row.maleImagePath, row.femaleImagePath)))
         {
             string word = WordOf(trait.category);
             var colours = ColoursOf(mst, trait.category);

@@ -9,7 +9,10 @@ public static class SoundLibrary
     public static Score Read(ContentFolder content, string piece) => new ScoreReader(content.PathOf("sound/scores")).Read(piece);
 
     public static IReadOnlyList<Effect> EffectsOf(ContentFolder content) =>
-        [.. Directory.GetFiles(content.PathOf("sound/effects"), "*.effects").Order(StringComparer.Ordinal).SelectMany(EffectReader.Read)];
+        [.. EffectFilesOf(content).SelectMany(EffectReader.Read)];
+
+    public static IEnumerable<string> EffectFilesOf(ContentFolder content) =>
+        Directory.GetFiles(content.PathOf("sound/effects"), "*.effects").Order(StringComparer.Ordinal);
 
     /// <summary>All that a piece is read from: its own score and, through "use", those of others.</summary>
     public static string TextOf(ContentFolder content, string piece)

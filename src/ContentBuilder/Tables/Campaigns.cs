@@ -8,6 +8,9 @@ public static class Campaigns
 {
     private static readonly string[] Steps = ["point", "totalPoint", "nobleFinishedCount", "startCount", "shippingCount", "rankingUpper"];
 
+    /// <summary>Jobs of the train are drawn with one to so many stars.</summary>
+    private const int MostStars = 3;
+
     public static void Check(ServerDocument events, IEnumerable<ServerDocument> offers, Faults faults)
     {
         foreach (var document in offers.Append(events))
@@ -27,6 +30,10 @@ public static class Campaigns
             {
                 faults.Add(events.PlaceOf(period), $"{period["event"]} lasts beyond the {cycle} days of the calendar");
             }
+        }
+        foreach (var condition in events.Content.SelectTokens("$..conditions[*]").Where(condition => (int)condition["star"]! > MostStars))
+        {
+            faults.Add(events.PlaceOf(condition), $"no job has {condition["star"]} stars, so this condition never applies");
         }
         foreach (var rewards in events.Content.SelectTokens("$..rewards"))
         {

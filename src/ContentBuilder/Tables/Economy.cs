@@ -7,6 +7,9 @@ public sealed class Economy
 {
     public const int Crystal = 10000, Coin = 20000;
     private const int Never = 999;
+
+    /// <summary>Nobody's ship sails before: goods that only foreign cities sell can be had from this level on.</summary>
+    private const int HarbourLevel = 20;
     private const string RouletteTicket = "roulette_ticket";
 
     private static readonly string[] WithEffect = ["Mst::RingItem", "Mst::AbilityItem", "Mst::SkillItem", "Mst::CostumePattern", "Evt::CostumePattern"];
@@ -46,6 +49,10 @@ public sealed class Economy
         {
             levels[reward.mstItemId] = Math.Min(reward.level, LevelOf(reward.mstItemId));
         }
+        foreach (var ware in mst.cityProducts.Where(p => p.category == Model.MstCityProductEnums.Category.Item && p.payment != Model.MstCityProductEnums.Payment.Nothing && items[p.productId].trade))
+        {
+            levels[ware.productId] = HarbourLevel;
+        }
         while (recipes.Any(IsNewlyMade))
         {
         }
@@ -67,6 +74,7 @@ public sealed class Economy
         {
             CheckPrice(recipe);
         }
+        CheckClothes();
         foreach (var recipe in recipes.Where(r => NeedsOf(r).Any() && prices.ContainsKey(r.productId)))
         {
             if (PriceOf(recipe.productId) * recipe.producedAmount < CostOf(recipe))
@@ -154,13 +162,27 @@ public sealed class Economy
     private void CheckPrice(MstItemRecipe recipe)
     {
         int seed = recipe.ingredients.Where(i => i.mstItemId == recipe.productId).Sum(i => i.amount), sold = PriceOf(recipe.productId);
-        double work = 4 * Math.Pow(recipe.requiredDuration / 60.0, 0.6) * (1 + 0.12 * recipe.requiredSkillLevel);
-        double price = (1.1 * (CostOf(recipe) - seed * sold) + work) / (recipe.producedAmount - seed);
+        double price = (1.1 * (CostOf(recipe) - seed * sold) + WorkOf(recipe)) / (recipe.producedAmount - seed);
         if (Math.Abs(sold - price) > 1 + price / 8)
         {
             Fault(recipe, $"{items[recipe.productId].keyword} costs {sold} and should cost about {price:0}");
         }
     }
+
+    private void CheckClothes()
+    {
+        var sewing = mst.itemRecipes.Where(r => r.productType == "Mst::Costume").ToDictionary(r => r.productId);
+        foreach (var product in mst.products.Where(p => p.productType == "Mst::Costume"))
+        {
+            double price = 1.1 * CostOf(sewing[product.productId]) + WorkOf(sewing[product.productId]);
+            if (mst.costumes.First(c => c.id == product.productId).rarity > 0 && Math.Abs(product.kioskDefaultMoney - price) > 1 + price / 8)
+            {
+                faults.Add(tables.PlaceOf("products", product.id), $"costume {product.productId} costs {product.kioskDefaultMoney} and should cost about {price:0}");
+            }
+        }
+    }
+
+    private static double WorkOf(MstItemRecipe recipe) => 4 * Math.Pow(recipe.requiredDuration / 60.0, 0.6) * (1 + 0.12 * recipe.requiredSkillLevel);
 
     private void Fault(MstItemRecipe recipe, string what) =>
         faults.Add(tables.PlaceOf("itemRecipes", recipe.id), $"{items[recipe.productId].keyword}: {what}");

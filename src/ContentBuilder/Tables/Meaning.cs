@@ -20,6 +20,7 @@ public static partial class Meaning
     private static readonly Dictionary<string, string> OddRows = new()
     {
         ["MstAchievement.targetMstId"] = "facilities",
+        ["MstAchievement.targetMstId.TradeVoyageSuccess"] = "cities",
         ["MstCostume.colors"] = "costumeColors",
         ["MstCostume.costumePatternId"] = "items",
         ["MstShop.purchasableId"] = "facilities",
@@ -37,8 +38,9 @@ public static partial class Meaning
     private static readonly HashSet<string> Optional = ["MstFacilitySlotConfig.name", "MstShop.mstSeriesId"];
 
     /// <summary>The table whose row a number names, or null for a plain number.</summary>
-    public static string? TableNamedBy(string record, string field) =>
-        OddRows.GetValueOrDefault($"{record}.{field}") is { } odd ? odd
+    /// <param name="category">That of the row in which the number stands: some fields name another table for each.</param>
+    public static string? TableNamedBy(string record, string field, string? category = null) =>
+        (OddRows.GetValueOrDefault($"{record}.{field}.{category}") ?? OddRows.GetValueOrDefault($"{record}.{field}")) is { } odd ? odd
         : RowId().Match(field) is { Success: true } match ? Rows.GetValueOrDefault(match.Groups[1].Value) : null;
 
     public static bool IsText(string field) => Texts.Contains(field);

@@ -46,7 +46,7 @@ public sealed class RecordReader(TableFiles tables, TextTable texts, Faults faul
         if (type == typeof(int) && token.Type == JTokenType.Integer && (long)token is >= int.MinValue and <= int.MaxValue)
         {
             int number = (int)token;
-            if (Meaning.TableNamedBy(record, field) is { } table && !tables.Has(table, number) && !(optional && number == 0))
+            if (Meaning.TableNamedBy(record, field, (token.Parent?.Parent as JObject)?["category"]?.ToString()) is { } table && !tables.Has(table, number) && !(optional && number == 0))
             {
                 faults.Add(TableFiles.At(file, token), $"{field} names {number}, which is not in {table}");
             }

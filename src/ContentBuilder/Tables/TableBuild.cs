@@ -63,7 +63,7 @@ public static class TableBuild
             }
         }
         faults.ThrowIfAny();
-        CheckPlay(first!, towns, orders, panels, events, faults);
+        CheckPlay(first!, texts[0], towns, orders, panels, events, machines, faults);
         new TradeWorld(first!, sea, faults).Check();
         Campaigns.Check(events, [machines, news], faults);
         faults.ThrowIfAny();
@@ -74,7 +74,8 @@ public static class TableBuild
         return new(first!, texts);
     }
 
-    private static void CheckPlay(MasterTables tables, ServerDocument towns, ServerDocument orders, ServerDocument panels, ServerDocument events, Faults faults)
+    private static void CheckPlay(
+        MasterTables tables, TextTable texts, ServerDocument towns, ServerDocument orders, ServerDocument panels, ServerDocument events, ServerDocument machines, Faults faults)
     {
         var pool = orders.Content["orders"]!.ToObject<MstOrder[]>()!;
         var firstItems = towns.Content["brandNew"]!["items"]!.Select(i => (int)i["mstItemId"]!);
@@ -83,6 +84,7 @@ public static class TableBuild
         economy.Check(pool);
         Steps.Check(tables, pool, faults);
         Steps.CheckOrders(orders, pool, tables, economy, faults);
+        new Promises(tables, economy, texts, events, machines, faults).Check();
         new Towns(towns, tables, faults).Check();
     }
 }

@@ -131,8 +131,11 @@ public sealed class Towns(ServerDocument document, MasterTables tables, Faults f
 
     private void CheckAvatar(JToken avatar, JObject home, MstRank rank)
     {
+        // Who comes from elsewhere brings along everyday clothes that the town can't make yet.
+        const int everyday = 1;
         var costume = mst.costumes.First(c => c.id == (int)avatar["costume"]!["mstCostumeId"]!);
-        if (costume.gender.ToString() != (string?)avatar["gender"] || costume.requiredRankLevel > rank.level
+        bool isBroughtAlong = (string?)avatar["origin"] == "Npc" && costume.rarity <= everyday;
+        if (costume.gender.ToString() != (string?)avatar["gender"] || (costume.requiredRankLevel > rank.level && !isBroughtAlong)
             || !costume.colors.Contains((int)avatar["costume"]!["mstCostumeColorId"]!))
         {
             Fault(avatar, "wears what it cannot have");

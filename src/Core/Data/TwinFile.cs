@@ -1,10 +1,11 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Quorrel;
 
 /// <summary>
-/// Small texts that a player must never lose: each lies in two files, and a lost or damaged one comes back from the other.
-/// Only the user may read them.
+/// Small texts that a player must never lose. Each lies in two files, and a lost or damaged one comes back from the other. The
+/// twin has a digest in a second line, because a single wrong letter would not always show. Only the user may read them.
 /// </summary>
 public static class TwinFile
 {
@@ -17,45 +18,43 @@ public static class TwinFile
     public static T? Read<T>(string path, Func<string, T?> read)
         where T : class
     {
-        var twin = path + TwinExtension;
-        return ReadOne(path, twin, read) ?? ReadOne(twin, path, read);
+        var (text, twin) = (ReadOne(path), ReadOne(path + TwinExtension)?.Split('\n'));
+
+        // A twin without a digest is one of an older program, and no better than the other file.
+        foreach (var candidate in (string?[])[twin is [var proven, var digest] && digest == Digest(proven) ? proven : null, text, twin is [var old] ? old : null])
+        {
+            if (candidate is not null && read(candidate) is { } value)
+            {
+                Restore(path, text, candidate);
+                Restore(path + TwinExtension, twin is null ? null : string.Join('\n', twin), WithDigest(candidate));
+                return value;
+            }
+        }
+
+        return null;
     }
 
     /// <summary>Something was written once, be it damaged now.</summary>
     public static bool Exists(string path) => File.Exists(path) || File.Exists(path + TwinExtension);
 
-    /// <summary>Each file appears whole or not at all: a kill in between leaves no half text.</summary>
+    /// <summary>Writes a text of one line. Each file appears whole or not at all: a kill in between leaves no half text.</summary>
     public static void Write(string path, string text)
     {
+        WriteOne(path + TwinExtension, WithDigest(text));
         WriteOne(path, text);
-        WriteOne(path + TwinExtension, text);
     }
 
-    private static T? ReadOne<T>(string path, string other, Func<string, T?> read)
-        where T : class
-    {
-        if (!File.Exists(path))
-        {
-            return null;
-        }
+    private static string WithDigest(string text) => $"{text}\n{Digest(text)}";
 
-        var text = File.ReadAllText(path);
-        var value = read(text);
-        if (value is not null)
-        {
-            Restore(other, text, read);
-        }
+    private static string Digest(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 8));
 
-        return value;
-    }
+    private static string? ReadOne(string path) => File.Exists(path) ? File.ReadAllText(path) : null;
 
-    /// <summary>Leaves a good one alone, whatever it says.</summary>
-    private static void Restore<T>(string path, string text, Func<string, T?> read)
-        where T : class
+    private static void Restore(string path, string? present, string text)
     {
         try
         {
-            if (!File.Exists(path) || read(File.ReadAllText(path)) is null)
+            if (present != text)
             {
                 WriteOne(path, text);
             }

@@ -5,7 +5,8 @@ namespace Marrowby;
 
 /// <summary>
 /// A moment of the game, in whole milliseconds and at the time zone offset of the server. Compared by instant.
-/// <see cref="Now"/> follows the server's clock, however wrong the device's own may be.
+/// <see cref="Now"/> follows the server's clock, however wrong the device's own may be. The offset is that of
+/// <see cref="BaseTime"/>, which a server in the game's own process shares with the client.
 /// </summary>
 [JsonConverter(typeof(GameTimeConverter))]
 public readonly struct GameTime : IComparable, IComparable<GameTime>, IEquatable<GameTime>
@@ -16,7 +17,7 @@ public readonly struct GameTime : IComparable, IComparable<GameTime>, IEquatable
     public GameTime(DateTimeOffset time)
     {
         var milliseconds = time.Ticks - (time.Ticks % TimeSpan.TicksPerMillisecond);
-        DateTimeOffset = new DateTimeOffset(milliseconds, time.Offset).ToOffset(current.baseTime.Offset);
+        DateTimeOffset = AtServer(new DateTimeOffset(milliseconds, time.Offset));
     }
 
     /// <summary>The last time that the server told. Setting it also measures <see cref="BaseTimeGap"/>.</summary>
@@ -104,10 +105,10 @@ public readonly struct GameTime : IComparable, IComparable<GameTime>, IEquatable
     public GameTime AddTicks(long ticks) => new(DateTimeOffset.AddTicks(ticks));
 
     /// <summary>Keeps the day of the month, as far as the month reached has it.</summary>
-    public GameTime AddMonths(int months) => new(DateTimeOffset.ToOffset(current.baseTime.Offset).AddMonths(months));
+    public GameTime AddMonths(int months) => new(AtServer(DateTimeOffset).AddMonths(months));
 
     /// <inheritdoc cref="AddMonths"/>
-    public GameTime AddYears(int years) => new(DateTimeOffset.ToOffset(current.baseTime.Offset).AddYears(years));
+    public GameTime AddYears(int years) => new(AtServer(DateTimeOffset).AddYears(years));
 
     /// <summary>Seconds since 1970 in UTC, with fraction.</summary>
     public double ToUnixTimeSeconds() => (DateTimeOffset - DateTimeOffset.UnixEpoch).TotalSeconds;
@@ -142,6 +143,17 @@ public readonly struct GameTime : IComparable, IComparable<GameTime>, IEquatable
 
     /// <summary>By the patterns of <see cref="System.DateTimeOffset"/>; "R" and "u" are in UTC.</summary>
     public string ToString(string format) => DateTimeOffset.ToString(format, CultureInfo.InvariantCulture);
+
+    /// <summary>
+    /// Moves a time to the server's offset. The time of a field that was never set stays as it is, and so do the first and last
+    /// hours of the calendar where the offset would push them out of it.
+    /// </summary>
+    private static DateTimeOffset AtServer(DateTimeOffset time)
+    {
+        var offset = current.baseTime.Offset;
+        var isInCalendar = time.UtcTicks + offset.Ticks is >= 0 and var local && local <= DateTime.MaxValue.Ticks;
+        return time.UtcTicks > 0 && isInCalendar ? time.ToOffset(offset) : time.ToUniversalTime();
+    }
 
     private sealed record Base(DateTimeOffset baseTime, TimeSpan baseTimeGap);
 }

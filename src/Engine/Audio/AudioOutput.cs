@@ -27,6 +27,7 @@ internal static unsafe class AudioOutput
         public AudioClip Clip = null!;
         public double Since;
         public float Scale;
+        public float Pitch;
         public AudioStream? Parts;
         public bool Loops, IsOneShot, IsBound;
     }
@@ -83,7 +84,7 @@ internal static unsafe class AudioOutput
             return;
         }
         var voice = Resting.Count > 0 ? Resting.Pop() : new Voice();
-        (voice.Source, voice.Clip, voice.Scale, voice.Loops, voice.IsOneShot) = (source, clip, scale, loops, isOneShot);
+        (voice.Source, voice.Clip, voice.Scale, voice.Pitch, voice.Loops, voice.IsOneShot) = (source, clip, scale, source.Pitch, loops, isOneShot);
         voice.Since = FrameClock.RealTime;
         Playing.Add(voice);
         if (device != 0)
@@ -159,7 +160,7 @@ internal static unsafe class AudioOutput
     private static void Tune(Voice voice)
     {
         SDL_SetAudioStreamGain(voice.Stream, voice.Source.Mute ? 0 : voice.Source.Volume * voice.Scale);
-        SDL_SetAudioStreamFrequencyRatio(voice.Stream, voice.Source.Pitch);
+        SDL_SetAudioStreamFrequencyRatio(voice.Stream, voice.IsOneShot ? voice.Pitch : voice.Source.Pitch);
     }
 
     private static void Refill()

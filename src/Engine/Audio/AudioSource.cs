@@ -1,8 +1,8 @@
 namespace Marrowby.Engine;
 
 /// <summary>
-/// A channel: plays one clip, looped or not, and any number of one-shots above it. Volume, mute and pitch act at once on
-/// everything that sounds. It falls silent with its object. Without a sound device everything goes on unheard.
+/// A channel: plays one clip, looped or not, and any number of one-shots above it. Volume and mute act at once on
+/// everything that sounds, the pitch on the clip alone: a one-shot keeps the pitch that the channel had when it began. It falls silent with its object. Without a sound device everything goes on unheard.
 /// </summary>
 public sealed class AudioSource : Component
 {

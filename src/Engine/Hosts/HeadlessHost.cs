@@ -16,6 +16,8 @@ public sealed class HeadlessHost : Host
     private readonly FakeTimeProvider time;
     private readonly GraphicsContext? graphics;
     private readonly Size size;
+    private readonly double watchedSpeed;
+    private long shownAt;
 
     /// <summary>How much work was waited for in vain; nobody waits for it again.</summary>
     private int stuck;
@@ -27,17 +29,29 @@ public sealed class HeadlessHost : Host
     {
         this.time = time;
         size = options.Size;
+        watchedSpeed = options.WatchedSpeed;
         Title = options.Title;
         if (!options.Draws)
         {
             return;
         }
-        try { graphics = new GraphicsContext(options, hidden: true); }
+        try { graphics = new GraphicsContext(options, hidden: watchedSpeed == 0); }
         catch
         {
             base.Dispose();
             throw;
         }
+    }
+
+    /// <summary>
+    /// The most frames a second, whatever the game asks for. Whole days of play need few, because all that moves goes by time.
+    /// </summary>
+    public int HighestFrameRate { get; set; } = int.MaxValue;
+
+    public override int FrameRate
+    {
+        get => Math.Min(base.FrameRate, HighestFrameRate);
+        set => base.FrameRate = value;
     }
 
     public override Size PixelSize => size;
@@ -50,7 +64,24 @@ public sealed class HeadlessHost : Host
         FinishOutsideWork();
         time.Advance(TimeSpan.FromSeconds(1.0 / FrameRate));
         RunFrame();
+        // Left to itself, the driver gathers frame after frame before it draws any.
         graphics?.Show();
+        if (watchedSpeed > 0)
+        {
+            Wait();
+        }
+    }
+
+    /// <summary>Until the next frame is due in real time, so that the player of a test can be followed.</summary>
+    private void Wait()
+    {
+        SDL.SDL3.SDL_PumpEvents();
+        var left = TimeSpan.FromSeconds(1 / (FrameRate * watchedSpeed)) - Stopwatch.GetElapsedTime(shownAt);
+        if (left > TimeSpan.Zero)
+        {
+            Thread.Sleep(left);
+        }
+        shownAt = Stopwatch.GetTimestamp();
     }
 
     /// <summary>Runs frames for a span of simulated time.</summary>

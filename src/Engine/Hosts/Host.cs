@@ -21,6 +21,12 @@ public sealed record HostOptions
     /// <summary>False: nothing is drawn and no graphics driver is needed.</summary>
     public bool Draws { get; init; } = true;
 
+    /// <summary>
+    /// Shows the frames of a <see cref="HeadlessHost"/> in a window, so many times as fast as they happen, so that a person can follow
+    /// what is played there. 0: nobody watches, and they run as fast as the processor allows.
+    /// </summary>
+    public double WatchedSpeed { get; init; }
+
     /// <summary>The one clock of the game. None: the system's in a window, a simulated one without.</summary>
     public TimeProvider? Time { get; init; }
 }
@@ -66,7 +72,7 @@ public abstract class Host : IInputSource, IDisposable
     public bool IsWatched { get; set; } = true;
 
     /// <summary>Frames a second; may change at any time.</summary>
-    public int FrameRate { get; set; }
+    public virtual int FrameRate { get; set; }
 
     public virtual string Title { get; set; } = "";
     public virtual bool IsFullScreen { get; set; }

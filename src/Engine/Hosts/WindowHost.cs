@@ -175,6 +175,10 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 isMinimised = false;
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // Behind another window the game goes on, but the player doesn't see what happens.
+                Platform.Notifications.SetFocus(e.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 graphics.ShowAgain();
                 break;

@@ -16,8 +16,8 @@ public interface IFocusable
 }
 
 /// <summary>
-/// Who has the keyboard, and what the keys do where nobody wants them: Tab goes through all that can be pressed, Enter
-/// presses it, or else the main button. Only what a finger could reach now can be reached by keys.
+/// Who has the keyboard, and what the keys do where nobody wants them: Tab goes through all that can be pressed, Enter and
+/// Space press it, or else the main button. Only what a finger could reach now can be reached by keys.
 /// </summary>
 public static class Keyboard
 {
@@ -133,7 +133,7 @@ public static class Keyboard
                 Step(input.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
                 break;
             case Key.Enter or Key.Space when !input.IsRepeat:
-                var target = Focused ?? (input.Key is Key.Enter ? MainButton() : null);
+                var target = Focused ?? MainButton();
                 if (target is not null && CanReach(target))
                 {
                     WidgetEvents.Tell(target, static (IClickHandler h) => h.OnClick());

@@ -6,6 +6,10 @@ public sealed class Scene(string name)
     private readonly List<SceneObject> roots = [];
 
     public string Name { get; } = name;
+
+    /// <summary>The <see cref="FrameClock.Time"/> at which the scene was made.</summary>
+    public double BegunAt { get; } = FrameClock.Time;
+
     public IReadOnlyList<SceneObject> Roots => roots;
 
     internal void Add(SceneObject node)

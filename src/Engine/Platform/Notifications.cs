@@ -16,9 +16,14 @@ public interface INotifications
     void SetFocus(bool hasFocus);
 }
 
-/// <summary>Shows messages through the desktop as long as the program runs, minimised or not.</summary>
+/// <summary>
+/// Shows messages through the desktop as long as the program runs, minimised or not. It looks at the clock again and again, because
+/// a timer stands still while the computer sleeps.
+/// </summary>
 public sealed class DesktopNotifications(Action<string, string>? show = null) : INotifications
 {
+    private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(1);
+
     private readonly Dictionary<int, ITimer> waiting = [];
     private readonly Lock @lock = new();
     private volatile bool hasFocus = true;
@@ -26,6 +31,7 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
     public void Schedule(long seconds, int id, string title, string text)
     {
         var time = FrameClock.Provider;
+        var at = time.GetUtcNow().AddSeconds(Math.Clamp(seconds, 0, int.MaxValue));
         lock (@lock)
         {
             Cancel(id);
@@ -38,6 +44,11 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
                     {
                         return;
                     }
+                    if (Left() > TimeSpan.Zero)
+                    {
+                        timer!.Change(Left(), Timeout.InfiniteTimeSpan);
+                        return;
+                    }
                     waiting.Remove(id);
                 }
                 if (!hasFocus)
@@ -46,7 +57,13 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
                 }
             }, null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
             waiting[id] = timer;
-            timer.Change(TimeSpan.FromSeconds(Math.Clamp(seconds, 0, 4_000_000)), Timeout.InfiniteTimeSpan);
+            timer.Change(Left(), Timeout.InfiniteTimeSpan);
+        }
+
+        TimeSpan Left()
+        {
+            var left = at - time.GetUtcNow();
+            return left < TimeSpan.Zero ? TimeSpan.Zero : left > LongestWait ? LongestWait : left;
         }
     }
 

@@ -31,10 +31,14 @@ public static class UnusedMemory
 
     /// <summary>
     /// Everything stands still for some hundredths of a second: for moments in which nothing moves. The rest follows a little
-    /// later, and holds up nobody.
+    /// later, and holds up nobody. Does nothing without a window, because a test is over before memory matters.
     /// </summary>
     public static void GiveBack()
     {
+        if (Host.Current is not WindowHost)
+        {
+            return;
+        }
         Interlocked.Exchange(ref loaded, Environment.TickCount64);
         Compact();
         if (!OperatingSystem.IsLinux())

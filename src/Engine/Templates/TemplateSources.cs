@@ -72,6 +72,15 @@ public sealed partial class TemplateSources
         }
     }
 
+    /// <summary>Forgets all files, so that they can be read anew after their author has saved one.</summary>
+    public void Clear()
+    {
+        templates.Clear();
+        styles.Clear();
+        colours.Clear();
+        Problems.Clear();
+    }
+
     private static XElement[] Read(string text) =>
         XElement.Parse(text, LoadOptions.SetLineInfo) is var root && root.Name.LocalName == "Templates" ? [.. root.Elements()] : [root];
 

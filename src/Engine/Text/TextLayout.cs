@@ -29,8 +29,11 @@ public sealed class TextLayout
 
     private const float SmallestShare = 0.8f;
 
-    /// <summary>A line that ends with its phrase must be at least this full; else breaking inside a phrase looks better.</summary>
+    /// <summary>A line that ends with its phrase must be at least this full, unless the next phrase fits whole on a line of its own.</summary>
     private const float FullEnough = 0.5f;
+
+    /// <summary>A last line of fewer letters looks lost below a long one.</summary>
+    private const int FewestLast = 3, LongLine = 8;
 
     private Letter[] letters = new Letter[16];
     private Line[] lines = new Line[2];
@@ -140,7 +143,7 @@ public sealed class TextLayout
     private int FindEnd(int start, float limit, out int next)
     {
         float width = 0, phraseWidth = 0;
-        int phrase = -1, anywhere = -1;
+        int phrase = -1, anywhere = -1, mark = -1;
         for (var i = start; i < letterCount; i++)
         {
             ref readonly var letter = ref letters[i];
@@ -159,6 +162,7 @@ public sealed class TextLayout
                 else
                 {
                     anywhere = i;
+                    mark = LineRules.EndsPhrase(before) && width >= limit * FullEnough ? i : mark;
                 }
             }
             width += Width(letter);
@@ -167,7 +171,7 @@ public sealed class TextLayout
             {
                 continue;
             }
-            next = phrase > anywhere || phraseWidth >= limit * FullEnough ? phrase : anywhere;
+            next = phrase > anywhere || phraseWidth >= limit * FullEnough || (phrase > start && FitsWhole(phrase, limit)) ? phrase : FillLastLine(start, anywhere, mark);
             if (next <= start)
             {
                 next = Math.Max(i, start + 1);
@@ -180,6 +184,33 @@ public sealed class TextLayout
         }
         next = letterCount + 1;
         return letterCount;
+    }
+
+    /// <summary>The phrase that begins there needs no break of its own.</summary>
+    private bool FitsWhole(int start, float limit)
+    {
+        var width = 0f;
+        for (var i = start; i < letterCount && letters[i].Character != '\n' && !LineRules.IsSpace(letters[i].Character); i++)
+        {
+            width += Width(letters[i]);
+        }
+        return width <= limit;
+    }
+
+    /// <summary>Breaks earlier where only one or two letters would be left for the last line: after a mark, or else so that a word is left.</summary>
+    private int FillLastLine(int start, int next, int mark)
+    {
+        var end = next;
+        while (end >= 0 && end < letterCount && letters[end].Character != '\n' && end - next < FewestLast)
+        {
+            end++;
+        }
+        if (end - next is 0 or >= FewestLast || next - start < LongLine)
+        {
+            return next;
+        }
+        var earlier = mark > start ? mark : end - FewestLast;
+        return LineRules.CanBreakBetween(letters[earlier - 1].Character, letters[earlier].Character) ? earlier : next;
     }
 
     private void AddLine(int start, int end)

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>What screens do with the promise of a request.</summary>
 public static class VowlineGameExtension
 {
-    /// <summary>The same promise without its value.</summary>
+    /// <summary>Gives the promise without its value.</summary>
     public static Promise<Unit> AsUnit<T>(this Promise<T> promise) => promise.Select(static _ => Unit.Default);
 
     /// <summary>
@@ -27,6 +27,10 @@ public static class VowlineGameExtension
             callback(conflict.Message);
         }
     });
+
+    /// <summary>Tells the player why the server refused. What follows comes after the message has gone.</summary>
+    public static Promise<T> ToldIfRefused<T>(this Promise<T> promise, Action? next = null) =>
+        promise.Conflict(message => ConfirmWindow.GenerateOK(message).Then(next));
 
     /// <summary>An abandoned request may end after the interface itself has gone.</summary>
     private static void Unlock()

@@ -3,12 +3,12 @@ using R3;
 
 namespace Marrowby;
 
-// People who have waited for the player.
+// People who have waited for the player to come back.
 public partial class AfterLoadFlow
 {
     private Dictionary<int, List<FianceAvatarModel>> fianceAvatars = [];
 
-    /// <summary>Those whom the butler was paid to bring, for one of the family after the other.</summary>
+    /// <summary>Shows the candidates whom the butler was paid to bring, for one member of the family after the other.</summary>
     private Promise<Unit> ShowFiance()
     {
         FlowProgress = Progress.Fiance;
@@ -22,7 +22,7 @@ public partial class AfterLoadFlow
                 {
                     var window = UIManager.Instance.PresentUI<ButlerBringFriendWindow>();
                     window.Initialize(avatar, fiances);
-                    yield return MarriageSteps.Await(done => window.OnDisappeared = done);
+                    yield return SequenceBase.Await(done => window.OnDisappeared = done);
                 }
             }
         }

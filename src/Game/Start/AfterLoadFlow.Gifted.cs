@@ -7,7 +7,7 @@ namespace Marrowby;
 // What belongs to the gifted child.
 public partial class AfterLoadFlow
 {
-    /// <summary>The child has just come. Where the event has a page of its own, that is offered after the slides.</summary>
+    /// <summary>Explains the gifted child that has just come, and offers the event's web page if there is one.</summary>
     private static Promise<Unit> ShowGiftedHowToPlay()
     {
         if (IngameController.Gifted is not { ShowedStartScenario: true })

@@ -4,20 +4,20 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-// Gifts and offers come before everything else.
+// Gifts and offers, which come before everything else.
 public partial class AfterLoadFlow
 {
-    // A sale is told once in a run of the program, however often the town is loaded.
+    // The sales that the player has been told of since the program started. Each is announced once, however often the town is loaded.
     private static TimeSale? lastCheckedTimeSale;
     private static AssortmentSale? lastCheckedAssortmentSale;
 
-    /// <summary>The player's present sale has been told. Another one begins at another time.</summary>
+    /// <summary>Whether the player has been told of the present sale, which is known by its start.</summary>
     public static bool WasShowTimeSaleAnnounce => lastCheckedTimeSale is { } told && told.startAt == Game.User.timeSale.startAt;
 
     /// <inheritdoc cref="WasShowTimeSaleAnnounce"/>
     public static bool WasShowAssortmentSaleAnnounce => lastCheckedAssortmentSale is { } told && told.startAt == Game.User.assortmentSale.startAt;
 
-    /// <summary>Today's gift of the month's calendar, or else that of a festival.</summary>
+    /// <summary>Gives today's gift of the month's calendar, and that of a festival.</summary>
     private Promise<Unit> ShowLoginBonus()
     {
         FlowProgress = Progress.LoginBonus;
@@ -36,11 +36,11 @@ public partial class AfterLoadFlow
         return ShowFeastBonus();
     }
 
-    /// <summary>Usually the month's calendar has gone on to this gift by itself.</summary>
+    /// <summary>Gives the festival's gift, unless the window of the month's calendar has gone on to it by itself.</summary>
     private static Promise<Unit> ShowFeastBonus() =>
         Game.Opr.SpecialLoginBonus.IsActive && !Game.User.loginBonus.specialReceived ? ShowCalendar(isSpecial: true) : UnitPromise.Resolved;
 
-    /// <summary>A failure doesn't keep back what comes after it.</summary>
+    /// <summary>Asks for the panel missions. Resolves on a failure, too, so that the player still gets the rest.</summary>
     private static Promise<Unit> LoadPanelMissions()
     {
         if (Game.User.Rank.Level > Game.Opr.PanelMission.limitRank)

@@ -27,7 +27,7 @@ public partial class AfterLoadFlow
         return done;
     }
 
-    /// <summary>Ends when the player has left the ship's screens again, and the butler has bidden a ship on its first voyage farewell.</summary>
+    /// <summary>Explains the harbour, once. Resolves when the player has left the ship's screens again.</summary>
     private Promise<Unit> ShowTradeTutorial()
     {
         FlowProgress = Progress.TradeTutorial;
@@ -40,7 +40,7 @@ public partial class AfterLoadFlow
         return Run(WaitForSequences());
     }
 
-    /// <summary>A parade that came to its end while the player was away.</summary>
+    /// <summary>Shows how a parade has ended while the player was away.</summary>
     private Promise<Unit> ShowPendingEvent()
     {
         FlowProgress = Progress.PendingEvent;
@@ -49,13 +49,13 @@ public partial class AfterLoadFlow
 
     private static void NotifyReceivableEventReward()
     {
-        foreach (var manager in IngameController.Events)
-        {
-            manager?.ShowReceivableReward();
-        }
+        IngameController.Gifted?.ShowReceivableReward();
+        IngameController.Business?.ShowReceivableReward();
+        IngameController.Balloon?.ShowReceivableReward();
+        IngameController.Parade?.ShowReceivableReward();
     }
 
-    /// <summary>What can be done in a friend's town. Strangers only look around.</summary>
+    /// <summary>Explains what the player can do in a friend's town. In a stranger's town there is nothing to explain.</summary>
     private static Promise<Unit> ShowOtherHomeTutorial()
     {
         if (SceneContext.IsWatcher)

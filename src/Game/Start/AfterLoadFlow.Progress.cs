@@ -2,7 +2,7 @@ namespace Marrowby;
 
 public partial class AfterLoadFlow
 {
-    /// <summary>How far the player has come.</summary>
+    /// <summary>The step that is shown now.</summary>
     public Progress FlowProgress { get; private set; }
 
     public enum Progress

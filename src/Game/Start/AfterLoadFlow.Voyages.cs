@@ -3,10 +3,10 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>What the sea trade has left open since the player was last here.</summary>
+// What the sea trade has left open since the player was last here.
 public partial class AfterLoadFlow
 {
-    /// <summary>The people of a party still wait for an answer.</summary>
+    /// <summary>Brings the player back to a party in a city where a guest still waits for an answer.</summary>
     private Promise<Unit> ShowParty()
     {
         FlowProgress = Progress.Party;
@@ -20,7 +20,7 @@ public partial class AfterLoadFlow
         return Run(WaitForSequences());
     }
 
-    /// <summary>Cities that the player hasn't been told of.</summary>
+    /// <summary>Shows the routes to cities that the player hasn't been told of.</summary>
     private Promise<Unit> ShowNewlyTradeShipOceanRoutes()
     {
         FlowProgress = Progress.NewlyTradeOceanRoutes;

@@ -7,7 +7,7 @@ namespace Marrowby;
 // The maid's walk, a step for each day on which the player comes while its event runs.
 public partial class AfterLoadFlow
 {
-    /// <summary>A failure doesn't keep back what comes after it.</summary>
+    /// <summary>Takes today's step and shows it. Resolves on a failure, too, so that the player still gets the rest.</summary>
     private Promise<Unit> ShowLoginWalk()
     {
         if (EvtLoginBonus.Current is not { IsActive: true } evt)
@@ -18,30 +18,21 @@ public partial class AfterLoadFlow
         var done = new Deferred<Unit>();
         LoginBonusApi.Index().AddTo(this).Fail(_ => done.Resolve(Unit.Default)).Done(ways =>
         {
-            if (ways.Find(static way => way.IsSpecial) is not { IsUnreceivedToday: true } special || special.currentDay >= evt.MaxDay)
+            if (ways.Find(static way => way.IsSpecial) is not { IsUnreceivedToday: true } walk || walk.currentDay >= evt.MaxDay)
             {
                 done.Resolve(Unit.Default);
                 return;
             }
 
             LoginBonusApi.Walk(evt.id).WithLock().AddTo(this).Fail(_ => done.Resolve(Unit.Default))
-                .Done(step => Gone(OpenWalk(step.ConvartModelToLoginBonusReward(), ways.Find(static way => !way.IsSpecial))).Done(done.Resolve));
+                .Done(step =>
+                {
+                    // The month's own way isn't shown: its gifts are those of the calendar, which the player has just seen.
+                    var window = UIManager.Instance.PresentUI<LoginBonusWindow>();
+                    window.OpenSpecialBonusView(step.ConvartModelToLoginBonusReward(), isHistory: false);
+                    Gone(window).Done(done.Resolve);
+                });
         });
         return done;
-    }
-
-    private static LoginBonusWindow OpenWalk(LoginBonusModel.Reward step, LoginBonusModel? normal)
-    {
-        var window = UIManager.Instance.PresentUI<LoginBonusWindow>();
-        if (step.currentDay == 1 && normal is not null)
-        {
-            window.InitializeFirstSpecial(step, normal);
-        }
-        else
-        {
-            window.OpenSpecialBonusView(step, isHistory: false);
-        }
-
-        return window;
     }
 }

@@ -7,16 +7,16 @@ using Vowline.StreamBridge;
 namespace Marrowby;
 
 /// <summary>
-/// What the player is told and shown after his town has been loaded, strictly one thing after another. It ends with the town, and
-/// whatever was not shown by then never is.
+/// What the player is told and shown after the town has been loaded, strictly one thing after another. It ends with the town;
+/// what wasn't shown by then is dropped.
 /// </summary>
-public partial class AfterLoadFlow : Component
+public partial class AfterLoadFlow : TownNews
 {
     private PoolingPoint poolingPoint;
     private List<AnnouncementModel> announcements = [];
 
-    /// <summary>Asks for the news, side by side.</summary>
-    public IProgressive Setup()
+    /// <summary>Asks the server for all news at once while the town is being loaded.</summary>
+    public override IProgressive Setup()
     {
         FlowProgress = Progress.None;
         ServerApi.ForceConcurrent = true;
@@ -32,8 +32,8 @@ public partial class AfterLoadFlow : Component
         return loader.Progress;
     }
 
-    /// <summary>Resolves when the player has seen everything. The first lessons have their own order, and other towns no news.</summary>
-    public Promise<Unit> Execute()
+    /// <summary>Resolves when the player has seen everything; at once during the first lessons, which have an order of their own.</summary>
+    public override Promise<Unit> Execute()
     {
         if (TutorialManager.InTutorial)
         {
@@ -71,14 +71,14 @@ public partial class AfterLoadFlow : Component
             });
     }
 
-    /// <summary>Gives what was earned while the player was away.</summary>
+    /// <summary>Gives what the family has earned while the player was away.</summary>
     private Promise<Unit> ShowFirstCutin()
     {
         FlowProgress = Progress.FirstCutin;
         return Run(FirstCutinFlow());
     }
 
-    /// <summary>Friends who wait with people to marry. Each comes once, also when the player can't make up his mind.</summary>
+    /// <summary>Lets in friends who have brought people to marry. Each comes once, also if the player chooses nobody.</summary>
     private Promise<Unit> ShowBringFriend()
     {
         FlowProgress = Progress.BringFriend;
@@ -91,7 +91,7 @@ public partial class AfterLoadFlow : Component
         return Run(WaitForSequences());
     }
 
-    /// <summary>The next thing needn't wait until the window has gone.</summary>
+    /// <summary>Shows the announcements. Resolves when the window begins to close.</summary>
     private Promise<Unit> ShowAnnouncement()
     {
         if (!AnnouncementModel.CanDisplayAnnouncement(announcements))
@@ -104,7 +104,7 @@ public partial class AfterLoadFlow : Component
         return done;
     }
 
-    /// <summary>No scene plays or waits.</summary>
+    /// <summary>Resolves when no cut-scene plays or waits.</summary>
     private Promise<Unit> WaitForSequenceToEnd()
     {
         FlowProgress = Progress.Sequence;

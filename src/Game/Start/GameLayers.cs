@@ -2,10 +2,10 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The game's names for what cameras see and for what covers what.</summary>
+/// <summary>Names the layers that cameras can leave out, and those that decide what is drawn over what.</summary>
 public static class GameLayers
 {
-    /// <summary>Tells the engine; call it before anything is made that names a layer.</summary>
+    /// <summary>Tells the engine the names. Call it before the first object is made that uses one.</summary>
     public static void Define()
     {
         Layers.Name(1, "Avatar");

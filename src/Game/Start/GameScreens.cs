@@ -2,20 +2,40 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Leads from the troubles of the network back into the game.</summary>
+/// <summary>Lets the road to the server, which knows no scenes, restart the scene or return to the title after a failure.</summary>
 public sealed class GameScreens : NetworkScreens
 {
-    public override bool IsAtTitle => Scenes.Current.Name == "Title";
+    /// <summary>An error stopped a scene on its way in or out: its cover stays until a scene begins anew.</summary>
+    private SceneController? stranded;
+
+    /// <summary>The title needs no new start, unless the error has left it covered.</summary>
+    public override bool IsAtTitle => Scenes.Current.Name == "Title" && stranded != SceneController.Current;
 
     public override void AbortAll()
     {
+        if (!SceneController.Current.IsAtRest)
+        {
+            stranded = SceneController.Current;
+        }
+
         GameController.Instance.AbortAll();
         SceneController.Current.OnError();
     }
 
     public override void ReturnToTitle() => SceneController.ReturnToTitle();
 
-    public override void Restart() => SceneController.Current.Restart();
+    public override void LoadTitle() => Scenes.Load("Title");
+
+    /// <summary>From a neighbour's town that can't be loaded the player goes home, because it would only fail again.</summary>
+    public override void Restart()
+    {
+        if (!SceneController.Current.Loaded && !SceneContext.IsHome)
+        {
+            SceneContext.Reset();
+        }
+
+        SceneController.Current.Restart();
+    }
 
     protected override void UnlockInput() => SceneController.Current.UnlockInput();
 }

@@ -9,7 +9,12 @@ public static class GameTemplates
     public static void Register()
     {
         GameLayers.Define();
-        ComponentCatalogue.Add(typeof(GameTemplates).Assembly);
+        Features.Register();
+        foreach (var floor in (ReadOnlySpan<Type>)[typeof(BaseUI), typeof(UserModel), typeof(TownFeature), typeof(TradeFeature), typeof(GameTemplates)])
+        {
+            ComponentCatalogue.Add(floor.Assembly);
+        }
+
         TemplateValues.Register<Prefab>(Prefab.Read);
         TemplateValues.Register<PrefabUV>(static (text, context) => PrefabUV.Read(text, context));
         TemplateValues.Register<Path2D>(static (text, _) => new Path2D(Array.ConvertAll(text.Split(';'), static point => TemplateValues.Numbers(point) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("Points are written as \"x,y;x,y\".")), loop: false));
@@ -19,5 +24,12 @@ public static class GameTemplates
         LoadingIcon.Register();
         SeSoundEvent.Register();
         AwakeSeType.Register();
+        SharedDB.Shipped = static () =>
+        [
+            new UIDB(ShippedContent.Templates),
+            SEDB.LoadShipped(),
+            new TutorialAssetDB(ShippedContent.Templates),
+            new FilterDB("TwirlFilter", "DistortionFilter", "ColorCorrection2DLutFilter", "CharactorLightingColorCorrectionFilter"),
+        ];
     }
 }

@@ -7,7 +7,7 @@ public class PolicyController : SceneController
 
     protected override void OnEscapeKeyPress() => ApplicationExit.ConfirmExit();
 
-    /// <summary>The window closes only on that; whoever refuses is led away from it.</summary>
+    /// <summary>Tells the server and goes on. The window only closes when the player agrees.</summary>
     private void OnAgreeTOS() => Game.User.AgreeToTerms().WithLock(UIManager.LockType.Transparent, true).Done(
         _ => MoveScene(TutorialManager.InTutorial ? TutorialManager.Instance.GetTutorialSceneName() : "Ingame"));
 }

@@ -23,14 +23,14 @@ public class PrologueController : SceneController
         currentPrologue.OnFinish = PrologueFinish;
     }
 
-    /// <summary>The scene only goes on when the server knows that the story has been seen.</summary>
+    /// <summary>Tells the server that the player has seen the story, and goes on when it has answered.</summary>
     public void PrologueFinish()
     {
         TutorialManager.Instance.CompleteOneStep();
         TutorialModel.NextState().AddTo(this).Done(_ => MoveScene("AvatarCreate"));
     }
 
-    /// <summary>What this device keeps of an earlier town belongs to nobody now.</summary>
+    /// <summary>Forgets what this device has kept of an earlier town, because a new one begins.</summary>
     protected override IEnumerator LoadSceneRoutine()
     {
         yield return null;

@@ -5,15 +5,38 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// Looks after the town when the player comes back to the window: it goes on, or is loaded anew when it can't be trusted any
-/// more.
+/// Looks after the town when the player comes back to the window: it goes on, or is loaded anew if too much time has passed, the
+/// clock was changed or the tables are new. A town that stays open over midnight is loaded anew as well, because events, gifts and
+/// births come with the load.
 /// </summary>
 public class SuspendTimeChecker : Component
 {
     /// <summary>Seconds by which the clocks of device and server may drift apart.</summary>
     private const int clockTolerance = 15;
 
+    /// <summary>Seconds without a touch after which the player counts as resting.</summary>
+    private const int quietSeconds = 60;
+
+    private GameTime lastFrameAt;
     private GameTime lastSuspendedAt;
+    private double lastTouchAt;
+    private bool isDayTold;
+
+    protected override void OnStarted() => lastTouchAt = FrameClock.Time;
+
+    protected override void OnUpdate()
+    {
+        lastFrameAt = GameTime.Now;
+        if (Host.Current!.Input.Length > 0)
+        {
+            lastTouchAt = FrameClock.Time;
+        }
+        else if (FrameClock.Time - lastTouchAt > quietSeconds && !isDayTold && IsNewDay())
+        {
+            isDayTold = true;
+            ButlerMessagePopup.Generate(Localization.Get("SuspendTimeChecker.NewDay"), Reload);
+        }
+    }
 
     protected override void OnApplicationPause(bool paused)
     {
@@ -24,7 +47,8 @@ public class SuspendTimeChecker : Component
 
         if (paused)
         {
-            lastSuspendedAt = GameTime.Now;
+            // A computer that was asleep tells of its pause when that is over.
+            lastSuspendedAt = lastFrameAt;
         }
         else
         {
@@ -70,6 +94,11 @@ public class SuspendTimeChecker : Component
             }
         });
     }
+
+    /// <summary>The town was loaded on another day, and nothing goes on that a load would break off.</summary>
+    private static bool IsNewDay() => GameTime.Now.Date != GameTime.BaseTime.Date && SceneContext.IsHome && IngameController.IsNormalState
+        && UIManager.Instance.RootNavigationController.AllTopUI is null
+        && SequenceManager.Instance.Empty && !TutorialManager.InTutorial && !ServerApi.HasUnansweredWrites;
 
     private static string? ReasonToReload(Env environment, int elapsed, bool layoutMode) =>
         GameTimeHelper.CheckCheat(environment.ServerTime, clockTolerance) ? "時間をずらした疑いがあるのでリロード"

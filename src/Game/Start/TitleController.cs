@@ -15,7 +15,7 @@ public class TitleController : SceneController
     private static readonly string[] nextPictures = ["Scene/Loading", "Field/Animal/Hen/Walk-0"];
     private static readonly string[] nextTemplates = ["BlackScreen", "LoadingTipsView", "ScenesLoading", "IngameUIRoot", "IngameScene"];
 
-    /// <summary>Since the program started.</summary>
+    /// <summary>The player has seen the first notice since the program started.</summary>
     private static bool sawAttention;
 
     [Authored("Tells of another server than the usual one.")]
@@ -132,8 +132,8 @@ public class TitleController : SceneController
     }
 
     /// <summary>
-    /// Long enough to be read, unless the player has had enough. Nothing moves meanwhile, so this is the time to prepare what the
-    /// start button will ask for.
+    /// Shows the notice for two seconds, or until the player presses something. Nothing moves meanwhile, so the templates and
+    /// pictures behind the start button are prepared here.
     /// </summary>
     private static IEnumerator ShowAttention()
     {
@@ -158,7 +158,7 @@ public class TitleController : SceneController
         }
     }
 
-    /// <summary>What the player can do something about, in his language; the rest as it is.</summary>
+    /// <summary>Gives the reason in the player's language where the player can do something about it, and the raw message otherwise.</summary>
     private static string ReasonOf(Exception failure) => failure.GetBaseException() switch
     {
         SQLiteException { Result: SQLite3.Result.Busy or SQLite3.Result.Locked } => Localization.Get("Title.NoServer.InUse"),
@@ -168,7 +168,7 @@ public class TitleController : SceneController
         _ => failure.Message,
     };
 
-    /// <summary>Without a server there is no game. Says why, and ends the program.</summary>
+    /// <summary>Tells the player why there is no server, and ends the program, because nothing can be played without one.</summary>
     private IEnumerator GiveUp(string reason)
     {
         UnlockInput();

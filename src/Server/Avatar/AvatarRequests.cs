@@ -32,8 +32,14 @@ internal static class AvatarRequests
         routes.Patch("/api/avatars/{id:int}/traits/manipulate", ChangeLooks);
     }
 
-    /// <summary>A person of any household, those who left included.</summary>
-    private static Avatar Anybody(Call call, int id) =>
+    /// <summary>An avatar of any household, those who left included. Those who live elsewhere come with their owner.</summary>
+    private static object Anybody(Call call, int id)
+    {
+        var avatar = Find(call, id);
+        return avatar.UserId == call.Home.Id ? avatar : Party.Write(call, avatar);
+    }
+
+    private static Avatar Find(Call call, int id) =>
         call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id) ?? call.World.Neighbours.Person(id, call.Now) ??
         call.World.Household(id / Settlers.AvatarsPerHousehold) switch { var other => other.Avatars.Find(id) ?? other.Relatives.Get(id) };
 
@@ -53,12 +59,24 @@ internal static class AvatarRequests
         return null;
     }
 
+    /// <summary>Shows the player the exact abilities of an avatar of any family, for good. What is known already costs nothing.</summary>
     private static object? Clarify(Call call)
     {
-        call.PayCrystals(call.Master.Config.price.avatarClarify);
-        if (call.Home.Avatars.Find(call.Id()) is { } own)
+        var avatar = Find(call, call.Id());
+        var isOwn = call.Home.Avatars.Find(avatar.Id) is not null;
+        if (isOwn ? avatar.Clarified : Party.IsClarifiedFor(call.Home, avatar.Id))
         {
-            own.Clarified = true;
+            return null;
+        }
+
+        call.PayCrystals(call.Master.Config.price.avatarClarify);
+        if (isOwn)
+        {
+            avatar.Clarified = true;
+        }
+        else
+        {
+            call.Home.Books.ClarifiedAvatars.Add(avatar.Id);
         }
 
         return null;
@@ -76,7 +94,7 @@ internal static class AvatarRequests
     }
 
     /// <summary>
-    /// Somebody else takes over and the old head retires. Never refused for anybody of the family: the client has handed over
+    /// Another member of the family takes over and the old head retires. Never refused for a member: the client has handed over
     /// by the time it asks.
     /// </summary>
     private static object Inherit(Call call)

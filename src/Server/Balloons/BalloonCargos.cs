@@ -129,7 +129,7 @@ internal static class BalloonCargos
         var cargo = Find(call, Balloons.Running(call, Common).Own);
         if (IsWaiting(call, cargo))
         {
-            call.PayCrystals(call.PriceOfWait(cargo.EnableAt!.Value));
+            call.PayForWait(cargo.EnableAt!.Value);
             cargo.EnableAt = null;
         }
 

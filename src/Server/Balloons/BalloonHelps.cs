@@ -1,6 +1,6 @@
 namespace Marrowby.Server;
 
-/// <summary>Help among balloons: computer-run households answer the player's calls after a while, and call for his.</summary>
+/// <summary>Help among balloons: computer-run households answer the player's calls after a while, and call for help themselves.</summary>
 internal static class BalloonHelps
 {
     private const int MostCallers = 6;
@@ -41,7 +41,7 @@ internal static class BalloonHelps
         }
     }
 
-    /// <summary>Somebody else's balloon; null for a player who has none.</summary>
+    /// <summary>Another player's balloon; null for a player who has none.</summary>
     public static Balloon? BalloonOf(Call call, BalloonBook book, int userId)
     {
         if (!Neighbourhood.IsNeighbour(userId))

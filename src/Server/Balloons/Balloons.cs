@@ -56,7 +56,7 @@ internal static class Balloons
     public static Balloon? Waiting(Call call) =>
         call.Home.Books.Balloon is { } book && call.World.Events.Running(Name, call.Now)?.Id == book.Round ? Running(call).Own : null;
 
-    /// <summary>A balloon of ten cargos that somebody of that level can fill.</summary>
+    /// <summary>Makes a balloon of ten cargos that a player of that level can fill.</summary>
     public static Balloon Make(Call call, BalloonBook book, int userId, int level)
     {
         var balloon = new Balloon
@@ -145,8 +145,8 @@ internal static class Balloons
         var gain = balloon.Reward with { BalloonPoint = PointsOfFlight(call, book, balloon.Reward.BalloonPoint) };
         book.Points += gain.BalloonPoint;
         call.Earn(gain.Money);
-        call.GainExp(gain.ExpPoint, isSupportActive: false);
         call.GainRank(gain.RankPoint, isSupportActive: false);
+        call.GainExp(gain.ExpPoint, isSupportActive: false);
         return gain;
     }
 

@@ -90,7 +90,7 @@ public sealed class Job
     /// <summary>Whom the household has sent on whose train it is.</summary>
     public int? RiderId { get; set; }
 
-    /// <summary>How well he suited it then.</summary>
+    /// <summary>How well the rider suited the job when seated, from 1 to 100.</summary>
     public int Fit { get; set; }
 
     /// <summary>Neighbours who help, or will, in the order of their coming.</summary>
@@ -105,6 +105,6 @@ public sealed class Helper
 
     public int Fit { get; set; }
 
-    /// <summary>Null once he is there.</summary>
+    /// <summary>Null once the helper has come.</summary>
     public GameTime? ComesAt { get; set; }
 }

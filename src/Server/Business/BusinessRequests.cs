@@ -127,7 +127,7 @@ internal static class BusinessRequests
             throw railway.Conflict("Changed");
         }
 
-        book.AssistPoints += ids.Count * railway.Plan.Setting.AssistPointPerThank;
+        Award(railway, ids.Count * railway.Plan.Setting.AssistPointPerThank);
         return Users(railway, areHelpers: true, 1 + (Ordered(book.HelpedBy).FindIndex(entry => entry.Key == ids[0]) / UsersOnAPage));
     }
 

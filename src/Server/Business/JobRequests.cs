@@ -22,7 +22,7 @@ internal static class JobRequests
         routes.Patch(path + "/{id:int}/finish", call => Finish(Railway.Of(call)));
     }
 
-    /// <summary>Somebody else's job leaves the train with its helper.</summary>
+    /// <summary>Takes the rider off a job. A neighbour's job leaves the train with its helper.</summary>
     public static void TakeOff(Railway railway, Job job)
     {
         job.RiderId = null;
@@ -61,7 +61,7 @@ internal static class JobRequests
         return railway.Members(job).ToList();
     }
 
-    /// <summary>Puts whoever is chosen in the place of whoever was there. A neighbour's job takes a free place.</summary>
+    /// <summary>Puts the chosen avatar on the job, in the place of a former rider. A neighbour's job takes a free place.</summary>
     private static object Seat(Railway railway, Func<Railway, Job, Avatar> choose)
     {
         var (call, train) = (railway.Call, railway.AtThePlatform());
@@ -124,7 +124,7 @@ internal static class JobRequests
         return Describe(railway, job);
     }
 
-    /// <summary>The price that the player saw is paid, unless it is too low: it may have fallen while he asked.</summary>
+    /// <summary>Ends the wait for a new job. The price that the player saw is paid unless it is too low, because it may have fallen meanwhile.</summary>
     private static object? Enable(Railway railway)
     {
         var (call, job) = (railway.Call, OnTheTrain(railway));
@@ -134,7 +134,7 @@ internal static class JobRequests
         return null;
     }
 
-    /// <summary>A helper may have come since the player saw the price; then he is asked anew.</summary>
+    /// <summary>Ends a job for crystals. When a helper has come since the player saw the price, the player is asked anew.</summary>
     private static object? Finish(Railway railway)
     {
         var (call, job) = (railway.Call, OnTheTrain(railway));
@@ -145,7 +145,7 @@ internal static class JobRequests
 
         if (endAt > call.Now)
         {
-            call.PayCrystals(call.PriceOfWait(endAt));
+            call.PayForWait(endAt);
             job.EndAt = NeighbourTrains.WholeSecond(call.Now);
         }
 

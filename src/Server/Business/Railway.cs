@@ -9,7 +9,7 @@ internal sealed class Railway
     /// <summary>From these fits on a helper wins a trophy.</summary>
     private const int GoldFit = BusinessRules.ReasonableMax, SilverFit = 70;
 
-    /// <summary>A helper takes so much of the time that is left, and up to so much more when the job suits him.</summary>
+    /// <summary>The share of the time left that a helper saves, and how much more when the job suits perfectly.</summary>
     private const double LeastHelp = 0.08, FitHelp = 0.17;
 
     private Railway(Call call, EventRound round)
@@ -64,13 +64,13 @@ internal sealed class Railway
         call.SendRankingPrizes(railway.Plan.Rewards, "FriendSupportRanking", railway.AssistStandings.Place, "Server.Business.AssistRanking");
     }
 
-    /// <summary>He sits in a train that is away, or that may still leave.</summary>
+    /// <summary>Whether the avatar sits in a train that is away, or that may still leave.</summary>
     public static bool IsRiding(Call call, Avatar avatar) => call.Home.Books.Business is { Train: var train } book && train.Jobs.Exists(job => job.RiderId == avatar.Id)
         && (train.IsOut ? Of(call) is { TakesPart: true } railway && !call.HasCome(railway.BackAt(train)) : call.World.Events.Running(BusinessPlan.Name, call.Now)?.Id == book.RoundId);
 
     public static BusinessTrophy TrophyFor(int fit) => fit >= GoldFit ? BusinessTrophy.Gold : fit >= SilverFit ? BusinessTrophy.Silver : BusinessTrophy.Nothing;
 
-    /// <summary>The end of a job after somebody has begun to help at that moment.</summary>
+    /// <summary>The end of a job after a helper has begun at that moment.</summary>
     public static GameTime Helped(GameTime endAt, GameTime at, int fit) =>
         endAt <= at ? endAt : endAt.AddSeconds(-Math.Floor((endAt - at).TotalSeconds * (LeastHelp + (FitHelp * fit / BusinessRules.ReasonableMax))));
 
@@ -96,7 +96,7 @@ internal sealed class Railway
 
     public Refusal Conflict(string reason) => Refusal.Conflict(Call.World.Content.Texts["Server.Business." + reason]);
 
-    /// <summary>Nobody notices the moment at which a neighbour comes: it is made up for whenever the train is looked at.</summary>
+    /// <summary>Counts the helpers who have come since the train was last looked at.</summary>
     private void LetHelpersCome(Job job)
     {
         foreach (var helper in job.Helpers.FindAll(helper => helper.ComesAt <= Call.Now))

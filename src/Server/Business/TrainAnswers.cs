@@ -8,7 +8,7 @@ internal static class TrainAnswers
     /// <summary>So many who have retired may ride at once.</summary>
     public const int SeatsForVeterans = 2;
 
-    /// <summary>After so many departures in a row somebody wants to sit one out.</summary>
+    /// <summary>After so many departures in a row a rider wants to sit one out.</summary>
     private const int BoringStreak = 3;
 
     /// <summary>Any household's train. A player who takes no part has one that stands empty.</summary>
@@ -19,7 +19,7 @@ internal static class TrainAnswers
             return railway.Call.World.Household(userId).Books.Business is { } book && book.RoundId == railway.Round.Id ? book.Train : new Train { CreatedAt = railway.Call.Now };
         }
 
-        // Where the player helps, his own copy of the job says how far it is.
+        // Where the player helps, the copy of the job on the player's own train says how far it is.
         var train = NeighbourTrains.Of(railway, userId);
         var own = railway.TakesPart ? railway.Train.Jobs : [];
         train.Jobs = train.Jobs.ConvertAll(job => own.Find(copy => copy.Id == job.Id) ?? job);
@@ -122,7 +122,7 @@ internal static class TrainAnswers
     public static int[] Bored(this Railway railway) =>
         [.. railway.Train.Streaks.Where(static streak => streak.Value >= BoringStreak).OrderByDescending(static streak => streak.Value).Select(static streak => streak.Key).Take(Workers(railway.Call).Count / 2)];
 
-    /// <summary>Null also for somebody who has married into another family since.</summary>
+    /// <summary>The job's rider. Null also for an avatar who has married into another family since.</summary>
     public static Avatar? RiderOf(Job job, Household home) =>
         job.RiderId is { } id ? home.Avatars.Find(id) ?? (home.Relatives.Find(id) is { Retired: true } veteran ? veteran : null) : null;
 

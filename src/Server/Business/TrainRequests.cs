@@ -7,7 +7,7 @@ internal static class TrainRequests
 {
     private const int MostOwnJobs = 3, WorkersForAJob = 3;
 
-    /// <summary>Somebody wholly unfit takes this much longer than the best.</summary>
+    /// <summary>A wholly unfit rider takes this much longer than the best, as a share of the best time.</summary>
     private const double UnfitDelay = 1.5;
 
     private const int MostHelpers = 3;
@@ -55,8 +55,8 @@ internal static class TrainRequests
     {
         if (railway.TakesPart && railway.Train is { IsOut: false } train)
         {
-            // Whoever has left the family has left the train too.
-            foreach (var job in train.Jobs.FindAll(job => job.RiderId is not null && TrainAnswers.RiderOf(job, railway.Call.Home) is null))
+            // A rider who has left the family has left the train too, and a neighbour's work that is done needs no helper.
+            foreach (var job in train.Jobs.FindAll(job => (job.RiderId is not null && TrainAnswers.RiderOf(job, railway.Call.Home) is null) || IsDone(railway.Call, job)))
             {
                 JobRequests.TakeOff(railway, job);
             }
@@ -81,10 +81,13 @@ internal static class TrainRequests
         return Show(railway, userId);
     }
 
+    /// <summary>The work of a job was finished while the train still stood at the platform; that happens to neighbours' jobs only.</summary>
+    private static bool IsDone(Call call, Job job) => job.EndAt is { } end && call.HasCome(end);
+
     private static object Depart(Railway railway)
     {
         var (call, book, train) = (railway.Call, railway.Book, railway.AtThePlatform());
-        if (train.Jobs.Exists(job => TrainAnswers.RiderOf(job, call.Home) is null))
+        if (train.Jobs.Exists(job => TrainAnswers.RiderOf(job, call.Home) is null || IsDone(call, job)))
         {
             throw railway.Conflict("Changed");
         }
@@ -145,7 +148,7 @@ internal static class TrainRequests
         return willing;
     }
 
-    /// <summary>Asked again, or for somebody else's train, it brings nothing.</summary>
+    /// <summary>Takes in the train. Asked again, or for another player's train, it brings nothing.</summary>
     private static object Complete(Railway railway)
     {
         var call = railway.Call;
@@ -190,7 +193,7 @@ internal static class TrainRequests
         return railway.Describe(railway.Call.Home.Id);
     }
 
-    /// <summary>A gold rush that is due waits until the player stands before a train that can leave, so that he doesn't miss it.</summary>
+    /// <summary>Describes the gold rush. One that is due waits until the player stands before a train that can leave, so that none of it is missed.</summary>
     private static BusinessFever Fever(Railway railway, bool mayStart)
     {
         var now = railway.Call.Now;

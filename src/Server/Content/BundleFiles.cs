@@ -16,11 +16,12 @@ internal sealed class BundleFiles(string folder) : IFileProvider
     public IFileInfo GetFileInfo(string subpath)
     {
         string[] path = subpath.Split('/', StringSplitOptions.RemoveEmptyEntries);
-        if (path.Length < 2 || path[0] != Root)
+        if (path.Length < 3 || path[0] != Root)
         {
             return new NotFoundFileInfo(subpath);
         }
-        string name = path.Length > 2 && path[1] != path[2] ? string.Join('/', path[2..]) : Manifest;
+
+        string name = path[1] == path[2] ? Manifest : string.Join('/', path[2..]);
         return files.GetFileInfo($"{Root}/{name}");
     }
 

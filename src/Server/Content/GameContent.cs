@@ -79,9 +79,9 @@ public sealed class GameContent
         return JsonSerializer.Deserialize<TownPlans>(towns, options)!;
     }
 
-    private sealed record GroundPlan(GameTime ReferenceTime, MapPlan Map);
+    internal sealed record GroundPlan(GameTime ReferenceTime, MapPlan Map);
 
-    private sealed record OrderPool(List<MstOrder> Orders);
+    internal sealed record OrderPool(List<MstOrder> Orders);
 
-    private sealed record Announcements([property: JsonPropertyName("announcements")] List<Notice> List);
+    internal sealed record Announcements([property: JsonPropertyName("announcements")] List<Notice> List);
 }

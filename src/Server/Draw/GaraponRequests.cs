@@ -1,4 +1,5 @@
 using Data;
+using Model;
 
 namespace Marrowby.Server;
 
@@ -8,12 +9,6 @@ namespace Marrowby.Server;
 internal static class GaraponRequests
 {
     private const int MostRecycled = 5;
-
-    /// <summary>Of a hundred loads, how many bring their worth once, twice and three times.</summary>
-    private static readonly int[] GradeChances = [80, 16, 4];
-
-    /// <summary>The weight of one prize of each rank, the first rank first.</summary>
-    private static readonly int[] RarityWeights = [1, 4, 10];
 
     public static void Map(Routes routes)
     {
@@ -41,7 +36,7 @@ internal static class GaraponRequests
 
         // Whoever draws again has seen the last prize; only his word of it was lost.
         HandOverPrize(call);
-        var prize = Luck.Pick(call.Dice, Plan(call).prizes, static prize => RarityWeights[(int)prize.rarity]);
+        var prize = Luck.Pick(call.Dice, Plan(call).prizes, static prize => DrumRules.RarityWeights[(int)prize.rarity]);
         garapon.currentPoint -= price;
         garapon.playCount++;
         garapon.garaponGacha = new GaraponGacha { oprGaraponPrizeId = prize.id };
@@ -60,6 +55,7 @@ internal static class GaraponRequests
             }
 
             Storage.Receive(call, prize.mstDecorationFacilityId, prize.decorationFacilityAmount);
+            call.Achieve(MstAchievementEnums.Categories.GaraponGacha);
         }
 
         drawn.received = true;
@@ -77,7 +73,7 @@ internal static class GaraponRequests
 
         HandOverPoints(call);
         var worth = kinds.Sum(kind => TakeFromStorage(call, kind));
-        var grade = Luck.Pick(call.Dice, Enum.GetValues<GaraponRecycleResultType>(), static grade => GradeChances[(int)grade]);
+        var grade = Luck.Pick(call.Dice, Enum.GetValues<GaraponRecycleResultType>(), static grade => DrumRules.GradeChances[(int)grade]);
         var load = garapon.garaponRecycle = new GaraponRecycle { point = worth * ((int)grade + 1), count = kinds.Count, result = grade };
         return new GaraponRecycleResult { point = load.point, resultType = grade, count = load.count };
     }
@@ -103,6 +99,7 @@ internal static class GaraponRequests
         {
             garapon.currentPoint = Math.Min(garapon.currentPoint + garapon.garaponRecycle.point, Plan(call).setting.limitGaraponPoint);
             garapon.garaponRecycle.received = true;
+            call.Achieve(MstAchievementEnums.Categories.GaraponRecycle, garapon.garaponRecycle.count);
         }
 
         return null;

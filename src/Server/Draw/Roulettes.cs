@@ -1,3 +1,5 @@
+using Model;
+
 namespace Marrowby.Server;
 
 /// <summary>The wheels. Every field is as likely as it looks, and a sale can be used once a day.</summary>
@@ -62,6 +64,7 @@ internal static class Roulettes
             }
         }
 
+        call.Achieve(MstAchievementEnums.Categories.PlayRoulette, won.Count);
         return won.ConvertAll(prize => new { prize.WheelIndex });
     }
 

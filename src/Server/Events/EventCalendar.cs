@@ -15,6 +15,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
         [HarborRequests.Campaign] = null,
         ["expFever"] = null,
         [GiftedChildren.Name] = GiftedChildren.Complete,
+        [Invitations.Event] = null,
         ["kingOrderFever"] = null,
         ["luckyBagSale"] = null,
         [LoginWalk.Name] = LoginWalk.Complete,

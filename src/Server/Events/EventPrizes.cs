@@ -17,6 +17,8 @@ public class EventPrize
 
     public int? Crystal { get; init; }
 
+    public int? MstTalismanId { get; init; }
+
     public int? Amount { get; init; }
 
     /// <summary>The best place that wins it.</summary>
@@ -38,6 +40,10 @@ internal static class EventPrizes
         else if (prize.MstItemId is { } item)
         {
             call.Give(item, prize.Amount ?? 0);
+        }
+        else if (prize.MstTalismanId is { } talisman)
+        {
+            Talismans.Receive(call, talisman, prize.Amount ?? 1);
         }
         else
         {

@@ -25,10 +25,10 @@ internal sealed class EventStandings
         }
     }
 
-    /// <summary>The player's place; 0 while he takes no part.</summary>
+    /// <summary>The player's place; 0 while the player takes no part.</summary>
     public int Place => rows.Find(row => row.UserId == call.Home.Id)?.Place ?? 0;
 
-    /// <summary>The player with his points among his <see cref="Rivals"/>. Whoever has no points isn't listed.</summary>
+    /// <summary>The player with the points among the <see cref="Rivals"/>. Households without points aren't listed.</summary>
     public static EventStandings Of(Call call, string ranking, EventRound round, int best, int ownPoints) =>
         new(call, Rivals(call, ranking, round, best).Append((UserId: call.Home.Id, Score: ownPoints)).Where(entry => entry.Score > 0));
 
@@ -51,7 +51,7 @@ internal sealed class EventStandings
         }
     }
 
-    /// <summary>Somebody as lists of events show him.</summary>
+    /// <summary>A household as lists of events show it.</summary>
     public static object Profile(Call call, int userId)
     {
         var who = Acquaintance.Of(call, userId);

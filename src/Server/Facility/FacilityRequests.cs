@@ -19,11 +19,15 @@ internal static class FacilityRequests
         routes.Patch("/api/facilities/{id:int}/unset", Store);
         routes.Patch("/api/facilities/{id:int}/purchase_animal", call => BuyAnimal(call, withCrystals: false));
         routes.Patch("/api/facilities/{id:int}/purchase_animal_with_crystal", call => BuyAnimal(call, withCrystals: true));
-        routes.Get("/api/facilities/stored_and_on_territory", call => new
+        routes.Get("/api/facilities/stored_and_on_territory", call =>
         {
-            facilities = Storage.Placed(call.Home),
-            storedFacilities = Storage.Stored(call.Home),
-            avatarPartials = call.Home.Avatars.Select(avatar => new { avatarId = avatar.Id, work = avatar.Work, skill = avatar.Skill }),
+            Settlement.FreeWorkers(call);
+            return new
+            {
+                facilities = Storage.Placed(call.Home),
+                storedFacilities = Storage.Stored(call.Home),
+                avatarPartials = call.Home.Avatars.Select(avatar => new { avatarId = avatar.Id, work = avatar.Work, skill = avatar.Skill }),
+            };
         });
     }
 

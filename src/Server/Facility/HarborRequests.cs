@@ -11,8 +11,8 @@ internal static class HarborRequests
 
     private const int PatternsAboard = 4;
 
-    private static readonly TimeSpan Away = TimeSpan.FromHours(1);
-    private static readonly TimeSpan Cycle = TimeSpan.FromHours(9);
+    private static readonly TimeSpan Away = TimeSpan.FromHours(TownRules.HoursAtSea);
+    private static readonly TimeSpan Cycle = TimeSpan.FromHours(TownRules.HoursInPort + TownRules.HoursAtSea);
 
     public static void Map(Routes routes)
     {
@@ -31,16 +31,25 @@ internal static class HarborRequests
         routes.Post("/api/harbor/trade_by_crystal", call => Trade(call, call.TakeOrBuy));
     }
 
+    /// <summary>Whether the ship brings the costume's pattern on ordinary days. Campaigns, universities and far cities have their own.</summary>
+    public static bool Brings(Call call, in MstCostume costume) => call.Master.Item(costume.costumePatternId).type == "Mst::CostumePattern";
+
     private static object CallBack(Call call)
     {
         var anchor = Harbor(call).OperationalAt!.Value;
         var next = anchor > call.Now ? anchor : CycleStart(call, anchor) + Cycle;
-        call.PayCrystals(call.PriceOfWait(next));
+        call.PayForWait(next);
         return Sail(call, call.Now);
     }
 
     private static object Trade(Call call, Action<int, int> take)
     {
+        // The player may look on after the ship's time, so only one that was sent away is surely at sea.
+        if (!call.HasCome(Harbor(call).OperationalAt!.Value))
+        {
+            throw new Refusal("the ship is at sea");
+        }
+
         var ship = Aboard(call);
         var isSpecial = call.Form.Has("mst_item_id");
         var pattern = isSpecial
@@ -80,12 +89,9 @@ internal static class HarborRequests
             return ship;
         }
 
-        var mst = call.Master.Mst;
         var rank = call.Master.RankOf(call.Home.User).level;
-        var prizes = mst.universities.SelectMany(row => new[] { row.topMaleCostumePatternId, row.topFemaleCostumePatternId }).ToHashSet();
-        var patterns = mst.costumes
-            .Where(row => row.rarity > 0 && row.requiredRankLevel <= rank && !prizes.Contains(row.costumePatternId))
-            .Where(row => call.Master.Item(row.costumePatternId).type != "Evt::CostumePattern" && call.Home.Items.Of(row.costumePatternId) == 0)
+        var patterns = call.Master.Mst.costumes
+            .Where(row => row.requiredRankLevel <= rank && Brings(call, row) && call.Home.Items.Of(row.costumePatternId) == 0)
             .Select(row => row.costumePatternId).ToArray();
         call.Dice.Shuffle(patterns);
         return call.Home.Books.Ship = new HarborShip

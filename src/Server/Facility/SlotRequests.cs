@@ -42,7 +42,10 @@ internal static class SlotRequests
         }
 
         var earliest = call.LastSeenAt - LongestQueue;
-        return start < earliest ? earliest : start > call.Now ? call.Now : start;
+        start = start < earliest ? earliest.DateTimeOffset : start;
+
+        // Last, because the clock may have been set back since the player was heard of.
+        return start > call.Now ? call.Now : start;
     }
 
     private static object? Start(Call call, long id, Form form, GameTime startAt, Action<int, int> take)
@@ -111,7 +114,7 @@ internal static class SlotRequests
         foreach (var id in call.Form.Ids("slot_ids[]"))
         {
             var (facility, slot) = Find(call, id);
-            if (!slot.Completed && (call.HasCome(slot.EndAt) || call.Home.InTutorial))
+            if (!slot.Completed && (call.HasCome(slot.EndAt) || Tutorial.Hastens(call)))
             {
                 Finish(call, facility, slot);
             }
@@ -129,7 +132,7 @@ internal static class SlotRequests
         var (facility, slot) = Find(call, call.LongId());
         if (!slot.Completed)
         {
-            call.PayCrystals(call.PriceOfWait(slot.EndAt));
+            call.PayForWait(slot.EndAt);
             slot.EndAt = call.Now;
             Finish(call, facility, slot);
         }
@@ -165,8 +168,10 @@ internal static class SlotRequests
         foreach (var id in call.Form.Ids("slot_ids[]"))
         {
             var (facility, slot) = Find(call, id);
+
+            // The next fruit grows from the moment of the picking, of which the server may hear later.
             var isFruit = slot.AvatarId == null;
-            if (!slot.Completed && !(isFruit && call.HasCome(slot.EndAt)) && !call.Home.InTutorial)
+            if (!slot.Completed && !(isFruit && slot.EndAt <= call.Now + LongestQueue) && !Tutorial.Hastens(call))
             {
                 throw new Refusal($"slot {id} is not finished");
             }
@@ -194,7 +199,7 @@ internal static class SlotRequests
         }
         else
         {
-            call.Give(recipe.productId, recipe.producedAmount);
+            call.Store(recipe.productId, recipe.producedAmount);
         }
     }
 

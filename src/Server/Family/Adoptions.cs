@@ -29,8 +29,8 @@ internal static class Adoptions
     private static object Adopt(Call call, bool isHurried)
     {
         var timer = call.Home.User.Timer;
-        var wait = (int)(timer.lastAdoptedAt.AddSeconds(call.Master.Config.adoptionInterval) - call.Now).TotalSeconds;
-        if (wait > 0 && !isHurried)
+        var next = timer.lastAdoptedAt.AddSeconds(call.Master.Config.adoptionInterval);
+        if (!isHurried && !call.HasCome(next))
         {
             throw new Refusal("the last adoption was not long ago");
         }
@@ -40,9 +40,9 @@ internal static class Adoptions
             throw new Refusal("the house is full");
         }
 
-        if (wait > 0)
+        if (isHurried && next > call.Now)
         {
-            call.PayCrystals(CrystalCalculator.ReduceTime(wait));
+            call.PayForWait(next);
         }
 
         var child = TakeIn(call);
@@ -50,7 +50,10 @@ internal static class Adoptions
         return new { timer.lastAdoptedAt, avatar = child };
     }
 
-    /// <summary>A head without heirs may take a child in at any time: a family can't be without a head.</summary>
+    /// <summary>
+    /// The head and the head's spouse become the child's parents. A head without heirs may take a child in at any time, because a family
+    /// can't be without a head.
+    /// </summary>
     private static Avatar TakeIn(Call call)
     {
         var name = call.Form.Required("id");
@@ -61,7 +64,11 @@ internal static class Adoptions
         child.Origin = AvatarOrigin.Adopted;
         child.Clarified = true;
         call.Achieve(MstAchievementEnums.Categories.AdoptAvatar);
-        return call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
+        Settlers.MoveIn(child, call.Home.Id);
+        var head = call.Home.Avatars.FirstOrDefault(static avatar => avatar.IsHead);
+        child.FatherId = head?.Gender == AvatarModelEnums.Gender.Male ? head.Id : head?.SpouseId;
+        child.MotherId = head?.Gender == AvatarModelEnums.Gender.Female ? head.Id : head?.SpouseId;
+        return call.Home.Avatars.Add(child);
     }
 
     /// <summary>One more may live and work here.</summary>

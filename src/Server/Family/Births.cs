@@ -36,9 +36,10 @@ internal static class Births
             mother.NextChildAt ??= call.Now + (YearsToFirst * year);
             while (mother.NextChildAt <= call.Now + year && LifeStages.CanHaveFamily(LifeStages.Age(mother.Birthday.DateTimeOffset, mother.NextChildAt.Value.DateTimeOffset, call.Master.Config.gameYear)))
             {
-                if (call.Home.Avatars.Count >= Room(call))
+                var birthday = mother.NextChildAt.Value.DateTimeOffset;
+                if (call.Home.Avatars.Count(avatar => LifeStages.Age(avatar.Birthday.DateTimeOffset, birthday, call.Master.Config.gameYear) < LifeStages.RetireAgeMax) >= Room(call))
                 {
-                    // Nobody comes into a full house; the next chance is when there is room again.
+                    // A full house takes no child; the next chance is when there is room again.
                     mother.NextChildAt = call.Now + year + year;
                     break;
                 }
@@ -51,7 +52,7 @@ internal static class Births
 
     /// <summary>Each further child of a mother takes a longer prayer.</summary>
     public static int PriceOfChild(Call call, Avatar mother) =>
-        FirstPrayer + (FurtherPrayer * call.Home.Avatars.Concat(call.Home.Relatives).Count(avatar => avatar.MotherId == mother.Id));
+        FirstPrayer + (FurtherPrayer * call.Home.Avatars.Concat(call.Home.Relatives).Count(avatar => avatar.MotherId == mother.Id && avatar.Origin != AvatarOrigin.Adopted));
 
     /// <summary>A couple has a child at once, for crystals. It is born when they are back from the church.</summary>
     public static object Pray(Call call)
@@ -93,6 +94,9 @@ internal static class Births
                 Intelligence = Inherited(mother.Ability.Intelligence, father.Ability.Intelligence),
                 Charm = Inherited(mother.Ability.Charm, father.Ability.Charm),
                 Personality = 10 + call.Dice.Next(70),
+
+                // Children like best what they know from home.
+                Favorite = gender == AvatarModelEnums.Gender.Female ? father.Ability.Personality : mother.Ability.Personality,
             },
             Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[0] },
             Trait = Heredity.Mix(mother.Trait, father.Trait, _ => call.Dice.Next(2) == 0),
@@ -104,7 +108,7 @@ internal static class Births
     private static int Room(Call call) => call.Home.Facilities
         .Where(facility => call.Master.CategoryOf(facility) is Model.FacilityCategory.House or Model.FacilityCategory.Nursery).Sum(facility => facility.Capacity ?? 0);
 
-    /// <summary>A name that nobody in the house has, as long as there is one.</summary>
+    /// <summary>A name that no member of the household has, as long as there is one.</summary>
     private static string NewName(Call call, AvatarModelEnums.Gender gender)
     {
         var names = call.World.Content.Texts.Numbered($"Avatar.Name.{gender}.");

@@ -3,8 +3,8 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Friends bring people whom unmarried members of the family may marry. They come one after the other. Whoever is hard to win
-/// often says no, but never to the ring made for him.
+/// Friends bring people whom unmarried members of the family may marry. They come one after the other. Those who are hard to win
+/// often say no, but never to the ring made for them.
 /// </summary>
 internal static class FriendVisits
 {
@@ -30,7 +30,7 @@ internal static class FriendVisits
         });
     }
 
-    /// <summary>Everybody who may marry waits for a friend, or has one here.</summary>
+    /// <summary>Each avatar that may marry waits for a friend, or has one here.</summary>
     private static List<FriendVisit> Plan(Call call)
     {
         var visits = call.Home.Books.FriendVisits;
@@ -44,8 +44,9 @@ internal static class FriendVisits
         return visits;
     }
 
+    /// <summary>Sailors have no visitors in town: their friends come when they are ashore again.</summary>
     private static bool MayMarry(Call call, Avatar? avatar) =>
-        avatar is { SpouseId: null, Retired: false } && !call.Home.InTutorial && LifeStages.CanHaveFamily(call.AgeOf(avatar));
+        avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging } && !call.Home.InTutorial && LifeStages.CanHaveFamily(call.AgeOf(avatar));
 
     private static FriendVisit Add(Call call, int avatarId, GameTime at)
     {
@@ -58,7 +59,7 @@ internal static class FriendVisits
     private static List<NpcSpouseSchedule> Arrive(Call call)
     {
         var visit = Find(call);
-        if (visit.VisibleUntil is not null || visit.VisibleAt > call.Now)
+        if (visit.VisibleUntil is not null || !call.HasCome(visit.VisibleAt))
         {
             throw new Refusal($"visit {visit.Id} can't begin now");
         }
@@ -100,7 +101,7 @@ internal static class FriendVisits
     private static FriendVisit Find(Call call) => call.Home.Books.FriendVisits.Find(visit => visit.Id == call.Id()) ?? throw new Refusal("that friend doesn't come");
 
     private static FriendVisit Present(Call call) =>
-        Find(call) is { } visit && visit.VisibleUntil >= call.Now ? visit : throw new Refusal("that friend isn't here");
+        Find(call) is { } visit && visit.VisibleUntil is { } end && !call.IsOver(end) ? visit : throw new Refusal("that friend isn't here");
 
     private static NpcSpouseSchedule Write(FriendVisit visit) => new()
     {

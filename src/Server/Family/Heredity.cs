@@ -3,8 +3,8 @@ namespace Marrowby.Server;
 /// <summary>How looks are handed down.</summary>
 internal static class Heredity
 {
-    private const int FrontHair = 3;
-    private const int BackHair = 4;
+    public const int FrontHair = 3;
+    public const int BackHair = 4;
 
     /// <summary>
     /// Each feature comes from one parent or the other. Front and back hair belong together, so they have the same source.

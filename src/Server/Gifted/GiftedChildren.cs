@@ -58,7 +58,7 @@ internal static class GiftedChildren
     }
 
     /// <summary>
-    /// A round that is over pays its last place. When nothing is shown of it any more, a child that nobody has fetched or
+    /// A round that is over pays its last place. When nothing is shown of it any more, a child that hasn't been fetched or
     /// welcomed stays with the family.
     /// </summary>
     public static void Settle(Call call)
@@ -87,6 +87,9 @@ internal static class GiftedChildren
         }
     }
 
+    /// <summary>The knight may still come to the player's town, or has been there.</summary>
+    public static bool IsNews(Call call, EventRound round) => call.Home.Books.Gifted is not null || !call.HasCome(CreateLimit(call, round));
+
     private static GameTime CreateLimit(Call call, EventRound round) => round.StartAt.AddDays(Plan(call).CreateLimitDay).AddSeconds(-1);
 
     /// <summary>The knight passes by the towns that are too small for a child like that.</summary>
@@ -104,7 +107,7 @@ internal static class GiftedChildren
 
     private static GiftedBook Entered(Call call) => Current(call) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.Event.Over"]);
 
-    /// <summary>Whoever has a child is listed, with points or without.</summary>
+    /// <summary>The ranking. A household with a child is listed, with points or without.</summary>
     private static EventStandings Standings(Call call, GiftedBook book) =>
         new(call, EventStandings.Rivals(call, Name, RoundOf(call, book), BestRival).Where(rival => rival.Score > 0).Append((call.Home.Id, book.Points)));
 
@@ -145,7 +148,7 @@ internal static class GiftedChildren
         child.Costume = new WornCostume { MstCostumeId = clothes.id, MstCostumeColorId = clothes.colors[0] };
         child.Ability = new Ability { Vitality = Talented(), Intelligence = Talented(), Charm = Talented(), Personality = 10 + call.Dice.Next(30) };
         call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));
-        // The knight has only just left: his parcels begin tomorrow.
+        // The knight has only just left, so the daily parcels begin tomorrow.
         var book = call.Home.Books.Gifted = new GiftedBook { Round = round.Id, AvatarId = child.Id, DailyAt = call.Now, CountedAbilities = GiftedPoints.AbilitiesOf(child) };
         return new { avatar = child, gifted = Describe(call, book) };
 

@@ -8,6 +8,8 @@ namespace Marrowby.Server;
 /// </summary>
 internal static class GiftedPoints
 {
+    private const int NeighboursForAChild = 3;
+
     /// <summary>The avatar is the gifted child, and still lives with the family.</summary>
     public static bool IsGifted(this Call call, int avatarId) => call.Home.Books.Gifted is { AwayAt: null } book && book.AvatarId == avatarId;
 
@@ -19,6 +21,38 @@ internal static class GiftedPoints
 
     public static int ForPresent(Call call, int avatarId, int mstItemId) =>
         IsEarning(call, avatarId) ? call.Master.Item(mstItemId).crystal * GiftedChildren.Plan(call).PointsPerUniversityGift : 0;
+
+    /// <summary>
+    /// The gifted child that lives with another family; null when none does. Of the computer-run families every third has one while
+    /// the event runs.
+    /// </summary>
+    public static int? ChildOf(Call call, int userId)
+    {
+        if (!Neighbourhood.IsNeighbour(userId))
+        {
+            return call.World.Household(userId).Books.Gifted is { AwayAt: null } book ? book.AvatarId : null;
+        }
+
+        return call.World.Events.Running(GiftedChildren.Name, call.Now) is not null && new Chance(userId).Next(96, NeighboursForAChild) == 0
+            ? call.World.Neighbours.FamilyOf(userId, call.Now).Find(avatar => !LifeStages.CanWork(call.AgeOf(avatar)))?.Id
+            : null;
+    }
+
+    /// <summary>
+    /// Praise of a child in another town counts for the player's own gifted child if that one is gifted too. The player sees the
+    /// points fly in at the next load.
+    /// </summary>
+    /// <param name="growth">How many of the praises have raised an ability.</param>
+    public static void PraiseElsewhere(Call call, int userId, int avatarId, int praises, int growth)
+    {
+        if (call.Home.Books.Gifted is { IsClosed: false } && call.World.Events.Running(GiftedChildren.Name, call.Now) is not null && ChildOf(call, userId) == avatarId)
+        {
+            var plan = GiftedChildren.Plan(call);
+            var points = (praises * plan.PointsPerPraise) + (growth * plan.PointsPerAbility);
+            Add(call, points);
+            call.Home.Books.Pooled.giftedPoint += points;
+        }
+    }
 
     public static void Add(Call call, int points)
     {

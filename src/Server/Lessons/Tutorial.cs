@@ -8,6 +8,12 @@ namespace Marrowby.Server;
 /// </summary>
 internal static class Tutorial
 {
+    /// <summary>The lesson about marriage. The client never opens it by itself, but shows it again once it counts as seen.</summary>
+    public const int MarriageLesson = 5;
+
+    /// <summary>The lesson about goods that friendship with a city opens. Shown as <see cref="MarriageLesson"/> is.</summary>
+    public const int UnseenGoodsLesson = 57;
+
     private const int WeddingRankPoints = 11;
     private const int RelativeRankPoints = 20;
 
@@ -29,7 +35,11 @@ internal static class Tutorial
         routes.Post("/api/tutorials/create_spouse_avatars", MarryHead);
         routes.Post("/api/tutorials/aunt_marriage", MarryRelative);
         routes.Post("/api/tutorials/done", Finish);
-        routes.Post("/api/supplemental_tutorials", Remember);
+        routes.Post("/api/supplemental_tutorials", call =>
+        {
+            Remember(call, call.Form.Int("category"));
+            return null;
+        });
         routes.Post("/api/debug/skip_tutorial", Finish);
         routes.Delete("/api/debug/reset_supplemental_tutorials", call =>
         {
@@ -47,6 +57,12 @@ internal static class Tutorial
             user.TutorialState = Enum.GetValues<TutorialStates>().First(step => step > user.TutorialState);
         }
     }
+
+    /// <summary>
+    /// Whether the present step lets work end at once. Each of these steps ends with that work, so nobody can go on like that.
+    /// </summary>
+    public static bool Hastens(Call call) => call.Home.User.TutorialState
+        is (>= TutorialStates.Seed1 and <= TutorialStates.Collect4) or TutorialStates.FeedChicken or TutorialStates.CollectEgg or TutorialStates.CookBread or TutorialStates.CollectBread;
 
     private static List<Avatar> OfferHeads(Call call)
     {
@@ -86,7 +102,7 @@ internal static class Tutorial
     {
         var head = Head(call);
         var offered = call.World.Content.ReadTowns(call.Now).BrandNew.SpouseAvatarCandidates.FindAll(avatar => avatar.Gender != head.Gender);
-        offered.ForEach(avatar => avatar.Relationship = Relationship.newComer);
+        offered.ForEach(static avatar => avatar.Relationship = Courtship.Introduce(avatar.Ability));
         return call.Home.Books.Candidates = offered;
     }
 
@@ -144,16 +160,14 @@ internal static class Tutorial
         return null;
     }
 
-    private static object? Remember(Call call)
+    /// <summary>Notes that the household has had a lesson.</summary>
+    public static void Remember(Call call, int category)
     {
-        var category = call.Form.Int("category");
         var seen = call.Home.User.SupplementalTutorials;
         if (!seen.Exists(tutorial => tutorial.Category == category))
         {
             seen.Add(new SupplementalTutorial { Category = category });
         }
-
-        return null;
     }
 
     private static Avatar Head(Call call) => call.Home.Avatars.FirstOrDefault(avatar => avatar.IsHead) ?? throw new Refusal("there is no family yet");

@@ -42,6 +42,7 @@ internal static class Callers
             intelligence = call.Dice.Next(10) == 0 ? 1 : 0,
             charm = call.Dice.Next(10) == 0 ? 1 : 0,
         }).ToList();
+        call.Home.Praises.Where(praise => praise.ExpiresAt < call.Now).ToList().ForEach(lapsed => call.Home.Praises.Remove(lapsed));
         call.Home.Praises.Add(new Praise
         {
             Id = call.Home.NewId("praise"),
@@ -56,7 +57,7 @@ internal static class Callers
     /// <summary>The wood stays with the owner, who only has to carry it in.</summary>
     private static void FellTree(Call call, int userId)
     {
-        var tree = call.Home.Facilities.FirstOrDefault(facility => facility is { Activated: true, TotalCollected: >= Trees.FruitsOfALife, IsPlaced: true } && Trees.IsTree(call.Master.CategoryOf(facility)));
+        var tree = call.Home.Facilities.FirstOrDefault(facility => facility is { Activated: true, TotalCollected: >= TownRules.FruitsOfALife, IsPlaced: true } && Trees.IsTree(call.Master.CategoryOf(facility)));
         if (tree != null && call.Dice.Next(2) == 0)
         {
             tree.Activated = false;

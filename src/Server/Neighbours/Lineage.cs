@@ -12,6 +12,9 @@ internal sealed class Lineage(MasterData master, Texts texts)
     private const int GenerationYears = 22;
     private const int FirstHeadAge = 24;
 
+    /// <summary>One stranger in so many brings a set of hair into the family that takes him in.</summary>
+    private const int OneSetIn = 5;
+
     private const int Heir = 1;
     private const int Spouse = 2;
     private const int SecondChild = 3;
@@ -19,6 +22,10 @@ internal sealed class Lineage(MasterData master, Texts texts)
 
     // Looks that are not for everybody, such as those of dummies, would also change everybody when their time comes.
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> looks = master.Mst.avatarTraits.Where(row => !row.setHair && row.visibleAt is null).ToLookup(row => row.category, row => row.id);
+    private readonly (int Front, int Back)[] hairSets = [.. from front in master.Mst.avatarTraits
+        join back in master.Mst.avatarTraits on (front.maleImagePath, front.femaleImagePath) equals (back.maleImagePath, back.femaleImagePath)
+        where front.setHair && back.setHair && front.category == MstAvatarTraitEnums.Categories.FrontHair && back.category == MstAvatarTraitEnums.Categories.BackHair
+        select (front.id, back.id)];
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> colors = master.Mst.avatarTraitColors.ToLookup(row => row.category, row => row.id);
 
     /// <summary>Heirs have their spouses chosen for them; the others are free to marry into a player's family.</summary>
@@ -94,6 +101,12 @@ internal sealed class Lineage(MasterData master, Texts texts)
         var gender = wanted ?? (AvatarModelEnums.Gender)chance.Next(0, 2);
         var costume = Costume(chance, gender, rankLevel);
         var months = (youngest * 12) + 1 + chance.Next(1, (oldest - youngest) * 12);
+        var trait = Looks(number, 1, Heir);
+        if (hairSets.Length > 0 && chance.Next(9, OneSetIn) == 0)
+        {
+            (trait[Heredity.FrontHair], trait[Heredity.BackHair]) = hairSets[chance.Next(11, hairSets.Length)];
+        }
+
         return new Avatar
         {
             HashCode = number.ToString("x8"),
@@ -101,9 +114,9 @@ internal sealed class Lineage(MasterData master, Texts texts)
             Name = texts[$"Avatar.Name.{gender}.{1 + chance.Next(2, 24)}"],
             Gender = gender,
             Birthday = now.AddSeconds(-(double)master.Config.gameYear * months / 12),
-            Ability = new Ability { Vitality = Value(3), Intelligence = Value(4), Charm = Value(5), Personality = 10 + chance.Next(6, 70) },
+            Ability = new Ability { Vitality = Value(3), Intelligence = Value(4), Charm = Value(5), Personality = 10 + chance.Next(6, 70), Favorite = 10 + chance.Next(8, 70) },
             Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[0] },
-            Trait = Looks(number, 1, Heir),
+            Trait = trait,
         };
 
         int Value(int question) => 20 + chance.Next(question, 40);
@@ -144,6 +157,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
                 Intelligence = Value(4),
                 Charm = Value(5),
                 Personality = 10 + chance.Next(6, 70),
+                Favorite = 10 + chance.Next(10, 70),
             },
             Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = costume.colors[chance.Next(8, costume.colors.Length)] },
             Trait = Looks(household, generation, member),

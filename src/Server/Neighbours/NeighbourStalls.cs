@@ -11,6 +11,9 @@ internal static class NeighbourStalls
     /// <summary>Each basket is filled anew after that time, one after the other.</summary>
     private const int SecondsOfAFilling = 3 * 3600;
 
+    /// <summary>How many times as long the dearest basket waits for a passer-by as one at the usual price.</summary>
+    private const int LongestWait = 8;
+
     /// <summary>Buyers are drawn from so many households that are about as far as the seller.</summary>
     private const int Customers = 12;
 
@@ -62,13 +65,16 @@ internal static class NeighbourStalls
     }
 
     /// <summary>
-    /// A passer-by takes every basket after some hours. A neighbour comes within the hour for every second one, more often for cheap
-    /// ones than for dear ones; <paramref name="dearness"/> is 1 at the usual price.
+    /// Decides when a basket is bought. At the usual price a passer-by takes it after some hours, and a neighbour comes within the
+    /// hour for every second one, more often for cheap ones. Dear baskets wait for a day or two, so that nobody gets rich by selling
+    /// what a cart has brought.
     /// </summary>
-    public static void AwaitBuyers(Random dice, GameTime now, Basket basket, double dearness)
+    /// <param name="dearness">The price against the usual one.</param>
+    /// <param name="surcharge">From 0 at the usual price or below it to 1 at the highest.</param>
+    public static void AwaitBuyers(Random dice, GameTime now, Basket basket, double dearness = 1, double surcharge = 0)
     {
-        basket.NpcPurchasedAt = now.AddMinutes(dice.Next(2 * 60, (7 * 60) + 1));
-        basket.CallerAt = dice.NextDouble() < 1 - (dearness / 2) ? now.AddMinutes(dice.Next(10, 41)) : (GameTime?)null;
+        basket.NpcPurchasedAt = now.AddMinutes(dice.Next(2 * 60, (7 * 60) + 1) * (1 + (surcharge * (LongestWait - 1))));
+        basket.CallerAt = dice.NextDouble() < 1 - (dearness / 2) - surcharge ? now.AddMinutes(dice.Next(10, 41)) : (GameTime?)null;
     }
 
     /// <summary>Lets those buy whose time has come. Where nobody is welcome, the basket waits for the passer-by.</summary>

@@ -142,8 +142,8 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
     private void Grow(Facility tree)
     {
         var (life, age) = Math.DivRem(hour + chance.Next(tree.Id, HoursOfATree), HoursOfATree);
-        tree.TotalCollected = (int)Math.Min(age / HoursToPickAFruit, Trees.FruitsOfALife);
-        if (tree.TotalCollected >= Trees.FruitsOfALife)
+        tree.TotalCollected = (int)Math.Min(age / HoursToPickAFruit, TownRules.FruitsOfALife);
+        if (tree.TotalCollected >= TownRules.FruitsOfALife)
         {
             Withered[tree.Id] = $"{owner.Id}/{tree.Id}/{life}";
             var drops = Trees.Drops(call);

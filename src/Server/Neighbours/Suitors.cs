@@ -16,7 +16,16 @@ internal static class Suitors
     /// <summary>In percent, of those who don't look for anybody.</summary>
     private const int Unwilling = 35;
 
-    public static void Settle(Call call)
+    /// <summary>Answers all proposals whose time for it has come.</summary>
+    public static void Answer(Call call)
+    {
+        var book = call.Home.Books.Courtships;
+        book.Sent.FindAll(proposal => proposal.AnswerAt <= call.Now).ForEach(proposal => Answer(call, proposal));
+        book.Received.FindAll(proposal => proposal.AnswerAt <= call.Now).ForEach(proposal => TryAgain(call, proposal));
+    }
+
+    /// <summary>Makes the proposals of families who have waited long enough.</summary>
+    public static void Come(Call call)
     {
         if (call.Home.InTutorial)
         {
@@ -24,8 +33,6 @@ internal static class Suitors
         }
 
         var book = call.Home.Books.Courtships;
-        book.Sent.FindAll(proposal => proposal.AnswerAt <= call.Now).ForEach(proposal => Answer(call, proposal));
-        book.Received.FindAll(proposal => proposal.AnswerAt <= call.Now).ForEach(proposal => TryAgain(call, proposal));
         var (before, next) = (book.SuitorsAt, book.SuitorsAt = []);
         foreach (var wooed in call.Home.Avatars.Select(avatar => Party.Of(call, call.Home, avatar)).Where(own => own.CanLeave(call)))
         {

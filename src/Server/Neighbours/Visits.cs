@@ -12,7 +12,12 @@ internal static class Visits
     {
         routes.Get("/api/neighbor/matching", Match);
         routes.Get("/api/neighbor/visit", Visit);
-        routes.Delete("/api/neighbor/tree_chop_down", call => Fell(call, drop => call.Take(drop.requiredMstItemId, 1)));
+        routes.Delete("/api/neighbor/tree_chop_down", call =>
+        {
+            Fell(call, drop => call.Take(drop.requiredMstItemId, 1));
+            call.Achieve(MstAchievementEnums.Categories.NeighborTreeChopDown);
+            return null;
+        });
         routes.Delete("/api/neighbor/tree_alchemize_chop_down", call => Fell(call, _ => call.PayCrystals(call.Master.Config.price.obstacleRemoveCost)));
     }
 
@@ -20,7 +25,9 @@ internal static class Visits
     {
         var before = call.Form.OptionalInt("previous_user_id");
         var people = call.World.Neighbours.Near(call.Home.User.Status.level, 2, call.Dice, call.Now);
-        return new NeighborMatching { userId = people.First(neighbour => neighbour.Id != before).Id, maxVisitPoint = VisitPoints, currentVisitPoint = VisitPoints };
+        var chosen = people.First(neighbour => neighbour.Id != before).Id;
+        call.Home.Books.ChanceVisit = chosen;
+        return new NeighborMatching { userId = chosen, maxVisitPoint = VisitPoints, currentVisitPoint = VisitPoints };
     }
 
     private static object Visit(Call call)
@@ -28,7 +35,13 @@ internal static class Visits
         var id = call.Form.Int("user_id");
         if (call.Form.Text("preview") is null)
         {
-            call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
+            // Only a town that the player has chosen counts.
+            if (call.Home.Books.ChanceVisit != id)
+            {
+                call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
+            }
+
+            call.Home.Books.ChanceVisit = null;
         }
 
         return Neighbourhood.IsNeighbour(id) ? Show(call, call.World.Neighbours.At(id, call.Now)) : Show(call, call.World.Household(id));
@@ -86,7 +99,7 @@ internal static class Visits
                 user.Notification,
                 relationship = Friends.Relationship(call, user.Id),
                 facilities,
-                avatars,
+                avatars = Party.Write(call, user.Id, avatars),
                 proposals = Proposals.SeenFrom(call, user.Id),
                 kioskProductExist = Kiosks.HasGoods(call, user.Id),
             },
@@ -94,6 +107,7 @@ internal static class Visits
             tappedLands = lands,
             nurseryFacilityStudents = students ?? [],
             tutor,
+            giftedAvatarId = GiftedPoints.ChildOf(call, user.Id),
             choppers,
             tradeShip = call.ShipOf(user).ToWire(),
         };
@@ -114,7 +128,6 @@ internal static class Visits
         pay(drop);
         Exploration.GiveDrop(call, drop);
         call.Home.Books.Pooled.rankPoint += BeginnerSupport.RankPoints(call, 1);
-        call.Achieve(MstAchievementEnums.Categories.NeighborTreeChopDown);
         return null;
     }
 
@@ -134,7 +147,7 @@ internal static class Visits
     private static MstFacilityDrop FellAtPlayer(Call call, Household other, int treeId)
     {
         var tree = other.Facilities.Get(treeId);
-        if (!tree.Activated || tree.TotalCollected < Trees.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
+        if (!tree.Activated || tree.TotalCollected < TownRules.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
         {
             throw Trees.FelledBy(call, other.Books.Choppers.Find(chopper => chopper.facilityId == treeId).chopperNickname);
         }

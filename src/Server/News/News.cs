@@ -28,7 +28,7 @@ internal static class News
     private static IEnumerable<Notice> Current(Call call) => call.World.Content.News.Where(notice => notice.Event is null || RoundOf(call, notice) is not null);
 
     private static EventRound? RoundOf(Call call, Notice notice) =>
-        notice.Event is { } name ? call.World.Events.Running(name, call.Now) : null;
+        notice.Event is { } name && call.World.Events.Running(name, call.Now) is { } round && (name != GiftedChildren.Name || GiftedChildren.IsNews(call, round)) ? round : null;
 }
 
 /// <summary>A notice as the content has it.</summary>

@@ -12,7 +12,7 @@ internal sealed class OrderBoard(Call call)
     public const int FirstBought = 9;
     public const int LastBought = 11;
 
-    private static readonly TimeSpan KingStays = TimeSpan.FromHours(4);
+    private static readonly TimeSpan KingStays = TimeSpan.FromHours(OrderRules.KingStaysHours);
     private static readonly TimeSpan KingRests = TimeSpan.FromHours(2);
     private static readonly TimeSpan AfterThrowingAway = TimeSpan.FromMinutes(15);
 
@@ -79,11 +79,12 @@ internal sealed class OrderBoard(Call call)
         return Enumerable.Range(1, OrderRules.PlacesAt(rank)).Concat(home.Books.BoughtPlaces);
     }
 
-    /// <summary>An order for the player's level whose title is not on the board yet, as long as there is one.</summary>
+    /// <summary>An order that the player can fill by level and trade, and whose title is not on the board yet as long as there is one.</summary>
     private MstOrder Draw(MstOrderEnums.Categories category)
     {
         var level = home.User.Status.level;
-        var fitting = call.World.Content.Orders.Where(order => order.category == category && order.lowerLevel <= level && level <= order.upperLevel).ToList();
+        var fitting = call.World.Content.Orders.Where(order => order.category == category && order.lowerLevel <= level && level <= order.upperLevel
+            && Array.TrueForAll(order.requiredItems, item => call.CanFetch(item.mstItemId))).ToList();
         if (fitting.Count == 0)
         {
             fitting = [call.World.Content.Orders.Where(order => order.category == category).MinBy(order => Math.Abs(order.lowerLevel - level))];

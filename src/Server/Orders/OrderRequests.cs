@@ -20,6 +20,7 @@ internal static class OrderRequests
     private static object Board(Call call)
     {
         new OrderBoard(call).Refresh();
+        PrincessOrders.Refresh(call);
         return new { orders = call.Home.Orders, princessOrders = call.Home.PrincessOrders };
     }
 
@@ -38,6 +39,7 @@ internal static class OrderRequests
 
         order.state = OrderModelEnums.States.Complete;
         order.enabledAt = null;
+        call.Achieve(order.number == OrderBoard.King ? MstAchievementEnums.Categories.CompleteKingOrder : MstAchievementEnums.Categories.CompleteOrder);
         Tutorial.Pass(call, TutorialStates.CompleteOrder);
         return new OrderBoard(call).Follow(order);
     }
@@ -50,7 +52,6 @@ internal static class OrderRequests
         call.Earn(WithFever(call, "orderFever", order.mstOrder.money));
         call.GainExp(WithFever(call, "expFever", order.mstOrder.expPoint));
         call.GainRank(order.number == OrderBoard.King ? WithFever(call, "kingOrderFever", order.mstOrder.rankPoint) : order.mstOrder.rankPoint);
-        call.Achieve(order.number == OrderBoard.King ? MstAchievementEnums.Categories.CompleteKingOrder : MstAchievementEnums.Categories.CompleteOrder);
         Tutorial.Pass(call, TutorialStates.ReceiveOrder);
         return null;
     }
@@ -63,7 +64,7 @@ internal static class OrderRequests
         var order = Open(call);
         if (order.enabledAt is { } opens && opens > call.Now)
         {
-            call.PayCrystals(call.PriceOfWait(opens));
+            call.PayForWait(opens);
             order.enabledAt = call.Now - TimeSpan.FromSeconds(1);
         }
 

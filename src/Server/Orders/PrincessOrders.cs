@@ -6,18 +6,37 @@ namespace Marrowby.Server;
 /// <summary>The princess and her wishes for clothes. The gladder she is, the more a delivery counts.</summary>
 internal static class PrincessOrders
 {
-    private const int RequiredRank = 11;
     private const int FirstEnjoyment = 100;
     private const int MostPieces = 2;
 
     public static void Map(Routes routes)
     {
-        routes.Post("/api/princess_order", call => Open(call) is { } open && !HasRecovered(call, open) ? open : Wish(call, Enjoyment(call, Open(call))));
+        routes.Post("/api/princess_order", call => Refresh(call) ?? Wish(call, FirstEnjoyment));
         routes.Patch("/api/princess_order/activate", Accept);
         routes.Patch("/api/princess_order/recover", Recover);
         routes.Patch("/api/princess_order/deliver", call => Deliver(call, buyMissing: false));
         routes.Patch("/api/princess_order/alchemize", call => Deliver(call, buyMissing: true));
         routes.Patch("/api/princess_order/reward", Reward);
+    }
+
+    /// <summary>
+    /// Brings her wish up to date and returns it: a new one follows when she has got over a broken promise, and each day begins
+    /// without promises. Null before her first wish.
+    /// </summary>
+    public static PrincessOrder? Refresh(Call call)
+    {
+        if (Open(call) is not { } order)
+        {
+            return null;
+        }
+
+        if (HasRecovered(call, order))
+        {
+            return Wish(call, Enjoyment(call, order));
+        }
+
+        order.todayDeliveredCount = DeliveredToday(call);
+        return order;
     }
 
     private static PrincessOrder? Open(Call call) =>
@@ -26,7 +45,7 @@ internal static class PrincessOrders
     /// <summary>A new wish in the place of any that is still open.</summary>
     private static PrincessOrder Wish(Call call, int enjoyment)
     {
-        if (call.Master.RankOf(call.Home.User).level < RequiredRank)
+        if (call.Master.RankOf(call.Home.User).level < OrderRules.PrincessRank)
         {
             throw new Refusal("the princess does not know this house yet");
         }
@@ -37,9 +56,7 @@ internal static class PrincessOrders
             call.Home.PrincessOrders.Remove(old);
         }
 
-        var rank = call.Master.RankOf(call.Home.User).level;
-        var products = Array.FindAll(call.Master.Mst.products, row => row.productType == "Mst::Costume" && call.Master.Costume(row.productId) is { rarity: > 0 } costume && costume.requiredRankLevel <= rank);
-        var product = products[call.Dice.Next(products.Length)];
+        var product = RoyalTaste.Choose(call);
         var dress = call.Master.Costume(product.productId);
         return call.Home.PrincessOrders.Add(new PrincessOrder
         {
@@ -88,7 +105,7 @@ internal static class PrincessOrders
     private static PrincessOrder Deliver(Call call, bool buyMissing)
     {
         var setting = call.Master.Mst.princessOrderSetting;
-        if (Open(call) is not { activatedAt: { } since } order || since.AddSeconds(setting.failSecond) + Tolerance.Early < call.Now)
+        if (Open(call) is not { activatedAt: { } since } order || call.IsOver(since.AddSeconds(setting.failSecond)))
         {
             throw new Refusal("the princess waits for nothing");
         }
@@ -107,8 +124,8 @@ internal static class PrincessOrders
         }
 
         order.princessOrderState = PrincessOrderModelEnums.PrincessOrderStates.Delivered;
-        var left = (since.AddSeconds(setting.failSecond) - call.Now).TotalSeconds;
-        var bonus = (int)Math.Ceiling(setting.addEnjoymentBase * left / setting.failSecond);
+        call.Achieve(MstAchievementEnums.Categories.CompletePrincessOrder);
+        var bonus = PrincessRules.Bonus((since.AddSeconds(setting.failSecond) - call.Now).TotalSeconds, setting.failSecond, setting.addEnjoymentBase);
         return Wish(call, Math.Min(Math.Max(order.enjoyment, setting.minEnjoyment) + bonus, setting.maxEnjoyment));
     }
 
@@ -117,20 +134,17 @@ internal static class PrincessOrders
         var order = call.Home.PrincessOrders.FirstOrDefault(order => order.princessOrderState == PrincessOrderModelEnums.PrincessOrderStates.Delivered)
             ?? throw new Refusal("nothing was delivered to the princess");
         call.Home.PrincessOrders.Remove(order);
-        var worth = Math.Floor(call.Master.RankOf(call.Home.User).level * call.Master.Mst.princessOrderSetting.rewardRankPointCoef);
-        var points = (int)Math.Ceiling((decimal)worth * Math.Max(order.enjoyment, call.Master.Mst.princessOrderSetting.minEnjoyment) / 100);
+        var setting = call.Master.Mst.princessOrderSetting;
+        var points = PrincessRules.Reward(call.Master.RankOf(call.Home.User).level, setting.rewardRankPointCoef, Math.Max(order.enjoyment, setting.minEnjoyment));
         call.GainRank(points);
-        call.Achieve(MstAchievementEnums.Categories.CompletePrincessOrder);
         return new PrincessOrderReward { rankPoint = points, enjoyment = Open(call)?.enjoyment ?? order.enjoyment };
     }
 
-    /// <summary>What the next wish inherits from one that was not delivered.</summary>
-    private static int Enjoyment(Call call, PrincessOrder? order)
+    /// <summary>The joy that the next wish inherits from one that was not delivered.</summary>
+    private static int Enjoyment(Call call, PrincessOrder order)
     {
         var setting = call.Master.Mst.princessOrderSetting;
-        return order == null ? FirstEnjoyment
-            : order.activatedAt == null ? order.enjoyment
-            : Math.Max(order.enjoyment - setting.reduceEnjoyment, setting.minEnjoyment);
+        return order.activatedAt == null ? order.enjoyment : Math.Max(order.enjoyment - setting.reduceEnjoyment, setting.minEnjoyment);
     }
 
     private static bool HasRecovered(Call call, PrincessOrder order)

@@ -58,11 +58,20 @@ internal static class FriendParades
     /// <summary>Those that friends are holding now.</summary>
     public static IEnumerable<NeighbourParade> Held(Call call) => FriendsOf(call).Select(friend => NeighbourParade.HeldBy(call, friend)).OfType<NeighbourParade>();
 
-    /// <summary>One wish in each parade is left to friends. It is for something that the player knows.</summary>
+    /// <summary>
+    /// One wish in each parade is left to friends. It is for goods that the player knew when it was first shown, and doesn't change
+    /// when the player rises.
+    /// </summary>
     private static ParadeNobleDemand DemandOf(Call call, NeighbourParade parade)
     {
-        var demand = NobleDemands.Goods(call, ParadeNobleType.Minister, count => new Chance(parade.Id).Next(2, count));
-        demand.deliveredAmount = Math.Min(demand.requiredAmount, Parades.Book(call).Given.GetValueOrDefault(parade.Id));
+        var book = Parades.Book(call);
+        if (!book.WishLevels.TryGetValue(parade.Id, out var level))
+        {
+            book.WishLevels[parade.Id] = level = call.Home.User.Status.level;
+        }
+
+        var demand = NobleDemands.Goods(call, ParadeNobleType.Minister, level, count => new Chance(parade.Id).Next(2, count));
+        demand.deliveredAmount = Math.Min(demand.requiredAmount, book.Given.GetValueOrDefault(parade.Id));
         return demand;
     }
 
@@ -99,18 +108,21 @@ internal static class FriendParades
 
         call.Take(demand.mstItemId!.Value, amount);
         book.Given[parade.Id] = demand.deliveredAmount + amount;
-
-        // Described first: a new level would change the wish.
-        var answer = Describe(call, parade);
         Nobles.Pay(call, book, amount * FriendPoint(demand), amount * demand.rankPoint, amount * demand.exp, amount * demand.money);
-        return answer;
+        return Describe(call, parade);
     }
 
-    /// <summary>At its roadside stand guests from next door, and whoever the player has sent.</summary>
+    /// <summary>A friend's parade as a visitor sees it, with guests from next door and the members whom the player has sent.</summary>
     private static ParadeBundle NeighborBundle(Call call)
     {
         var userId = call.Form.Int("user_id");
         var bundle = new ParadeBundle { summary = new ParadeSummary { userId = userId }, manneries = [], participations = [], receivedRewards = [] };
+        if (!Neighbourhood.IsNeighbour(userId))
+        {
+            bundle.parade = HeldByPlayer(call, userId);
+            return bundle;
+        }
+
         if (NeighbourParade.HeldBy(call, userId) is not { } held)
         {
             return bundle;
@@ -136,5 +148,27 @@ internal static class FriendParades
             members = members,
         };
         return bundle;
+    }
+
+    /// <summary>Another player's parade as a visitor sees it: who has come, but not what the noble wants. Null when none is on.</summary>
+    private static Parade? HeldByPlayer(Call call, int userId)
+    {
+        if (call.World.Household(userId).Books.Parades is not { Parade: { } parade } book || book.Round != Parades.Round(call).Id || !Parades.IsOn(call, parade))
+        {
+            return null;
+        }
+
+        var noble = parade.currentNoble;
+        return new Parade
+        {
+            maxMandatoryAvatarCount = parade.maxMandatoryAvatarCount,
+            maxOptionalAvatarCount = parade.maxOptionalAvatarCount,
+            currentNoble = new ParadeNoble { id = noble.id, nobleType = noble.nobleType, startedAt = noble.startedAt, friendDeliveries = [] },
+            startedAt = parade.startedAt,
+            endAt = parade.endAt,
+            lastChangedAt = parade.lastChangedAt,
+            isPrince2 = parade.isPrince2,
+            members = parade.members,
+        };
     }
 }

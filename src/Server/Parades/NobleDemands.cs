@@ -27,19 +27,19 @@ internal static class NobleDemands
 
     public static int Missing(ParadeNobleDemand demand) => demand.requiredAmount - demand.deliveredAmount;
 
-    /// <summary>Another wish than the one he has.</summary>
+    /// <summary>Draws a wish that differs from the noble's present one.</summary>
     public static ParadeNobleDemand Draw(Call call, ParadeNoble noble)
     {
-        var demand = Costume(call, noble) ?? Goods(call, noble.nobleType, call.Dice.Next, noble.demand?.mstItemId);
+        var demand = Costume(call, noble) ?? Goods(call, noble.nobleType, call.Home.User.Status.level, call.Dice.Next, noble.demand?.mstItemId);
         (demand.id, demand.paradeNobleId, demand.expireAt) = (call.Home.NewId("demand"), noble.id, Parades.Round(call).EndAt);
         return demand;
     }
 
-    /// <summary>Something that the order board could ask of the player too, and the more of it the later a noble comes.</summary>
-    public static ParadeNobleDemand Goods(Call call, ParadeNobleType noble, Func<int, int> lot, int? except = null)
+    /// <summary>Something made in town that the order board could ask of a player of that level too, and the more of it the later a noble comes.</summary>
+    public static ParadeNobleDemand Goods(Call call, ParadeNobleType noble, int level, Func<int, int> lot, int? except = null)
     {
-        var level = call.Home.User.Status.level;
-        var known = call.World.Content.Orders.Where(order => order.lowerLevel <= level).SelectMany(order => order.requiredItems, (_, row) => row.mstItemId).ToHashSet();
+        var known = call.World.Content.Orders.Where(order => order.lowerLevel <= level).SelectMany(order => order.requiredItems, (_, row) => row.mstItemId)
+            .Where(id => !call.Master.Item(id).trade).ToHashSet();
         var worth = (20 + (7 * level)) * (4 + Array.IndexOf(Nobles.Train(noble == ParadeNobleType.Prince2), noble)) / 5;
 
         // Of what is far too dear even one would be too much.
@@ -71,16 +71,13 @@ internal static class NobleDemands
 
     private static ParadeNobleDemand? Costume(Call call, ParadeNoble noble)
     {
-        var rank = call.Master.RankOf(call.Home.User).level;
-
         // Asked for something else, she settles for goods.
-        if (noble is not { nobleType: ParadeNobleType.Princess, demand: null } || rank < CostumeRank)
+        if (noble is not { nobleType: ParadeNobleType.Princess, demand: null } || call.Master.RankOf(call.Home.User).level < CostumeRank)
         {
             return null;
         }
 
-        var products = call.Master.Mst.products.Where(row => row.productType == "Mst::Costume" && call.Master.Costume(row.productId) is { rarity: > 0 } dress && dress.requiredRankLevel <= rank).ToList();
-        var product = products[call.Dice.Next(products.Count)];
+        var product = RoyalTaste.Choose(call);
         var colors = call.Master.Costume(product.productId).colors;
         var demand = Priced(product, 1);
         (demand.mstCostumeId, demand.mstCostumeColorId, demand.rankPoint) = (product.productId, colors[call.Dice.Next(colors.Length)], 2);

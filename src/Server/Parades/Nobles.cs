@@ -13,7 +13,7 @@ internal static class Nobles
     /// <summary>Added to the parade's time for a noble who is sent away.</summary>
     private const int PenaltySeconds = 3 * 3600;
 
-    /// <summary>Nobody gets more out of one passing than so many plain cheers of everybody are worth.</summary>
+    /// <summary>The most cheers that count in one passing, for each member.</summary>
     private const int MostCheers = 1500;
 
     /// <summary>
@@ -21,6 +21,7 @@ internal static class Nobles
     /// </summary>
     private static readonly (int Seconds, int Bonus, int Share)[] Grades =
         [(600, 200, 150), (ParadeRules.GoodLimitSeconds, 120, 125), (3600, 60, 100), (ParadeRules.BadLimitSeconds, 20, 75), (int.MaxValue, 0, 50)];
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/parade/noble", call => Parades.Current(call).currentNoble);
@@ -35,6 +36,7 @@ internal static class Nobles
     public static ParadeNobleType[] Train(bool isPrince2) =>
         [ParadeNobleType.Knight, ParadeNobleType.Minister, ParadeNobleType.Princess, isPrince2 ? ParadeNobleType.Prince2 : ParadeNobleType.Prince,
             ParadeNobleType.Queen, ParadeNobleType.King];
+
     public static void Bring(Call call, ParadeBook book, ParadeNobleType type)
     {
         var noble = new ParadeNoble { id = call.Home.NewId("noble"), paradeId = book.Summary.totalCount + 1, nobleType = type, startedAt = call.Now, friendDeliveries = [] };
@@ -43,7 +45,7 @@ internal static class Nobles
         (book.Angered, book.Deliveries) = (0, []);
     }
 
-    /// <summary>The noble who has a wish. Whatever is done to him counts as a change of the parade.</summary>
+    /// <summary>The present noble, who must have a wish. Marks the parade as changed.</summary>
     public static ParadeNoble Wishing(Call call)
     {
         var parade = Parades.Open(call);
@@ -51,7 +53,7 @@ internal static class Nobles
         return parade.currentNoble is { demand: not null } noble ? noble : throw Parades.Changed(call);
     }
 
-    /// <summary>The same while he is calm, and waits for the player's own goods.</summary>
+    /// <summary>The present noble, who must be calm and wait for the player's own goods.</summary>
     public static ParadeNoble Waiting(Call call) => Wishing(call) is { demand.helpRequested: false } noble && !IsAngry(call, noble) && NobleDemands.Missing(noble.demand) > 0
         ? noble
         : throw Parades.Changed(call);
@@ -110,7 +112,7 @@ internal static class Nobles
             ? (noble.angryStartedAt, call.Now.AddSeconds(ParadeEvent.Of(call).setting.angryUntilByLevel[level]))
             : ((GameTime?)null, (GameTime?)null);
 
-    /// <summary>Whoever suits him perfectly takes two levels off; others one, as often in a hundred as they suit him.</summary>
+    /// <summary>Calms the noble by two levels when the member suits perfectly, else by one; the aptitude is the chance in percent.</summary>
     private static ParadeNoble Appease(Call call)
     {
         var (noble, plan) = (Wishing(call), ParadeEvent.Of(call));
@@ -147,7 +149,7 @@ internal static class Nobles
     private static object? BuyPeace(Call call)
     {
         var noble = Wishing(call);
-        call.PayCrystals(CrystalCalculator.ReduceParadeNobleAngryTime(call.SecondsUntil(noble.angryUntil ?? throw Parades.Changed(call))));
+        call.PayForWait(noble.angryUntil ?? throw Parades.Changed(call), CrystalCalculator.ReduceParadeNobleAngryTime);
         SetAnger(call, noble, 0);
         return null;
     }
@@ -165,7 +167,7 @@ internal static class Nobles
         var isServed = noble.demand == null || NobleDemands.Missing(noble.demand) == 0;
         var grade = call.HasCome(end) ? (end >= Parades.Round(call).EndAt ? Grade.EventEnd : Grade.Timeup)
             : call.Form.Flag("penalty") ? Grade.RageQuit
-            : isServed && !IsAngry(call, noble) ? (Grade)Array.FindIndex(Grades, row => elapsed <= row.Seconds)
+            : isServed && !IsAngry(call, noble) ? GradeOf(elapsed, call.Form.Int("cheer_point"))
             : throw Parades.Changed(call);
         var result = new ParadeNobleResult { nobleType = noble.nobleType, grade = grade, membersCount = parade.members.Count, elapsedTime = elapsed };
         if (grade <= Grade.Poor)
@@ -182,6 +184,13 @@ internal static class Nobles
         GoOn(call, book, grade);
         result.averageTime = book.Summary.averageTime;
         return result;
+    }
+
+    /// <summary>By the length of the visit. Without a single cheer the noble is content at best.</summary>
+    private static Grade GradeOf(int seconds, int cheers)
+    {
+        var grade = (Grade)Array.FindIndex(Grades, row => seconds <= row.Seconds);
+        return cheers > 0 || grade > Grade.Normal ? grade : Grade.Normal;
     }
 
     private static void Reward(Call call, ParadeBook book, ParadeNobleResult result)

@@ -15,13 +15,13 @@ public sealed class ParadeBook
     /// <summary>How often the noble who is in town has been made angry.</summary>
     public int Angered { get; set; }
 
-    /// <summary>What friends have brought him.</summary>
+    /// <summary>What friends have brought to the present noble.</summary>
     public List<FriendDelivery> Deliveries { get; set; } = [];
 
     /// <summary>When a friend brings the next piece, while they have been asked.</summary>
     public GameTime NextHelpAt { get; set; }
 
-    /// <summary>When a friend sends the next of his family.</summary>
+    /// <summary>When a friend sends the next guest.</summary>
     public GameTime NextGuestAt { get; set; }
 
     /// <summary>Boredom by avatar.</summary>
@@ -31,6 +31,9 @@ public sealed class ParadeBook
 
     /// <summary>Pieces given to the nobles of friends, by parade.</summary>
     public SortedDictionary<int, int> Given { get; set; } = [];
+
+    /// <summary>The player's level when the nobles of friends first told of their wishes, by parade.</summary>
+    public SortedDictionary<int, int> WishLevels { get; set; } = [];
 
     /// <summary>Ids of rewards.</summary>
     public List<int> Received { get; set; } = [];

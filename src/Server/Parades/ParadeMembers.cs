@@ -22,7 +22,7 @@ internal static class ParadeMembers
 
     public static bool IsMandatory(ParadeMember member) => member.ordinality == Ordinality.Mandatory;
 
-    /// <summary>Whether a parade, at home or at a friend's, keeps somebody from other work.</summary>
+    /// <summary>Whether a parade, at home or at a friend's, keeps the avatar from other work.</summary>
     public static bool IsParading(this Call call, int avatarId) => call.Home.Books.Parades is { } book && call.World.Events.Running(ParadeEvent.Name, call.Now)?.Id == book.Round
         && Present(call, book).Any(member => member.avatarId == avatarId);
 
@@ -92,7 +92,7 @@ internal static class ParadeMembers
         return helper.Id;
     }
 
-    /// <summary>Somebody of a neighbour's family who is old enough to come; none when all of them are among those who are there.</summary>
+    /// <summary>A member of a neighbour's family who is old enough to come; null when all of them are there already.</summary>
     public static ParadeMember? Guest(Call call, int household, int memberId, IEnumerable<ParadeMember> there) =>
         call.World.Neighbours.FamilyOf(household, call.Now).Find(avatar => call.AgeOf(avatar) >= LifeStages.WorkableAgeMin && there.All(member => member.avatarId != avatar.Id)) is { } guest
         ? new ParadeMember { id = memberId, avatarId = guest.Id, ordinality = Ordinality.Optional, origin = Origin.Foreign, foreignUserName = Acquaintance.Of(call, household).Nickname }
@@ -164,7 +164,7 @@ internal static class ParadeMembers
         return parade.startedAt == null || mandatory == parade.maxMandatoryAvatarCount ? parade.members : throw Parades.Changed(call);
     }
 
-    /// <summary>For a member, or without one for whoever the request names.</summary>
+    /// <summary>Cures the member's boredom, or without a member that of the avatar whom the request names.</summary>
     private static object? Cure(Call call, ParadeMember? member, bool inCrystals)
     {
         var (book, setting) = (Parades.OpenBook(call), ParadeEvent.Of(call).setting);

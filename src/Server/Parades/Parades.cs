@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 /// <summary>A household's parades: made, started, and waited for.</summary>
 internal static class Parades
 {
-    /// <summary>After so long a parade ends, whoever has not been received yet.</summary>
+    /// <summary>A parade ends after so long, even if nobles have yet to come.</summary>
     public static readonly TimeSpan Duration = TimeSpan.FromHours(24);
 
     private static readonly TimeSpan Rest = TimeSpan.FromHours(4);
@@ -45,7 +45,7 @@ internal static class Parades
 
     public static EventRound Round(Call call) => call.World.Events.Latest(ParadeEvent.Name, call.Now) ?? throw Conflict(call, "Event.Over");
 
-    /// <summary>The same for whatever needs the event to run.</summary>
+    /// <summary>The book for requests that need the event to run; a conflict when it is over.</summary>
     public static ParadeBook OpenBook(Call call) => Round(call).IsRunning(call.Now) ? Book(call) : throw Conflict(call, "Event.Over");
 
     public static Parade Current(Call call) => Book(call).Parade ?? throw Changed(call);
@@ -57,10 +57,10 @@ internal static class Parades
 
     public static Refusal Conflict(Call call, string key) => Refusal.Conflict(call.World.Content.Texts["Server." + key]);
 
-    /// <summary>What the player has before him is out of date.</summary>
+    /// <summary>The conflict that tells the player that the screen is out of date.</summary>
     public static Refusal Changed(Call call) => Conflict(call, "Parade.Changed");
 
-    /// <summary>Everybody goes home, and the wait for the next one begins.</summary>
+    /// <summary>Ends the parade, releases its members, and starts the wait for the next one.</summary>
     public static void Finish(Call call, Parade parade)
     {
         parade.finished = true;

@@ -90,7 +90,7 @@ internal static class Participations
         participation = Seated(call, participation),
     };
 
-    /// <summary>Refuses more than there is room for. With nobody left it is over.</summary>
+    /// <summary>Describes the participation after a change. Refuses more members than there is room for; without members it ends.</summary>
     private static ParadeParticipation Seated(Call call, ParadeBook.Participation participation)
     {
         var parade = NeighbourParade.Of(call, participation.ParadeId);
@@ -98,7 +98,7 @@ internal static class Participations
         return parade.TakenSeats + participation.Members.Count <= parade.Seats ? Describe(call, participation) : throw Parades.Conflict(call, "Parade.Full");
     }
 
-    /// <summary>The longer they were there, the more they bring home.</summary>
+    /// <summary>The longer they were there, the more they bring home. After the event they bring no parade points: the places stand.</summary>
     private static ParadeParticipationResult ReceiveRewards(Call call)
     {
         var (book, participation) = (Parades.Book(call), Named(call));
@@ -108,12 +108,13 @@ internal static class Participations
         }
 
         var (members, hours, (money, exp)) = (participation.Members, (participation.EndAt - participation.Since).TotalHours, Nobles.Wage(call));
+        var counts = Parades.Round(call).IsRunning(call.Now);
         var result = new ParadeParticipationResult
         {
             ownerNickname = Describe(call, participation).paradeOwnerName,
             avatarIds = [.. members.Select(member => member.avatarId).OfType<int>()],
-            cheerPoint = (int)Math.Ceiling(hours * CheersPerHour * ParadeMembers.CheerPoint(call, members)),
-            timeBonusPoint = BonusPerMember * members.Count,
+            cheerPoint = !counts ? 0 : (int)Math.Ceiling(hours * CheersPerHour * ParadeMembers.CheerPoint(call, members)),
+            timeBonusPoint = counts ? BonusPerMember * members.Count : 0,
             money = (int)Math.Ceiling(hours * money) * members.Count,
             exp = (int)Math.Ceiling(hours * exp) * members.Count,
             rankPoint = hours >= 2 ? members.Count : 0,

@@ -28,7 +28,7 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
             return null;
         }
 
-        var household = database.Connection.ExecuteScalar<int>("SELECT household FROM session WHERE token = ? AND expires > ?", token, now.ToUnixTimeSeconds());
+        var household = (int)database.Count("SELECT household FROM session WHERE token = ? AND expires > ?", Hash(token), now.ToUnixTimeSeconds());
         return household > 0 ? household : null;
     }
 
@@ -43,7 +43,7 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
             return (StatusCodes.Status401Unauthorized, null);
         }
 
-        var household = database.Connection.ExecuteScalar<int>("SELECT household FROM account WHERE device = ?", device);
+        var household = (int)database.Count("SELECT household FROM account WHERE device = ?", device);
         if (request.Headers["X-ACTION"] == "link-device")
         {
             household = TakeOver(device, request.Headers["X-LINKING-CODE"].ToString(), request.Headers["X-LINKING-PASS"].ToString());
@@ -61,20 +61,21 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
                 return (StatusCodes.Status409Conflict, new { message = texts["Server.NoTownOfAccount"] });
             }
 
-            database.Connection.Execute("INSERT OR REPLACE INTO account VALUES (?, ?)", device, household);
+            database.Write(Table.Account.Put, device, household);
         }
 
         if (household == 0)
         {
             household = Found();
-            database.Connection.Execute("INSERT INTO account VALUES (?, ?)", device, household);
+            database.Write(Table.Account.Put, device, household);
+            database.TidySoon();
         }
 
         var now = clock.Now;
         var expires = now + SessionSpan;
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
-        database.Connection.Execute("DELETE FROM session WHERE expires <= ?", now.ToUnixTimeSeconds());
-        database.Connection.Execute("INSERT INTO session VALUES (?, ?, ?)", token, household, expires.ToUnixTimeSeconds());
+        database.WritePassing("DELETE FROM session WHERE expires <= ?", now.ToUnixTimeSeconds());
+        database.WritePassing("INSERT INTO session VALUES (?, ?, ?)", Hash(token), household, expires.ToUnixTimeSeconds());
         return (StatusCodes.Status200OK, new Dictionary<string, string>
         {
             ["access_token"] = token,
@@ -86,8 +87,8 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
     public (string Code, string Pass) IssueTransfer(int household)
     {
         var (code, pass) = (Letters(10), Letters(8));
-        database.Connection.Execute("DELETE FROM transfer WHERE household = ?", household);
-        database.Connection.Execute("INSERT INTO transfer VALUES (?, ?, ?)", code, pass, household);
+        database.Write("DELETE FROM transfer WHERE household = ?", household);
+        database.Write(Table.Transfer.Put, Hash(code + pass), "", household);
         return (code, pass);
     }
 
@@ -98,27 +99,30 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
         if (owner == 0)
         {
             Untie(household);
-            database.Connection.Execute("INSERT INTO social VALUES (?, ?)", Hash(token), household);
+            database.Write(Table.Social.Put, Hash(token), household);
         }
 
         return owner == 0 || owner == household;
     }
 
-    public void Untie(int household) => database.Connection.Execute("DELETE FROM social WHERE household = ?", household);
+    public void Untie(int household) => database.Write("DELETE FROM social WHERE household = ?", household);
 
     private int HouseholdOfSocial(string token) =>
-        token.Length == 0 ? 0 : database.Connection.ExecuteScalar<int>("SELECT household FROM social WHERE account = ?", Hash(token));
+        token.Length == 0 ? 0 : (int)database.Count("SELECT household FROM social WHERE account = ?", Hash(token));
 
-    /// <summary>Whoever reads the save file shall not be able to log in with it.</summary>
+    /// <summary>What the save file holds of a secret, because a reader of the file must not be able to sign in with it.</summary>
     private static string Hash(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
     private int TakeOver(string device, string code, string pass)
     {
-        var household = database.Connection.ExecuteScalar<int>("SELECT household FROM transfer WHERE code = ? AND pass = ?", code.Trim(), pass.Trim());
+        (code, pass) = (code.Trim(), pass.Trim());
+
+        // Codes that an older program gave out lie there as they are.
+        var household = (int)database.Count("SELECT household FROM transfer WHERE code = ?1 OR (code = ?2 AND pass = ?3 AND pass <> '')", Hash(code + pass), code, pass);
         if (household > 0)
         {
-            database.Connection.Execute("DELETE FROM transfer WHERE code = ?", code.Trim());
-            database.Connection.Execute("INSERT OR REPLACE INTO account VALUES (?, ?)", device, household);
+            database.Write("DELETE FROM transfer WHERE household = ?", household);
+            database.Write(Table.Account.Put, device, household);
         }
 
         return household;

@@ -5,12 +5,13 @@ using System.Text;
 namespace Marrowby.Server;
 
 /// <summary>
-/// The last answers to writes, by the id that a client gives each of them. It sends a write again under the same id when the
-/// answer was lost; answered from here, the work is done once.
+/// The last answers to each household's writes, by the id that a client gives each of them. It sends a write again under the same
+/// id when the answer was lost; answered from here, the work is done once.
 /// </summary>
 internal sealed class Answers(Database database)
 {
-    private const int Kept = 1000;
+    /// <summary>Answers kept for a household. A client has never more than a few writes under way.</summary>
+    private const int Kept = 32;
 
     /// <summary>Fast rather than small: it saves the disk most of a snapshot.</summary>
     private const int PackingEffort = 1;
@@ -27,19 +28,23 @@ internal sealed class Answers(Database database)
     /// <summary>The answer given before, or null. Refuses an id that stood for another request.</summary>
     public (int Status, byte[] Body)? Find(int household, string request, byte[] question)
     {
-        var rows = database.Connection.Query<Row>("SELECT question, status, body FROM answer WHERE household = ? AND request = ?", household, request);
-        if (rows.Count == 0)
+        var known = database.Read(
+            "SELECT question, status, body FROM answer WHERE household = ? AND request = ?",
+            static row => (Question: row.Bytes(0), Status: row.Int(1), Body: row.Bytes(2)),
+            household,
+            request);
+        if (known is not [var answer])
         {
             return null;
         }
 
-        return rows[0].Question.AsSpan().SequenceEqual(question) ? (rows[0].Status, Unpack(rows[0].Body)) : throw new Refusal("this request id has been used for something else");
+        return answer.Question.AsSpan().SequenceEqual(question) ? (answer.Status, Unpack(answer.Body)) : throw new Refusal("this request id has been used for something else");
     }
 
     public void Keep(int household, string request, byte[] question, (int Status, byte[] Body) answer)
     {
-        database.Connection.Execute("INSERT INTO answer (household, request, question, status, body) VALUES (?, ?, ?, ?, ?)", household, request, question, answer.Status, Pack(answer.Body));
-        database.Connection.Execute("DELETE FROM answer WHERE number <= last_insert_rowid() - ?", Kept);
+        database.WritePassing("INSERT INTO answer (household, request, question, status, body) VALUES (?, ?, ?, ?, ?)", household, request, question, answer.Status, Pack(answer.Body));
+        database.WritePassing("DELETE FROM answer WHERE household = ?1 AND number <= (SELECT number FROM answer WHERE household = ?1 ORDER BY number DESC LIMIT 1 OFFSET ?2)", household, Kept);
     }
 
     private static byte[] Pack(byte[] body)
@@ -54,14 +59,5 @@ internal sealed class Answers(Database database)
         using var body = new MemoryStream();
         stream.CopyTo(body);
         return body.ToArray();
-    }
-
-    private sealed class Row
-    {
-        public byte[] Question { get; set; } = [];
-
-        public int Status { get; set; }
-
-        public byte[] Body { get; set; } = [];
     }
 }

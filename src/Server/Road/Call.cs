@@ -29,6 +29,9 @@ public sealed class Call(World world, Household home, Form form, IReadOnlyDictio
     /// <summary>When the household was heard from before this. Nothing that a client tells of can be much older.</summary>
     public GameTime LastSeenAt { get; init; }
 
+    /// <summary>The id that the client gives a write, and keeps when it sends it again. Empty for reads.</summary>
+    public string RequestId { get; init; } = "";
+
     public long LongId() => long.Parse((string)route["id"]!, System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>A number from the path.</summary>

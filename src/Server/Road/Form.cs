@@ -4,8 +4,8 @@ using System.Text;
 namespace Marrowby.Server;
 
 /// <summary>
-/// The fields of a request, in the order sent. Every verb carries them URL-encoded in the body, GET and DELETE too; fields in
-/// the query count as well. Readers refuse what is missing or no number, so handlers see only sound values.
+/// The fields of a request, in the order sent. Every verb carries them URL-encoded in the body, GET and DELETE too; those of a
+/// read may stand in the query as well. Readers refuse what is missing or no number, so handlers see only sound values.
 /// </summary>
 public sealed class Form
 {

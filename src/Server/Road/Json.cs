@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using System.Text.RegularExpressions;
 
 namespace Marrowby.Server;
 
@@ -9,7 +10,7 @@ namespace Marrowby.Server;
 /// One way of writing JSON for answers and for the save file: members under their wire names, enumerations by name, nothing
 /// for what has no value. The client refuses null for plain numbers and times, so those must never be nullable here.
 /// </summary>
-internal static class Json
+internal static partial class Json
 {
     public static readonly JsonSerializerOptions Options = Make();
 
@@ -31,27 +32,22 @@ internal static class Json
     /// <summary>A time as it stands in records that hold it as text.</summary>
     public static string Text(GameTime time) => time.DateTimeOffset.ToString(TimeForm, CultureInfo.InvariantCulture);
 
+    /// <summary>Moves all times of a document that lie after a moment.</summary>
+    public static string MoveTimes(string document, GameTime after, TimeSpan by) =>
+        WrittenTime().Replace(document, found => GameTime.Parse(found.Value) is var time && time > after ? Text(time + by) : found.Value);
+
+    [GeneratedRegex(@"(?<="")\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}[+-]\d\d:\d\d(?="")")]
+    private static partial Regex WrittenTime();
+
     private static JsonSerializerOptions Make(TimeConverter? times = null) => new()
     {
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { TakeWireNames } },
+        TypeInfoResolver = JsonTypeInfoResolver.Combine(KnownShapes.Default, new DefaultJsonTypeInfoResolver()),
         IncludeFields = true,
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { times ?? new TimeConverter(), new JsonStringEnumConverter() },
     };
-
-    /// <summary>The few records with shortened keys say so by the attribute that the client's decoder reads.</summary>
-    private static void TakeWireNames(JsonTypeInfo type)
-    {
-        foreach (var member in type.Properties)
-        {
-            if (member.AttributeProvider?.GetCustomAttributes(typeof(Newtonsoft.Json.JsonPropertyAttribute), false) is [Newtonsoft.Json.JsonPropertyAttribute { PropertyName: { } name }, ..])
-            {
-                member.Name = name;
-            }
-        }
-    }
 
     public sealed class TimeConverter : JsonConverter<GameTime>
     {

@@ -31,10 +31,41 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
             http.Response.ContentType = "application/json; charset=utf-8";
             await http.Response.Body.WriteAsync(answer);
         }
+
+        Tidy();
     }
 
-    /// <summary>Nothing can be saved until the player has made room; nothing is lost either.</summary>
-    public static bool IsFullDisk(SQLiteException fault) => fault.Result is SQLite3.Result.Full or SQLite3.Result.IOError;
+    /// <summary>
+    /// What the player should read when nothing can be saved: the disk is full, or the file was deleted. Nothing of what was
+    /// answered is lost. Null for any other fault.
+    /// </summary>
+    public string? WhyUnsaved(SQLiteException fault) => fault.Result switch
+    {
+        SQLite3.Result.Full or SQLite3.Result.IOError => world.Content.Texts["Server.DiskFull"],
+        SQLite3.Result.CannotOpen => world.Content.Texts["Server.FileGone"],
+        _ => null,
+    };
+
+    /// <summary>Does the housekeeping of the save file when it is due. Comes after an answer, so that nobody waits for it.</summary>
+    public void Tidy()
+    {
+        if (database.IsUntidy)
+        {
+            lock (gate)
+            {
+                database.Tidy();
+            }
+        }
+    }
+
+    /// <summary>The household whose access token a request carries; null when it has none that is good.</summary>
+    public int? WhoAsks(HttpRequest request)
+    {
+        lock (gate)
+        {
+            return accounts.HouseholdOf(Token(request), world.Clock.Now);
+        }
+    }
 
     /// <summary>Does something outside of any player's request, with the same guarantees.</summary>
     public T Run<T>(Func<T> work)
@@ -49,6 +80,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                     result = work();
                     world.Save();
                 });
+                world.Rest();
                 return result;
             }
             catch
@@ -119,14 +151,16 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                     return known;
                 }
 
-                var form = Form.Parse(request.QueryString.Value ?? "", Encoding.UTF8.GetString(body));
+                // The signature covers the body alone, so a write can't have fields anywhere else.
+                var form = Form.Parse(isWrite ? "" : request.QueryString.Value ?? "", Encoding.UTF8.GetString(body));
                 var now = (GameTime)world.Clock.Now;
                 var seen = lastSeen.GetValueOrDefault(home, now);
                 lastSeen[home] = now;
                 var answer = (Status: StatusCodes.Status200OK, Body: Array.Empty<byte>());
                 database.Transact(() =>
                 {
-                    var call = new Call(world, world.Household(home), form, request.RouteValues) { LastSeenAt = seen };
+                    var call = new Call(world, world.Household(home), form, request.RouteValues) { LastSeenAt = seen, RequestId = id };
+                    Absence.Note(call);
                     var result = handler(call);
                     answer = (call.Status, result == null ? [] : Json.Write(result));
                     world.Save();
@@ -135,6 +169,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                         answers.Keep(home, id, question, answer);
                     }
                 });
+                world.Rest();
                 return answer;
             }
             catch (Refusal refusal)
@@ -143,11 +178,11 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 log($"{request.Method} {request.Path}: {refusal.Status} {refusal.Message}");
                 return (refusal.Status, Trouble(refusal.Message));
             }
-            catch (SQLiteException fault) when (IsFullDisk(fault))
+            catch (SQLiteException fault) when (WhyUnsaved(fault) is { } reason)
             {
                 world.Undo();
                 log($"{request.Method} {request.Path}: cannot save: {fault.Message}");
-                return (Refusal.Maintenance, Trouble(world.Content.Texts["Server.DiskFull"]));
+                return (Refusal.Maintenance, Trouble(reason));
             }
             catch (Exception fault)
             {

@@ -6,9 +6,10 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// Speaks the packets of the socket protocol with one client: its third and its fourth revision, which differ in who greets
-/// and who asks for signs of life.
+/// and who asks for signs of life. A player is let in with the access token of his sign-in.
 /// </summary>
-internal sealed class RoomLine(RoomServer rooms)
+/// <param name="whoAsks">The household of a request's access token; null when that is none.</param>
+internal sealed class RoomLine(RoomServer rooms, Func<HttpRequest, int?> whoAsks)
 {
     private const string Open = "0";
     private const string Ping = "2";
@@ -26,6 +27,13 @@ internal sealed class RoomLine(RoomServer rooms)
         if (!http.WebSockets.IsWebSocketRequest || !int.TryParse(http.Request.Query["userId"], out var userId))
         {
             http.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
+
+        // The game names no origin. A page in the player's browser does, and has no business here.
+        if (http.Request.Headers.Origin.Count > 0 || whoAsks(http.Request) != userId)
+        {
+            http.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;
         }
 

@@ -15,7 +15,15 @@ internal sealed class RoomMember(int userId, Action hangUp)
 
     public int UserId { get; } = userId;
 
-    public Room? Room { get; set; }
+    public Room? Room
+    {
+        get;
+        set
+        {
+            field = value;
+            ConfirmedAvatarId = null;
+        }
+    }
 
     /// <summary>Whom of his family he has last confirmed for a wedding in this room, and not taken back.</summary>
     public int? ConfirmedAvatarId { get; set; }

@@ -178,7 +178,7 @@ internal sealed class RoomServer
 
         var wasHost = room.Members[0] == member;
         room.Members.Remove(member);
-        (member.Room, member.ConfirmedAvatarId) = (null, null);
+        member.Room = null;
         Publish(room, "messaged", message);
         if (room.Members.Count == 0 || (wasHost && !room.IsLocked))
         {

@@ -1,8 +1,9 @@
+using Data;
 using Model;
 
 namespace Marrowby.Server;
 
-/// <summary>Children at play: a few hours each time, praised by whoever comes by, taught when a tutor is there.</summary>
+/// <summary>Children at play: a few hours each time, praised by visitors, taught when a tutor is there.</summary>
 internal static class Nursery
 {
     /// <summary>No hand strokes a child more often within one gesture.</summary>
@@ -19,7 +20,7 @@ internal static class Nursery
         routes.Patch("/api/nursery/reports/receive", ReceiveReports);
     }
 
-    /// <summary>Stays that ended while nobody looked. A tutor keeps the children until he leaves.</summary>
+    /// <summary>Ends the stays that ran out during an absence. A tutor keeps the children until the lesson is over.</summary>
     public static void Settle(Call call)
     {
         if (call.Home.Tutor == null)
@@ -70,7 +71,7 @@ internal static class Nursery
         var isAdult = !LifeStages.CanPlay(call.AgeOf(call.Home.Avatars.Get(student.AvatarId)));
         if (!isAdult && !call.HasCome(student.ReturnAt))
         {
-            call.PayCrystals(call.PriceOfWait(student.ReturnAt));
+            call.PayForWait(student.ReturnAt);
         }
 
         student.ReturnAt = student.ReturnAt < call.Now ? student.ReturnAt : call.Now;
@@ -79,13 +80,21 @@ internal static class Nursery
 
     /// <summary>
     /// What the client's gestures brought. In the own town the children gain at once; elsewhere the visitor gets points for
-    /// the next load.
+    /// the next load, and another player finds a summary at the board of the nursery.
     /// </summary>
     private static object? Praise(Call call)
     {
-        var isHome = call.Form.Int("target_user_id") == call.Home.Id;
+        var target = call.Form.Int("target_user_id");
+        var isHome = target == call.Home.Id;
+        if (!isHome && !Friends.AreFriends(call, target))
+        {
+            throw new Refusal($"household {target} is no friend");
+        }
+
+        var visited = isHome || Neighbourhood.IsNeighbour(target) ? null : call.World.Household(target);
         foreach (var (index, result) in call.Form.Keyed("results"))
         {
+            var avatarId = int.TryParse(index, out var id) ? id : 0;
             var (mind, body, charm, exp) = (result.Int("intelligence"), result.Int("vitality"), result.Int("charm"), result.Int("exp_point"));
             var praises = mind + body + charm + exp + result.Int("none");
             if (Math.Min(Math.Min(mind, body), Math.Min(charm, exp)) < 0 || praises is < 0 or > MostPraises)
@@ -102,13 +111,27 @@ internal static class Nursery
             {
                 call.Home.Books.Pooled.expPoint += earned;
                 call.Home.Books.Pooled.rankPoint += (mind + body + charm) * BeginnerSupport.RankPoints(call, 1);
+                if (visited is { User.SubStatus.praisable: true } && visited.NurseryStudents.Find(avatarId) is not null)
+                {
+                    Praises.Add(call, visited, praises, exp, new NurseryPraiseDetail { avatarId = avatarId, intelligence = mind, vitality = body, charm = charm });
+                }
+
+                GiftedPoints.PraiseElsewhere(call, target, avatarId, mind + body + charm + exp, mind + body + charm);
                 continue;
             }
 
-            var student = call.Home.NurseryStudents.Get(int.TryParse(index, out var id) ? id : 0);
+            var student = call.Home.NurseryStudents.Get(avatarId);
             var child = call.Home.Avatars.Get(student.AvatarId);
             var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now;
-            var limit = NurseryRules.PleasureCount(child.Ability.Personality) + NurseryRules.AngerCount(child.Ability.Personality);
+            var pleasure = NurseryRules.PleasureCount(child.Ability.Personality);
+            var limit = pleasure + NurseryRules.AngerCount(child.Ability.Personality);
+
+            // The client tells of praise in bunches, so one of them may reach over a pause of the child.
+            if (mind + body + charm + exp > (2 * (pleasure + 1)) - (recovered ? 0 : student.PraiseCount))
+            {
+                throw new Refusal($"child {child.Id} has had enough praise");
+            }
+
             student.PraiseCount = (recovered && student.PraiseCount <= limit ? 0 : student.PraiseCount) + praises;
             student.TotalPraiseCount += praises;
             student.PraisedAt = call.Now;
@@ -136,9 +159,10 @@ internal static class Nursery
 
             if (call.Home.Avatars.Find(report.AvatarId) is { } child)
             {
-                child.Ability.Intelligence += report.Intelligence + report.BonusIntelligence;
-                child.Ability.Vitality += report.Vitality + report.BonusVitality;
-                child.Ability.Charm += report.Charm + report.BonusCharm;
+                // Another report or praise may have come first.
+                child.Ability.Intelligence = Raise(child.Ability.Intelligence, report.Intelligence + report.BonusIntelligence);
+                child.Ability.Vitality = Raise(child.Ability.Vitality, report.Vitality + report.BonusVitality);
+                child.Ability.Charm = Raise(child.Ability.Charm, report.Charm + report.BonusCharm);
             }
 
             call.GainRank(report.RankPointFromIntelligence + report.RankPointFromVitality + report.RankPointFromCharm);

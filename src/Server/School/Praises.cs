@@ -5,6 +5,8 @@ namespace Marrowby.Server;
 /// <summary>What friends' praise did for the children, to be taken in by the player.</summary>
 internal static class Praises
 {
+    private static readonly TimeSpan Lasts = TimeSpan.FromDays(7);
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/nursery_praise_summaries", call =>
@@ -16,9 +18,27 @@ internal static class Praises
         routes.Post("/api/nursery_praise_summaries/receive_reward", Receive);
     }
 
+    /// <summary>Leaves praise by the calling player at the board of another player. One summary holds it all until that player takes it.</summary>
+    public static void Add(Call call, Household visited, int praises, int exp, NurseryPraiseDetail gain)
+    {
+        var praise = visited.Praises.FirstOrDefault(praise => praise.UserId == call.Home.Id && !praise.Received && praise.ExpiresAt > call.Now)
+            ?? visited.Praises.Add(new Praise { Id = visited.NewId("praise"), UserId = call.Home.Id });
+        praise.PraiseCount += praises;
+        praise.ExpPoint += exp;
+        praise.ExpiresAt = call.Now + Lasts;
+        if (praise.Details.FindIndex(detail => detail.avatarId == gain.avatarId) is >= 0 and var index)
+        {
+            var before = praise.Details[index];
+            (gain.intelligence, gain.vitality, gain.charm) = (gain.intelligence + before.intelligence, gain.vitality + before.vitality, gain.charm + before.charm);
+            praise.Details.RemoveAt(index);
+        }
+
+        praise.Details.Add(gain);
+    }
+
     public static bool Waits(Call call) => call.Home.Praises.Any(praise => !praise.Received && praise.ExpiresAt > call.Now);
 
-    /// <summary>A friend is taken to have praised each child that he names equally often.</summary>
+    /// <summary>A friend counts as having praised each named child equally often.</summary>
     private static int GiftedPointsOf(Call call, Praise praise) =>
         praise.Details.Sum(detail => GiftedPoints.ForPraise(call, detail.avatarId, praise.PraiseCount / praise.Details.Count));
 

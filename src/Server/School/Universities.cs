@@ -30,7 +30,7 @@ internal static class Universities
     {
         foreach (var entry in call.Home.UniversityEntries.ToList())
         {
-            // Whoever has left the family sits no examination for it.
+            // Avatars that have left the family sit no examination for it.
             if (call.Home.Avatars.Find(entry.AvatarId) is null)
             {
                 End(call, entry);
@@ -90,7 +90,7 @@ internal static class Universities
                 count = intake.EntriesAt(call.Now) + group.Count(),
                 entries = group.Select(entry =>
                 {
-                    // The band is a tenth of the field wide, so nobody knows the place exactly before the results.
+                    // The band is a tenth of the field wide, so that the exact place stays open until the results.
                     var place = 1 - ((intake.RankOf(Strength(call, entry)) - 1f) / intake.Examinees);
                     var lower = MathF.Floor(place * 10) / 10;
                     return new { id = entry.Id, lowerPercentile = Math.Min(lower, 0.9f), upperPercentile = Math.Min(lower + 0.1f, 1f) };
@@ -143,7 +143,8 @@ internal static class Universities
     private static int Strength(Call call, UniversityEntry entry)
     {
         var ability = call.Home.Avatars.Get(entry.AvatarId).Ability;
-        return ((ability.Vitality + ability.Intelligence + ability.Charm) / 3) + Concentration(call, entry);
+        var luck = Talismans.EffectOn(call, entry.AvatarId) is { } effect ? effect.vitality + effect.intelligence + effect.charm : 0;
+        return ((ability.Vitality + ability.Intelligence + ability.Charm + luck) / 3) + Concentration(call, entry);
     }
 
     private static void Judge(Call call, UniversityEntry entry)
@@ -204,7 +205,7 @@ internal static class Universities
         var degree = DegreeOf(call);
         if (degree.State == DegreeState.Undergraduate)
         {
-            call.PayCrystals(call.PriceOfWait(Intake.Find(call, degree.UniversityId).GraduateAt));
+            call.PayForWait(Intake.Find(call, degree.UniversityId).GraduateAt);
             degree.State = DegreeState.Graduated;
         }
 
@@ -254,9 +255,17 @@ internal static class Universities
             costumePatternPresented = isFirstTop,
         };
 
-        int Taught(int value, int applied) => value >= intake.University.abilityUpperLimit || applied == 0
-            ? value
-            : Math.Max(1, value + applied + (Math.Sign(applied) * call.Dice.Next(4)));
+        // The upper limit bounds gains, the lower one losses; neither moves an ability that lies beyond it already.
+        int Taught(int value, int applied)
+        {
+            var after = value + applied + (Math.Sign(applied) * call.Dice.Next(4));
+            return applied switch
+            {
+                > 0 => Math.Max(value, Math.Min(after, intake.University.abilityUpperLimit)),
+                < 0 => Math.Min(value, Math.Max(after, Math.Max(1, intake.University.abilityLowerLimit))),
+                _ => value,
+            };
+        }
     }
 
     private static UniversityDegree DegreeOf(Call call) =>

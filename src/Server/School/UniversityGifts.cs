@@ -8,6 +8,14 @@ internal static class UniversityGifts
     private const int Slots = 4;
     private const int ChanceOfMore = 20;
 
+    /// <summary>Their products are snacks; those of mines, mills and pastures are not.</summary>
+    private static readonly FacilityCategory[] Kitchens =
+    [
+        FacilityCategory.Bakery, FacilityCategory.PopcornMaker, FacilityCategory.Dairy, FacilityCategory.BbqGrill, FacilityCategory.Oven, FacilityCategory.Juicer,
+        FacilityCategory.RiceCooker, FacilityCategory.SoupFactory, FacilityCategory.IceCreammaker, FacilityCategory.SmokedFactory, FacilityCategory.CakeFactory,
+        FacilityCategory.NoodleFactory, FacilityCategory.Confectionary, FacilityCategory.Fryer, FacilityCategory.SushiFactory,
+    ];
+
     private static readonly TimeSpan RestAfterChange = TimeSpan.FromMinutes(30);
 
     public static void Map(Routes routes)
@@ -85,7 +93,7 @@ internal static class UniversityGifts
     private static object? Wake(Call call)
     {
         var (_, gift) = Find(call);
-        call.PayCrystals(call.PriceOfWait(gift.EnabledAt));
+        call.PayForWait(gift.EnabledAt);
         gift.EnabledAt = call.Now;
         return null;
     }
@@ -99,12 +107,12 @@ internal static class UniversityGifts
             : throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
     }
 
-    /// <summary>Something that the town can make.</summary>
+    /// <summary>Something to eat or drink that the town can make.</summary>
     private static int Draw(Call call)
     {
         var level = call.Home.User.Status.level;
         var things = Array.FindAll(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.mstFacilityId != null && row.requiredLevel <= level &&
-            row.requiredSkillLevel == 0 && call.Master.Item(row.productId).stored is ItemStoreType.InBarn or ItemStoreType.InSilo);
+            row.requiredSkillLevel == 0 && Array.IndexOf(Kitchens, call.Master.Facility(row.mstFacilityId!.Value).category) >= 0);
         return things[call.Dice.Next(things.Length)].productId;
     }
 }

@@ -76,6 +76,11 @@ internal static class CartRequests
         }
 
         var avatar = call.Idle(call.Form.Int("avatar_id"));
+        if (amount > WorkRules.MaxWorkload(avatar.Ability.Vitality))
+        {
+            throw new Refusal($"avatar {avatar.Id} cannot carry {amount} pieces");
+        }
+
         call.PayMoney(product.kioskDefaultMoney * amount);
         var trip = TimeSpan.FromSeconds((int)(call.Master.Mst.shoppingCart.returningSpan / WorkRules.Velocity(avatar.Ability.Intelligence)));
         cart.AvatarId = avatar.Id;
@@ -107,13 +112,14 @@ internal static class CartRequests
     private static object? Hurry(Call call)
     {
         var cart = CartOf(call, call.Form.Int("cart_number"));
-        if (cart.IsShopping)
+        if (!cart.IsShopping)
         {
-            call.PayCrystals(cart.Amount * call.PriceOfWait(cart.ShoppingEndAt!.Value));
-            Fill(call, cart);
-            cart.ForceComplete = true;
+            throw Refusal.Conflict(call.World.Content.Texts["Server.CartFilled"]);
         }
 
+        call.PayForWait(cart.ShoppingEndAt!.Value, seconds => cart.Amount * CrystalCalculator.ReduceTime(seconds));
+        Fill(call, cart);
+        cart.ForceComplete = true;
         return null;
     }
 

@@ -6,12 +6,15 @@ namespace Marrowby.Server;
 /// </summary>
 internal static class CrystalSales
 {
+    /// <summary>The sales of the calendar. They aren't held, nor told of, where nothing is sold.</summary>
+    public static readonly string[] Events = [Time, Assortment, Bonus];
+
     private const string Time = "timeSale", Assortment = "assortmentSale", Bonus = "bonusCrystalSale";
 
     /// <summary>So long before its end a time sale turns urgent.</summary>
     private static readonly TimeSpan LastCall = TimeSpan.FromHours(1);
 
-    public static List<Swap> FirstSales(Call call) => Plan(call, "firstCrystalSale").Swaps;
+    public static List<Swap> FirstSales(Call call) => call.World.SellsCrystals ? Plan(call, "firstCrystalSale").Swaps : [];
 
     public static List<Swap> TimeSales(Call call) => Running(call, Time) is null ? [] : Plan(call, Time).Swaps;
 

@@ -101,7 +101,9 @@ internal static class Kiosks
 
         TakeGoods(call, product, basket.MstCostumeColorId, basket.Amount);
         (basket.Id, basket.BasketNumber, basket.FriendOnly) = (Basket.IdOf(call.Home.Id, number), number, call.Form.Int("friend_only") != 0);
-        NeighbourStalls.AwaitBuyers(call.Dice, call.Now, basket, basket.Price / (double)(product.kioskDefaultMoney * basket.Amount));
+        var (usual, highest) = (product.kioskDefaultMoney * basket.Amount, product.kioskMaxMoney * basket.Amount);
+        var surcharge = highest > usual ? Math.Max(0, basket.Price - usual) / (double)(highest - usual) : 0;
+        NeighbourStalls.AwaitBuyers(call.Dice, call.Now, basket, basket.Price / (double)usual, surcharge);
         call.Home.Stall.Baskets.Add(basket);
         return basket;
     }
@@ -123,10 +125,15 @@ internal static class Kiosks
             throw Conflict(call, "Server.Kiosk.NotForYou");
         }
 
+        if (call.Master.Mst.itemRecipes.FirstOrDefault(row => row.productType == "Mst::Item" && row.productId == basket.MstItemId).requiredLevel > call.Home.User.Status.level)
+        {
+            throw new Refusal($"item {basket.MstItemId} is not for sale to a player of this level");
+        }
+
         call.PayMoney(basket.Price);
         if (basket.MstCostumeId == 0)
         {
-            call.Give(basket.MstItemId, basket.Amount);
+            call.Store(basket.MstItemId, basket.Amount);
         }
         else
         {

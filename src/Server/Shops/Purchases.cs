@@ -10,16 +10,35 @@ namespace Marrowby.Server;
 /// </summary>
 internal sealed class Purchases(string secret)
 {
+    /// <summary>The only pack where the store takes no money.</summary>
+    private const string Allowance = "crystal_10";
+
+    private static readonly TimeSpan AllowanceInterval = TimeSpan.FromDays(7);
+
     private readonly byte[] key = Encoding.UTF8.GetBytes(secret);
 
     public void Map(Routes routes)
     {
-        routes.Get("/in_app_purchase", call => call.Master.Mst.inAppProducts
-            .Where(pack => pack.enabled && (pack.category == Model.MstInAppProductEnums.Category.Normal || CrystalSales.Offered(call).Contains(pack.productId)))
-            .Select(pack => pack.productId));
+        routes.Get("/in_app_purchase", OnOffer);
         routes.Post("/in_app_purchase/dispense.json", Dispense);
         routes.Get("/api/user/receipt", SpentThisMonth);
     }
+
+    private static IEnumerable<string> OnOffer(Call call)
+    {
+        if (!call.World.SellsCrystals)
+        {
+            return IsDue(call, Allowance) ? [Allowance] : [];
+        }
+
+        return call.Master.Mst.inAppProducts
+            .Where(pack => pack.enabled && (pack.category == Model.MstInAppProductEnums.Category.Normal || CrystalSales.Offered(call).Contains(pack.productId)))
+            .Select(pack => pack.productId);
+    }
+
+    /// <summary>The pack is this week's allowance, and the household hasn't had it yet.</summary>
+    private static bool IsDue(Call call, string product) =>
+        product == Allowance && !call.Home.Books.PaidOrders.Exists(order => order.At + AllowanceInterval > call.Now);
 
     private static object SpentThisMonth(Call call)
     {
@@ -50,7 +69,18 @@ internal sealed class Purchases(string secret)
 
         var books = call.Home.Books;
         var paid = books.PaidOrders.Find(known => known.OrderId == order);
-        if (paid is null)
+        if (paid is null && !call.World.SellsCrystals)
+        {
+            // The store reports a pack until it is settled, so one that isn't due is settled for nothing.
+            if (!IsDue(call, product))
+            {
+                return new { amount = 0, bonusAmount = 0 };
+            }
+
+            books.PaidOrders.Add(paid = new PaidOrder { OrderId = order, ProductId = product, At = call.Now });
+            call.Give(MasterData.CrystalItem, pack.amount);
+        }
+        else if (paid is null)
         {
             var extra = CrystalSales.BonusSales(call).FirstOrDefault(sale => sale.ProductId == product)?.IncreaseBonusAmount ?? 0;
             books.PaidOrders.Add(paid = new PaidOrder { OrderId = order, ProductId = product, Extra = extra, Price = pack.price, At = call.Now });

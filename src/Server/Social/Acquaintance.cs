@@ -5,6 +5,9 @@ namespace Marrowby.Server;
 /// <summary>Another household in a few words, be it a player's or a computer-run one.</summary>
 internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstRankId, int RankPoint, int Popularity, GameTime LastAccessedAt, Func<Avatar?> Head)
 {
+    /// <summary>Whether a child at play can be praised there. Only asked for where it is shown.</summary>
+    private Func<UserSubStatus> SubStatus { get; init; } = static () => new UserSubStatus { layoutCapacity = 1, praisable = true };
+
     /// <summary>Refuses ids that nobody has.</summary>
     public static Acquaintance Of(Call call, int id) => Find(call, id) ?? throw new Refusal($"there is no household {id}");
 
@@ -12,7 +15,7 @@ internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstR
     {
         if (Neighbourhood.IsNeighbour(id))
         {
-            return Of(call.World.Neighbours.At(id, call.Now));
+            return Of(call.World.Neighbours.At(id, call.Now)) with { SubStatus = () => AtNeighbour(call, id) };
         }
 
         if (call.World.Find(id) is not { } home)
@@ -23,7 +26,10 @@ internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstR
         var (status, popularity) = (home.User.Status, home.User.Popularity);
         return new Acquaintance(
             id, home.User.Nickname, status.level, status.mstRankId, status.rankPoint,
-            popularity.FriendCount + popularity.BookmarkedCount + popularity.VisitorCount, call.Now, () => home.Avatars.FirstOrDefault(avatar => avatar.IsHead));
+            popularity.FriendCount + popularity.BookmarkedCount + popularity.VisitorCount, call.Now, () => home.Avatars.FirstOrDefault(avatar => avatar.IsHead))
+        {
+            SubStatus = () => home.User.SubStatus,
+        };
     }
 
     public static Acquaintance Of(Neighbour neighbour) => new(
@@ -38,7 +44,14 @@ internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstR
         mstRankId = MstRankId,
         level = Level,
         headAvatar = Head(),
-        subStatus = new UserSubStatus { layoutCapacity = 1, praisable = true, existChild = true },
+        subStatus = SubStatus(),
         friendRequest,
+    };
+
+    private static UserSubStatus AtNeighbour(Call call, int id) => new()
+    {
+        layoutCapacity = 1,
+        praisable = true,
+        existChild = NeighbourLessons.AtPlay(call, call.World.Neighbours.FamilyOf(id, call.Now), []).Any(),
     };
 }

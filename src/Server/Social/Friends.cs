@@ -1,4 +1,5 @@
 using Data;
+using Model;
 
 namespace Marrowby.Server;
 
@@ -155,7 +156,7 @@ internal static class Friends
         var ties = call.Home.Ties.Where(tie => tie.Category == category && tie.State == TieState.Settled)
             .Select(tie => (Tie: tie, Who: Acquaintance.Of(call, tie.UserId)))
             .Where(friend => string.IsNullOrEmpty(name) || friend.Who.Nickname.Contains(name, StringComparison.OrdinalIgnoreCase))
-            .Where(friend => classes.Count == 0 || classes.Contains((int)Array.Find(call.Master.Mst.ranks, row => row.id == friend.Who.MstRankId).category));
+            .Where(friend => classes.Count == 0 || classes.Contains(ClassOf(call, friend.Who)));
         long Key((Tie Tie, Acquaintance Who) friend) => call.Form.Text("sort") switch
         {
             "login" => friend.Who.LastAccessedAt.Ticks,
@@ -164,6 +165,10 @@ internal static class Friends
         };
         return call.Page(call.Form.Text("order") == "desc" ? ties.OrderByDescending(Key) : ties.OrderBy(Key), friend => Describe(call, friend.Tie));
     }
+
+    /// <summary>The client's filter ends with Landgraf, so higher classes count as that one.</summary>
+    private static int ClassOf(Call call, Acquaintance who) =>
+        Math.Min((int)Array.Find(call.Master.Mst.ranks, row => row.id == who.MstRankId).category, (int)MstRankEnums.Categories.Landgraf);
 
     private static object Describe(Call call, Tie tie) => new
     {
@@ -219,7 +224,7 @@ internal static class Friends
 
     private static object Accept(Call call)
     {
-        var tie = call.Home.Ties.Get(call.Id());
+        var tie = OwnTie(call);
         if (tie.State != TieState.Received)
         {
             throw new Refusal($"nobody offers friendship {tie.Id}");
@@ -229,9 +234,12 @@ internal static class Friends
         return Describe(call, tie);
     }
 
+    /// <summary>The tie that the request names. The other player may have ended it a moment ago, which the player is told.</summary>
+    private static Tie OwnTie(Call call) => call.Home.Ties.Find(call.Id()) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.TieGone"]);
+
     private static object? Part(Call call)
     {
-        var tie = call.Home.Ties.Get(call.Id());
+        var tie = OwnTie(call);
         call.Home.Ties.Remove(tie);
         if (tie.Category != FriendCategory.Bookmark && Player(call, tie.UserId) is { } other && Find(other, call.Home.Id, tie.Category) is { } theirs)
         {

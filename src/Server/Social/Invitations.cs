@@ -1,11 +1,17 @@
+using Data;
+
 namespace Marrowby.Server;
 
-/// <summary>A player's own code, sent to somebody as a link, makes friends of both.</summary>
+/// <summary>A player's own code, sent to somebody as a link, makes friends of both. While the event runs, the host is thanked for each guest.</summary>
 internal static class Invitations
 {
+    public const string Event = "invitation";
+
+    private const int Crystals = 10;
+
     public static void Map(Routes routes)
     {
-        routes.Post("/api/invitation/receive_reward", _ => null);
+        routes.Post("/api/invitation/receive_reward", Pay);
         routes.Get("/api/invitation/check_invitees", call =>
         {
             var host = int.TryParse(call.Form.Required("invitation_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id) : null;
@@ -23,7 +29,36 @@ internal static class Invitations
             }
 
             Friends.Befriend(call, id);
+            Note(call, id);
             return null;
         });
+    }
+
+    /// <summary>Each guest counts once for each host.</summary>
+    private static void Note(Call call, int hostId)
+    {
+        if (call.World.Events.Running(Event, call.Now) is not null && call.World.Find(hostId) is { } host && !host.Books.Guests.Contains(call.Home.Id))
+        {
+            host.Books.Guests.Add(call.Home.Id);
+            host.Books.UnpaidGuests.Add(call.Home.User.Nickname);
+        }
+    }
+
+    /// <summary>The client asks after each load and doesn't read the answer, so that the crystals come by letter.</summary>
+    private static object? Pay(Call call)
+    {
+        var texts = call.World.Content.Texts;
+        foreach (var guest in call.Home.Books.UnpaidGuests)
+        {
+            Letters.Send(call, new Letter
+            {
+                title = texts["Server.Letter.Invitation.Title"],
+                message = string.Format(texts["Server.Letter.Invitation.Text"], guest),
+                crystal = Crystals,
+            });
+        }
+
+        call.Home.Books.UnpaidGuests.Clear();
+        return null;
     }
 }

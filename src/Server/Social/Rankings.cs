@@ -45,7 +45,8 @@ internal static class Rankings
         };
         var people = call.Form.Required("genre") == "friend"
             ? call.Home.Ties.Where(Friends.IsFriend).Select(tie => tie.UserId).Distinct().Select(id => Acquaintance.Of(call, id))
-            : call.World.Neighbours.All(CountedAt(call)).Select(Acquaintance.Of);
+            : call.World.Neighbours.All(CountedAt(call)).Select(Acquaintance.Of)
+                .Concat(call.World.Players().Where(home => home != call.Home && !home.InTutorial).Select(home => Acquaintance.Of(call, home.Id)));
         var sorted = people.Append(Acquaintance.Of(call, call.Home.Id)).OrderByDescending(value).ThenBy(who => who.Id).ToList();
 
         // Equals share a place.

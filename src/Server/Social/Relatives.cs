@@ -9,7 +9,7 @@ internal static class Relatives
     {
         routes.Get("/api/friends/relation_users", call => call.Page(Families(call), id => Describe(call, id)));
         routes.Get("/api/friends/{id:int}/received_avatars", call => call.Page(Received(call, FriendOf(call)), avatar => avatar));
-        routes.Get("/api/friends/{id:int}/sent_avatars", call => call.Page(Sent(call, FriendOf(call)), avatar => avatar));
+        routes.Get("/api/friends/{id:int}/sent_avatars", call => call.Page(Sent(call, FriendOf(call)), avatar => Party.Write(call, avatar)));
         routes.Get("/api/proposal_block_users", call => call.Page(call.Home.Books.BlockedUsers, id => new
         {
             id,

@@ -8,35 +8,27 @@ namespace Marrowby.Server;
 /// <summary>What a client asks before it has a player: version, environment, sign-in; and the data that is the same for all.</summary>
 internal static class GameRequests
 {
-    public static void Map(WebApplication app, Routes routes, Road road, Accounts accounts, World world, string? setAside, Action<string> log)
+    public static void Map(WebApplication app, Routes routes, Road road, Accounts accounts, World world, Action<string> log)
     {
         app.MapMethods("/api/game/check_version", ["HEAD", "GET"], http =>
         {
             http.Response.Headers["cdn-url"] = $"{http.Request.Scheme}://{http.Request.Host}";
             return Task.CompletedTask;
         });
-        var notice = setAside != null ? world.Content.Texts["Server.SaveSetAside"] : null;
         app.MapGet("/api/game/environment", http =>
-        {
-            // The first who comes hears of a lost save file, in a window of its own; then the game goes on.
-            if (Interlocked.Exchange(ref notice, null) is { } message)
-            {
-                return Send(http, Refusal.Notice, new { message });
-            }
-
-            return Send(http, StatusCodes.Status200OK, new Env { serverTime = world.Clock.Text, mstRevision = world.Content.Revision, videoAdEnabled = true });
-        });
-        app.MapPost("/authenticator/sign_in", http =>
+            Send(http, StatusCodes.Status200OK, new Env { serverTime = world.Clock.Text, mstRevision = world.Content.Revision, videoAdEnabled = true }));
+        app.MapPost("/authenticator/sign_in", async http =>
         {
             try
             {
                 var (status, answer) = road.Run(() => accounts.SignIn(http.Request, http.Response.Headers));
-                return Send(http, status, answer);
+                await Send(http, status, answer);
+                road.Tidy();
             }
-            catch (SQLiteException fault) when (Road.IsFullDisk(fault))
+            catch (SQLiteException fault) when (road.WhyUnsaved(fault) is { } message)
             {
                 log($"A sign-in cannot be saved: {fault.Message}");
-                return Send(http, Refusal.Maintenance, new { message = world.Content.Texts["Server.DiskFull"] });
+                await Send(http, Refusal.Maintenance, new { message });
             }
         });
         app.MapGet("/api/master_data.mpac", http => SendMasterData(http, world.Content));

@@ -56,7 +56,7 @@ internal sealed class Settlers(World world, FirstHousehold first)
             home.Stall.Baskets.Add(basket);
             if (!basket.Purchased)
             {
-                NeighbourStalls.AwaitBuyers(world.Dice, now, basket, dearness: 1);
+                NeighbourStalls.AwaitBuyers(world.Dice, now, basket);
             }
         }
 

@@ -6,9 +6,13 @@ namespace Marrowby.Server;
 /// <summary>The player's own record, and the news of each load.</summary>
 internal static class UserRequests
 {
-    public static void Map(Routes routes)
+    public static void Map(Routes routes, SaveNotice notice)
     {
-        routes.Post("/api/user/modernize", Snapshot);
+        routes.Post("/api/user/modernize", call =>
+        {
+            notice.Tell(call);
+            return Snapshot(call);
+        });
         routes.Patch("/api/user", Rename);
         routes.Patch("/api/user/agree_to_terms", call =>
         {
@@ -70,6 +74,11 @@ internal static class UserRequests
         CrystalSales.Tell(call);
         home.User.VideoReward = VideoRewards.Told(call);
         home.Books.SnapshotAt = call.Now;
+        foreach (var avatar in home.Avatars)
+        {
+            avatar.TalismanEffect = Talismans.EffectOn(call, avatar.Id);
+        }
+
         return new
         {
             user = home.User,
@@ -78,7 +87,7 @@ internal static class UserRequests
             storedFacilities = Storage.Stored(home),
             items = home.Items.Amounts.Select(item => new ItemAmount(item.Key, item.Key, item.Value)),
             costumes = CostumeRequests.Of(home, call.Master),
-            talismans = Array.Empty<Talisman>(),
+            talismans = home.Books.Talismans,
             proposals,
             tradeShip = call.Ship().ToWire(),
         };
@@ -114,8 +123,10 @@ internal static class UserRequests
     {
         var pooled = call.Home.Books.Pooled;
         call.Home.Books.Pooled = new PoolingPoint();
-        call.GainExp(pooled.expPoint, isSupportActive: false);
+
+        // First the rank, which raises the highest level.
         call.GainRank(pooled.rankPoint, isSupportActive: false);
+        call.GainExp(pooled.expPoint, isSupportActive: false);
         return pooled;
     }
 
@@ -133,7 +144,14 @@ internal static class UserRequests
         }
 
         var renewed = until > call.Now;
-        call.PayCrystals(renewed ? CrystalCalculator.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal);
+        var price = renewed ? CrystalCalculator.EarlyRenewal(offer.crystal, offers.earlyRenewalDiscountRate) : offer.crystal;
+        if (call.Form.OptionalInt(Purse.AgreedPrice) is { } agreed && agreed != price)
+        {
+            // The rooms were cheaper to renew while they lasted, and have just ended.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PriceChanged"]);
+        }
+
+        call.PayCrystals(price);
         timer.houseExpandUntil = until.AddDays(offer.period);
         return new { houseExpandUntil = timer.houseExpandUntil };
     }

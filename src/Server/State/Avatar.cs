@@ -53,6 +53,10 @@ public sealed class Avatar
 
     public Work Work { get; set; } = new();
 
+    /// <summary>As of the household's last load.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public Data.AvatarTalismanEffect? TalismanEffect { get; set; }
+
     public UniversityDegree? UniversityDegree { get; set; }
 
     /// <summary>When a married woman's next child is due.</summary>
@@ -106,6 +110,9 @@ public sealed class Ability
     public int Vitality { get; set; }
 
     public int Charm { get; set; }
+
+    /// <summary>The personality that the avatar likes best in a spouse.</summary>
+    public int Favorite { get; set; }
 }
 
 public sealed class WornCostume

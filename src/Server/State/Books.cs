@@ -53,6 +53,9 @@ public sealed class Books
     /// <summary>The first friends have introduced themselves.</summary>
     public bool MetNeighbours { get; set; }
 
+    /// <summary>Ids of avatars of other families whose exact abilities the player has paid to see.</summary>
+    public List<int> ClarifiedAvatars { get; set; } = [];
+
     /// <summary>Players whose proposals are refused unseen, the last one at the end.</summary>
     public List<int> BlockedUsers { get; set; } = [];
 
@@ -61,6 +64,9 @@ public sealed class Books
 
     /// <summary>Small tasks outside the game that have been paid.</summary>
     public List<int> SocialMissions { get; set; } = [];
+
+    /// <summary>The town that chance has proposed for the next visit.</summary>
+    public int? ChanceVisit { get; set; }
 
     /// <summary>Trees of computer-run towns that this household felled, as "town/tree/life".</summary>
     public List<string> FelledTrees { get; set; } = [];
@@ -79,6 +85,14 @@ public sealed class Books
 
     public GameTime? VideoWatchedAt { get; set; }
 
+    public List<Talisman> Talismans { get; set; } = [];
+
+    /// <summary>Households that came by this one's invitations.</summary>
+    public List<int> Guests { get; set; } = [];
+
+    /// <summary>Names of guests for whom the household hasn't been thanked yet.</summary>
+    public List<string> UnpaidGuests { get; set; } = [];
+
     /// <summary>The mailbox, the latest letter first.</summary>
     public List<Letter> Letters { get; set; } = [];
 
@@ -88,6 +102,9 @@ public sealed class Books
     public GameTime? FeastBonusAt { get; set; }
 
     public WalkBook? Walk { get; set; }
+
+    /// <summary>When the player was last there, to some minutes.</summary>
+    public GameTime? HeardAt { get; set; }
 
     /// <summary>When the client last took everything about the player from here.</summary>
     public GameTime? SnapshotAt { get; set; }

@@ -1,3 +1,5 @@
+using System.Text;
+using System.Text.Json;
 using Data;
 
 namespace Marrowby.Server;
@@ -97,6 +99,24 @@ public sealed class Household
     public bool InTutorial => User.TutorialState != TutorialStates.Done;
 
     internal IReadOnlyList<IShelf> Shelves { get; }
+
+    /// <summary>Moves all times after a moment, wherever in the household they stand.</summary>
+    internal void MoveTimes(GameTime after, TimeSpan by)
+    {
+        foreach (var shelf in Shelves)
+        {
+            foreach (var (id, document) in shelf.Documents.ToList())
+            {
+                var text = JsonSerializer.Serialize(document, document.GetType(), Json.Options);
+                var moved = Json.MoveTimes(text, after, by);
+                if (moved != text)
+                {
+                    shelf.IsLookedAt = true;
+                    shelf.Take(id, Encoding.UTF8.GetBytes(moved));
+                }
+            }
+        }
+    }
 
     /// <summary>An id that nothing of that kind had before.</summary>
     public int NewId(string kind)

@@ -47,6 +47,9 @@ public sealed class Courtships
 
     public List<Proposal> Received { get; set; } = [];
 
+    /// <summary>Received ones that were turned down, until they lapse. Whoever made them says so when the player visits.</summary>
+    public List<Proposal> Refused { get; set; } = [];
+
     /// <summary>Something has changed since the player last looked.</summary>
     public bool HasNews { get; set; }
 

@@ -1,139 +1,252 @@
+using System.Diagnostics;
 using SQLite;
 
 namespace Marrowby.Server;
 
 /// <summary>
-/// The save file: one SQLite database that this server alone has open. What is committed survives a kill at any moment.
+/// The save of all players. Two files hold the same, so that no damage to one of them costs anything: every change goes into the
+/// first within the request, and into its twin right after.
 /// </summary>
 internal sealed class Database : IDisposable
 {
-    // Every household is a set of small documents, so that a request writes only what it changed and a new kind of state
-    // needs no new table.
-    private static readonly string[] Schema =
-    [
-        "CREATE TABLE IF NOT EXISTS record (household INTEGER, kind TEXT, id INTEGER, body TEXT NOT NULL, PRIMARY KEY (household, kind, id)) WITHOUT ROWID",
-        "CREATE TABLE IF NOT EXISTS setting (name TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID",
-        "CREATE TABLE IF NOT EXISTS account (device TEXT PRIMARY KEY, household INTEGER NOT NULL) WITHOUT ROWID",
-        "CREATE TABLE IF NOT EXISTS transfer (code TEXT PRIMARY KEY, pass TEXT NOT NULL, household INTEGER NOT NULL) WITHOUT ROWID",
-        "CREATE TABLE IF NOT EXISTS social (account TEXT PRIMARY KEY, household INTEGER NOT NULL) WITHOUT ROWID",
-        "CREATE TABLE IF NOT EXISTS session (token TEXT PRIMARY KEY, household INTEGER NOT NULL, expires INTEGER NOT NULL) WITHOUT ROWID",
-        "CREATE TABLE IF NOT EXISTS answer (number INTEGER PRIMARY KEY, household INTEGER, request TEXT, question BLOB, status INTEGER, body BLOB, UNIQUE (household, request))",
-    ];
+    private static readonly TimeSpan BetweenCheckpoints = TimeSpan.FromMinutes(1);
 
-    private const int FormOfAnswers = 1;
+    private readonly string path;
+    private readonly Action<string> log;
+    private readonly SaveFile town;
+    private readonly List<(string Sql, object?[] Values)> changes = [];
+    private SaveFile? twin;
+    private long progress;
+    private long tidiedAt;
+    private bool isChanging;
 
-    private Database(SQLiteConnection connection) => Connection = connection;
-
-    public SQLiteConnection Connection { get; }
-
-    /// <summary>Where a damaged save file went when this one was opened in its place; null when all was well.</summary>
-    public string? SetAside { get; private init; }
-
-    /// <summary>
-    /// Opens the save file of a folder or begins one. A file that cannot be read is set aside under another name, never
-    /// written to. Throws <see cref="IOException"/> when another server has it open or the folder cannot be written.
-    /// </summary>
-    public static Database Open(string folder, DateTimeOffset now)
+    private Database(string path, SaveFile town, SaveFile? twin, Action<string> log)
     {
-        Directory.CreateDirectory(folder);
-        var path = Path.Combine(folder, "town.db");
-        try
-        {
-            return new Database(Connect(path));
-        }
-        catch (SQLiteException damage) when (damage.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
-        {
-            var aside = $"{path}.damaged-{now:yyyyMMdd-HHmmss}";
-            foreach (var suffix in new[] { "", "-wal", "-shm" })
-            {
-                if (File.Exists(path + suffix))
-                {
-                    File.Move(path + suffix, aside + suffix);
-                }
-            }
-
-            return new Database(Connect(path)) { SetAside = aside };
-        }
+        this.path = path;
+        this.town = town;
+        this.twin = twin;
+        this.log = log;
+        progress = town.Progress;
+        tidiedAt = Stopwatch.GetTimestamp();
     }
 
-    /// <summary>Runs all of <paramref name="work"/> or, when it throws, none of it.</summary>
+    /// <summary>What the player has to be told about the save that was found at the start.</summary>
+    public Loss Loss { get; private init; }
+
+    /// <summary>Where a damaged save file went at the start; null when all was well.</summary>
+    public string? SetAside { get; private init; }
+
+    /// <summary>Whether <see cref="Tidy"/> has something to do.</summary>
+    public bool IsUntidy => tidiedAt == 0 || Stopwatch.GetElapsedTime(tidiedAt) >= BetweenCheckpoints;
+
+    private string TwinPath => path + Quorrel.TwinFile.TwinExtension;
+
+    /// <summary>
+    /// Opens the save of a folder or begins one. Throws <see cref="IOException"/> when another server has it open or the folder
+    /// cannot be written.
+    /// </summary>
+    /// <param name="wasHere">There has been a save in this folder before.</param>
+    public static Database Open(string folder, DateTimeOffset now, bool wasHere, Action<string> log)
+    {
+        var path = Path.Combine(folder, "town.db");
+        MakePrivate(folder, isOurs: File.Exists(path));
+        var recovery = new Recovery(path, now, log);
+        var (town, twin) = recovery.Open(wasHere);
+        var database = new Database(path, town, twin, log) { Loss = recovery.Loss, SetAside = recovery.SetAside };
+        database.MakeTwin();
+        return database;
+    }
+
+    /// <summary>
+    /// Runs all of <paramref name="work"/> or, when it throws, none of it. Work that writes nothing costs nothing.
+    /// </summary>
     public void Transact(Action work)
     {
-        Connection.Execute("BEGIN IMMEDIATE");
         try
         {
             work();
-            Connection.Execute("COMMIT");
+            if (isChanging)
+            {
+                Write(Table.Setting.Put, "progress", $"{++progress}");
+                town.Execute("COMMIT");
+                isChanging = false;
+            }
         }
         catch
         {
-            try
-            {
-                Connection.Execute("ROLLBACK");
-            }
-            catch (SQLiteException)
-            {
-                // A full disk has rolled back already.
-            }
-
+            Undo();
             throw;
         }
+
+        Follow();
     }
 
-    /// <summary>A value that is set once, when it is first asked for.</summary>
-    public string Keep(string name, string first)
+    /// <summary>Changes rows that must not be lost. Belongs inside <see cref="Transact"/>.</summary>
+    public void Write(string sql, params object?[] values)
     {
-        Connection.Execute("INSERT OR IGNORE INTO setting VALUES (?, ?)", name, first);
-        return Connection.ExecuteScalar<string>("SELECT value FROM setting WHERE name = ?", name);
+        WritePassing(sql, values);
+        changes.Add((sql, values));
     }
 
-    public void Dispose() => Connection.Dispose();
-
-    private static SQLiteConnection Connect(string path)
+    /// <summary>Changes rows that can be had again. Belongs inside <see cref="Transact"/>.</summary>
+    public void WritePassing(string sql, params ReadOnlySpan<object?> values)
     {
-        SQLiteConnection? connection = null;
+        if (!isChanging)
+        {
+            LookForFile();
+            town.Execute("BEGIN IMMEDIATE");
+            isChanging = true;
+        }
+
+        town.Execute(sql, values);
+    }
+
+    /// <inheritdoc cref="SaveFile.Read"/>
+    public List<T> Read<T>(string sql, Func<Row, T> read, params ReadOnlySpan<object?> values) => town.Read(sql, read, values);
+
+    /// <inheritdoc cref="SaveFile.Count"/>
+    public long Count(string sql, params ReadOnlySpan<object?> values) => town.Count(sql, values);
+
+    /// <summary>A value that is set when it is first asked for, and again when the kept one can't be true.</summary>
+    public string Keep(string name, string first, Predicate<string> isPossible)
+    {
+        if (Find(name) is { } kept && isPossible(kept))
+        {
+            return kept;
+        }
+
+        Transact(() => Write(Table.Setting.Put, name, first));
+        return first;
+    }
+
+    /// <summary>A value of <see cref="Table.Setting"/>, or null.</summary>
+    public string? Find(string name) => town.Read("SELECT value FROM setting WHERE name = ?", static row => row.Text(0), name).FirstOrDefault();
+
+    /// <summary>Lets the next <see cref="Tidy"/> come at once: something was written that there was no file of yet.</summary>
+    public void TidySoon() => tidiedAt = 0;
+
+    /// <summary>
+    /// Brings what was answered from the logs into the files themselves, once a minute, because a log that is damaged or left
+    /// behind is dropped without a word. Makes a new twin where the old one has failed.
+    /// </summary>
+    public void Tidy()
+    {
+        if (!IsUntidy)
+        {
+            return;
+        }
+
+        tidiedAt = Stopwatch.GetTimestamp();
+        MakeTwin();
         try
         {
-            connection = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.Create | SQLiteOpenFlags.FullMutex);
-            connection.ExecuteScalar<string>("PRAGMA locking_mode = EXCLUSIVE");
-            connection.ExecuteScalar<string>("PRAGMA journal_mode = WAL");
+            town.Checkpoint();
+            twin?.Checkpoint();
+        }
+        catch (SQLiteException fault)
+        {
+            log($"The save file stays in its log for now: {fault.Message}");
+        }
+    }
 
-            // The log reaches the system with every commit and the disk at checkpoints: a killed game loses nothing, a power
-            // cut at worst the last moments, and no request waits for the disk.
-            connection.Execute("PRAGMA synchronous = NORMAL");
-            if (connection.ExecuteScalar<string>("PRAGMA quick_check(1)") != "ok")
+    public void Dispose()
+    {
+        town.Dispose();
+        twin?.Dispose();
+    }
+
+    /// <summary>Lets nobody but the user into a new folder, or into one that has held a save already.</summary>
+    private static void MakePrivate(string folder, bool isOurs)
+    {
+        const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        if (OperatingSystem.IsWindows())
+        {
+            Directory.CreateDirectory(folder);
+        }
+        else if (!Directory.Exists(folder))
+        {
+            Directory.CreateDirectory(folder, own);
+        }
+        else if (isOurs && (File.GetUnixFileMode(folder) & ~own) != 0)
+        {
+            File.SetUnixFileMode(folder, own);
+        }
+    }
+
+    private void Undo()
+    {
+        changes.Clear();
+        if (!isChanging)
+        {
+            return;
+        }
+
+        isChanging = false;
+        try
+        {
+            town.Execute("ROLLBACK");
+        }
+        catch (SQLiteException)
+        {
+            // A full disk has rolled back already.
+        }
+    }
+
+    /// <summary>
+    /// Tells the twin what has been committed. Where it can't be written the game goes on without it, until <see cref="Tidy"/>
+    /// makes a new one.
+    /// </summary>
+    private void Follow()
+    {
+        if (changes.Count == 0)
+        {
+            return;
+        }
+
+        try
+        {
+            twin?.Execute("BEGIN IMMEDIATE");
+            foreach (var (sql, values) in changes)
             {
-                throw SQLiteException.New(SQLite3.Result.Corrupt, "the save file is damaged");
+                twin?.Execute(sql, values);
             }
 
-            // Answers are for writes that are sent again at once. Those of an older program are no use.
-            if (connection.ExecuteScalar<int>("PRAGMA user_version") != FormOfAnswers)
-            {
-                connection.Execute("DROP TABLE IF EXISTS answer");
-                connection.Execute($"PRAGMA user_version = {FormOfAnswers}");
-            }
+            twin?.Execute("COMMIT");
+        }
+        catch (SQLiteException fault)
+        {
+            log($"The save file has lost its twin: {fault.Message}");
+            twin!.Dispose();
+            twin = null;
+        }
 
-            foreach (var statement in Schema)
-            {
-                connection.Execute(statement);
-            }
+        changes.Clear();
+    }
 
-            return connection;
-        }
-        catch (SQLiteException busy) when (busy.Result is SQLite3.Result.Busy or SQLite3.Result.Locked)
+    private void MakeTwin()
+    {
+        if (twin != null)
         {
-            connection?.Dispose();
-            throw new IOException($"Another game is using {path}. Close it first.", busy);
+            return;
         }
-        catch (SQLiteException closed) when (closed.Result is SQLite3.Result.CannotOpen or SQLite3.Result.ReadOnly or SQLite3.Result.Full or SQLite3.Result.IOError)
+
+        try
         {
-            connection?.Dispose();
-            throw new IOException($"{path} cannot be written: {closed.Message}", closed);
+            town.CopyTo(TwinPath);
+            twin = SaveFile.Open(TwinPath);
         }
-        catch
+        catch (Exception fault) when (fault is SQLiteException or IOException or UnauthorizedAccessException)
         {
-            connection?.Dispose();
-            throw;
+            log($"The save file has no twin: {fault.Message}");
+        }
+    }
+
+    /// <summary>The system lets a program write on in a file that has been deleted, and drops it all at the end.</summary>
+    private void LookForFile()
+    {
+        if (!File.Exists(path))
+        {
+            throw SQLiteException.New(SQLite3.Result.CannotOpen, $"{path} has been deleted");
         }
     }
 }

@@ -6,116 +6,173 @@ using System.Text.Json;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Households in use, backed by the save file. Changes are found by comparing documents, not by marking them: forgetting a
-/// mark would lose them.
+/// Households in use, backed by the save file. Changes are found by comparing documents, not by marking them, because a forgotten
+/// mark would lose them. Only shelves that a request has looked at are compared: nobody can have changed the others.
 /// </summary>
-internal sealed class HouseholdStore(Database database)
+internal sealed class HouseholdStore(Database database, Action<string> log)
 {
-    private const int KeptOpen = 8;
+    /// <summary>Bytes of documents whose households stay open. In memory they take about three times as much.</summary>
+    private const long MostOpen = 64 << 20;
 
-    private readonly List<Opened> opened = [];
+    private readonly Dictionary<int, Opened> opened = [];
     private readonly ArrayBufferWriter<byte> buffer = new(1 << 12);
+    private readonly Utf8JsonWriter writer = new(Stream.Null, new JsonWriterOptions { Encoder = Json.Options.Encoder, SkipValidation = true });
+    private long size;
+    private long uses;
 
     /// <summary>The household with that id, or null when nobody has it.</summary>
     public Household? Find(int id)
     {
-        var known = opened.Find(o => o.Household.Id == id);
-        if (known == null)
+        var known = opened.GetValueOrDefault(id) ?? Load(id);
+        if (known != null)
         {
-            known = Load(id);
-            if (known == null)
-            {
-                return null;
-            }
-        }
-        else
-        {
-            opened.Remove(known);
+            known.UsedAt = ++uses;
         }
 
-        opened.Insert(0, known);
-        return known.Household;
+        return known?.Household;
     }
-
-    /// <summary>Closes the households that were not used for longest. All must be saved.</summary>
-    public void Trim() => opened.RemoveRange(Math.Min(KeptOpen, opened.Count), Math.Max(0, opened.Count - KeptOpen));
 
     /// <summary>Takes in a new household. It is written with the next <see cref="Save"/>.</summary>
     public Household Add(Household household)
     {
-        opened.Insert(0, new Opened(household, []));
+        opened[household.Id] = new Opened(household) { UsedAt = ++uses };
         return household;
     }
 
     /// <summary>Writes what has changed since the last time. Belongs inside a transaction.</summary>
     public void Save(Household household)
     {
-        var saved = opened.Find(o => o.Household == household)?.Saved ?? throw new InvalidOperationException($"Household {household.Id} is not open.");
-        var gone = new HashSet<(string, int)>(saved.Keys);
+        var known = opened[household.Id];
         foreach (var shelf in household.Shelves)
         {
+            if (!shelf.IsLookedAt)
+            {
+                continue;
+            }
+
+            shelf.IsLookedAt = false;
+            var saved = known.Saved[shelf.Kind];
+            var count = 0;
             foreach (var (id, document) in shelf.Documents)
             {
-                gone.Remove((shelf.Kind, id));
+                count++;
                 buffer.ResetWrittenCount();
-                using (var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions { Encoder = Json.Options.Encoder, SkipValidation = true }))
+                writer.Reset(buffer);
+                JsonSerializer.Serialize(writer, document, document.GetType(), Json.Options);
+                var now = new Document(XxHash128.HashToUInt128(buffer.WrittenSpan), buffer.WrittenCount);
+                var before = saved.GetValueOrDefault(id);
+                if (now != before)
                 {
-                    JsonSerializer.Serialize(writer, document, document.GetType(), Json.Options);
+                    database.Write(Table.Record.Put, household.Id, shelf.Kind, id, Encoding.UTF8.GetString(buffer.WrittenSpan));
+                    saved[id] = now;
+                    size += now.Length - before.Length;
                 }
-
-                var digest = XxHash128.HashToUInt128(buffer.WrittenSpan);
-                if (saved.TryGetValue((shelf.Kind, id), out var before) && before == digest)
-                {
-                    continue;
-                }
-
-                database.Connection.Execute("INSERT OR REPLACE INTO record VALUES (?, ?, ?, ?)", household.Id, shelf.Kind, id, Encoding.UTF8.GetString(buffer.WrittenSpan));
-                saved[(shelf.Kind, id)] = digest;
             }
-        }
 
-        foreach (var (kind, id) in gone)
-        {
-            database.Connection.Execute("DELETE FROM record WHERE household = ? AND kind = ? AND id = ?", household.Id, kind, id);
-            saved.Remove((kind, id));
+            if (saved.Count > count)
+            {
+                Remove(household, shelf, saved);
+            }
         }
     }
 
-    /// <summary>Drops all that is in memory, changes that were never saved included. The next look reads the save file.</summary>
-    public void Forget() => opened.Clear();
+    /// <summary>Closes households that were not used for long when they take too much memory. All must be saved.</summary>
+    public void Trim()
+    {
+        if (size <= MostOpen)
+        {
+            return;
+        }
+
+        foreach (var oldest in opened.Values.OrderBy(static one => one.UsedAt).ToList())
+        {
+            if (size <= MostOpen / 4 * 3)
+            {
+                return;
+            }
+
+            Forget(oldest.Household);
+        }
+    }
+
+    /// <summary>Closes a household without saving it. The next look reads the save file.</summary>
+    public void Forget(Household household)
+    {
+        if (opened.Remove(household.Id, out var known))
+        {
+            size -= known.Size;
+        }
+    }
+
+    /// <summary>Deletes documents that are no longer on their shelf.</summary>
+    private void Remove(Household household, IShelf shelf, Dictionary<int, Document> saved)
+    {
+        foreach (var (id, document) in saved)
+        {
+            if (!shelf.Has(id))
+            {
+                database.Write("DELETE FROM record WHERE household = ? AND kind = ? AND id = ?", household.Id, shelf.Kind, id);
+                saved.Remove(id);
+                size -= document.Length;
+            }
+        }
+    }
 
     private Opened? Load(int id)
     {
-        var rows = database.Connection.Query<Row>("SELECT kind, id, body FROM record WHERE household = ?", id);
-        if (rows.Count == 0)
+        Opened? found = null;
+        database.Read("SELECT kind, id, body FROM record WHERE household = ?", row => Take(found ??= new Opened(new Household(id)), row), id);
+        if (found == null)
         {
             return null;
         }
 
-        var household = new Household(id);
-        var shelves = household.Shelves.ToDictionary(shelf => shelf.Kind);
-        var saved = new Dictionary<(string, int), UInt128>(rows.Count);
-        foreach (var row in rows)
+        foreach (var shelf in found.Household.Shelves)
         {
-            var body = Encoding.UTF8.GetBytes(row.Body);
-            if (shelves.TryGetValue(row.Kind, out var shelf))
-            {
-                saved[(row.Kind, row.Id)] = XxHash128.HashToUInt128(body);
-                shelf.Take(row.Id, body);
-            }
+            shelf.IsLookedAt = false;
         }
 
-        return new Opened(household, saved);
+        size += found.Size;
+        return opened[id] = found;
     }
 
-    private sealed record Opened(Household Household, Dictionary<(string Kind, int Id), UInt128> Saved);
-
-    private sealed class Row
+    /// <summary>Puts a document onto its shelf. One that makes no sense stays in the file, and the household goes on without it.</summary>
+    private bool Take(Opened opened, Row row)
     {
-        public string Kind { get; set; } = "";
+        var (kind, id) = (row.Text(0), row.Int(1));
+        var body = row.Utf8(2);
+        var shelf = opened.Household.Shelves.FirstOrDefault(shelf => shelf.Kind == kind);
+        if (shelf == null)
+        {
+            return false;
+        }
 
-        public int Id { get; set; }
+        try
+        {
+            shelf.Take(id, body);
+            opened.Saved[kind][id] = new Document(XxHash128.HashToUInt128(body), body.Length);
+            return true;
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or ArgumentException or InvalidOperationException)
+        {
+            log($"Household {opened.Household.Id} goes on without {kind} {id}: {fault.Message}");
+            return false;
+        }
+    }
 
-        public string Body { get; set; } = "";
+    private readonly record struct Document(UInt128 Digest, int Length);
+
+    private sealed class Opened(Household household)
+    {
+        public Household Household => household;
+
+        /// <summary>The documents as they lie in the save file, by shelf and id.</summary>
+        public Dictionary<string, Dictionary<int, Document>> Saved { get; } = household.Shelves.ToDictionary(static shelf => shelf.Kind, static _ => new Dictionary<int, Document>());
+
+        /// <summary>Bytes of all documents.</summary>
+        public long Size => Saved.Values.Sum(static shelf => shelf.Values.Sum(static document => (long)document.Length));
+
+        /// <summary>Counts up with every use of any household.</summary>
+        public long UsedAt { get; set; }
     }
 }

@@ -8,19 +8,8 @@ internal static class Settlement
 {
     public static void Settle(Call call)
     {
-        foreach (var facility in call.Home.Facilities)
-        {
-            if (facility.Builders.Count > 0)
-            {
-                ConstructionSites.SendHome(call, facility);
-            }
-
-            if (facility.Explorers.Count > 0)
-            {
-                Exploration.ComeHome(call, facility);
-            }
-        }
-
+        Absence.Settle(call);
+        FreeWorkers(call);
         Friends.Settle(call);
         Rankings.Settle(call);
         Balloons.Settle(call);
@@ -33,5 +22,25 @@ internal static class Settlement
         Universities.Settle(call);
         Nursery.Settle(call);
         GiftedChildren.Settle(call);
+    }
+
+    /// <summary>
+    /// Sends builders and explorers home whose time is over. Comes before every answer that replaces the client's picture of who
+    /// is at work.
+    /// </summary>
+    public static void FreeWorkers(Call call)
+    {
+        foreach (var facility in call.Home.Facilities)
+        {
+            if (facility.Builders.Count > 0)
+            {
+                ConstructionSites.SendHome(call, facility);
+            }
+
+            if (facility.Explorers.Count > 0)
+            {
+                Exploration.ComeHome(call, facility);
+            }
+        }
     }
 }

@@ -8,4 +8,7 @@ internal static class Tolerance
 
     /// <summary>Whether a moment has come, as a client may see it.</summary>
     public static bool HasCome(this Call call, GameTime moment) => moment <= call.Now + Early;
+
+    /// <summary>Whether a time is over even for a client whose clock is behind, or whose request was long on its way.</summary>
+    public static bool IsOver(this Call call, GameTime end) => end + Early < call.Now;
 }

@@ -36,6 +36,19 @@ internal static class CityMarket
 
     public static int? CoinsFor(in MstShop shop, int havingAmount) => ShopRules.PriceStep(shop.configs, havingAmount)?.money;
 
+    /// <summary>Coins for one piece in the player's own town, at the stall or in the shop.</summary>
+    public static int TownValue(Call call, Category category, int id)
+    {
+        var mst = call.Master.Mst;
+        if (category == Category.DecorationFacility)
+        {
+            return CoinsFor(Array.Find(mst.shops, row => row.purchasableId == id), havingAmount: 0) ?? 0;
+        }
+
+        var type = category == Category.Costume ? "Mst::Costume" : "Mst::Item";
+        return Array.Find(mst.products, row => row.productType == type && row.productId == id).kioskDefaultMoney;
+    }
+
     private static int LocalPrice(Call call, TradeShipProductContainer cargo)
     {
         var (mst, id) = (call.Master.Mst, cargo.productId!.Value);
@@ -45,11 +58,7 @@ internal static class CityMarket
             return dealt.localPrice;
         }
 
-        var type = cargo.category == Category.Costume ? "Mst::Costume" : "Mst::Item";
-        var value = cargo.category == Category.DecorationFacility
-            ? CoinsFor(Array.Find(mst.shops, row => row.purchasableId == id), havingAmount: 0) ?? 0
-            : Array.Find(mst.products, row => row.productType == type && row.productId == id).kioskDefaultMoney;
-        return ShipRules.DerivedPrice(cargo.category, value, cargo.category == Category.Item && call.Master.Item(id).stored == ItemStoreType.InSilo);
+        return ShipRules.DerivedPrice(cargo.category, TownValue(call, cargo.category, id), cargo.category == Category.Item && call.Master.Item(id).stored == ItemStoreType.InSilo);
     }
 
     private static (MstCityProduct Product, int Amount) Wanted(Call call, Payment payment)

@@ -1,4 +1,5 @@
 using Data;
+using Model;
 
 namespace Marrowby.Server;
 
@@ -10,6 +11,9 @@ internal static class CityOrders
 {
     private const string Path = "/api/trade_ship/city_order";
     private const int FullTrust = 100;
+
+    /// <summary>Percent of the stall's price for goods that don't come back: more than any city pays, so that nobody gains by keeping them.</summary>
+    private const int MissingGoodsPercent = 150;
 
     public static void Map(Routes routes)
     {
@@ -71,7 +75,7 @@ internal static class CityOrders
     private static void Deliver(Call call, bool withCrystal)
     {
         var ship = call.ShipAbroad();
-        if (ship.Order is not { } taken || taken.mstCityOrder.destinationMstCityId != ship.City.mstCityId || taken.endAt + Tolerance.Early < call.Now)
+        if (ship.Order is not { } taken || taken.mstCityOrder.destinationMstCityId != ship.City.mstCityId || call.IsOver(taken.endAt))
         {
             throw call.ShipConflict("NoOrder");
         }
@@ -81,7 +85,7 @@ internal static class CityOrders
             var missing = goods.amount - Unload(ship, goods);
             if (missing > 0)
             {
-                call.PayCrystals(withCrystal ? missing * call.Master.Item(goods.productId).crystal : throw call.ShipConflict("NoCargo"));
+                call.PayCrystals(withCrystal ? missing * CrystalsFor(call, goods) : throw call.ShipConflict("NoCargo"));
             }
         }
 
@@ -98,7 +102,15 @@ internal static class CityOrders
         }
     }
 
-    /// <summary>The city takes back its goods and its compensation, as far as the ship has them.</summary>
+    /// <summary>Crystals for one piece of something that a city has ordered.</summary>
+    private static int CrystalsFor(Call call, MstCityOrderRequest goods) => goods.category switch
+    {
+        MstCityProductEnums.Category.Item => call.Master.Item(goods.productId).crystal,
+        MstCityProductEnums.Category.Costume => call.Master.Costume(goods.productId).crystal,
+        _ => ShopRules.PriceStep(Array.Find(call.Master.Mst.shops, row => row.purchasableId == goods.productId).configs, owned: 0)?.crystal ?? 0,
+    };
+
+    /// <summary>The city takes back its goods, the worth of those that are missing, and its compensation, as far as the ship has coins.</summary>
     private static void Fail(Call call)
     {
         var ship = call.Ship();
@@ -107,17 +119,18 @@ internal static class CityOrders
             throw new Refusal("no order has run out");
         }
 
+        var cost = taken.compensationMoney;
         foreach (var goods in taken.mstCityOrder.requests)
         {
-            Unload(ship, goods);
+            cost += (goods.amount - Unload(ship, goods)) * CityMarket.TownValue(call, goods.category, goods.productId) * MissingGoodsPercent / 100;
         }
 
         if (ship is { IsAtSea: true, Voyage: { } voyage })
         {
-            voyage.StartedMoney -= Math.Min(taken.compensationMoney, voyage.LeastMoney);
+            voyage.StartedMoney -= Math.Min(cost, voyage.LeastMoney);
         }
 
-        ship.Status.money = Math.Max(0, ship.Status.money - taken.compensationMoney);
+        ship.Status.money = Math.Max(0, ship.Status.money - cost);
         var (sheet, giver) = Close(call, ship);
         giver.trustPoint = Math.Max(0, giver.trustPoint - (2 * sheet.rewardTrustPoint));
     }

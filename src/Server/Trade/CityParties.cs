@@ -76,7 +76,7 @@ internal static class CityParties
     {
         var ship = call.Ship();
         var name = call.Form.Required("hash_code");
-        if (ship.Party is not { currentAvatarId: { } id, expiresAt: { } end } || end + Tolerance.Early < call.Now
+        if (ship.Party is not { currentAvatarId: { } id, expiresAt: { } end } || call.IsOver(end)
             || ship.PartyGuests.Find(guest => guest.HashCode == name) is not { } other
             || call.Home.Avatars.Find(id) is not { SpouseId: null, Retired: false } sailor)
         {

@@ -15,5 +15,9 @@ public sealed partial class Ship
     /// <summary>Those who wait for an answer at the last of them.</summary>
     public List<Avatar> PartyGuests { get; set; } = [];
 
+    /// <summary>Whether the present voyage has lost the container by now; it leaves the list only on arrival.</summary>
+    internal bool HasLost(TradeShipProductContainer box, GameTime now) =>
+        IsAtSea && Voyage!.Events.Any(e => e.endAt <= now && e.lostContainerIds.Contains(box.id));
+
     partial void AddVoyage(TradeShip wire) => (wire.tradeShipVoyage, wire.tradeShipCityOrder, wire.currentCityParty) = (Voyage?.Write(), Order, Party);
 }

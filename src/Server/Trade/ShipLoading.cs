@@ -14,11 +14,7 @@ internal static class ShipLoading
         routes.Patch(Path + "/avatar_containers/edit", EditCrew);
         routes.Patch(Path + "/product_containers/edit", EditCargo);
         routes.Patch(Path + "/product_containers/lock", Lock);
-        routes.Delete(Path + "/product_containers/discard", call =>
-        {
-            call.TakeCargo("discard_container_ids[]");
-            return call.Ship().Cargo;
-        });
+        routes.Delete(Path + "/product_containers/discard", Discard);
         routes.Patch(Path + "/remove_containers", ShipRequests.Answered(call =>
         {
             call.ShipAtHome();
@@ -132,11 +128,18 @@ internal static class ShipLoading
         }
     }
 
+    private static List<TradeShipProductContainer> Discard(Call call)
+    {
+        VoyageRequests.Spare(call, call.TakeCargo("discard_container_ids[]"));
+        return call.Ship().Cargo;
+    }
+
     private static List<TradeShipProductContainer> Lock(Call call)
     {
         var open = call.CargoNamed("lock_container_ids[]").FindAll(cargo => !cargo.locked);
         call.PayCrystals(open.Count * call.Master.Mst.tradeSetting.containerLockCrystal);
         open.ForEach(cargo => cargo.locked = true);
+        VoyageRequests.Spare(call, open);
         return call.Ship().Cargo;
     }
 }

@@ -87,7 +87,7 @@ internal static class ShipRepairs
     private static void Hurry(Call call)
     {
         var repair = call.Ship().Repair ?? throw call.ShipConflict("Repaired");
-        call.PayCrystals(call.PriceOfWait(repair.endAt));
+        call.PayForWait(repair.endAt);
         Finish(call, repair);
     }
 

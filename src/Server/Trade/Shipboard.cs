@@ -46,6 +46,16 @@ internal static class Shipboard
             && call.Ship().Cities.Exists(city => city.mstCityId == row.mstCityId && city.friendshipLevel >= row.requiredLevel))
         .Select(row => Array.Find(call.Master.Mst.oceanRoutes, route => route.id == row.activationId));
 
+    /// <summary>Whether the player can come by an item: it is made at home, or a city that his ship has visited sells it to him.</summary>
+    public static bool CanFetch(this Call call, int mstItemId)
+    {
+        var mst = call.Master.Mst;
+        return !call.Master.Item(mstItemId).trade || (call.Home.Ships.Find(0) is { } ship && Array.Exists(mst.cityFriendshipActivations, row =>
+            row.activationType == MstCityFriendshipActivationEnums.ActivationType.CityProduct
+            && ship.Cities.Exists(city => city.mstCityId == row.mstCityId && city.arrivalCount > 0 && city.friendshipLevel >= row.requiredLevel)
+            && Array.Exists(mst.cityProducts, product => product.id == row.activationId && product.category == Category.Item && product.productId == mstItemId)));
+    }
+
     /// <summary>Containers, durability, distance a minute, or minutes of fuel.</summary>
     public static double ShipPower(this Call call, UpgradeCategory category)
     {
@@ -95,9 +105,9 @@ internal static class Shipboard
         }
     }
 
-    /// <summary>The containers that a repeated field names, each once.</summary>
+    /// <summary>The containers that a repeated field names, each once. Throws for one that the sea has taken.</summary>
     public static List<TradeShipProductContainer> CargoNamed(this Call call, string field) =>
-        [.. call.Form.Ids(field).Distinct().Select(id => call.Ship().Cargo.Find(cargo => cargo.id == id) ?? throw call.ShipConflict("NoCargo"))];
+        [.. call.Form.Ids(field).Distinct().Select(id => call.Ship().Cargo.Find(cargo => cargo.id == id && !call.Ship().HasLost(cargo, call.Now)) ?? throw call.ShipConflict("NoCargo"))];
 
     /// <summary>Takes the containers that a repeated field names off the ship.</summary>
     public static List<TradeShipProductContainer> TakeCargo(this Call call, string field)

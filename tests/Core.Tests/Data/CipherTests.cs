@@ -72,4 +72,23 @@ public sealed class CipherTests : IDisposable
             Assert.Equal("old", AESEncryption.Decrypt(old));
         }
     }
+
+    /// <summary>A key with one other letter is a key as well, and would open nothing.</summary>
+    [Fact]
+    public void A_single_wrong_bit_in_the_key_does_no_harm()
+    {
+        var old = AESEncryption.Encrypt("old");
+        foreach (var file in new[] { KeyFile, KeyFile + TwinFile.TwinExtension })
+        {
+            var sound = File.ReadAllBytes(file);
+            for (var bit = 0; bit < sound.Length * 8; bit++)
+            {
+                var damaged = (byte[])sound.Clone();
+                damaged[bit / 8] ^= (byte)(1 << (bit % 8));
+                File.WriteAllBytes(file, damaged);
+                Assert.Equal("old", AESEncryption.Decrypt(old));
+                Assert.Equal(sound, File.ReadAllBytes(file));
+            }
+        }
+    }
 }

@@ -60,6 +60,23 @@ public sealed class GameTimeTests : IDisposable
     }
 
     [Fact]
+    public void A_time_that_was_never_set_survives_saving_in_every_zone()
+    {
+        for (var hours = -12; hours <= 14; hours++)
+        {
+            GameTime.BaseTime = Start.ToOffset(TimeSpan.FromHours(hours));
+            foreach (var end in new[] { default, DateTimeOffset.MinValue.AddHours(3), DateTimeOffset.MaxValue })
+            {
+                var time = new GameTime(end);
+                Assert.Equal(time, GameTime.Parse(time.ToString("O")));
+                Assert.InRange(end - time.DateTimeOffset, TimeSpan.Zero, TimeSpan.FromMilliseconds(1));
+            }
+
+            Assert.Equal(default(GameTime).GetHashCode(), new GameTime(default(DateTimeOffset)).GetHashCode());
+        }
+    }
+
+    [Fact]
     public void Json_holds_the_default_text()
     {
         var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };

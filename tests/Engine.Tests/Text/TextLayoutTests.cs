@@ -44,8 +44,12 @@ public class TextLayoutTests
     // Japanese that parts its phrases breaks between them ...
     [InlineData("りんごの木を かたづけますか", 8, "りんごの木を|かたづけますか")]
     [InlineData("もどります。せいちょうが はやい", 9, "もどります。|せいちょうが|はやい")]
-    // ... but not when that would leave the line nearly empty.
+    [InlineData("ほら かっこいいよね", 9, "ほら|かっこいいよね")]
+    // ... but not when the next phrase needs more than a line and this one would stay nearly empty.
     [InlineData("この とてもながいことば", 8, "この とてもなが|いことば")]
+    // No letter is left alone on the last line.
+    [InlineData("家宝。たまごは、産みません。", 12, "家宝。たまごは、|産みません。")]
+    [InlineData("這座小鎮的風真的很溫柔", 10, "這座小鎮的風真的|很溫柔")]
     // Chinese breaks between any two characters, but keeps its marks where they belong.
     [InlineData("這座小鎮的風很溫柔", 4, "這座小鎮|的風很溫|柔")]
     [InlineData("這座小鎮，的風", 4, "這座小|鎮，的風")]

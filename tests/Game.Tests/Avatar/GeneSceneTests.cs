@@ -47,7 +47,10 @@ public sealed class GeneSceneTests : FlowTest
         Assert.False(Player.Sees("ひげ"));
         Player.Tap("hairButton");
         Player.Tap("specialHairButton");
-        Assert.All(DNACommon.Instance.Object.GetComponentsInChildren<DNATrait>(), static trait => Assert.True(trait.MstData.SetHair));
+        Look("catalogue-sets", 1.5);
+        var sets = DNACommon.Instance.Object.GetComponentsInChildren<DNATrait>();
+        Assert.NotEmpty(sets);
+        Assert.All(sets, static trait => Assert.True(trait.MstData.SetHair));
         Player.Tap("backHairButton");
         Look("catalogue", 1.5);
         Assert.All(DNACommon.Instance.Object.GetComponentsInChildren<DNATrait>(), static trait => Assert.True(trait.MstData is { IsBackHairCategory: true, SetHair: false }));

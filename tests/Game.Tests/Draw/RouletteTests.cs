@@ -14,7 +14,7 @@ public sealed class RouletteTests : FairTest
         Look("roulette");
         Player.Tap("listButton");
         var list = Await<RoulettePrizeListWindow>();
-        Assert.Equal(8, list.Object.GetComponentsInChildren<RoulettePrizeListItem>().Count);
+        Assert.Equal(8 + 3, list.Object.GetComponentsInChildren<RoulettePrizeListItem>().Count);
         Look("roulette-prizes");
         Player.Press(Key.Escape);
         Await<RouletteWindow>();

@@ -164,6 +164,29 @@ public sealed class BusinessJourneyTests : BusinessTest
     }
 
     [Fact]
+    public void HelpersShowInTheOpenWindowAndItsPricesFollowThem()
+    {
+        EnterOn(FirstDay);
+        Man(OpenTrain());
+        Depart();
+        var cells = Cells<BusinessRequestItem>(OpenTrain());
+        var ends = TrainModel.Requests.Select(static request => request.EndAt).ToList();
+        Host.Skip((ends[0]!.Value - GameTime.Now) / 4 + TimeSpan.FromMinutes(4));
+        Player.WaitUntil(() => TrainModel.Requests[0].EndAt < ends[0], "A helper", 70);
+        Look("helper-comes");
+        Host.RunFor(1.1);
+        var (crystals, price) = (Game.User.Crystal, CrystalCalculator.ReduceTime(GameTimeHelper.SubtractSeconds(TrainModel.Requests[0].EndAt!.Value, GameTime.Now)));
+        Assert.Equal($"{price}", Driver.TextOf(cells[0].Object.FindDeep("amountLabel")!));
+        Player.Tap(cells[0].Object.FindDeep("shortenButton")!);
+        Player.Tap("okButton");
+        Player.WaitUntil(() => TrainModel.Requests[0].IsCompleted && Game.User.Crystal < crystals, "The end of the work");
+        ClearView();
+        var accounts = Accounts;
+        Reload();
+        Assert.Equal(accounts, Accounts);
+    }
+
+    [Fact]
     public void AfterItsDeparturesTheTrainRestsUntilItIsPaidForOrTheDayEnds()
     {
         EnterOn(FirstDay);
@@ -193,6 +216,9 @@ public sealed class BusinessJourneyTests : BusinessTest
         Host.Skip(TrainModel.ResetedAt - GameTime.Now);
         Player.WaitUntil(() => Train.IsIdling, "The next day's train");
         Assert.Equal(3, TrainModel.RemainDepartureCount);
+
+        // The suitors of the night are counted when the town next asks for news.
+        Host.RunFor(Game.Config.PollingInterval + 5);
     }
 
     [Fact]
@@ -256,7 +282,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.Tap("okButton");
         Player.WaitFor("eventTermination");
         Assert.DoesNotContain(Game.User.Avatars, static avatar => avatar.Workable && avatar.IsBusy);
-        Assert.False(Player.Sees("BusinessSummaryView"));
+        Player.WaitForEnd("BusinessSummaryView");
 
         for (var visit = 0; visit < 2; visit++)
         {

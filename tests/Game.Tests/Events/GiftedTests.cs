@@ -98,9 +98,9 @@ public sealed class GiftedTests : EventTest
 
         child.Praise();
         Answer(NurseryFacilityStudentModel.SendPraiseResults(Game.User.Id, [child.Model.praiseResult]));
-        var praised = Gifted.Point;
+        var praised = Answer(Api.GiftedApi.Show())!.point;
         Assert.True(praised >= EvtGifted.Current.PointsPerPraise(1));
-        Assert.Equal(praised, Answer(Api.GiftedApi.Show())!.point);
+        Player.WaitUntil(() => Gifted.Point == praised, "The points for an ability, which fly later than those for the praise");
 
         nursery.AssignTutor(Answer(TutorModel.Create(Game.Config.TutorPrice.lowerHour, Model.MstTutor.Categories.Vitality)));
         Host.Skip(TimeSpan.FromHours(Game.Config.TutorPrice.lowerHour));
@@ -117,6 +117,26 @@ public sealed class GiftedTests : EventTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void AFriendsGiftedChildIsMarkedAndItsPraiseCounts()
+    {
+        Welcome("maleButton");
+        WaitForFreedom();
+        int? host = null, child = null;
+        FriendModel.GameUsers(1, [], "rank", true, "").Done(friends => friends.Entries.ForEach(friend =>
+            Api.NeighborApi.Visit(friend.User.Id, SceneContext.Type.Guest, concurrent: false)
+                .Done(town => (host, child) = town.giftedAvatarId is { } id && host is null ? (friend.User.Id, id) : (host, child))));
+        Player.WaitUntil(() => host is not null, "A friend with a gifted child", 60);
+        var points = Gifted.Point;
+        IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, host!.Value);
+        Player.WaitUntil(() => IngameController.Instance is { Loaded: true, User: { } owner } && owner.Id == host, "The friend's town", 60);
+        Player.WaitUntil(() => AvatarManager.Avatars.FindByID(child!.Value) is not null, "The child");
+        Assert.True(IngameController.IsGiftedAvatar(AvatarManager.Avatars.FindByID(child!.Value)!.ModelData));
+        Answer(NurseryFacilityStudentModel.SendPraiseResults(host.Value, [new() { avatarId = child.Value, expPoint = 2, charm = 1 }]));
+        Assert.Equal(points + EvtGifted.Current.PointsPerPraise(3) + EvtGifted.Current.PointsPerAbility(1), Answer(Api.GiftedApi.Show())!.point);
+        Assert.Empty(Complaints);
+    }
+
     [Theory]
     [InlineData("adoptButton")]
     [InlineData("marryButton")]
@@ -124,9 +144,23 @@ public sealed class GiftedTests : EventTest
     {
         Welcome("maleButton");
         var id = Gifted.AvatarId;
-        Host.Skip(TimeSpan.FromDays(10.1));
+
+        // Nobody grows older after the third day of an absence, so the player looks in now and then.
+        for (var visits = 0; visits < 4; visits++)
+        {
+            Host.Skip(TimeSpan.FromDays(2.6));
+            Answer(Api.ModernizeApi.Load());
+        }
+
         IngameController.Instance!.RestartAndReload();
-        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null, "The knight", 60);
+        Player.WaitUntil(
+            static () =>
+            {
+                TakeGift();
+                return IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null;
+            },
+            "The knight",
+            60);
         LookAtPeople("fetching", 1);
         ReadSlides("away");
         ReadSlides("away-butler");

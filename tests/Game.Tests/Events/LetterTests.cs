@@ -13,7 +13,14 @@ public sealed class LetterTests : FlowTest
         var sign = mailbox.Object.FindDeep("unreadEffectObject")!;
         Assert.True(sign.IsActiveSelf);
         var (money, crystals) = (Game.User.Money, Game.User.Crystal);
-        mailbox.OnTap(isHome: true);
+
+        // The letter that floats over the mailbox is as good as the mailbox.
+        var arrived = false;
+        IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(mailbox.Object, default), () => arrived = true);
+        Player.WaitUntil(() => arrived, "The camera");
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
+        Host.RunFor(0.3);
+        Player.TapAt(Driver.PointOf(sign));
         OpenLetter();
         Player.WaitUntil(() => (Game.User.Money, Game.User.Crystal) == (money + 500, crystals + 5), "The presents");
         Assert.False(sign.IsActiveSelf);

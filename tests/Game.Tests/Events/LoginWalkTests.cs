@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby.Tests;
@@ -14,11 +13,7 @@ public sealed class LoginWalkTests : EventTest
         Host.Skip(TimeSpan.FromHours(24 + 8) - Host.Time.GetLocalNow().TimeOfDay);
         Open();
         Player.Tap("startButton");
-        WaitThroughCalendar("specialMessageBalloon");
-        Look("month");
-        Host.RunFor(1.1);
-        Player.TapAt(new Vector2(300, 300));
-        Player.WaitFor("receiveButton");
+        WaitThroughCalendar("receiveButton");
         Look("result");
         var money = Game.User.Money;
         Player.Tap("receiveButton");

@@ -21,6 +21,13 @@ public sealed class BuildingSiteTests : TownFacilityTest
         Assert.Equal((FacilityModel.Construction.Status.Constructing, true), (site.Model.ConstructionStatus, worker.IsBusy));
         Assert.Same(site, AvatarManager.Avatars.FindByID(worker.id)!.Facility);
         Host.RunFor(20);
+
+        // The bubble over the site goes like all others.
+        site.OnTap(isHome: true);
+        Player.WaitUntil(static () => Scenes.FindFirst<ConstructingView>() is { IsOpen: true, IsAnimating: false }, "The bubble");
+        Look("site");
+        Player.Press(Key.Escape);
+        Player.WaitForEnd("ConstructingView");
         Pass(() => site.Model.IsBuildEnded, "The house", (site.Model.BuildEndAt()!.Value - GameTime.Now).TotalSeconds + 60);
         Host.RunFor(3);
         Assert.Equal((false, false, true), (worker.IsBusy, site.IsMovable(), site.Model.ShowedBuildComplete));

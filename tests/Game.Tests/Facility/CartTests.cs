@@ -66,8 +66,8 @@ public sealed class CartTests : TownFacilityTest
         PayCrystals();
         Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
         Look("cart-full");
-        Player.Tap("closeButton");
-        Station.OnTap(isHome: true);
+        Host.RunFor(1);
+        Player.Tap(Localization.Get("ShoppingCartWindow.CollectButton"));
         Player.WaitUntil(() => Game.User.Costumes.AmountOfColor(costume, color) == owned + 1, "The clothes");
         Host.RunFor(10);
         Assert.Empty(Complaints);

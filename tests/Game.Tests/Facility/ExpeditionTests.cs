@@ -54,6 +54,12 @@ public sealed class ExpeditionTests : TownFacilityTest
         Player.WaitUntil(() => boat.CurrentState == Boat.State.Departure, "Everybody aboard", 90);
         Player.WaitUntil(() => boat.CurrentState == Boat.State.Fishing, "The open sea", 20);
         Assert.False(boat.Object.IsActive);
+        Reload();
+        sea = Facilities.Find<SeaFacility>()!;
+        boat = FarmRoot.Instance.GetComponentsInChildren<Boat>(includeInactive: true).Single();
+        worker = AvatarManager.Avatars.FindByID(worker.id)!.ModelData;
+        Host.RunFor(1);
+        Assert.Equal(0, sea.AvatarControls.Single().Alpha);
         Pass(() => !sea.IsExploring, "The end of the hour", 3700);
         Assert.True(worker.IsBusy);
         Player.WaitUntil(() => boat.CurrentState == Boat.State.Back, "The boat in sight");

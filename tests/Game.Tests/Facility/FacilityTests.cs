@@ -56,6 +56,28 @@ public sealed class FacilityTests : StateTest
     }
 
     [Fact]
+    public void EveryCropHasPicturesOfItsOwn()
+    {
+        var master = BuiltContent.Master;
+        string[] crops = [.. master.Mst.itemRecipes
+            .Where(row => row.mstFacilityId is { } place && master.Facility(place).category == FacilityCategory.Field)
+            .Select(row => master.Item(row.productId).keyword).Distinct()];
+        Assert.Contains("pineapple", crops);
+        Assert.Equal(crops.Length, crops.Select(PlowFieldSlotResource.GetSeedType).Distinct().Count());
+    }
+
+    [Fact]
+    public void NewWorkGetsANumberThatNothingElseAtThePlaceHas()
+    {
+        var shop = new FacilityModel(MstFacility.FindByID(Silo)!) { id = 7 };
+        shop.slots.AddRange([new FacilitySlotModel { id = 701, slotNumber = 1 }, new FacilitySlotModel { id = 700, slotNumber = 100 }]);
+        var recipe = new MstItemRecipe(new Data.MstItemRecipe { ingredients = [] });
+        Assert.Equal([(702, 2), (703, 3)], new[] { Begin(), Begin() }.Select(static slot => ((int)slot.id, slot.slotNumber)));
+
+        FacilitySlotModel Begin() => FacilitySlotModel.CreateTo(shop, null, recipe);
+    }
+
+    [Fact]
     public void TreesWitherAndFallAndOtherThingsDont()
     {
         var tree = new FacilityModel(MstFacility.FindByID(Tree)!) { totalCollected = 14 };

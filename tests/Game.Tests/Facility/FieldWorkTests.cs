@@ -54,6 +54,7 @@ public sealed class FieldWorkTests : TownFacilityTest
     {
         EnterTown();
         var (slot, worker) = (Free[0].FacilitySlot, Worker());
+        ComparesBooks = false;
         Game.User.Items.FindByMstID(Wheat.Ingredients[0].MstItemId).amount = 0;
         var refusals = 0;
         slot.Utilize(Wheat, worker, allowAlchemize: false, static () => Assert.Fail("Begun"), () => refusals++, null);

@@ -31,6 +31,26 @@ public sealed class HarborTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void TheShipWaitsWhenThePlayerHasAllThatItSells()
+    {
+        EnterTown();
+        ComparesBooks = false;
+        var harbor = Facilities.Find<HarborFacility>()!;
+        foreach (var costume in Game.Mst.Costumes.FindAll(static row => row.IsActivatedByRank(18)))
+        {
+            var (pattern, price) = (costume.CostumePattern!, MstItemRecipe.FindByMstItemId(costume.CostumePatternId));
+            if (!pattern.IsEvtCostumePattern)
+            {
+                Assert.False(harbor.IsRankCompleted(18));
+                Assert.NotNull(price);
+                Game.User.Items.FindByMstID(pattern.Id).amount = 1;
+            }
+        }
+
+        Assert.True(harbor.IsRankCompleted(18));
+    }
+
     private CostumePatternLineupModel BuyFirst(Ship ship)
     {
         ship.OnTap(isHome: true);

@@ -184,10 +184,13 @@ public sealed class ChurchTests : FamilyTest
         EnterWithDaughter();
         OpenMarriageMenu();
         Player.Tap("copyUrlButton");
-        Await<MarriagePictureConfirmWindow>();
+        var picture = Await<MarriagePictureConfirmWindow>();
         Look("picture");
         var own = Platform.Clipboard.Text;
-        Player.Tap("lineButton");
+
+        // Nobody on the internet reaches the town of this machine, so the ways there are only offered where they lead somewhere.
+        Assert.False(Player.Sees("lineButton"));
+        picture.OnLINEButton();
         Assert.EndsWith(" " + own, Platform.Clipboard.Text);
         TapText("MarriagePictureConfirmWindow.Full");
         Look("picture-full");

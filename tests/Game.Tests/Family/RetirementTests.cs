@@ -16,6 +16,8 @@ public sealed class RetirementTests : TownFacilityTest
         Player.Tap("okButton");
         Watch(static () => Scenes.FindFirst<InheritSelectView>() is { IsAnimating: false }, "The choice");
         var heir = AvatarManager.Instance.Workers.CollectInheritable()[0];
+        Player.WaitUntil(static () => Scenes.FindFirst<InheritSelectView>()!.GetComponentsInChildren<AvatarPanel>().TrueForAll(static panel => panel.IsReady), "Their pictures");
+        Look("heir");
         Player.Tap("まかせる");
         Watch(static () => Scenes.FindFirst<ConfirmWindow>() is { IsAnimating: false }, "The last question");
         Scenes.FindFirst<ConfirmWindow>()!.OnOKButtonClicked();

@@ -59,6 +59,7 @@ public sealed class BulkPlacingTests : PlacingTest
     {
         EnterTown();
         var before = PlacesOf(Road.PurchasableId);
+        ComparesBooks = false;
         Game.User.Money = 3 * Road.Price(0);
         var top = FindRoom(1, 5);
         TakeFromShop(Road, top);

@@ -161,6 +161,28 @@ public sealed class LayoutTests : PlacingTest
     }
 
     [Fact]
+    public void APlanThatWasNeverSavedStaysUnsavedWhenItIsResumed()
+    {
+        EnterTown();
+        LoadList();
+        Manager.StartEdit(1);
+        WaitFor(State.LayoutEdit);
+        Manager.SaveLocalData();
+        Reload();
+        LoadList();
+        LayoutModel? resumed = null;
+        Manager.LoadLocalData().Done(layout => resumed = layout);
+        Player.WaitUntil(() => resumed is not null, "The plan");
+        Assert.Equal((1, true), (resumed!.LayoutNumber, resumed.IsDummy));
+
+        void LoadList()
+        {
+            Manager.LoadLayouts();
+            Player.WaitUntil(static () => Manager.Layouts is not null, "The list");
+        }
+    }
+
+    [Fact]
     public void ADamagedBackupIsToldAndGoes()
     {
         EnterTown();

@@ -10,6 +10,10 @@ public abstract class FlowTest : IDisposable
     /// <summary>With PICTURES=folder the tests draw, and keep what they <see cref="Look"/> at.</summary>
     protected static readonly string? Pictures = Environment.GetEnvironmentVariable("PICTURES");
 
+    /// <summary>With WATCH=2 a test plays in a window, twice as fast as a player would. 0: it isn't shown.</summary>
+    private static readonly double WatchedSpeed =
+        double.TryParse(Environment.GetEnvironmentVariable("WATCH"), System.Globalization.CultureInfo.InvariantCulture, out var speed) ? speed : 0;
+
     private readonly string folder = Directory.CreateTempSubdirectory("marrowby").FullName;
     private GameServer? town;
 
@@ -19,7 +23,11 @@ public abstract class FlowTest : IDisposable
         Dice.Seed(1);
         Brackwood.IListExtension.Chance = new Random(1);
         var noon = new FakeTimeProvider(new DateTimeOffset(2026, 12, 26, 12, 0, 0, TimeSpan.Zero));
-        Host = new HeadlessHost(new HostOptions { Draws = Pictures is not null, Time = noon }) { IsWatched = false };
+        Host = new HeadlessHost(new HostOptions { Title = GetType().Name, Draws = Pictures is not null || WatchedSpeed > 0, WatchedSpeed = WatchedSpeed, Time = noon })
+        {
+            IsWatched = WatchedSpeed > 0,
+            HighestFrameRate = WatchedSpeed > 0 ? 60 : 20,
+        };
         Player = new Driver(Host);
         DataPath.Use(folder);
         Deployment.Current = new Deployment();
@@ -42,6 +50,9 @@ public abstract class FlowTest : IDisposable
     /// <summary>The day of the calendar of events on which the player comes.</summary>
     protected int CalendarDay { get; set; }
 
+    /// <summary>Without it there is only the small allowance of a store that takes no money.</summary>
+    protected bool SellsCrystals { get; set; } = true;
+
     /// <summary>Unless he is, a player of high rank is spared the introduction to the sea trade.</summary>
     protected bool IsNewToTrade { get; set; }
 
@@ -54,11 +65,49 @@ public abstract class FlowTest : IDisposable
     /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
     protected List<string> Complaints { get; } = [];
 
+    /// <summary>False for a test that has changed the player's figures at one end by hand.</summary>
+    protected bool ComparesBooks { get; set; } = true;
+
     public virtual void Dispose()
+    {
+        try
+        {
+            CompareBooks();
+        }
+        finally
+        {
+            Close();
+        }
+    }
+
+    /// <summary>
+    /// Whatever a test has done, the client must have counted as the server did: a difference shows the player figures that change
+    /// with the next load. A test that ends outside of the player's own town, or in a window, isn't asked.
+    /// </summary>
+    private void CompareBooks()
+    {
+        if (!ComparesBooks || town is null || !SceneContext.IsHome || IngameController.Instance is not { Loaded: true } || !IngameController.IsNormalState)
+        {
+            return;
+        }
+
+        Host.RunUntil(static () => !ServerApi.HasUnansweredWrites && SlotRequestQueue.RequestCount == 0);
+        Dictionary<string, string>? kept = null;
+        var counted = Books.Of(Game.User);
+        Api.ModernizeApi.Load().Done(answer => kept = Books.Of(new UserModel(answer, Game.Mst)));
+        if (Host.RunUntil(() => kept is not null))
+        {
+            Assert.Empty(Books.Compare(kept!, counted));
+        }
+    }
+
+    private void Close()
     {
         Log.Written -= Listen;
         ServerApi.Clear();
         HTTPConnectionPool.ClearConnections();
+        AssetPool.Cleanup();
+        AssetPool.UnloadUntouchedAssets();
         Host.Dispose();
         LocalDataBase.DataService.ClearDBFile();
         Preferences.DeleteAll();
@@ -106,9 +155,10 @@ public abstract class FlowTest : IDisposable
             FirstHousehold = FirstHousehold,
             CalendarDay = CalendarDay,
             PausedEvents = PausedEvents,
+            SellsCrystals = SellsCrystals,
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
-        LocalShelf.Open(town.SharedSecret);
+        LocalShelf.Open(town.SharedSecret, givesAllowance: !SellsCrystals);
     }
 
     /// <summary>Keeps the save file as a second game does that runs on the same folder.</summary>

@@ -5,6 +5,9 @@ namespace Marrowby.Tests;
 /// <summary>New levels and ranks, from the points to the freedom after the party.</summary>
 public sealed class ProgressTests : FlowTest
 {
+    /// <summary>The server knows nothing of the points that are given here.</summary>
+    public ProgressTests() => ComparesBooks = false;
+
     [Fact]
     public void SeveralLevelsAtOnceAreCelebratedOnceWithAllThatTheyBring()
     {

@@ -2,6 +2,8 @@ namespace Marrowby.Tests;
 
 public sealed class ResumeTests : FlowTest
 {
+    private static ButlerMessagePopup? Popup => UIManager.Instance.RootNavigationController.TopUI as ButlerMessagePopup;
+
     [Fact]
     public void AfterAShortAbsenceTheTownGoesOnAndAfterALongOneItIsLoadedAnew()
     {
@@ -15,6 +17,37 @@ public sealed class ResumeTests : FlowTest
         Player.WaitUntil(() => !town.IsAlive(), "The end of the old town");
         WaitForTown();
         Assert.True(AvatarEventChecker.Instance.IsActive && RemainingTimeExecuter.IsRunning);
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>The lid was closed over the open game: the system tells of the pause when it is over.</summary>
+    [Fact]
+    public void ANightsSleepBringsTheNewDay()
+    {
+        PausedEvents.Remove("loginBonus");
+        Enter();
+        var town = IngameController.Instance;
+        Host.Skip(TimeSpan.FromHours(13));
+        EngineLoop.SetPaused(true);
+        EngineLoop.SetPaused(false);
+        Player.WaitUntil(() => !town.IsAlive(), "The end of the old town");
+        Player.WaitUntil(static () => UIManager.Exist && UIManager.Instance.RootNavigationController.TopUI is CalendarWindow or CalendarCutinWindow, "Today's gift", 60);
+    }
+
+    [Fact]
+    public void ATownThatStaysOpenGoesOnWithTheNewDay()
+    {
+        Enter();
+        var town = IngameController.Instance;
+        Host.Skip(TimeSpan.FromHours(13));
+        Host.RunFor(30);
+        Assert.True(town.IsAlive());
+        Player.WaitUntil(static () => Popup is { IsAnimating: false }, "The butler's word", 60);
+        Popup!.Close(true);
+        Player.WaitUntil(() => !town.IsAlive(), "The end of the old town");
+        WaitForTown();
+        Host.RunFor(90);
+        Assert.Null(Popup);
         Assert.Empty(Complaints);
     }
 

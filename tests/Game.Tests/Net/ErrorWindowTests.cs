@@ -12,6 +12,7 @@ public sealed class ErrorWindowTests : NetTest, INetworkScreens
     private int aborts;
     private bool isRetryShown;
     private bool isAtTitle;
+    private bool isBroken;
 
     public ErrorWindowTests()
     {
@@ -32,6 +33,11 @@ public sealed class ErrorWindowTests : NetTest, INetworkScreens
 
     IDisposable INetworkScreens.ShowError(string window, string message, string detail, int errorCode, Action onDisappear)
     {
+        if (isBroken)
+        {
+            throw new InvalidOperationException("There is no such window.");
+        }
+
         windows.Add($"{window} {errorCode} {message} {detail}".TrimEnd());
         this.onDisappear = onDisappear;
         return Disposable.Empty;
@@ -44,6 +50,8 @@ public sealed class ErrorWindowTests : NetTest, INetworkScreens
     }
 
     void INetworkScreens.ReturnToTitle() => moves.Add("title");
+
+    void INetworkScreens.LoadTitle() => moves.Add("title at once");
 
     void INetworkScreens.Restart() => moves.Add("restart");
 
@@ -86,6 +94,30 @@ public sealed class ErrorWindowTests : NetTest, INetworkScreens
         Assert.Single(windows);
         Assert.Equal(3, aborts);
         Assert.DoesNotContain(Server.Requests, r => r.Path.Contains("error_report"));
+    }
+
+    /// <summary>The report of a load that failed goes out beside the window, and may find no server either.</summary>
+    [Fact]
+    public void WhatWasAskedBesideAnErrorHoldsNothingUp()
+    {
+        Server.Answer = r => r.Path == "/api/a" ? new TrialAnswer(500) : TrialAnswer.None;
+        Failure(ServerApi.Get("/api/a"));
+        LogClientApi.Create("LoadingError", "a");
+        RunUntil(() => Server.Requests.Count == 2);
+        Host.RunFor(1);
+        Assert.True(ServerApi.HasUnansweredWrites);
+        onDisappear!();
+        Assert.False(ServerApi.HasUnansweredWrites);
+    }
+
+    [Fact]
+    public void AnErrorThatCannotBeShownLeadsToTheTitle()
+    {
+        isBroken = true;
+        ClientErrorHandler.Execute("Broken", "here");
+        RunUntil(() => moves.Count > 0);
+        Assert.Equal(["title at once"], moves);
+        Assert.False(ErrorHandler.Showing);
     }
 
     [Fact]

@@ -61,17 +61,24 @@ public sealed class RealServerTests : TownTest
     public void PlayersMeetInARoom()
     {
         OpenTown();
-        var host = new SocketEventHandler(Result(new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = "1" }).Connect()), 1);
-        var guest = new SocketEventHandler(Result(new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = "2" }).Connect()), 2);
+        var (host, guest) = (Enter(1), Enter(2));
         var room = Result(host.Create()).Id;
         Result(guest.Join(room));
         Assert.True(host.IsHost && guest.IsGuest);
 
         var locked = Result(host.Lock([1, 2]));
         Assert.Equal([1, 2], locked.userIds);
-        Assert.IsType<RoomIsLockedSailsIOException>(Failure(
-            new SocketEventHandler(Result(new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = "3" }).Connect()), 3).Join(room, new SocketEvent(3))));
+        Assert.IsType<RoomIsLockedSailsIOException>(Failure(Enter(3).Join(room, new SocketEvent(3))));
         Result(guest.Leave());
+
+        // Each player has a device of his own.
+        SocketEventHandler Enter(int userId)
+        {
+            File.Delete(Path.Combine(DataPath.InternalFilesPath, "quorrel.dat"));
+            File.Delete(Path.Combine(DataPath.InternalFilesPath, "quorrel.dat.twin"));
+            ServerApi.SetAccessToken(Result(GameApi.Authenticate()));
+            return new SocketEventHandler(Result(new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = $"{userId}" }, ServerApi.AccessToken).Connect()), userId);
+        }
     }
 
     private sealed class Snapshot

@@ -165,7 +165,7 @@ public sealed class ServerApiTests : NetTest
     {
         var document = MsgPackEncoder.Encode(new Data.MstSeries { id = 7, name = "Oak" });
         Server.Answer = r => r.Headers.GetValueOrDefault("If-None-Match") == "\"v1\""
-            ? new TrialAnswer(304)
+            ? new TrialAnswer(304, "still good")
             : new TrialAnswer(200, Headers: "ETag: \"v1\"\r\n") { Bytes = document };
 
         for (var i = 0; i < 3; i++)
@@ -190,5 +190,22 @@ public sealed class ServerApiTests : NetTest
 
         Assert.True(promise.IsPending);
         Assert.Equal(0, HTTPConnectionPool.Count);
+    }
+
+    [Fact]
+    public void TheServerOnThisMachineIsReachedPastAnyProxy()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new System.Net.WebProxy("http://127.0.0.1:9");
+        try
+        {
+            // The length of a body that an answer to HEAD never has.
+            Server.Answer = _ => new TrialAnswer(200, "a page");
+            Assert.Equal(HTTPStatusCodes.OK, Result(ServerApi.Head("/api/a")).StatusCode);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
     }
 }

@@ -7,7 +7,10 @@ namespace Marrowby.Tests;
 /// <summary>What a client sent, as it stood on the wire.</summary>
 public sealed record TrialRequest(string Method, string Path, Dictionary<string, string> Headers, string Body);
 
-/// <summary>What the trial server sends back; <see cref="Missing"/> bytes at the end are promised and never come.</summary>
+/// <summary>
+/// What the trial server sends back; <see cref="Missing"/> bytes at the end are promised and never come. Of an answer to HEAD, and
+/// of 304, only the length of the body is told.
+/// </summary>
 public sealed record TrialAnswer(int Status, string Body = "", string Headers = "")
 {
     /// <summary>Closes the connection without a word.</summary>

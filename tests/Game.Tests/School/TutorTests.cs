@@ -60,6 +60,47 @@ public sealed class TutorTests : SocialTest
     }
 
     [Fact]
+    public void ATutorCalmsAnAngryChildAlsoInANurseryThatWasCarried()
+    {
+        EnterTown();
+        SendAChild();
+        IngameController.Instance!.StartTransfer(Nursery);
+        Host.RunFor(0.5);
+        Player.Tap("rotateButton");
+        Player.Tap("okButton");
+        Player.WaitUntil(static () => IngameController.IsNormalState && Nursery.AvatarControls[0].IsNurseryPlaying(), "The child at play");
+        var child = Nursery.AvatarControls[0].Object.GetComponent<NurseryChild>()!;
+        while (!child.Model.IsAngry)
+        {
+            child.Model.PraiseStudent(isGifted: false);
+        }
+
+        Hire();
+        Player.WaitUntil(() => !child.Model.IsAngry, "A calm child", 5);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void WhatPraiseBroughtStaysThoughTheTimeRunsOutUnderTheHand()
+    {
+        EnterTown();
+        SendAChild();
+        var child = Nursery.AvatarControls[0].Object.GetComponent<NurseryChild>()!;
+        Host.Skip(TimeSpan.FromHours(4) - TimeSpan.FromSeconds(20));
+        Player.WaitUntil(static () => IngameController.IsNormalState && Nursery.AvatarControls is [var playing] && playing.IsNurseryPlaying(), "The child at play");
+        child.OnTap(isHome: true);
+        Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is { IsOpen: true, IsAnimating: false }, "The hand");
+        var experience = Game.User.ExpPoint;
+        Player.Drag([Driver.PointOf(Scenes.FindFirst<HandDialog>()!.Object.GetComponentInChildren<CollectContent>()!.Object), Driver.PointOf(child.Object)]);
+        Player.WaitUntil(static () => Nursery.Students.Count == 0 && IngameController.IsNormalState, "The end of the stay", 60);
+        var after = Game.User.ExpPoint;
+        Reload();
+        Assert.Equal(after, Game.User.ExpPoint);
+        Assert.True(after >= experience);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void FriendsPraiseIsTakenOnceHoweverItsWindowIsClosed()
     {
         EnterTown();
@@ -165,7 +206,8 @@ public sealed class TutorTests : SocialTest
         Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is null && !UIManager.Instance.IsLocked, "The end of the stroke");
 
         University.Current!.OnTap(isHome: false);
-        Player.WaitFor("UniversityTopGraduateWindow");
+        var tops = Player.WaitFor("UniversityTopGraduateWindow").GetComponent<BaseUI>()!;
+        Player.WaitUntil(() => !tops.IsAnimating, "The list of the best");
         Look("tops-friend", 1.5);
         Player.Tap("closeButton");
         GoHome();

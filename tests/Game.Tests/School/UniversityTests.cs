@@ -144,6 +144,11 @@ public sealed class UniversityTests : TownFacilityTest
         Assert.True(University.ExistsReport && Person(Genius) is { IsUniversityForceGraduated: true, IsBusy: false });
         Reload();
         Assert.True(University.ExistsReport);
+
+        // Nobody retires before his diploma was fetched.
+        Person(Genius).birthday = GameTime.Now.AddSeconds(-51.0 * Game.Config.GameYear);
+        Host.RunFor(3);
+        Assert.True(Person(Genius).CanForceRetire && SequenceManager.Instance.Empty && University.ExistsReport);
         Assert.Empty(Complaints);
     }
 

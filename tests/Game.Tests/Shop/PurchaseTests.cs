@@ -44,6 +44,36 @@ public sealed class PurchaseTests : FlowTest
         Assert.Equal(crystal + 10, Game.User.Crystal);
     }
 
+    [Fact]
+    public void AStoreWithoutMoneyGivesALittleOnceAWeek()
+    {
+        SellsCrystals = false;
+        PausedEvents.Add("parade");
+        Enter();
+        var crystal = Game.User.Crystal;
+        OpenShelf();
+        Assert.Equal(Localization.Get("LocalShelf.Price"), Driver.TextOf(Player.WaitFor("payLabel")));
+        Assert.False(Player.Sees("ageButton"));
+        Host.RunFor(0.5);
+        Look("allowance");
+        Player.Tap("payLabel");
+        Player.WaitUntil(() => Game.User.Crystal == crystal + 10, "The allowance");
+        Player.WaitForEnd("CrystalChargeWindow");
+
+        FeatureScreens.Present("CrystalChargeWindow");
+        Player.WaitFor(Localization.Get("LocalShelf.Empty"));
+        Look("allowance-taken");
+        Host.Skip(TimeSpan.FromDays(7));
+        Reload();
+        crystal = Game.User.Crystal;
+        OpenShelf();
+        Host.RunFor(0.5);
+        Player.Tap("payLabel");
+        Player.WaitUntil(() => Game.User.Crystal == crystal + 10, "The next allowance");
+        Host.RunFor(5);
+        Assert.Empty(Complaints);
+    }
+
     [Theory]
     [InlineData("NT$1,490.00", 1490)]
     [InlineData("¥120", 120)]

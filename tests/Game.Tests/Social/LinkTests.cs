@@ -6,6 +6,7 @@ public class LinkTests : SocialTest
     [Fact]
     public void AnAccountIsTiedOncePaidOnceAndTakesTheTownToAnotherDevice()
     {
+        Deployment.Current = new Deployment { SocialAppId = "marrowby" };
         Platform.SocialNetwork = new LocalSocialNetwork("somebody");
         EnterTown();
         var town = Game.User.Id;

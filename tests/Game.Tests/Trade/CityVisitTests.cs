@@ -152,6 +152,7 @@ public sealed class CityVisitTests : SeaTest
         EnterSeas(city: Hilminer, friendship: 1, change: static ship =>
         {
             (ship["cities"]![1]!["friendshipPoint"], ship["cities"]![1]!["trustPoint"]) = (58, 10);
+            ship["cities"]!.AsArray().RemoveAt(2);
             ship["cities"]!.AsArray().Add(new { mstCityId = CornIsle, activated = true });
         });
         EnterCity();

@@ -68,6 +68,8 @@ public sealed class FirstVoyageTests : SeaTest
         Arrive();
         Listen("arrived");
         TapCity(Hilminer);
+        Applaud<CutinTradeCityFriendshipLevelUpWindow>("first-friends");
+        Applaud<CutinActivateOceanRoute>("first-new-route");
         Listen("diary");
         TapIn<TradeVoyageDiaryWindow>("closeButton");
         Listen("city");

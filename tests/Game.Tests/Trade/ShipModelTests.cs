@@ -11,6 +11,7 @@ public sealed class ShipModelTests : TradeTest
         Assert.True(Ship.CaptainAvatar!.IsVoyaging);
         Assert.False(Ship.IsEnoughMaterialForUpgrade(UpgradeCategory.Durability));
         var nails = Game.User.Items.AmountOfItem(262);
+        ComparesBooks = false; // The screen pays.
         Await(TradeManager.ShipController.UpgradeWithCrystal(UpgradeCategory.Durability));
         Assert.Equal((2, 14, 14, nails - 4), (Ship.DurabilityLevel, Ship.MaxDurability, Ship.CurrentDurability, Game.User.Items.AmountOfItem(262)));
         Assert.Empty(Complaints);

@@ -38,6 +38,8 @@ public abstract class TradeTest : FlowTest
                 friendshipPoint = id == Home ? 0 : new[] { 0, 20, 60, 140, 280, 500 }[friendship],
             }),
         });
+        town["user"]!["supplementalTutorials"] = System.Text.Json.JsonSerializer.SerializeToNode(
+            Enum.GetValues<SupplementalTutorialModel.Categories>().Select(static lesson => new { category = (int)lesson }));
         change?.Invoke(town["ship"]!);
     });
 

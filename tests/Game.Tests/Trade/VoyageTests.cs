@@ -259,6 +259,45 @@ public sealed class VoyageTests : SeaTest
         Assert.Single(Ship.ProductContainers);
     }
 
+    [Fact]
+    public void CargoLockedAtSeaIsAboardOnArrival()
+    {
+        EnterSeas(city: Albatross, cargo: [Wheat, Coal], change: static ship => ship["status"]!["fuel"] = 3);
+        SetSail(Home);
+        var coal = Ship.ProductContainers.Find(static box => box.IsCoal)!;
+        Assert.Contains(coal.Id, Voyage.VoyageEvents[0].LostContainerIds);
+        Await(TradeManager.ShipContainerController.Lock([coal]));
+        Assert.DoesNotContain(Voyage.VoyageEvents, e => e.LostContainerIds.Contains(coal.Id));
+        Arrive();
+        Assert.True(Ship.IsHome);
+        Reload();
+        Assert.Contains(Ship.ProductContainers, box => box.Id == coal.Id);
+    }
+
+    [Fact]
+    public void AStormStillAsksAfterTheShipWasRenamedInIt()
+    {
+        EnterSeas(Storm);
+        SetSail(Hilminer);
+        SailUntil(Voyage.NextEvent!.StartAt);
+        Await(Game.User.TradeShipAction.ChangeName("あらし号"));
+        OpenTrade();
+        Shown<TradeVoyageEventView>();
+    }
+
+    [Fact]
+    public void TheTownHearsThatPiratesHaveLeftAWreckAndThatItTurnsBack()
+    {
+        // A captain who can neither flee nor win.
+        EnterSeas(Pirates(6), Hilminer, change: static ship => (ship["status"]!["durability"], ship["status"]!["fuel"]) = (1, 13));
+        SetSail(Home);
+        var wreck = Voyage.VoyageEvents.First(static e => e.IsBrokenShip);
+        SailUntil(wreck.StartAt);
+        Player.WaitFor(Localization.Get("TradeShip.SimpleMessage.EncountEvent.BrokenShip"));
+        SailUntil(wreck.EndAt);
+        Player.WaitFor(Localization.Get("TradeShip.SimpleMessage.EncountEvent.Retire"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

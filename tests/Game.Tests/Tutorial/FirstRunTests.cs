@@ -6,7 +6,10 @@ namespace Marrowby.Tests;
 /// <summary>A new player from the title to freedom, with his own hands and nothing but what the butler offers.</summary>
 public class FirstRunTests : FlowTest
 {
-    public FirstRunTests() => FirstHousehold = FirstHousehold.New;
+    /// <summary>The train comes in the player's first week.</summary>
+    private const int TrainWeek = 14;
+
+    public FirstRunTests() => (FirstHousehold, CalendarDay) = (FirstHousehold.New, TrainWeek);
 
     [Fact]
     public void LeadsToFreedom()
@@ -91,6 +94,7 @@ public class FirstRunTests : FlowTest
 
         // The head marries, and the aunt goes to another family.
         Listen(untilFree: false);
+        Look("first-suitors");
         Player.Tap("proposalButton");
         Look("first-friend");
         Player.Tap("プロポーズする");
@@ -127,6 +131,15 @@ public class FirstRunTests : FlowTest
         Look("first-church");
         Assert.NotNull(Scenes.FindFirst<ChurchNotApproach>());
         Player.Tap("closeButton");
+        Player.WaitFor("waitingPanel");
+
+        // The town opens itself to the world, with all that the lessons held back.
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
+        Player.WaitUntil(static () => Scenes.FindFirst<CalendarWindow>() is not null, "The gift of the day", 60);
+        WaitForTown();
+        Assert.Equal(3, Enumerable.Range(2, 7).Count(static place => !OrderBoardManager.Instance.FindOrInitializeByIndex(place).IsDisAppeared));
+        Assert.True(Game.User.popularity.friendCount > 0);
+        Assert.True(Game.User.popularity.unreadLetterCount > 0);
 
         // Everything answers now, at once and when he comes back.
         Player.Tap("メニュー");
@@ -142,7 +155,14 @@ public class FirstRunTests : FlowTest
         {
             Player.WaitFor("words" + (page + 1));
             Host.RunFor(1.5);
-            Player.Tap("nextObj");
+            if (page % 2 == 0)
+            {
+                Player.Tap("nextObj");
+            }
+            else
+            {
+                Player.Press(page == 1 ? Key.Enter : Key.Space);
+            }
         }
 
         Player.Tap("input");

@@ -28,6 +28,7 @@ public abstract class UiTest : CoreTest
     {
         host.FrameRate = 50;
         Localization.LoadCsv(File.ReadAllText(Path.Combine(BuiltContent.Folder, "ja", "Localization.txt")));
+        GameTemplates.Register();
         ShippedContent.Load(Shipped.Value, "ja");
         ComponentCatalogue.Add(typeof(UiTest).Assembly);
         ShippedContent.Templates.Sources.Add("test.xml", $"<Templates>{templates}</Templates>");

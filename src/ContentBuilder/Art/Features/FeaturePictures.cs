@@ -13,6 +13,7 @@ public static class FeaturePictures
         ["kiosk"] = KioskPictures.All,
         ["railway"] = RailwayPictures.All,
         ["nursery"] = NurseryPictures.All,
+        ["retirement"] = RetirementPictures.All,
     };
 
     public static IEnumerable<Recipe> Recipes() => All.Select(feature => new Recipe($"feature {feature.Key}", Sources.Features + Sources.Scenes + Sources.Ui + Sources.Bundles, () =>

@@ -15,7 +15,8 @@ public sealed class Banners(SKColor air) : Scenery(air)
 
     const float ground = 166;
 
-    sealed record Look(Ramp Colour, SKColor High, SKColor Low, Action<Banners, Art> Scene);
+    /// <param name="IsBadge">Lies small on another banner: one sign, and letters over the whole width.</param>
+    sealed record Look(Ramp Colour, SKColor High, SKColor Low, Action<Banners, Art> Scene, bool IsBadge = false);
 
     static readonly SKColor day = Palette.Sky[0.35f], noon = Hue.Mix(Palette.Foam, Palette.Cream.Base, 0.45f), dusk = Hue.Hex(0x5E5FA8), glow = Hue.Hex(0xFFC9A0);
 
@@ -51,10 +52,17 @@ public sealed class Banners(SKColor air) : Scenery(air)
             People(art, (Hostesses.Maron, 366, 0.2f), (Hostesses.Caron, 590, 0.9f));
             Confetti(art);
         }),
-        ["roulette"] = new(Palette.Orange, Hue.Hex(0xFFD37A), noon, (b, art) =>
+        ["roulette_garden"] = new(Palette.Leaf, day, noon, (b, art) =>
         {
-            b.Stand(art, Fairground.All["Roulette"], 476, 188, 0.78f);
-            Things(art, (Icon.Crystal, 336, 96, 0.62f), (Icon.GoldClock, 566, 106, 0.66f), (Icon.Crown, 590, 36, 0.5f), (Icon.RedGift, 352, 36, 0.5f));
+            b.Stand(art, () => Monuments.HangingGarden, 580, 170, 0.4f, 0.1f);
+            b.Stand(art, Fairground.All["Roulette"], 480, 188, 0.7f);
+            b.Stand(art, () => Monuments.Greenhouse, 368, 178, 0.5f);
+        }),
+        ["roulette_festival"] = new(Palette.Plum, dusk, glow, (b, art) =>
+        {
+            b.Stand(art, () => Rides.FerrisWheel, 370, 168, 0.46f, 0.1f);
+            b.Stand(art, Fairground.All["Roulette"], 480, 188, 0.7f);
+            b.Stand(art, () => Rides.Carousel, 590, 176, 0.46f);
             Confetti(art);
         }),
         ["ticket_roulette"] = new(Palette.Green, Hue.Hex(0xBFE28A), noon, (b, art) =>
@@ -110,12 +118,7 @@ public sealed class Banners(SKColor air) : Scenery(air)
             Things(art, (Icon.Crystal, 330, 92, 0.8f), (Icon.Crystal, 566, 100, 0.72f));
             Glints(art);
         }),
-        ["king_trend"] = new(Palette.Plum, dusk, glow, (b, art) =>
-        {
-            b.Stand(art, () => Monuments.Castle, 350, 168, 0.42f, 0.4f);
-            People(art, (Court.King, 560, 0.2f));
-            Things(art, (Icon.Love, 468, 12, 0.5f), (Icon.Cake, 440, 76, 0.86f));
-        }),
+        ["king_trend"] = new(Palette.Plum, dusk, glow, (_, art) => Things(art, (Icon.Crown, 16, 28, 1.4f)), IsBadge: true),
         ["costume_donation"] = new(Palette.Blossom, Hue.Hex(0xFFC2CE), noon, (b, art) =>
         {
             b.Stand(art, Fairground.All["CostumeDonation"], 480, 186, 0.8f);
@@ -171,12 +174,21 @@ public sealed class Banners(SKColor air) : Scenery(air)
             art.Fill(Shape.Smooth(-40, ground, 160, ground - 16, 420, ground - 22, 700, ground - 8, 700, 260, -40, 260), new(0, ground - 20), new(0, Height), Palette.GrassLight, Palette.Grass.Base);
             look.Scene(banners, art);
             // The words lie on a wave of the event's colour.
-            var wave = Shape.Smooth(-40, -40, 270, -40, 292, 40, 274, 104, 300, 170, 280, 250, -40, 250);
+            var wave = look.IsBadge ? Shape.Box(-20, -20, Width + 20, Height + 20) : Shape.Smooth(-40, -40, 270, -40, 292, 40, 274, 104, 300, 170, 280, 250, -40, 250);
             art.Fill(Shape.Moved(wave, 7, 2), SKColors.White.Alpha(0.55f));
             art.Fill(wave, new(0, 0), new(0, Height), look.Colour[0.3f], look.Colour[-0.25f]);
-            Letters(art, face, title, 142, 88, 46, 244, look.Colour);
-            art.Fill(Shape.Box(20, 122, 264, 158, 18), look.Colour[-0.75f].Alpha(0.75f));
-            Letters(art, face, text, 142, 147, 21, 226, null);
+            if (look.IsBadge)
+            {
+                look.Scene(banners, art);
+                Letters(art, face, title, 392, 92, 76, 440, look.Colour);
+                Letters(art, face, text, 392, 164, 48, 440, null);
+            }
+            else
+            {
+                Letters(art, face, title, 142, 88, 46, 244, look.Colour);
+                art.Fill(Shape.Box(20, 122, 264, 158, 18), look.Colour[-0.75f].Alpha(0.75f));
+                Letters(art, face, text, 142, 147, 21, 226, null);
+            }
         }
         art.Line(Shape.Box(2.5f, 2.5f, Width - 2.5f, Height - 2.5f, 16), SKColors.White.Alpha(0.7f), 3);
         return surface.Snapshot();

@@ -37,8 +37,32 @@ public sealed record Score(string Name)
 
     public string Room { get; init; } = "square";
     public bool Loops { get; init; } = true;
+
+    /// <summary>Heard for some minutes at a time, so that its tune may come round more often than a town's.</summary>
+    public bool IsVisit { get; init; }
     public IReadOnlyList<Player> Players { get; init; } = [];
     public IReadOnlyList<Section> Sections { get; init; } = [];
+
+    /// <summary>The first bars of all tunes that the piece knows.</summary>
+    public IReadOnlyList<Passage> Openings { get; init; } = [];
+
+    /// <summary>How many bars of the piece sing the opening that is heard most often, in whatever octave and by whichever player.</summary>
+    public int MostOpenings()
+    {
+        var shapes = Openings.Select(ShapeOf).ToHashSet();
+        return Players.SelectMany(player => BarsOf(PartOf(player))).Select(bar => (bar.Number, Shape: ShapeOf(bar.Bar), Key: bar.Bar.Notes[0].Pitch % 12)).Where(bar => shapes.Contains(bar.Shape))
+            .GroupBy(static bar => (bar.Shape, bar.Key), static bar => bar.Number).Select(static bars => bars.Distinct().Count()).DefaultIfEmpty().Max();
+    }
+
+    private IEnumerable<(int Number, Passage Bar)> BarsOf(Passage part) => part.Notes.GroupBy(note => (int)(note.Start / Meter.Bar))
+        .Select(bar => (bar.Key, new Passage(Meter.Bar, [.. bar.Select(note => note with { Start = note.Start - (bar.Key * Meter.Bar) })])));
+
+    /// <summary>Where its notes stand, and how far each lies from the first. Ornaments don't change it.</summary>
+    private static string ShapeOf(Passage bar)
+    {
+        var notes = bar.Notes.Where(static note => note.Length >= 0.5).ToList();
+        return string.Join(' ', notes.Select(note => $"{Math.Round(note.Start)}:{note.Pitch - notes[0].Pitch}"));
+    }
 
     public Passage PartOf(Player player) => Sections.Aggregate(Passage.Empty, (part, section) =>
         part.Then(section.Parts.GetValueOrDefault(player.Name, Passage.Empty) with { Length = section.Harmony.Length }));

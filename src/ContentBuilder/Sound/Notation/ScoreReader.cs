@@ -19,7 +19,7 @@ public sealed class ScoreReader(string folder)
         score = new Score(piece);
         ReadFile(piece + ".score");
         IEnumerable<string> names = order.Length > 0 ? order : sections.Keys;
-        return score with { Meter = book.Meter, Players = players, Sections = [.. names.Select(Build)] };
+        return score with { Meter = book.Meter, Players = players, Sections = [.. names.Select(Build)], Openings = [.. book.Openings] };
     }
 
     private void ReadFile(string file)
@@ -67,6 +67,7 @@ public sealed class ScoreReader(string folder)
             case "breath": score = score with { Breath = Number(rest) / 100 }; break;
             case "room": score = score with { Room = rest }; break;
             case "once": score = score with { Loops = false }; break;
+            case "visit": score = score with { IsVisit = true }; break;
             case "pattern": book.AddPattern(name, rest[name.Length..]); break;
             case "section": sections[name] = StartSection(words); break;
             case "order": order = words; break;

@@ -16,6 +16,10 @@ public sealed class Songbook
     /// <summary>The key of whatever is read next.</summary>
     public Key Key { get; set; } = new("C");
 
+    /// <summary>The first bar of each tune; second voices and ornamented forms don't count.</summary>
+    public IEnumerable<Passage> Openings => tunes.Where(static tune => !tune.Key.Contains('.'))
+        .Select(tune => ReadNotes(tune.Value.Notes.Trim().TrimStart('|').Split('|')[0], tune.Value.Key, Dynamics.Usual));
+
     public void AddTune(string name, string notes) => tunes[name] = (notes, Key);
 
     public void AddChords(string name, string names) => chords[name] = names;

@@ -13,7 +13,8 @@ public sealed class Chance
             state = (state ^ letter) * 1099511628211;
         }
 
-        state += (ulong)number * 0x9E3779B97F4A7C15;
+        // Not by the step of Unit, or the next number would give the same sequence, one draw later.
+        state += (ulong)number * 0xD1342543DE82EF95;
     }
 
     /// <summary>Even between 0 and 1.</summary>

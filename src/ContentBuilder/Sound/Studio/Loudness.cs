@@ -19,6 +19,9 @@ public static class Loudness
         return ToLufs(heard.Where(power => ToLufs(power) > gate).Average());
     }
 
+    /// <summary>The loudest 0.4 seconds: how loud a short sound seems.</summary>
+    public static double Loudest(Stereo sound) => ToLufs(Blocks(sound).Max());
+
     /// <summary>The mean power of overlapping blocks of 0.4 seconds.</summary>
     private static double[] Blocks(Stereo sound)
     {

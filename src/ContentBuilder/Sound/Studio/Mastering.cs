@@ -9,6 +9,7 @@ public static class Mastering
     public static void FinishMusic(Stereo sound, double lufs)
     {
         CutRumble(sound);
+        Centre(sound);
         sound.Scale(Decibel.ToGain(lufs - Loudness.Integrated(sound)));
         Compress(sound, threshold: lufs + 1, ratio: 2);
         sound.Scale(Decibel.ToGain(lufs - Loudness.Integrated(sound)));
@@ -19,8 +20,31 @@ public static class Mastering
     public static void FinishEffect(Stereo sound, double peak)
     {
         CutRumble(sound);
+        Centre(sound);
         sound.Scale(Decibel.ToGain(peak) / Math.Max(sound.Peak(), 1e-6));
         sound.Scale(Decibel.ToGain(Math.Min(0, LoudestEffect - Loudness.Integrated(sound))));
+    }
+
+    /// <summary>Gives both sides the same weight, because a piece that leans is felt as a fault of the loudspeakers.</summary>
+    private static void Centre(Stereo sound)
+    {
+        double left = Power(sound.Left), right = Power(sound.Right);
+        if (left > 0 && right > 0)
+        {
+            double gain = Math.Pow(left / right, 0.25);
+            Scale(sound.Left, 1 / gain);
+            Scale(sound.Right, gain);
+        }
+
+        static double Power(float[] channel) => channel.Sum(static sample => (double)sample * sample);
+
+        static void Scale(float[] channel, double gain)
+        {
+            for (int i = 0; i < channel.Length; i++)
+            {
+                channel[i] *= (float)gain;
+            }
+        }
     }
 
     private static void CutRumble(Stereo sound)

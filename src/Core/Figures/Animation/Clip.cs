@@ -24,7 +24,7 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
     public Pose At(float seconds, View view = View.Front)
     {
         float time = IsLoop ? seconds / Seconds % 1 : Math.Clamp(seconds / Seconds, 0, Keys[^1].Time);
-        var pose = new Pose { Seconds = seconds };
+        var pose = new Pose { Seconds = seconds, Round = Seconds };
         var (near, far) = ReachesAhead && view == View.Back ? (Bone.HandL, Bone.HandR) : (Bone.HandR, Bone.HandL);
         foreach (var (bone, track) in tracks)
         {

@@ -14,6 +14,9 @@ public sealed class Pose
     /// <summary>How long the animation has been playing; moving pieces go by it.</summary>
     public float Seconds { get; init; }
 
+    /// <summary>How long one round of the animation takes; 0 when it isn't known.</summary>
+    public float Round { get; init; }
+
     /// <summary>The expression of eyes and brows, and that of the mouth; empty for the usual face.</summary>
     public string Eyes { get; set; } = "";
 

@@ -37,7 +37,8 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         set => direction = value;
     }
 
-    public bool TakesDrag(Vector2 moved)
+    /// <summary>True if a finger that moved so far, in pixels, lifts the item. Otherwise the list scrolls.</summary>
+    public virtual bool TakesDrag(Vector2 moved)
     {
         if (holdDelay > 0 && FrameClock.Time - pressedAt < holdDelay)
         {

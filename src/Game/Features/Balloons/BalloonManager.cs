@@ -20,7 +20,7 @@ public class BalloonManager : EventManager
     /// <summary>The player is at home, free, and can fill balloons.</summary>
     public static bool EventActive => SceneContext.IsHome && EvtBalloon.Current is { IsDisplay: true, IsActive: true } && !TutorialManager.InTutorial;
 
-    /// <summary>As it was loaded last; null until then.</summary>
+    /// <summary>The player's balloon at its last load; null until then.</summary>
     public BalloonModel? Model { get; private set; }
 
     /// <summary>The window will bring a new balloon when it is opened next.</summary>
@@ -63,7 +63,7 @@ public class BalloonManager : EventManager
 
     /// <summary>Only looks; it never brings a new balloon.</summary>
     public Promise<BalloonModel> RefreshModel() => BalloonModel.Load(Game.User).AddTo(this)
-        .Conflict(static message => ConfirmWindow.GenerateOK(message))
+        .ToldIfRefused()
         .Done(balloon => Model = balloon);
 
     public void RefreshBalloonModel()

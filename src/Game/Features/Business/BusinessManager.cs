@@ -12,6 +12,10 @@ public class BusinessManager : EventManager
 {
     private readonly CompositeDisposable disposable = [];
     private readonly Subject<IBusinessPollingModel> onPolling = new();
+    private readonly Subject<Unit> onTrainLoaded = new();
+
+    /// <summary>The end of the event has yet to be noticed.</summary>
+    private bool isWatching;
 
     public BusinessModelAction ModelAction { get; } = new();
 
@@ -21,6 +25,9 @@ public class BusinessManager : EventManager
 
     public Observable<IBusinessPollingModel> OnPolling => onPolling;
 
+    /// <summary>The train has been loaded anew: the models of its places were replaced.</summary>
+    public Observable<Unit> OnTrainLoaded => onTrainLoaded;
+
     public bool EventActive => EvtBusiness.Current is { IsDisplay: true, IsActive: true };
 
     /// <summary>Made when it is first needed: most of the time there is no train.</summary>
@@ -29,7 +36,7 @@ public class BusinessManager : EventManager
     /// <summary>The player has been told how the train works, and how friends help.</summary>
     public static bool CanParticipate() => Game.User.IsDoneSupplementalTutorial(Lesson.Business) && Game.User.IsDoneSupplementalTutorial(Lesson.BusinessFriendSupport);
 
-    /// <summary>Tells him both, once. The train needn't call for him any more then.</summary>
+    /// <summary>Explains both to the player, once. From then on the train no longer shines.</summary>
     public static void InsertEntryTutorial(Action callback) => Explain(Lesson.Business, () => Explain(Lesson.BusinessFriendSupport, () =>
     {
         FarmRoot.FixedObjects.Find<Train>()?.Shine(false);
@@ -57,7 +64,7 @@ public class BusinessManager : EventManager
 
     public Promise<Unit> LoadBusiness() => ModelAction.LoadBusiness().Done(_ => UpdateSummary());
 
-    public Promise<Unit> RefreshTrain() => ModelAction.ShowTrain();
+    public Promise<Unit> RefreshTrain() => ModelAction.ShowTrain().Done(onTrainLoaded.OnNext);
 
     /// <summary>Takes in a train that has come back while the player was away.</summary>
     public Promise<Unit> TrainComplete() =>
@@ -120,13 +127,18 @@ public class BusinessManager : EventManager
     public void ObserveEvent()
     {
         disposable.Clear();
+        isWatching = true;
         SetRankingEvent();
         SetPolling();
         Observable.Interval(TimeSpan.FromSeconds(1)).Where(static _ => !EvtBusiness.Current.IsActive).Take(1)
-            .Subscribe(_ => BusinessSummary.DeactiveSummary()).AddTo(disposable);
+            .Subscribe(_ =>
+            {
+                isWatching = false;
+                BusinessSummary.DeactiveSummary();
+            }).AddTo(disposable);
     }
 
-    /// <summary>Tells the player when he has overtaken somebody.</summary>
+    /// <summary>Tells the player of each rise in the two rankings.</summary>
     public void SetRankingEvent()
     {
         Announce(Model.CurrentRanking, "BusinessPolling.PointRanking", SimpleMessage.Pattern.Default);
@@ -165,7 +177,7 @@ public class BusinessManager : EventManager
     /// <summary>Those who were taken out of the train get in again, even if the event has ended meanwhile.</summary>
     public override void ResumeObserve()
     {
-        if (EventActive)
+        if (EventActive || isWatching)
         {
             ObserveEvent();
         }
@@ -200,6 +212,12 @@ public class BusinessManager : EventManager
     private void SetUpTown()
     {
         FarmRoot.FixedObjects.Find<Station>()?.Initialize(Model, Model.TrainModel);
+        StartEvent();
+    }
+
+    /// <summary>Puts the event's plate on the HUD and begins to watch the event. Call it again when the first lessons are over.</summary>
+    public void StartEvent()
+    {
         if (SceneContext.IsHome && !TutorialManager.InTutorial && EventActive)
         {
             UpdateAssistanceUsersBoard();

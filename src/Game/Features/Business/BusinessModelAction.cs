@@ -3,14 +3,14 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Through it screens ask the server about the train of the town that is shown. Answers that outlive the town reach nobody.</summary>
+/// <summary>Asks the server about the train of the town that is shown, for all screens. Answers that outlive the town are dropped.</summary>
 public class BusinessModelAction
 {
     public IBusinessAction ModelAction => IngameController.Instance!.User.BusinessAction;
 
     private IBusinessTrainAction Train => ModelAction.TrainAction;
 
-    public Promise<Unit> LoadBusiness() => Held(ModelAction.Show().Conflict(static message => ConfirmWindow.GenerateOK(message)));
+    public Promise<Unit> LoadBusiness() => Held(ModelAction.Show().ToldIfRefused());
 
     public Promise<Unit> ReceiveEventReward(int evtRewardId) => Held(ModelAction.ReceiveReward(evtRewardId));
 

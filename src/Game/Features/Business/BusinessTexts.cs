@@ -9,7 +9,7 @@ internal static class BusinessTexts
     /// <summary>What a gold rush has raised.</summary>
     public static readonly Color Gold = new(1, 0.87f, 0);
 
-    /// <summary>The same for the figures on flying icons; empty without a gold rush.</summary>
+    /// <summary>Colour tag for the points on flying icons; empty without a gold rush.</summary>
     public static string PointColorCode => IngameController.Business!.Model.FeverModel.IsActive ? "[ffde00]" : "";
 
     public static string Of(string key, params object[] args) => string.Format(CultureInfo.InvariantCulture, Localization.Get(key), args);

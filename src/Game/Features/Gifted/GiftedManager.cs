@@ -11,7 +11,7 @@ namespace Marrowby;
 /// Looks after the gifted child while a town is shown: tells who it is, books what it earns, watches the player's place, and
 /// hands over what the knight sends.
 /// </summary>
-public class GiftedManager : EventManager
+public class GiftedManager : GiftedEvent
 {
     private static readonly WaitForSeconds betweenPresents = new(0.1f);
 
@@ -23,13 +23,6 @@ public class GiftedManager : EventManager
     private GameTime pollingExecutionTime = GameTime.Now;
     private GiftedSummaryView? summary;
 
-    /// <summary>The knight still brings children.</summary>
-    public static bool EventCreatable => !TutorialManager.InTutorial && EvtGifted.Current is { IsCreatable: true };
-
-    public static bool EventActive => !TutorialManager.InTutorial && EvtGifted.Current is { IsActive: true };
-
-    public static bool EventVisible => !TutorialManager.InTutorial && EvtGifted.Current is { IsVisible: true };
-
     public static IGiftedModel Gifted => Game.User.Gifted;
 
     public GiftedScenarios Scenarios => scenarios;
@@ -37,8 +30,7 @@ public class GiftedManager : EventManager
     /// <summary>The knight has been here since the town was loaded.</summary>
     public bool ShowedStartScenario { get; set; }
 
-    /// <summary>Where points fly to; null while the HUD doesn't show them.</summary>
-    public SceneObject? PointTarget => summary.IsAlive() && summary.Object.IsActive ? summary.PointTargetTransform : null;
+    public override SceneObject? PointTarget => summary.IsAlive() && summary.Object.IsActive ? summary.PointTargetTransform : null;
 
     /// <summary>The child's page, or the small menu once it has gone away. Nothing opens for a family without a child.</summary>
     public static void OpenMenu()
@@ -83,19 +75,17 @@ public class GiftedManager : EventManager
         }
 
         var loaded = new Deferred<Unit>();
-        Game.User.GiftedAction.Show().AddTo(this).Conflict(static message => ConfirmWindow.GenerateOK(message))
+        Game.User.GiftedAction.Show().AddTo(this).ToldIfRefused()
             .Done(_ => loaded.Resolve(Unit.Default)).Fail(_ => loaded.Resolve(Unit.Default));
         return loaded;
     }
 
     public IScenarioFlow? GetLoadingScenarioFlow() => scenarios.SelectScenarioFlow();
 
-    /// <summary>The child of a town that is visited only counts for those who have one themselves.</summary>
-    public bool IsGifted(AvatarModel? avatar) =>
+    public override bool IsGifted(AvatarModel? avatar) =>
         avatar is { id: { } id, IsButler: false } && Gifted.IsEntered && (Game.User.GiftedAction.IsGiftedAvatar(avatar) || (!SceneContext.IsHome && id == neighborGiftedAvatarId));
 
-    /// <summary>False, and nothing happens, for other children and when the event is over.</summary>
-    public bool TryAddPoint(AvatarModel? avatar, int addPoint, Vector3 startPos)
+    public override bool TryAddPoint(AvatarModel? avatar, int addPoint, Vector3 startPos)
     {
         if (addPoint < 1 || !IsGifted(avatar) || !EventActive)
         {

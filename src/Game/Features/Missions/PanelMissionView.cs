@@ -97,8 +97,7 @@ public class PanelMissionView : BaseUI
     /// <summary>The present of the finished board. It can be taken when it has unfolded.</summary>
     public void PlayCompleteRewardAnimation()
     {
-        var scene = SceneController.Current;
-        scene.LockInput();
+        var watched = SceneController.Current.LockInputWhile(this);
         CloseMannequinPanel();
         completeReward.Object.SetActive(true);
         completeRewardAnimator.Enabled = true;
@@ -106,7 +105,7 @@ public class PanelMissionView : BaseUI
 
         // The presentation begins with the next frame.
         Observable.NextFrame().SelectMany(_ => Observable.Timer(TimeSpan.FromSeconds(completeRewardAnimator.GetState().Length)))
-            .Subscribe(_ => { }, _ => scene.UnlockInput()).AddTo(this);
+            .Subscribe(_ => { }, _ => watched.Dispose()).AddTo(this);
     }
 
     public void OnCostumeIconClicked() => OpenManequinPanel();

@@ -26,7 +26,7 @@ public abstract class AnnouncementListItem : Component
     {
         this.model = model;
         newIcon.SetActive((GameTime.Now - model.StartAt).TotalSeconds <= NewIconDisplayLimitSeconds);
-        titleLabel.Text = $"[000000]{model.Title}[-]";
+        titleLabel.Text = model.Title;
     }
 
     public void OnDetailButton() => onDetailButtonClicked?.Invoke(model);

@@ -78,7 +78,7 @@ public partial class MessageDialog : WindowUI
             mailboxUrl = link.Replace("<link>", "").Replace("</link>", "").Trim();
         }
 
-        bodyLabel.Text = $"[000000]{body}[-]";
+        bodyLabel.Text = body;
         AdjustButtonsLayout(link.Length > 0);
     }
 
@@ -98,7 +98,7 @@ public partial class MessageDialog : WindowUI
     {
         var popularity = Game.User.popularity;
         popularity.unreadLetterCount = Math.Max(0, popularity.unreadLetterCount - 1);
-        mailboxModel.Receive().AddTo(this).Done(static letter =>
+        mailboxModel.Receive().WithLock().Done(static letter =>
         {
             if (letter.ContainsDecoration)
             {

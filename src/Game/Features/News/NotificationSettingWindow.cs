@@ -72,12 +72,7 @@ public class NotificationSettingWindow : WindowUI
             UpdateResetButton();
         };
 
-    /// <summary>The key leaves by the same door.</summary>
-    public override bool OnEscapeKeyPress(bool animation)
-    {
-        OnCloseButtonClicked();
-        return true;
-    }
+    protected override bool AsksBeforeClosing => true;
 
     public override void OnCloseButtonClicked() => ConfirmWindow.Generate(
         Localization.Get("NotificationSettingWindow.Close"),

@@ -25,11 +25,8 @@ public partial class ParadeManager
 
     public static void CancelParadeNotification() => LocalNotificationManager.CancelNotification(NotificationModel.ParadeNotificationID);
 
-    /// <summary>One step at most.</summary>
-    public override Promise<Unit> ShowPendingEvent() => Take(ref pendingEntryKnight) ? CreateFirstParadeAndEntryKnight()
-        : Take(ref pendingCheeringResult) ? ShowNobleResult(false)
-        : Take(ref pendingParadeFailResult) ? FailParade()
-        : UnitPromise.Resolved;
+    /// <summary>Shows the knight's entry, a noble's result or a parade whose time ran out: what the last load or resumption found.</summary>
+    public override Promise<Unit> ShowPendingEvent() => Interlocked.Exchange(ref pendingStep, null)?.Invoke() ?? UnitPromise.Resolved;
 
     /// <summary>Resolves when the cheering begins; never when the server refuses.</summary>
     public Promise<Unit> StartParade() => Explain(Lesson.ParadeCheer).Then(_ =>
@@ -43,7 +40,7 @@ public partial class ParadeManager
         }).AsUnit();
     });
 
-    /// <summary>The noble has what he wanted: his troops march off, and his result follows.</summary>
+    /// <summary>Lets the noble's troops march off while the members cheer. The result of the visit follows.</summary>
     public void StartParadeCheering()
     {
         knight?.DeactivateTalk();
@@ -72,8 +69,6 @@ public partial class ParadeManager
         return waiting is not null;
     }
 
-    private static bool Take(ref bool pending) => Interlocked.Exchange(ref pending, false);
-
     /// <summary>Resolves when the player has read it, or at once when there is nothing new to tell.</summary>
     internal static Promise<Unit> Explain(Lesson lesson, bool isDue = true)
     {
@@ -98,6 +93,7 @@ public partial class ParadeManager
         return ParadeEvents.ShowKngihtEntry(troopsHandler).Then(_ =>
         {
             knight.extraTapTrigger = OnKnightTap;
+            FootStool.OnRewardTap = knight.OnTap;
             UpdateSummaryPanel();
             ObserveParadeEvent();
             knight.ActivateTalk();

@@ -9,7 +9,7 @@ namespace Marrowby;
 /// <summary>
 /// The parade that comes through the town: it puts the knight, the troops and those who cheer on the field, and watches the time.
 /// </summary>
-public partial class ParadeManager : EventManager
+public partial class ParadeManager : ParadeEvent
 {
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1);
     private readonly List<ParadeParticipationController> participationControllers = [];
@@ -26,9 +26,12 @@ public partial class ParadeManager : EventManager
 
     private IDisposable? paradeEndDisposalble;
     private IDisposable? rewardWatch;
-    private bool pendingEntryKnight;
-    private bool pendingCheeringResult;
-    private bool pendingParadeFailResult;
+
+    /// <summary>Waits for the player to be free after the town was rearranged.</summary>
+    private IDisposable? resumption;
+
+    /// <summary>Shows what has happened to the parade while it was not observed; null if nothing has.</summary>
+    private Func<Promise<Unit>>? pendingStep;
 
     public ParadeNobleWordsData NobleWordsData => field ??= new();
 
@@ -36,12 +39,12 @@ public partial class ParadeManager : EventManager
     public ParadeMembersController MembersController => membersController?.Parade == Parade ? membersController : membersController = new ParadeMembersController(Parade);
 
     /// <summary>Those of the town who cheer.</summary>
-    public int MembersCount => membersController?.MembersCount ?? 0;
+    public override int MembersCount => membersController?.MembersCount ?? 0;
 
     public bool IsTroopsArrived => troopsHandler is { IsWaiting: true };
 
     /// <summary>The town can't be rearranged now.</summary>
-    public bool IsMarching => Troops is not null && !IsTroopsArrived && !Parade.IsFinished && EvtParade.Current.IsActive;
+    public override bool IsMarching => Troops is not null && !IsTroopsArrived && !Parade.IsFinished && EvtParade.Current.IsActive;
 
     private ParadeModel Parade => bundle.Parade!;
 
@@ -65,7 +68,7 @@ public partial class ParadeManager : EventManager
             bundle = IngameController.Instance!.User.ParadeBundle;
             FarmRoot.FixedObjects.Parade.Enable();
             KeepInSight();
-            ResumeObserve();
+            Observe();
         }
 
         return UnitPromise.Resolved;
@@ -81,23 +84,17 @@ public partial class ParadeManager : EventManager
         (membersController, troopsHandler, knight) = (null, null, null);
         eventEndDisposable?.Dispose();
         paradeEndDisposalble?.Dispose();
-        pendingEntryKnight = pendingCheeringResult = pendingParadeFailResult = false;
+        resumption?.Dispose();
+        pendingStep = null;
     }
 
+    /// <summary>Puts the parade back on the field. What happened to it meanwhile is shown as soon as the player is free.</summary>
     public override void ResumeObserve()
     {
-        if (bundle is null)
+        Observe();
+        if (pendingStep is not null)
         {
-            return;
-        }
-
-        if (SceneContext.IsHome)
-        {
-            InitializeForHome();
-        }
-        else
-        {
-            InitializeForNeighbor();
+            resumption = Observable.EveryUpdate().Where(static _ => IngameController.IsNormalState).Take(1).Subscribe(_ => ShowPendingEvent()).AddTo(this);
         }
     }
 
@@ -146,15 +143,15 @@ public partial class ParadeManager : EventManager
 
     // ---- The road belongs to the troops, from their last man on
 
-    /// <summary>Whether somebody may stay on the tile.</summary>
-    public bool CanStandTile(GridUV uv) => Troops is not { } troops || uv.v != FarmRoot.ParadeGuide.ImpassableV
+    /// <summary>Whether an avatar may stay on the tile.</summary>
+    public override bool CanStandTile(GridUV uv) => Troops is not { } troops || uv.v != FarmRoot.ParadeGuide.ImpassableV
         || uv.u < FarmRoot.Territory.Tiles.WorldToUV(new Vector3(troops.BackPoint, 0)).u;
 
-    /// <summary>Whether somebody may step onto the tile now.</summary>
-    public bool IsWalkableTile(GridUV uv) => Troops is not { } troops || (troops.GetBossCar()?.GetGridPoint() != uv && (!troops.IsMoving || IsPassableTile(uv)));
+    /// <summary>Whether an avatar may step onto the tile now.</summary>
+    public override bool IsWalkableTile(GridUV uv) => Troops is not { } troops || (troops.GetBossCar()?.GetGridPoint() != uv && (!troops.IsMoving || IsPassableTile(uv)));
 
     /// <summary>Whether the way over the tile is as good as without the parade.</summary>
-    public bool IsPassableTile(GridUV uv) => CanStandTile(uv) || FarmRoot.ParadeGuide.IsPassableU(uv);
+    public override bool IsPassableTile(GridUV uv) => CanStandTile(uv) || FarmRoot.ParadeGuide.IsPassableU(uv);
 
     protected override void OnCreated() => AvatarManager.Instance.SetupParade();
 
@@ -193,19 +190,36 @@ public partial class ParadeManager : EventManager
         summary.UpdateView();
     }
 
+    private void Observe()
+    {
+        if (bundle is null)
+        {
+            return;
+        }
+
+        if (SceneContext.IsHome)
+        {
+            InitializeForHome();
+        }
+        else
+        {
+            InitializeForNeighbor();
+        }
+    }
+
     private void InitializeForHome()
     {
         FootStool.SubscribeUnreceivedReward(bundle);
         if (bundle.Parade is not { } parade)
         {
-            pendingEntryKnight = EvtParade.Current.IsActive;
+            pendingStep = EvtParade.Current.IsActive ? CreateFirstParadeAndEntryKnight : null;
             return;
         }
 
         PutKnight();
         UpdateParticipations(true);
 
-        // The event may have ended while nobody watched.
+        // The event may have ended while it was not observed.
         UpdateSummaryPanel();
         if (EvtParade.Current.IsActive)
         {
@@ -217,7 +231,10 @@ public partial class ParadeManager : EventManager
             knight!.ActivateTalk();
         }
 
-        pendingParadeFailResult = parade is { IsStarted: true, IsFinished: false, IsEnded: true };
+        if (parade is { IsStarted: true, IsFinished: false, IsEnded: true })
+        {
+            pendingStep = FailParade;
+        }
     }
 
     private void ActivateParade()
@@ -233,8 +250,11 @@ public partial class ParadeManager : EventManager
         }
 
         UpdateMembers();
-        pendingCheeringResult = Parade.IsNobleCheerStarted;
-        if (!pendingCheeringResult)
+        if (Parade.IsNobleCheerStarted)
+        {
+            pendingStep = () => ShowNobleResult(penalty: false);
+        }
+        else
         {
             PutTroops(Parade.CurrentNoble!);
         }
@@ -267,6 +287,7 @@ public partial class ParadeManager : EventManager
         knight = AvatarManager.ParadeAvatars!.GenerateControl<ParadeKnightControl>(DummyAvatarModelFactory.Knight(), Vector3.Zero)!;
         knight.PutToParadeStage();
         knight.extraTapTrigger = OnKnightTap;
+        FootStool.OnRewardTap = knight.OnTap;
     }
 
     private ParadeTroopsHandler GenerateTroops(ParadeNobleModel noble) =>

@@ -28,12 +28,11 @@ public class ModelChangeCodeInputView : BaseUI
     public void Link(ConfirmWindow confirm) => Api.GameApi.LinkDevice(changeCodeInput.Value, passCodeInput.Value)
         .WithLock(UIManager.LockType.Normal)
         .AddTo(this)
-        .Conflict(static message => ConfirmWindow.GenerateOK(message))
+        .ToldIfRefused()
         .Done(static _ =>
         {
             LocalNotificationManager.CancelAllNotification();
-            ConfirmWindow.GenerateOK(Localization.Get("ModelChangeCodeInputView.ModelChange.Complete")).onOK =
-                static _ => SceneController.ReturnToTitle();
+            ConfirmWindow.GenerateOK(Localization.Get("ModelChangeCodeInputView.ModelChange.Complete")).Then(SceneController.ReturnToTitle);
         });
 
     public void OnBackButtonClicked() => navigation?.PopUI(true);

@@ -20,6 +20,12 @@ public partial class SettingView : BaseUI
     [Authored("Lead to pages on the net, which not every server has.")]
     private SceneObject[] pageButtons = null!;
 
+    [Authored("Takes the town to another computer.")]
+    private SceneObject modelChangeButton = null!;
+
+    [Authored("Ties the town to an account of a social network.")]
+    private SceneObject facebookButton = null!;
+
     private PurchaseHistoryView? purchaseHistoryView;
 
     private static string CloseText => Localization.Get("Setting.UserName.Confirm.Close");
@@ -30,14 +36,18 @@ public partial class SettingView : BaseUI
     {
         if (string.IsNullOrWhiteSpace(nameInput.Value))
         {
-            ConfirmWindow.Generate(Localization.Get("Setting.UserName.NoChange"), CloseText).onOK = _ => nameInput.Value = Game.User.Nickname;
+            ConfirmWindow.Generate(Localization.Get("Setting.UserName.NoChange"), CloseText).Then(this, () => nameInput.Value = Game.User.Nickname);
             return;
         }
 
         Game.User.ChangeNickname(nameInput.Value).WithLock().AddTo(this).Conflict(OnNameChangeFailed).Done(OnNameChangeSuccess);
     }
 
-    public void OnNameChangeSuccess(string newName) => TellName(Localization.Get("Setting.UserName.Confirm.Success"), newName);
+    public void OnNameChangeSuccess(string newName)
+    {
+        IngameController.IngamePanel?.Normal.Rank.UpdateName();
+        TellName(Localization.Get("Setting.UserName.Confirm.Success"), newName);
+    }
 
     public void OnNameChangeFailed(string message) => TellName(message, Game.User.Nickname);
 
@@ -91,6 +101,8 @@ public partial class SettingView : BaseUI
         Array.ForEach(hideForReview, static shown =>
             shown.SetActive(OfficialSite.IsThere && AppConfig.Environment.Current != AppEnvironment.Option.Review));
         Array.ForEach(pageButtons, static button => button.SetActive(OfficialSite.IsThere));
+        modelChangeButton.SetActive(Deployment.IsServerShared);
+        facebookButton.SetActive(SocialNetworkHelper.IsThere);
         buttonGrid.Reposition();
     }
 
@@ -98,10 +110,10 @@ public partial class SettingView : BaseUI
     private void TellName(string message, string name)
     {
         LockUI();
-        ConfirmWindow.Generate(message, CloseText).onOK = _ =>
+        ConfirmWindow.Generate(message, CloseText).Then(this, () =>
         {
             nameInput.Value = name;
             UnlockUI();
-        };
+        });
     }
 }

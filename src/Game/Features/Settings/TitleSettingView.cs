@@ -52,7 +52,7 @@ public class TitleSettingView : BaseUI
         .Done(static _ =>
         {
             SocialLinksUtil.SaveLinkFlag();
-            ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).onOK = static _ => SceneController.ReturnToTitle();
+            ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(SceneController.ReturnToTitle);
         });
 
     protected override void OnAppear()
@@ -61,6 +61,8 @@ public class TitleSettingView : BaseUI
         contactButton.Enabled = modelChangeButton.Enabled = facebookButton.Enabled = false;
         webSiteButton.Object.SetActive(OfficialSite.IsThere);
         contactButton.Object.SetActive(OfficialSite.IsThere);
+        modelChangeButton.Object.SetActive(Deployment.IsServerShared);
+        facebookButton.Object.SetActive(SocialNetworkHelper.IsThere);
         facebookLabel.Text = Localization.Get("TitleSettingView.Facebook.Label.Link");
         Game.UpdateAppEnvironment(true).AddTo(this).Done(_ => contactButton.Enabled = modelChangeButton.Enabled = facebookButton.Enabled = true);
     }
@@ -75,9 +77,9 @@ public class TitleSettingView : BaseUI
     }
 
     /// <summary>Throws away everything that can be fetched again.</summary>
-    private static IEnumerator CacheClear()
+    private IEnumerator CacheClear()
     {
-        UIManager.Instance.Lock(UIManager.LockType.Normal);
+        var watched = UIManager.Instance.LockWhile(this, UIManager.LockType.Normal);
         yield return new WaitForSeconds(clearWaitTime);
         Func<Promise<R3.Unit[]>> bundles = AssetBundleLoader.Instance.ClearCache;
         yield return bundles.ToEnumerator();
@@ -85,7 +87,7 @@ public class TitleSettingView : BaseUI
         yield return AvatarIconManager.Instance.CacheAllClear();
         yield return MstCaching.CleaningYield();
         OutsideWork.Track(Task.Run(static () => WebClient.Cache?.Clean(TimeSpan.Zero, 0)));
-        UIManager.Instance.Unlock();
+        watched.Dispose();
         ConfirmWindow.GenerateOK(Localization.Get("TitleSettingView.Confirm.Message"));
     }
 }

@@ -10,7 +10,7 @@ public class EventRankingRwardRollScrollView : EventRollScrollViewBase
 
     private List<List<IEvtRewardRanking>> rankingRewards = [];
 
-    /// <summary>The player's place; less than 1 while he has none.</summary>
+    /// <summary>The player's place; less than 1 without one.</summary>
     public override int AchievedAmount
     {
         set => AchievedText = string.Format(CultureInfo.InvariantCulture, Localization.Get("EventReward.Place"), value < 1 ? RankingNone : value);

@@ -15,7 +15,7 @@ public class KingTrendListItem : Component
     [Authored("The count while the player has none.")]
     private Label countNoneLabel = null!;
 
-    [Authored("While he has some.")]
+    [Authored("While the player owns some.")]
     private Label countLabel = null!;
 
     [Authored("When more would bring nothing.")]

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The decorations that earn more during an event, and what the player's own bring him.</summary>
+/// <summary>The decorations that earn more during an event, and what the player's own ones bring.</summary>
 public class KingTrendView : NavigationUI
 {
     private static readonly NumberedNames names = new("item{0:000}");

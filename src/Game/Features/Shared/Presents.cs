@@ -20,6 +20,10 @@ public static class Presents
         {
             GainItem(MstItem.FindById(item)!, reward.Amount ?? 0);
         }
+        else if (reward.MstTalismanId is { } talisman)
+        {
+            GainTalisman(MstTalisman.FindById(talisman)!);
+        }
         else if (reward.Money is { } money)
         {
             GainMoney(money);
@@ -45,6 +49,13 @@ public static class Presents
     public static void GainItem(MstItem item, int amount, Vector3 from = default) => SetHomingEffect(item.IsCostumePattern
         ? IngameController.ObtainCostumePatternWithHomingIcon(item, amount, from)
         : IngameController.ObtainItemWithHomingIcon(item, amount, from));
+
+    /// <summary>Talismans lie in the barn.</summary>
+    public static void GainTalisman(MstTalisman talisman)
+    {
+        Game.User.ObtainTalisman(talisman.Id);
+        SetHomingEffect(IconLauncher.Instance.CreateHomingTalismanIcon(default, talisman));
+    }
 
     public static void GainMoney(int money)
     {

@@ -35,8 +35,10 @@ public partial class TradeManager : Component
     public static Promise<T> Locked<T>(Promise<T> request) => request.WithLock().AddTo(Instance);
 
     /// <summary>Opens the ship's screens, after those of the crew who have grown too old have taken their leave.</summary>
-    public static void LaunchTradeMode() => AvatarEventChecker.Instance.CheckTradeEvent(static _ =>
-        Locked(SeaChart.Load()).Done(static _ => UIManager.Instance.PresentUI<TradeWindow>().Initialize()));
+    public static void LaunchTradeMode() => AvatarEventChecker.Instance.CheckTradeEvent(static _ => OpenShip());
+
+    /// <summary>Opens the ship's screens at once. Fails when the chart can't be loaded.</summary>
+    public static Promise<Unit> OpenShip() => Locked(SeaChart.Load()).Done(static _ => UIManager.Instance.PresentUI<TradeWindow>().Initialize()).AsUnit();
 
     public void Initialize(UserModel user)
     {

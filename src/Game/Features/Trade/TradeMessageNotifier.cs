@@ -32,6 +32,9 @@ public class TradeMessageNotifier
             case TradeMessageType.EventStart:
                 CreateEventStartMessage(voyageEvent);
                 break;
+            case TradeMessageType.EventDecide when voyageEvent!.IsOutOfFuel || voyageEvent.IsBrokenShip:
+                AddMessage(Text("EncountEvent.Retire"), true);
+                break;
             case TradeMessageType.EventDecide when !voyageEvent!.IsAutoFuelCharge:
                 CreateEventDecideMessage(voyageEvent);
                 break;

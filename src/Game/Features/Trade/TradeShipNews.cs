@@ -18,7 +18,7 @@ public sealed class TradeShipNews(TradeShipModel ship, TradeShipHarbor harbor) :
 
     public VoyageNews? CurrentEvent => ship.Voyage.CurrentEvent switch
     {
-        null or { IsComplete: true } or { IsAutoFuelCharge: true } => null,
+        null or { IsEnded: true } or { IsComplete: true } or { IsAutoFuelCharge: true } => null,
         { IsRetire: true } retreat => new(VoyageNews.Kind.Retire, true, retreat.RemainedEndTime),
         { IsOutOfFuel: true } or { IsBrokenShip: true } => new(VoyageNews.Kind.Impossible, false, default),
         var other => new(VoyageNews.Kind.Other, other.IsWaiting, other.IsWaiting ? other.RemainedEndTime : other.RemainedDecideTime),
@@ -34,7 +34,11 @@ public sealed class TradeShipNews(TradeShipModel ship, TradeShipHarbor harbor) :
 
     public ReadOnlyReactiveProperty<bool> IsTradeMode => TradeManager.State.IsTradeMode;
 
-    public Observable<Unit> EventEnded => TradeManager.VoyageController.EventEnd.AsUnitObservable();
+    /// <summary>An answer that settles an event at once ends it without an end signal of its own.</summary>
+    public Observable<Unit> EventEnded => Observable
+        .Merge(TradeManager.VoyageController.EventDecide, TradeManager.VoyageController.EventEnd, TradeManager.VoyageController.ForceEventEnd)
+        .Where(static e => e.IsEnded)
+        .AsUnitObservable();
 
     /// <summary>The plate shows a rank before the ship may sail; until then it says what is missing.</summary>
     public void LaunchTradeMode()

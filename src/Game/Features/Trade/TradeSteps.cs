@@ -71,9 +71,8 @@ internal static class TradeSteps
             })
             .Conflict(reason =>
             {
-                window.Close();
                 refused?.Invoke();
-                ConfirmWindow.GenerateOK(reason);
+                window.CloseRefused(reason);
             });
         return window;
     }

@@ -9,6 +9,6 @@ public class AnimationControl : Component
 
     public void FinishAndDestory() => Object.Destroy();
 
-    /// <summary>The tree lies on the ground; whoever felled it does the rest.</summary>
+    /// <summary>Called by the clip when the tree lies on the ground. The tree itself clears the rest away.</summary>
     public void FinishAndDestoryDeadTree() => onDestroyDeadTree?.Invoke();
 }

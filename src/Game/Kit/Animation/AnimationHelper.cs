@@ -4,7 +4,7 @@ namespace Marrowby;
 
 public static class AnimationHelper
 {
-    /// <summary>Back to the beginning, and off until somebody switches the animator on.</summary>
+    /// <summary>Takes the animator back to its first state and switches it off; the caller enables it again.</summary>
     public static void ResetAnime(Animator animator)
     {
         var controller = animator.Controller;

@@ -3,8 +3,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Tells when the animator on its object has come to another state. It looks at the fixed rate, so a state that somebody
-/// waits for must last at least one fixed step.
+/// Tells when the animator on its object has come to another state. It looks at the fixed rate, so a state must last
+/// at least one fixed step to be noticed.
 /// </summary>
 public class AnimatorEventHandler : Component
 {

@@ -5,10 +5,10 @@ namespace Marrowby;
 
 public static class WidgetExtention
 {
-    /// <summary>One value for each click, for as long as somebody listens.</summary>
+    /// <summary>Gives a value for each click until the subscription is disposed.</summary>
     public static Observable<Unit> AsObservable(this Button button) => Listen(button.Click);
 
-    /// <summary>One value for each change.</summary>
+    /// <summary>Gives a value for each change until the subscription is disposed.</summary>
     public static Observable<Unit> AsObservable(this Toggle toggle) => Listen(toggle.Change);
 
     private static Observable<Unit> Listen(EventList events) => Observable.FromEvent(events.Add, events.Remove);

@@ -4,7 +4,7 @@ namespace Marrowby;
 
 /// <summary>
 /// Asks the player. It is made by the factories, which open it at once; set the callbacks right after that. Closing it by
-/// the back key or the backdrop answers nothing.
+/// the back key or the backdrop answers nothing, so what has to follow a mere notice belongs in <see cref="Then"/>.
 /// </summary>
 public class ConfirmWindow : WindowUI
 {
@@ -31,7 +31,7 @@ public class ConfirmWindow : WindowUI
 
     protected bool isOK;
 
-    /// <summary>The window stays open when the player agrees; whoever made it closes it.</summary>
+    /// <summary>Keeps the window open when the player agrees; the caller closes it.</summary>
     public bool OKWithoutClose { get; set; }
 
     /// <summary>Asked once more before it counts that the player agreed.</summary>
@@ -77,6 +77,33 @@ public class ConfirmWindow : WindowUI
     public static ConfirmWindow GenerateYesNo(string message, string? prefabName = null) => GenerateYesNo<ConfirmWindow>(message, prefabName);
 
     // ---- The window
+
+    /// <summary>
+    /// Calls the operation when the window has gone, whichever way the player closed it. For notices, which have only one way on.
+    /// </summary>
+    public ConfirmWindow Then(Action? next)
+    {
+        OnDisappeared += next;
+        return this;
+    }
+
+    /// <inheritdoc cref="Then(Action)"/>
+    /// <param name="owner">Nothing follows if it has been destroyed by then.</param>
+    /// <param name="next">Called when the window has gone.</param>
+    public ConfirmWindow Then(Component owner, Action next) => Then(() =>
+    {
+        if (!owner.IsDestroyed)
+        {
+            next();
+        }
+    });
+
+    /// <summary>Closes this question and tells the player why the server refused what they had agreed to.</summary>
+    public void CloseRefused(string reason)
+    {
+        Close();
+        GenerateOK(reason);
+    }
 
     /// <summary>Without a text the agreeing button keeps its own, and the refusing one isn't shown.</summary>
     public virtual void UpdateView(string message, string? okString = null, string? cancelString = null)

@@ -8,7 +8,7 @@ public static class AvailableStorageChecker
     /// <summary>Whether copies of what can be had again may be kept. The last of a disk belongs to the town.</summary>
     public static bool HasRoomForCopies => GetStorageAvailableMB() is var free && (free < 0 || free >= BundleCache.Reserve >> 20);
 
-    /// <summary>Free megabytes where the caches lie, or -1 when nobody can tell.</summary>
+    /// <summary>Free space on the cache drive in megabytes; -1 if it can't be read.</summary>
     public static int GetStorageAvailableMB()
     {
         try

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Removes its object after a time, and can tell somebody shortly before.</summary>
+/// <summary>Removes its object after a time, and can call back shortly before.</summary>
 public class EffectTimeDestroy : Component
 {
     [Authored("Seconds that it stays.")]

@@ -50,7 +50,7 @@ public class SliderAnimation : Component
         Slider.Value = Rest(Current);
     }
 
-    /// <summary>Moves to a value; a bar that nobody sees jumps there.</summary>
+    /// <summary>Moves to a value; a hidden bar jumps there.</summary>
     public void MoveToTarget(float target)
     {
         StopAnimation();

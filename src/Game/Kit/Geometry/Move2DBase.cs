@@ -4,8 +4,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Moves an object in the plane towards a target, a step a call; the depth stays as it is. Whoever steps it every frame
-/// calls <see cref="BeforeUpdate"/>, then <see cref="Update"/>. A new mover has arrived.
+/// Moves an object in the plane towards a target, a step a call; the depth stays as it is. The owner calls
+/// <see cref="BeforeUpdate"/>, then <see cref="Update"/> every frame. A new mover has arrived.
 /// </summary>
 public abstract class Move2DBase
 {

@@ -5,7 +5,7 @@ using Marrowby.Engine;
 namespace Quorrel;
 
 /// <summary>
-/// A place on a path, with which somebody walks it point by point. A walk ends at the last point; a looped path goes on
+/// Keeps the place of a walker on a path, point by point. A walk ends at the last point; a looped path goes on
 /// with the first.
 /// </summary>
 public class PathTracer
@@ -72,7 +72,7 @@ public class PathTracer
     /// <summary>Turns the path around; the index stays and so names the mirrored point.</summary>
     public void Reverse() => path.Reverse();
 
-    /// <summary>Does nothing: whoever stops walking may still ask where he stands. The next walk sets a new path.</summary>
+    /// <summary>Keeps the path, because the position is still read after a stop. The next walk sets a new path.</summary>
     public void Clear()
     {
     }

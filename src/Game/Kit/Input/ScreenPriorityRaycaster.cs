@@ -24,6 +24,12 @@ public class ScreenPriorityRaycaster : ScreenRaycaster
             TouchQuery.BoxesAt(point, hits, layers, RayThickness / 2);
         }
 
+        if (FloatingOwner() is { } owner)
+        {
+            hit = new ScreenHit(owner, point);
+            return true;
+        }
+
         hitObjs.Clear();
         foreach (var area in hits)
         {
@@ -43,6 +49,25 @@ public class ScreenPriorityRaycaster : ScreenRaycaster
 
         hit = chosen is null ? default : new ScreenHit(chosen, point);
         return chosen is not null;
+    }
+
+    /// <summary>What a sign under the finger belongs to: signs are drawn above everything, so they go first.</summary>
+    private TouchArea? FloatingOwner()
+    {
+        for (var i = hits.Count - 1; i >= 0; i--)
+        {
+            if (hits[i].GetComponent<FloatingTouch>() is { } sign)
+            {
+                if (sign.Owner is { } owner)
+                {
+                    return owner;
+                }
+
+                hits.RemoveAt(i);
+            }
+        }
+
+        return null;
     }
 
     private int PriorityOf(SceneObject target)

@@ -67,7 +67,7 @@ public class UIMultiColumnRollScrollView : RecyclingScrollView
         return objects;
     }
 
-    /// <summary>The same, and fills every cell now and later; takes the entry's number and the cell's component.</summary>
+    /// <summary>Makes the cells and fills each of them now and whenever it shows another entry. The callback gets the entry's number and the cell's component.</summary>
     public List<SceneObject> Initialize<T>(int itemCountMax, SceneObject template, int displayItemCount, Action<int, T> onInitialize)
         where T : class
     {

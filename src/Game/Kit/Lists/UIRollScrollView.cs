@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A recycling list with one entry a line. Its owner fills the first cells, and the others when he is asked to.</summary>
+/// <summary>A recycling list with one entry a line. The caller fills the first cells, and the others when <see cref="onUpdateItem"/> asks for it.</summary>
 public class UIRollScrollView : RecyclingScrollView
 {
     private static readonly NumberedNames CellNames = new("item{0:000}");

@@ -21,7 +21,7 @@ public static class NetworkManager
     public static SailsIO CreateSailsInstance(int userId)
     {
         sails?.Disconnect();
-        return sails = new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = userId.ToString() });
+        return sails = new SailsIO(new Uri(SocketConfig.BaseUrl), new() { ["userId"] = userId.ToString() }, ServerApi.AccessToken);
     }
 
     /// <summary>Drops everything under way; nothing calls back any more. The player stays signed in.</summary>

@@ -45,8 +45,15 @@ public sealed class PollingController : Component
 
     public void Check()
     {
-        disposables.Add(PollingApi.Index(lastRequestedAt).Done(result => Answered?.Invoke(result)));
+        var question = PollingApi.Index(lastRequestedAt);
         lastRequestedAt = GameTime.Now;
+        disposables.Add(question);
+        question.Done(result =>
+        {
+            // A game may stay open for weeks, and must not keep all answers.
+            disposables.Remove(question);
+            Answered?.Invoke(result);
+        });
     }
 
     protected override void OnDestroyed() => StopPolling();

@@ -43,6 +43,6 @@ public class PopupMessage : BaseUI
         Close();
     }
 
-    /// <summary>The same words at nearly the same place.</summary>
+    /// <summary>Whether the message shows that text at nearly that place.</summary>
     public bool Equals(string text, Vector3 position) => message == text && Vector3.Distance(startPosition, position) <= sameplace;
 }

@@ -37,7 +37,7 @@ public class SimpleMessageNotifier : SingletonBehaviour<SimpleMessageNotifier>
         return entry.Deferred;
     }
 
-    /// <summary>News of somebody; withdrawn when he leaves.</summary>
+    /// <summary>Adds news of an avatar. They are withdrawn when the avatar leaves the family.</summary>
     public Promise<SimpleMessage> AddWithAvatarCategory(int contentId, string message, SimpleMessage.Pattern pattern) =>
         Add(Entry.Category.Avatar, contentId, message, pattern);
 

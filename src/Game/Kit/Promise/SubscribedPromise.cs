@@ -15,7 +15,7 @@ public class SubscribedPromise<T> : Deferred<T>
     {
         subscription = source.OnErrorResumeAsFailure().Take(1).Subscribe(
             Resolve,
-            // Only a callback of this promise can fail here; its exception belongs to whoever watches over streams.
+            // Only a callback of this promise can fail here; its exception goes to the handler for all streams.
             ObservableSystem.GetUnhandledExceptionHandler(),
             result =>
             {

@@ -32,7 +32,7 @@ public static class VowlineExtension
     public static IEnumerator ToEnumerator<T>(this Func<Promise<T>> promiseReturner, Action<T>? onSuccess = null) =>
         Run([promiseReturner], onSuccess, null, null);
 
-    /// <summary>The same, reporting to an observer: the value and completion, or the failure.</summary>
+    /// <summary>Starts the work in a routine and reports to an observer: the value and completion, or the failure.</summary>
     public static IEnumerator ToEnumerator<T>(this Func<Promise<T>> promiseReturner, Observer<T> observer) =>
         Run([promiseReturner], observer.OnNext, observer.OnCompleted, () => observer.OnCompleted());
 
@@ -41,7 +41,7 @@ public static class VowlineExtension
         this IEnumerable<Func<Promise<T>>> promiseReturners, Action<T>? onSuccess = null) =>
         Run(promiseReturners, onSuccess, null, null);
 
-    /// <summary>The same, reporting to an observer: each value, then completion, or the first failure.</summary>
+    /// <summary>Does one piece of work after another in a routine and reports to an observer: each value, then completion, or the first failure.</summary>
     public static IEnumerator ToSerializedEnumerator<T>(
         this IEnumerable<Func<Promise<T>>> promiseReturners, Observer<T> observer) =>
         Run(promiseReturners, observer.OnNext, observer.OnCompleted, () => observer.OnCompleted());

@@ -218,7 +218,7 @@ public partial class BaseUI : Component
 
         ButtonEnableControl(false);
 
-        // Whoever showed the screen while something above it slept wants to see it now.
+        // A screen that was shown while an object above it slept has to be seen now.
         if (!dontActiveFalseOnAwake && !showCalled)
         {
             Object.SetActive(false);

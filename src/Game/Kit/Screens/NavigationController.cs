@@ -32,7 +32,7 @@ public class NavigationController(BaseUI? baseUI, NavigationController.Navigatio
 
     public BaseUI? RootUI => uis.Count > 0 ? uis[0] : null;
 
-    /// <summary>The screen that the player has before him: the top, or within it the top of its own views if it has several.</summary>
+    /// <summary>The screen in front of the player: the top, or within it the top of its own views if it has several.</summary>
     public BaseUI? AllTopUI => SearchAllTopUI();
 
     /// <summary>The former top makes room first if only one may be open; then the new one opens, then its coming is told.</summary>
@@ -116,7 +116,7 @@ public class NavigationController(BaseUI? baseUI, NavigationController.Navigatio
 
     public void PopToRoot(bool animation) => PopToUI(RootUI, animation);
 
-    /// <summary>Closes what the player has before him, unless it moves.</summary>
+    /// <summary>Closes the screen in front of the player, unless it moves.</summary>
     public void Back(bool animation)
     {
         if (AllTopUI is { IsAnimating: false } top)

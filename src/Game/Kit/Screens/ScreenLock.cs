@@ -10,7 +10,7 @@ public class ScreenLock : BaseUI
 
     private bool forefront = true;
 
-    /// <summary>Somebody taps in spite of the lock.</summary>
+    /// <summary>Called when the player taps in spite of the lock.</summary>
     public Action? onTap { get; set; }
 
     /// <summary>Call it right after making the lock: above everything, or only above the screens that are open now.</summary>

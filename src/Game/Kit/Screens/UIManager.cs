@@ -95,7 +95,7 @@ public class UIManager : SingletonBehaviour<UIManager>
 
     /// <summary>
     /// Makes a screen and puts it on the root stack, which opens it. The callback fills it before that. Without a template
-    /// nothing opens, nobody is called, and null comes back.
+    /// nothing opens, the callback isn't called, and null comes back.
     /// </summary>
     public T PresentUI<T>(string name, Action<T>? willOpen)
         where T : BaseUI
@@ -162,6 +162,20 @@ public class UIManager : SingletonBehaviour<UIManager>
         }
 
         screenLock = null;
+    }
+
+    /// <summary>Locks the window until the caller disposes the result, or the owner is switched off or destroyed.</summary>
+    public IDisposable LockWhile(Component owner, LockType type = LockType.Transparent)
+    {
+        Lock(type);
+        var held = screenLock;
+        return HeldLock.On(owner, () =>
+        {
+            if (screenLock == held)
+            {
+                Unlock();
+            }
+        });
     }
 
     // ---- Places

@@ -1,12 +1,13 @@
 using System.Collections;
+using AssetBundler;
 using Marrowby.Engine;
 using R3;
 
 namespace Marrowby;
 
 /// <summary>
-/// Plays one piece of music at a time, round and round. Another piece comes through a short silence. Pieces that nobody wants
-/// any more are let go after some seconds.
+/// Plays one piece of music at a time, round and round. Another piece comes through a short silence. Pieces that aren't
+/// wanted any more are unloaded after some seconds.
 /// </summary>
 public class BgmManager : SingletonBehaviour<BgmManager>
 {
@@ -15,6 +16,9 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     private const float UsualFade = 0.5f;
     private const float SecondsKept = 5;
 
+    /// <summary>What is left of the music below a jingle, and the seconds in which it goes down and comes back.</summary>
+    private const float LoweredVolume = 0.18f, SecondsDown = 0.15f, SecondsUp = 1;
+
     private readonly Subject<Unit> onPlayLoadComplete = new();
 
     [Authored("Pieces that ship with the program. They are only loaded when they are played: each takes 15 MB.")]
@@ -22,16 +26,22 @@ public class BgmManager : SingletonBehaviour<BgmManager>
 
     private AudioSource mAudio = null!;
     private float mGlobalVolume = 1;
-    private bool isFading;
-    private double startFadeTime;
+    private float fadeSeconds = UsualFade;
+    private double loweredUntil;
+
+    /// <summary>Something else is to be heard, such as a jingle or a video.</summary>
+    private bool isSuspended;
+
+    /// <summary>The piece that plays makes way for another one, or for silence.</summary>
+    private bool isChanging;
+
+    /// <summary>The piece that was asked for last; empty for silence. It may still be on its way.</summary>
     private string currentPath = "";
     private readonly List<string> loadingPathList = [];
     private readonly List<PlayInfo> loadedPlayInfoList = [];
     private PlayInfo? request;
     private PlayInfo? current;
-    private Routine? playRoutine;
-    private Routine? stopRoutine;
-    private Routine? fadeRoutine;
+    private Routine? changeRoutine;
 
     /// <summary>A piece that was asked for is ready, or plays already.</summary>
     public Observable<Unit> OnPlayLoadComplete => onPlayLoadComplete;
@@ -61,37 +71,44 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     {
         if (path == currentPath)
         {
+            // One that didn't come the last time is asked for once more.
+            LoadBgm(path);
             onPlayLoadComplete.OnNext(Unit.Default);
             return;
         }
 
         Debug.LogFormat("[<color=cyan>BGMManager</color>] Play: {0} to {1}", CurrentName, path);
         currentPath = path;
-        var earlier = playRoutine;
-        playRoutine = StartRoutine(PlayRoutine(path, fade, earlier));
+        BeginChange(PlayRoutine(path, fade));
     }
 
     public void Stop()
     {
         Debug.LogFormat("[<color=cyan>BGMManager</color>] Stop: {0}", CurrentName);
-        StopRoutines();
-        stopRoutine = StartRoutine(StopSteps());
         currentPath = "";
+        BeginChange(StopSteps());
     }
 
-    /// <summary>Fades the music out; it goes on unheard.</summary>
+    /// <summary>Fades the music out. It goes on unheard, and may even change, until <see cref="Resume"/>.</summary>
     public void Suspend(float fadeTime)
     {
         Debug.LogFormat("[<color=cyan>BGMManager</color>] Suspend: {0}", CurrentName);
-        StopRoutines();
-        fadeRoutine = StartRoutine(FadeOut(fadeTime));
+        isSuspended = true;
+        Fade(fadeTime);
     }
 
     public void Resume(float fadeTime)
     {
         Debug.LogFormat("[<color=cyan>BGMManager</color>] Resume: {0}", CurrentName);
-        StopRoutines();
-        fadeRoutine = StartRoutine(FadeIn(fadeTime));
+        isSuspended = false;
+        Fade(fadeTime);
+    }
+
+    /// <summary>Keeps the music low for some seconds, because a jingle in another key and time is heard above it.</summary>
+    public void LowerFor(float seconds)
+    {
+        loweredUntil = Math.Max(loweredUntil, FrameClock.RealTime + seconds);
+        fadeSeconds = SecondsDown;
     }
 
     /// <summary>Makes a piece ready without playing it.</summary>
@@ -109,7 +126,16 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         }
         else
         {
-            AssetBundleLoader.Instance.Load<AudioClip>(path, clip => Keep(path, clip));
+            new AssetRequest<AudioClip>(path.ToLowerInvariant())
+            {
+                OnComplete = clip => Keep(path, clip),
+                OnError = e =>
+                {
+                    Debug.LogWarning($"The music {path} can't be loaded: {e.Message}");
+                    loadingPathList.Remove(path);
+                },
+                OnAbort = () => loadingPathList.Remove(path),
+            }.Load();
         }
     }
 
@@ -139,18 +165,53 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         LoadMute();
     }
 
+    /// <summary>Moves the volume a step towards its goal. A new goal takes effect at once, without waiting for the end of the last fade.</summary>
+    protected override void OnUpdate()
+    {
+        var goal = isSuspended || isChanging ? 0 : mGlobalVolume;
+        if (loweredUntil > 0 && !isChanging)
+        {
+            if (FrameClock.RealTime < loweredUntil)
+            {
+                goal *= LoweredVolume;
+            }
+            else
+            {
+                loweredUntil = 0;
+                fadeSeconds = SecondsUp;
+            }
+        }
+
+        if (mAudio.Volume != goal)
+        {
+            var step = FrameClock.RealDelta / fadeSeconds * mGlobalVolume;
+            mAudio.Volume = mAudio.Volume < goal ? Math.Min(goal, mAudio.Volume + step) : Math.Max(goal, mAudio.Volume - step);
+        }
+    }
+
     // ---- Steps
 
-    private IEnumerator PlayRoutine(string path, bool fade, Routine? earlier)
+    private void Fade(float seconds)
     {
-        // Whoever comes later wins, also over a piece that is still being loaded.
-        StopRoutine(earlier);
-        StopRoutine(stopRoutine);
-        StopRoutine(fadeRoutine);
-        isFading = false;
+        fadeSeconds = Math.Max(seconds, 0.001f);
+        if (seconds <= 0.001f)
+        {
+            mAudio.Volume = isSuspended || isChanging ? 0 : mGlobalVolume;
+        }
+    }
+
+    /// <summary>The latest wish wins, also over a piece that is still being loaded.</summary>
+    private void BeginChange(IEnumerator steps)
+    {
+        StopRoutine(changeRoutine);
+        isChanging = false;
         UnloadBgm(request);
         request = null;
+        changeRoutine = StartRoutine(steps);
+    }
 
+    private IEnumerator PlayRoutine(string path, bool fade)
+    {
         LoadBgm(path);
         PlayInfo? info;
         while ((info = FindLoaded(path)) is null)
@@ -163,26 +224,32 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         onPlayLoadComplete.OnNext(Unit.Default);
         if (fade)
         {
-            yield return FadeOut(UsualFade);
+            yield return FadeOut();
         }
 
         Change(info);
         request = null;
-        if (fade)
+        if (!fade)
         {
-            yield return FadeIn(UsualFade);
-        }
-        else
-        {
-            mAudio.Volume = mGlobalVolume;
+            Fade(0);
         }
     }
 
     private IEnumerator StopSteps()
     {
-        yield return FadeOut(UsualFade);
+        yield return FadeOut();
         Change(PlayInfo.Invalid);
-        mAudio.Volume = mGlobalVolume;
+        Fade(0);
+    }
+
+    private IEnumerator FadeOut()
+    {
+        isChanging = true;
+        Fade(UsualFade);
+        while (mAudio.Volume > 0)
+        {
+            yield return null;
+        }
     }
 
     private void Change(PlayInfo next)
@@ -192,55 +259,11 @@ public class BgmManager : SingletonBehaviour<BgmManager>
             UnloadBgm(current);
         }
 
+        isChanging = false;
         current = next;
         mAudio.Clip = next.Clip;
         mAudio.Loop = true;
         mAudio.Play();
-    }
-
-    // Fades begin where the volume is: music that was faded out already must not flare up when the next piece comes.
-    private IEnumerator FadeIn(float fadeTime)
-    {
-        startFadeTime = FrameClock.RealTime;
-        isFading = true;
-        for (var part = 0f; fadeTime >= 0.001f && part < 1;)
-        {
-            part = FadedPart(fadeTime);
-            mAudio.Volume = Math.Max(mAudio.Volume, part * mGlobalVolume);
-            yield return null;
-        }
-
-        mAudio.Volume = mGlobalVolume;
-        isFading = false;
-    }
-
-    private IEnumerator FadeOut(float fadeTime)
-    {
-        // A fade that takes over from another one goes on where that one was.
-        if (!isFading)
-        {
-            startFadeTime = FrameClock.RealTime;
-        }
-
-        isFading = true;
-        for (var part = 0f; fadeTime >= 0.001f && part < 1;)
-        {
-            part = FadedPart(fadeTime);
-            mAudio.Volume = Math.Min(mAudio.Volume, (1 - part) * mGlobalVolume);
-            yield return null;
-        }
-
-        mAudio.Volume = 0;
-        isFading = false;
-    }
-
-    private float FadedPart(float fadeTime) => Math.Clamp((float)(FrameClock.RealTime - startFadeTime) / fadeTime, 0, 1);
-
-    private void StopRoutines()
-    {
-        StopRoutine(playRoutine);
-        StopRoutine(stopRoutine);
-        StopRoutine(fadeRoutine);
     }
 
     // ---- Pieces
@@ -255,6 +278,7 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         }
         catch (Exception e)
         {
+            loadingPathList.Remove(path);
             Debug.LogException(e);
         }
     }

@@ -13,7 +13,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private const string VolumeKey = AppConfig.PlayerPrefsKeyPrefix + "SE";
     private const string MuteKey = AppConfig.PlayerPrefsKeyPrefix + "SeMute";
 
-    /// <summary>Nobody hears less than this.</summary>
+    /// <summary>The volume below which an effect can't be heard and isn't played.</summary>
     private const float LeastVolume = 0.01f;
 
     [Authored("Effects that are heard once.")]
@@ -26,6 +26,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private readonly List<SEDB> additionalSEDBs = [];
     private float mGlobalVolume = 1;
     private bool mMute;
+    private readonly SoundRepeats repeats = new();
     private Request? request;
     private Request? loopRequest;
     private IDisposable? bgmEvacuateSePlayer;
@@ -60,7 +61,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     public void PlaySound(string clipName, float volume, float pitch, int priority) =>
         Register(ref request, clipName, volume, pitch, priority);
 
-    /// <summary>The same for the effect that goes on; it takes the place of the one before.</summary>
+    /// <summary>Plays an effect that goes on until it is stopped. It replaces the one before.</summary>
     public void PlaySoundLoop(string clipName, float volume = 1, float pitch = 1, int priority = 0) =>
         Register(ref loopRequest, clipName, volume, pitch, priority);
 
@@ -75,7 +76,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
 
     /// <summary>
     /// Silences the music while an effect is heard. It comes back so that it is whole when the effect ends. Without such an
-    /// effect the music stays silent until somebody resumes it.
+    /// effect the music stays silent until the caller resumes it.
     /// </summary>
     public void PlaySoundEvacuateBgm(string clipName, float fadeSeconds)
     {
@@ -187,7 +188,7 @@ public class SoundManager : SingletonBehaviour<SoundManager>
     private void Play(Request request)
     {
         var volume = request.volume * mGlobalVolume;
-        if (volume <= LeastVolume || !request.clip.IsAlive())
+        if (volume <= LeastVolume || !request.clip.IsAlive() || (volume *= repeats.VolumeOf(request.clipName, FrameClock.RealTime)) <= LeastVolume)
         {
             return;
         }

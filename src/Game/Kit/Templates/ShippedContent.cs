@@ -17,11 +17,10 @@ public sealed class ShippedContent : ITemplateContent
 
     /// <summary>
     /// Opens the shipped bundles of a folder and reads the templates in them. They are worked out at first use. The
-    /// edition ("ja", "zh-tw") chooses the fonts.
+    /// edition ("ja", "zh-tw") chooses the fonts. The game's components must be registered before.
     /// </summary>
     public static void Load(string folder, string edition, bool withSamples = false)
     {
-        GameTemplates.Register();
         Resources.Add(folder);
         foreach (var weight in (ReadOnlySpan<string>)["Medium", "Bold", "ExtraBold", "Black"])
         {

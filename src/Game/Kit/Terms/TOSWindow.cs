@@ -6,7 +6,7 @@ namespace Marrowby;
 
 /// <summary>
 /// The terms of service as they stand now. The player can agree once they are there and the window has come to rest; closing
-/// means that he agreed. Whoever refuses goes back to the title.
+/// means agreeing. A player who refuses goes back to the title.
 /// </summary>
 public class TOSWindow : WindowUI
 {
@@ -18,6 +18,9 @@ public class TOSWindow : WindowUI
 
     [Authored("Agrees.")]
     private Button okButton = null!;
+
+    [Authored("Leads to the page about the player's data.")]
+    private SceneObject privacyButton = null!;
 
     private bool animated;
     private string? terms;
@@ -43,6 +46,7 @@ public class TOSWindow : WindowUI
     protected override void OnStarted()
     {
         base.OnStarted();
+        privacyButton.SetActive(OfficialSite.IsThere);
         StartRoutine(Load());
     }
 

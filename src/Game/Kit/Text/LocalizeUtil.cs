@@ -40,7 +40,7 @@ public static class LocalizeUtil
         File.WriteAllLines(path, lines, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
     }
 
-    /// <summary>As it stands in a file: on one line, and in quotes when it has a comma.</summary>
+    /// <summary>Gives a text as it is written to a file: on one line, and in quotes if it has a comma.</summary>
     public static string FormatLocalizeText(string text)
     {
         text = text.Replace("\n", "\\n").Replace("\r", "");

@@ -43,7 +43,7 @@ public class FadeWidget : Component
         animator!.Enabled = true;
         animator.SetTrigger(trigger);
 
-        // Whoever waits for an earlier fade that this one replaces is told when this one ends.
+        // A promise of an earlier fade that this one replaces resolves with this one.
         var replaced = deferred;
         var fade = new Deferred<Unit>();
         deferred = fade;

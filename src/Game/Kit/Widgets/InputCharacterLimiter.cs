@@ -25,7 +25,7 @@ public class InputCharacterLimiter : Component
     {
         if (input.Value.Length > characterLimit)
         {
-            OpenConfirm().onOK = _ => input.Value = "";
+            OpenConfirm().Then(this, () => input.Value = "");
         }
     }
 

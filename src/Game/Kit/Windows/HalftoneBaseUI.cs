@@ -43,7 +43,7 @@ public class HalftoneBaseUI : BaseUI
 
     /// <summary>
     /// Ignored while the screen moves. But one that was taken from its stack while it opened closes as soon as it has:
-    /// nobody else would.
+    /// no stack is left to close it.
     /// </summary>
     public override void Close(bool animation)
     {
@@ -61,6 +61,19 @@ public class HalftoneBaseUI : BaseUI
 
         base.Close(animation);
         backdrop?.Close(animation);
+    }
+
+    /// <summary>
+    /// Closes the screen as soon as it has come. For the game itself, when what the screen is about ends: the player can only close
+    /// what is there already.
+    /// </summary>
+    public void CloseWhenShown()
+    {
+        closesWhenShown = IsAnimating;
+        if (!IsAnimating)
+        {
+            Close();
+        }
     }
 
     public virtual void OnCloseButtonClicked() => Close();

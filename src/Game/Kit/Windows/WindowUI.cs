@@ -30,6 +30,24 @@ public class WindowUI : HalftoneBaseUI
     /// <summary>What they ask; a common question when it is empty.</summary>
     public string? ConfirmMessage { get; set; }
 
+    /// <summary>True where the back key has to do what the close button does, because the window must not go without a question.</summary>
+    protected virtual bool AsksBeforeClosing => false;
+
+    public override bool OnEscapeKeyPress(bool animation)
+    {
+        if (!AsksBeforeClosing)
+        {
+            return base.OnEscapeKeyPress(animation);
+        }
+
+        if (!IsAnimating)
+        {
+            OnCloseButtonClicked();
+        }
+
+        return true;
+    }
+
     public override void Open(bool animation)
     {
         if (IsAnimating)

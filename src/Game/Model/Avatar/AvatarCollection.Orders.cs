@@ -5,23 +5,10 @@ namespace Marrowby;
 // The orders in which people are offered. Each rearranges the collection itself.
 public partial class AvatarCollection
 {
-    /// <summary>Those in everybody's clothes first; then the younger.</summary>
+    /// <summary>Avatars in default clothes first; then the younger.</summary>
     public void SortForCostumeChange() => Arrange(this
         .OrderByDescending(static avatar => avatar.costume.Mst.IsDefaultCostume)
         .ThenBy(static avatar => avatar.Age));
-
-    /// <summary>
-    /// Those who work in the fields already, then others with time, then those without, then those tired of the facility;
-    /// among them, who has most time, then the wisest. Only while the town is on the screen.
-    /// </summary>
-    public void SortForWork(MstFacility facility) => Arrange(this
-        .OrderBy(avatar =>
-            avatar.AvailableWorkload() < 1 ? 3
-            : AvatarManager.Avatars.FindByID(avatar.id)?.Facility?.MstData is { IsPlowField: true } ? 1
-            : avatar.IsStuckInARutAt(facility) ? 4
-            : 2)
-        .ThenByDescending(static avatar => avatar.AvailableWorkload())
-        .ThenByDescending(static avatar => avatar.ability.Intelligence));
 
     /// <summary>Those who know the place best first; then the busier, then the duller.</summary>
     public void SortForExplore(FacilityCategory category) => Arrange(this
@@ -49,7 +36,8 @@ public partial class AvatarCollection
         }
     }
 
-    private void Arrange(IEnumerable<AvatarModel> order)
+    /// <summary>Takes another order of the people who are in it.</summary>
+    public void Arrange(IEnumerable<AvatarModel> order)
     {
         AvatarModel[] arranged = [.. order];
         Clear();

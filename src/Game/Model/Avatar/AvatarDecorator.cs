@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Texts about people. Whoever isn't clarified shows a word in place of each ability.</summary>
+/// <summary>Texts about people. Avatars that aren't clarified show a word in place of each ability.</summary>
 public static class AvatarDecorator
 {
     private const int oldestKnownAge = 99;
@@ -10,7 +10,7 @@ public static class AvatarDecorator
     private static readonly int[] abilityRanks = [1, 20, 50, 80, 110, 140, 170, 200];
     private static readonly int[] personalityRanks = [1, 30, 60, 90, 100];
 
-    /// <summary>Nobody knows the age of those who have retired.</summary>
+    /// <summary>Unknown for avatars that have retired.</summary>
     public static string AgeText(AvatarModel avatar, bool postFix)
     {
         var age = avatar.Age;
@@ -33,6 +33,20 @@ public static class AvatarDecorator
     public static string AbilityCharmText() => Localization.Get("Common.Avatar.Ability.Charm");
 
     public static string AbilityPersonalityText() => Localization.Get("Common.Avatar.Ability.Personality");
+
+    /// <summary>The picture of the tool by which a skill is known.</summary>
+    public static string SkillSign(Skill.Type type) => "Icon/" + type switch
+    {
+        Skill.Type.Farming => "sickle",
+        Skill.Type.Fishing => "fish",
+        Skill.Type.Hunting => "feather",
+        Skill.Type.Mining => "pickaxe",
+        Skill.Type.Smithing => "smiths_hammer",
+        Skill.Type.Cooking => "veggie_soup",
+        Skill.Type.Tailoring => "scissors",
+        Skill.Type.Talking => "letter",
+        _ => "rope",
+    };
 
     /// <summary>Empty for what is no skill.</summary>
     public static string SkillText(Skill.Type type) =>

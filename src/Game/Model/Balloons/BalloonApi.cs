@@ -3,12 +3,12 @@ using R3;
 
 namespace Api;
 
-/// <summary>The player's balloon and his rewards.</summary>
+/// <summary>The player's balloon and its rewards.</summary>
 public sealed class BalloonApi : ServerApi
 {
     private const string path = "/api/balloons";
 
-    /// <summary>Whoever has none gets one without an id.</summary>
+    /// <summary>Loads a player's balloon. For a player without one the answer has no id.</summary>
     public static Promise<BalloonModel> Load(int userId) => Get<BalloonModel>(path, new HTTPForm { { "user_id", userId } });
 
     public static Promise<BalloonModel> Create() => Post<BalloonModel>(path);

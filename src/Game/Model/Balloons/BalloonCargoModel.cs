@@ -119,7 +119,7 @@ public class BalloonCargoModel : BaseModel
 
         public HelpType? helpType;
 
-        /// <summary>Who has packed it meanwhile; empty when nobody has.</summary>
+        /// <summary>The helper who has packed it meanwhile; empty without one.</summary>
         public string? nickname;
 
         public int? point;

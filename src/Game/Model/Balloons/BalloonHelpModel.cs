@@ -4,7 +4,7 @@ using Api;
 
 namespace Marrowby;
 
-/// <summary>Somebody's cargo that asks for help. Answers are read straight into it.</summary>
+/// <summary>Another player's cargo that asks for help. Answers are read straight into it.</summary>
 public class BalloonHelpModel : BaseModel
 {
     public Data.UserProfile player;

@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>A player's balloon. Answers are read straight into it; one without an id says that he has none.</summary>
+/// <summary>A player's balloon. Answers are read straight into it; one without an id says that the player has none.</summary>
 public class BalloonModel : BaseModel
 {
     public int userId;

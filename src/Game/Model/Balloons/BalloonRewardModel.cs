@@ -8,13 +8,13 @@ public static class BalloonRewardModel
 {
     public static Promise<CurrentState> Index() => BalloonApi.GetRewardsIndex();
 
-    /// <summary>Where he stands. Answers are read straight into it.</summary>
+    /// <summary>The player's flights, points and place. Answers are read straight into it.</summary>
     public class CurrentState
     {
         public int sumShippingCount;
         public int balloonPoint;
 
-        /// <summary>Null while he has no place.</summary>
+        /// <summary>Null while the player has no place.</summary>
         public int? currentRanking;
 
         public List<int> receivedRewardIds = [];

@@ -25,7 +25,7 @@ public class EvtBalloon
     /// <summary>Cargos of one balloon that may ask friends for help.</summary>
     public int maxFriendHelpCount;
 
-    /// <summary>Those that may ask everybody.</summary>
+    /// <summary>The most cargos that may ask all players at once.</summary>
     public int maxNeighborHelpCount;
 
     public List<EvtBalloonReward> rewards = [];

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Somebody who has helped the player, or whom he has helped.</summary>
+/// <summary>A player who has helped the player, or was helped.</summary>
 public interface IBusinessAssistanceUserModel
 {
     int AssistCount { get; }
@@ -9,7 +9,7 @@ public interface IBusinessAssistanceUserModel
 
     bool IsThanked { get; }
 
-    /// <summary>His place by how often.</summary>
+    /// <summary>The place by how often.</summary>
     int RankNumber { get; }
 }
 

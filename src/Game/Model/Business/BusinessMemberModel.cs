@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Somebody who works on a request.</summary>
+/// <summary>An avatar who works on a request.</summary>
 public interface IBusinessMemberModel
 {
     int Id { get; }
@@ -9,12 +9,12 @@ public interface IBusinessMemberModel
 
     UserProfileModel AvatarOwnerProfile { get; }
 
-    /// <summary>He has come out of retirement for it.</summary>
+    /// <summary>The avatar has come out of retirement for it.</summary>
     bool IsOb { get; }
 
     bool IsFriend { get; }
 
-    /// <summary>The butler stands in for somebody who has left his family.</summary>
+    /// <summary>The butler stands in for an avatar who has left the family.</summary>
     AvatarModel Avatar { get; }
 
     BusinessTrophy Trophy { get; }

@@ -13,7 +13,7 @@ public class BusinessModel(int userId) : IBusinessModel, IBusinessAction
     private readonly ReactiveProperty<int> currentAssistRanking = new(), currentRanking = new();
     private readonly ReactiveProperty<int> unreceivedPointRewardCount = new(), unreceivedDepartureRewardCount = new();
 
-    /// <summary>Empty for somebody who has no part in the event: his town is visited all the same.</summary>
+    /// <summary>Empty for a player who takes no part in the event, because such a town can be visited too.</summary>
     private Data.Business data = new();
 
     public int Id => data.id;
@@ -82,7 +82,7 @@ public class BusinessModel(int userId) : IBusinessModel, IBusinessAction
 
     public Promise<IBusinessAssistanceUserPagerModel> ThankAssistanceUsers(List<int> userIds)
     {
-        var points = userIds.Count * EvtBusiness.Current.setting.assistPointPerThank;
+        var points = EvtBusiness.Current.PointsForThanks(userIds.Count);
         return BusinessAssistanceUserApi.Thank(userIds).Select(Users).Done(_ => data.totalAssistPoint += points);
     }
 

@@ -55,7 +55,7 @@ public class BusinessRequestModel(Data.BusinessRequest data) : IBusinessRequestM
 
     public EvtBusiness.EvtBusinessRequest EvtBusinessRequest => EvtBusiness.EvtBusinessRequest.FindById(data.evtBusinessRequestId);
 
-    /// <summary>A butler who is nobody in particular: he has no id, and never comes to the field.</summary>
+    /// <summary>Makes a butler who stands in for an avatar. It has no id, so it never comes to the field.</summary>
     public static AvatarModel Substitute()
     {
         var butler = DummyAvatarModelFactory.Butler();

@@ -1,13 +1,13 @@
 namespace Marrowby;
 
-/// <summary>A trophy for somebody who was a great help.</summary>
+/// <summary>A trophy for an avatar who was a great help.</summary>
 public interface IBusinessMvpModel
 {
     int MemberId { get; }
 
     BusinessTrophy Trophy { get; }
 
-    /// <summary>Null when he has left the family.</summary>
+    /// <summary>Null when the avatar has left the family.</summary>
     AvatarModel? Avatar { get; }
 }
 
@@ -34,10 +34,10 @@ public interface IBusinessDepartureRewardModel
     int BusinessPoint { get; }
 }
 
-/// <summary>Thanks from somebody whom the player has helped.</summary>
+/// <summary>Thanks from a player who was helped.</summary>
 public interface IBusinessThankRewardModel
 {
-    /// <summary>Null when he has left the game.</summary>
+    /// <summary>Null when that player has left the game.</summary>
     UserProfileModel? User { get; }
 
     int AssistPoint { get; }

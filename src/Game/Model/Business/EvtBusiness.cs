@@ -48,6 +48,9 @@ public class EvtBusiness
     /// <summary>What the player's decorations add to a departure that is worth so many points.</summary>
     public int GetTotalKingTrend(int point) => BalloonRules.TrendBonus(point, EvtKingTrend.TotalPoint(kingTrends), EvtKingTrend.TotalRate(kingTrends));
 
+    /// <summary>What thanking so many helpers brings. After the event thanks bring nothing, because the places stand.</summary>
+    public int PointsForThanks(int helpers) => IsActive ? helpers * setting.assistPointPerThank : 0;
+
     public bool ExistNotRecievedReward(IBusinessModel model) => rewards.Exists(reward => reward.IsWaiting(model));
 
     public struct Setting
@@ -57,13 +60,13 @@ public class EvtBusiness
         /// <summary>One more departure costs so many coins, or so many crystals.</summary>
         public int moneyForActivate, crystalForActivate;
 
-        /// <summary>What somebody who has retired asks for a request.</summary>
+        /// <summary>The price in crystals of a retired avatar for one request.</summary>
         public int crystalForOb;
 
         /// <summary>In seconds.</summary>
         public int pollingInterval;
 
-        /// <summary>The player gets them for each helper whom he thanks.</summary>
+        /// <summary>Assist points for each helper who is thanked.</summary>
         public int assistPointPerThank;
 
         public enum State

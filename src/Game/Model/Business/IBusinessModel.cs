@@ -43,7 +43,7 @@ public interface IBusinessAction
 {
     IBusinessTrainAction TrainAction { get; }
 
-    /// <summary>The player's own record is begun when there is none. Somebody else's comes with his train.</summary>
+    /// <summary>Loads the record. The player's own is begun when there is none; another player's comes with the train.</summary>
     Promise<Unit> Show();
 
     Promise<Unit> ReceiveReward(int evtRewardId);

@@ -37,17 +37,17 @@ public interface IBusinessRequestEntity
 
     GameTime? RedrawAt { get; }
 
-    /// <summary>Whom its owner has sent. The butler finishes the work of somebody who has left.</summary>
+    /// <summary>The owner's worker. The butler finishes the work of an avatar who has left.</summary>
     AvatarModel? AssignedAvatar { get; }
 
-    /// <summary>The same, if he has come out of retirement.</summary>
+    /// <summary>The owner's worker, if called out of retirement; otherwise null.</summary>
     AvatarModel? OBAssignedAvatar { get; }
 
     int Star { get; }
 
     int AssistMemberCount { get; }
 
-    /// <summary>Whom the player has sent to help. While his train is out, the butler stands for nobody.</summary>
+    /// <summary>The helper whom the player has sent. While the player's train is out, the butler stands in for a missing one.</summary>
     AvatarModel? AssignedAssistAvatar { get; }
 
     /// <summary>Those of its grade, kind by kind.</summary>
@@ -71,7 +71,7 @@ public interface IBusinessRequestEntity
 
     EvtBusiness.EvtBusinessRequest EvtBusinessRequest { get; }
 
-    /// <summary>How well he suits it, from 1 to 100.</summary>
+    /// <summary>How well the avatar suits the request, from 1 to 100.</summary>
     int GetAvatarReasonable(AvatarModel avatar);
 
     bool IsAssignedAvatar(AvatarModel? avatar);

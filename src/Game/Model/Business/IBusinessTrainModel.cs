@@ -36,7 +36,7 @@ public interface IBusinessTrainModel
     /// <summary>It is away, and not due yet.</summary>
     bool IsInProgress { get; }
 
-    /// <summary>None of the player's own requests lacks somebody.</summary>
+    /// <summary>Each of the player's own requests has a rider.</summary>
     bool CanDepart { get; }
 
     int RemainDepartureCount { get; }
@@ -72,10 +72,10 @@ public interface IBusinessTrainAction
 
     Promise<List<IBusinessRequestModel>> IndexRequest(int userId);
 
-    /// <summary>Somebody else's request takes the next free place.</summary>
+    /// <summary>Puts an avatar on a request. Another player's request takes the next free place of the train.</summary>
     Promise<Unit> AssignRequest(int requestId, int avatarId);
 
-    /// <summary>Somebody else's request leaves the train with its helper.</summary>
+    /// <summary>Takes the avatar off a request. Another player's request leaves the train with its helper.</summary>
     Promise<Unit> UnassignRequest(int requestId);
 
     Promise<Unit> OBAssignRequest(int requestId, int avatarId);

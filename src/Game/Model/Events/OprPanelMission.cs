@@ -45,7 +45,7 @@ public class OprPanelMission : BaseModel
 
     public bool IsRewardReceived(PanelMissionCategory category) => Find(category) is { } detail && ProgressOf(detail) is { RewardReceived: true };
 
-    /// <summary>Counts one more deed, unless there are enough of them or nobody asks for it.</summary>
+    /// <summary>Counts one more deed, if a mission asks for it and hasn't got enough.</summary>
     public Promise<Unit> UpdatePanelMission(PanelMissionCategory category)
     {
         if (Find(category) is not { } detail)

@@ -44,10 +44,6 @@ public class CostumePatternLineupModel : BaseModel
             ? Game.User.Money >= price.Amount
             : userItems.AmountOfItem(price.MstItemId) >= price.Amount);
 
-    /// <summary>Somebody of the family can sew it.</summary>
-    public bool IsSkillFulCostume() =>
-        MstItemRecipe.FindByMstCostumeId(MstCostume.FindByPatternID(mstItemId).Id).isSkillOk(AvatarManager.Instance.Collection);
-
     /// <summary>It is sold when the call returns. Resolves with the ship's next time.</summary>
     public Promise<GameTime> Trade()
     {

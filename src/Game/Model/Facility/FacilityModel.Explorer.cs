@@ -7,6 +7,24 @@ namespace Marrowby;
 
 public partial class FacilityModel
 {
+    private const int explorationSeconds = TownRules.ExplorationSeconds;
+
+    /// <summary>How long explorers stay away from the facility, in seconds; 0, with an error in the log, where nobody explores.</summary>
+    [JsonIgnore]
+    public int ExplorationSeconds
+    {
+        get
+        {
+            if (MstFacility is { IsExploration: true })
+            {
+                return explorationSeconds;
+            }
+
+            Debug.LogError("FacilityCategory is not QuestType!!!!!");
+            return 0;
+        }
+    }
+
     /// <summary>
     /// Sends explorers out; they come back after an hour. Resolves with the server's records, which tell what they will find.
     /// </summary>
@@ -14,7 +32,7 @@ public partial class FacilityModel
     {
         foreach (var explorer in explorers)
         {
-            explorer.returnAt = GameTime.Now.AddSeconds(explorer.GoingDuration);
+            explorer.returnAt = GameTime.Now.AddSeconds(ExplorationSeconds);
         }
 
         return FacilityExplorerApi.Create(this, explorers, useCrystal);
@@ -37,8 +55,6 @@ public partial class FacilityModel
     /// <summary>An avatar who has been sent out from the facility, and what it brings back.</summary>
     public class Explorer
     {
-        private const int hour = 3600;
-
         /// <summary>None until the server knows of the journey.</summary>
         public int? id;
 
@@ -100,22 +116,6 @@ public partial class FacilityModel
 
         [JsonIgnore]
         public bool IsReturn => returnAt <= GameTime.Now;
-
-        /// <summary>Seconds; 0, with an error in the log, where nobody explores.</summary>
-        [JsonIgnore]
-        public int GoingDuration
-        {
-            get
-            {
-                if (FacilityManager.Instance.FindModelById(facilityId) is { MstFacility.IsExploration: true })
-                {
-                    return hour;
-                }
-
-                Debug.LogError("FacilityCategory is not QuestType!!!!!");
-                return 0;
-            }
-        }
 
         /// <summary>The tool that explorers take along from a place.</summary>
         public static int ToolItemId(int mstFacilityId) => MstItemRecipe.FindAllRecipeByFacilityID(mstFacilityId)[0].Ingredients[0].MstItemId;

@@ -12,7 +12,7 @@ namespace Marrowby;
 public partial class FacilityModel : FacilityModelEnums
 {
     /// <summary>After so many harvests a tree is withered.</summary>
-    public const int FETCH_LIMIT = 15;
+    public const int FETCH_LIMIT = TownRules.FruitsOfALife;
 
     /// <summary>For felling a tree at home.</summary>
     public const int DESTROY_GAIN_EXP_POINT = 1;
@@ -24,7 +24,7 @@ public partial class FacilityModel : FacilityModelEnums
     public const int DESTROY_GAIN_ITEM_AMOUNT = 1;
 
     /// <summary>For opening what has been built.</summary>
-    public const int activateRankPoint = 10;
+    public const int activateRankPoint = TownRules.PointsForOpening;
 
     public int mstFacilityId;
 

@@ -58,11 +58,11 @@ public class FacilitySlotModel
         {
             facilityId = facility.id!.Value,
             avatarId = avatar?.id,
-            slotNumber = facility.MaxSlotNumber() + 1,
+            slotNumber = FreeNumber(facility),
             MstItemRecipe = recipe,
             startAt = GameTime.Now,
         };
-        slot.id = (long)slot.facilityId * FacilityIdShift + slot.slotNumber % FacilityIdShift;
+        slot.id = IdOf(facility, slot.slotNumber);
         slot.endAt = slot.startAt.AddSeconds(recipe.CompleteSeconds(avatar));
         facility.slots.Add(slot);
         return slot;
@@ -101,6 +101,20 @@ public class FacilitySlotModel
         completed = other.completed;
         MstCostumeColorId = other.MstCostumeColorId;
         mstItemRecipe = null;
+    }
+
+    private static long IdOf(FacilityModel facility, int number) => (long)facility.id!.Value * FacilityIdShift + number % FacilityIdShift;
+
+    /// <summary>The lowest number whose id no other slot of the facility has.</summary>
+    private static int FreeNumber(FacilityModel facility)
+    {
+        var number = 1;
+        while (number < FacilityIdShift && facility.slots.Exists(slot => slot.id == IdOf(facility, number)))
+        {
+            number++;
+        }
+
+        return number;
     }
 
     // ---- What the server does. Answers are written into the models before whoever asked hears of them.

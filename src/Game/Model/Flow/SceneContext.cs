@@ -12,6 +12,9 @@ public static class SceneContext
         Guest = 2,
     }
 
+    /// <summary>The player whose town is shown; null until its load has come so far.</summary>
+    public static UserModel? User { get; set; }
+
     /// <summary>None for the player's own town.</summary>
     public static int? userId { get; set; }
 
@@ -20,7 +23,7 @@ public static class SceneContext
 
     public static Type type { get; set; }
 
-    /// <summary>The last change of scenes led to somebody else's town, or back from it.</summary>
+    /// <summary>The last change of scenes led to another player's town, or back from it.</summary>
     public static bool isUserChanged { get; set; }
 
     // While the game is loaded anew there is no player for a moment.

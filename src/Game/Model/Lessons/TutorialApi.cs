@@ -25,5 +25,5 @@ public sealed class TutorialApi : ServerApi
 
     public static Promise<Unit> AuntMarriage(AvatarModel avatar) => Post(path + "/aunt_marriage", new HTTPForm { { "avatar_id", avatar.id!.Value } }).AsUnit();
 
-    public static void Done() => Post(path + "/done");
+    public static Promise<Unit> Done() => Post(path + "/done").AsUnit();
 }

@@ -5,7 +5,8 @@ namespace Marrowby;
 /// <summary>Which notices the player wants.</summary>
 public partial class NotificationModel
 {
-    // Numbers under which notices are announced; most features add one of their own.
+    // Numbers under which notices are announced; most features add an id of their own. Two notices with one number replace each
+    // other, so the last ones lie beyond all ids.
     public const int ParadeNotificationID = 2000;
     public const int NurseryNotificationID = 3000;
     public const int TutorNotificationID = 4000;
@@ -21,6 +22,11 @@ public partial class NotificationModel
     public const int EggNotificationID = 14000;
     public const int MilkNotificationID = 15000;
     public const int WoolNotificationID = 16000;
+    public const int ConstructionNotificationID = 1_000_000;
+    public const int CartNotificationID = 2_000_000;
+    public const int PrincessOrderNotificationID = 3_000_000;
+    public const int VoyageNotificationID = 4_000_000;
+    public const int VoyageEventNotificationID = 5_000_000;
 
     private readonly Dictionary<Type, Data.NotificationParam> typeDict;
     private Data.Notification data;

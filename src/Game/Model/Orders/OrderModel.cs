@@ -11,7 +11,7 @@ namespace Marrowby;
 public class OrderModel(Data.Order data) : OrderModelEnums, IIdentifiedModel
 {
     /// <summary>Hours for which a king's order stays open.</summary>
-    public const int effectiveTime = 4;
+    public const int effectiveTime = OrderRules.KingStaysHours;
 
     /// <summary>From this place on the town's rank opens places.</summary>
     public const int rankLockOrderNumberMin = 2;

@@ -13,14 +13,17 @@ public class PrincessOrderModel(Data.PrincessOrder data) : OrderModel(data)
     public const int orderNumber = 1;
 
     /// <summary>The rank from which on she knows the town.</summary>
-    public const int activateRankLevel = 11;
+    public const int activateRankLevel = OrderRules.PrincessRank;
 
     private readonly Data.PrincessOrder pdata = data;
     private GameTime prevTime = GameTime.Now;
-    private bool prevFailedFlag;
+    private bool isOver;
 
     /// <summary>None for a place without an order.</summary>
     public List<PrincessOrderProductModel>? Products { get; } = data.products?.ConvertAll(static product => new PrincessOrderProductModel(product));
+
+    /// <summary>The number under which the player is told when she can be promised something again.</summary>
+    public int NotificationId => NotificationModel.PrincessOrderNotificationID + Id;
 
     public string Title => pdata.title;
 
@@ -89,15 +92,14 @@ public class PrincessOrderModel(Data.PrincessOrder data) : OrderModel(data)
         .Where(wish => costumeItems.AmountOfColor(wish.MstCostume, wish.MstCostumeColor) < wish.Amount)
         .ToDictionary(static wish => (wish.MstCostume.Id, wish.MstCostumeColor.Id), static wish => wish.Amount);
 
-    public int RewardRankPointBase(int rankLevel) => (int)Math.Floor(rankLevel * Setting.RewardRankPointCoef);
+    public int RewardRankPointBase(int rankLevel) => PrincessRules.RewardBase(rankLevel, Setting.RewardRankPointCoef);
 
-    public int GainedRankPoint(int rankLevel) => (int)Math.Ceiling(RewardRankPointBase(rankLevel) * (decimal)CurrentEnjoyment / 100);
+    public int GainedRankPoint(int rankLevel) => PrincessRules.Reward(rankLevel, Setting.RewardRankPointCoef, CurrentEnjoyment);
 
     /// <summary>The sooner the order before was delivered, the gladder she is.</summary>
     public void addAndTakeOverEnjoyment(PrincessOrderModel beforeOrder)
     {
-        var left = (beforeOrder.FailAt - GameTime.Now).TotalSeconds;
-        var bonus = (int)Math.Ceiling(Setting.AddEnjoymentBase * left / Setting.FailSecond);
+        var bonus = PrincessRules.Bonus((beforeOrder.FailAt - GameTime.Now).TotalSeconds, Setting.FailSecond, Setting.AddEnjoymentBase);
         pdata.enjoyment = Math.Min(beforeOrder.CurrentEnjoyment + bonus, Setting.MaxEnjoyment);
     }
 
@@ -111,17 +113,15 @@ public class PrincessOrderModel(Data.PrincessOrder data) : OrderModel(data)
         prevTime = GameTime.Now;
     }
 
-    /// <summary>True once, when an order that was seen to fail is over.</summary>
+    /// <summary>True once, when the princess has got over a broken promise.</summary>
     public bool IsFailedToRecover()
     {
-        if (!IsFailed && !IsRecovered)
+        if (isOver || !IsRecovered)
         {
             return false;
         }
 
-        var isOver = IsRecovered && prevFailedFlag;
-        prevFailedFlag = IsFailed;
-        return isOver;
+        return isOver = true;
     }
 
     private Promise<OrderModel> Deliver(Func<Promise<Data.PrincessOrder>> request)

@@ -112,7 +112,7 @@ public class ParadeBundleModel
         return manneri;
     }
 
-    /// <summary>Cures boredom. Whoever asks takes the price from the purse.</summary>
+    /// <summary>Cures boredom. The caller takes the price from the purse.</summary>
     public Promise<Unit> ReduceManneri(ParadeMemberModel member) => member.IsNew ? ManneriOf(member).Reduce() : member.ReduceManneri().Done(_ => CureAvatar(member));
 
     /// <inheritdoc cref="ReduceManneri"/>
@@ -131,7 +131,7 @@ public class ParadeBundleModel
         CountRewards();
     }
 
-    /// <summary>Fetches a reward. Whoever asks gives it to the player.</summary>
+    /// <summary>Takes a reward from the server. The caller adds it to the player's belongings.</summary>
     public Promise<ParadeReceivedRewardModel> ReceivedReward(EvtParadeReward reward) => ParadeReceivedRewardModel.Receive(reward).Done(received =>
     {
         ReceivedRewards.Add(received);

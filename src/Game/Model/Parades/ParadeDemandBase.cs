@@ -37,18 +37,6 @@ public abstract class ParadeDemandBase
 
     public abstract int Money(int n);
 
-    public void ShowIn(ProductItemIcon icon)
-    {
-        if (MstItem is { } item)
-        {
-            icon.Initialize(item);
-        }
-        else
-        {
-            icon.Initialize(MstCostume!, MstCostumeColor!);
-        }
-    }
-
     /// <summary>Throws for an id that the master data doesn't have.</summary>
     protected void SetGoods(int? mstItemId, int? mstCostumeId, int? mstCostumeColorId)
     {

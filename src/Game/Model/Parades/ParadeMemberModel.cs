@@ -3,10 +3,10 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>Somebody who cheers in a parade, or could.</summary>
+/// <summary>An avatar who cheers in a parade, or a candidate.</summary>
 public class ParadeMemberModel(Data.ParadeMember data) : ParadeMemberModelEnums
 {
-    /// <summary>None while he is only a candidate.</summary>
+    /// <summary>Null for a candidate.</summary>
     public int? Id => data.id;
 
     /// <summary>None when the butler stands in.</summary>
@@ -20,13 +20,13 @@ public class ParadeMemberModel(Data.ParadeMember data) : ParadeMemberModelEnums
 
     public bool IsOptional => data.ordinality == Ordinality.Optional;
 
-    /// <summary>A friend has sent him.</summary>
+    /// <summary>A friend has sent the member.</summary>
     public bool IsForeign => data.origin == Origin.Foreign;
 
-    /// <summary>He is retired, and was called for crystals.</summary>
+    /// <summary>The member is a retired supporter who was called for crystals.</summary>
     public bool IsOb => data.isOb;
 
-    /// <summary>He lives in the town, and takes his boredom home.</summary>
+    /// <summary>The member belongs to the player's family, and keeps the boredom of the parade.</summary>
     public bool IsOfFamily => !IsForeign && !IsOb;
 
     public bool HasForeignUserName => !string.IsNullOrEmpty(data.foreignUserName);
@@ -39,7 +39,7 @@ public class ParadeMemberModel(Data.ParadeMember data) : ParadeMemberModelEnums
     public Promise<AvatarModel?> Avatar =>
         data.avatarId is { } id ? AvatarModelPool.Fetch(id).Select<AvatarModel?>(static avatar => avatar) : Promises.Resolved<AvatarModel?>(null);
 
-    /// <summary>Whom a screen shows for him.</summary>
+    /// <summary>The avatar that screens show for the member: the butler when the avatar has left.</summary>
     public Promise<AvatarModel> Figure => Avatar.Select(static avatar => avatar ?? DummyAvatarModelFactory.Butler());
 
     /// <summary>The movements of those in a parade.</summary>
@@ -68,7 +68,7 @@ public class ParadeMemberModel(Data.ParadeMember data) : ParadeMemberModelEnums
 
     public void AppeaseNoble(AvatarModel avatar) => data.manneri += ParadeRules.Boredom(avatar.ability.Personality);
 
-    /// <summary>He has left the family; the butler takes his place.</summary>
+    /// <summary>Lets the butler take the place of a member who has left the family.</summary>
     public void Handoff() => data.avatarId = null;
 
     private void Cure(Unit done) => data.manneri = ParadeRules.Cured(data.manneri);

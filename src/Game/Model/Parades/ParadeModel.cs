@@ -93,7 +93,7 @@ public class ParadeModel
     public Promise<List<ParadeMemberModel>> AssignMembers(List<ParadeMemberModel> addMembers, List<ParadeMemberModel> removeMembers, bool isMandatory) =>
         ParadeApi.AssignMembers(ParadeMemberModel.AvatarIds(addMembers), ParadeMemberModel.Ids(removeMembers), isMandatory).Done(TakeMembers).Select(_ => Members);
 
-    /// <summary>Somebody retired steps in. Resolves with him.</summary>
+    /// <summary>Calls a retired supporter for crystals. Resolves with the new member.</summary>
     public Promise<ParadeMemberModel?> AssignOb(bool isMandatory) => ParadeApi.AssignOb(isMandatory)
         .Done(answer => TakeMembers(answer.members))
         .Select(answer => Members.Find(member => member.AvatarId == answer.assignedAvatarId));

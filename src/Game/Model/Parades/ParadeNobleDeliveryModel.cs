@@ -10,7 +10,7 @@ public class ParadeNobleDeliveryModel(Data.ParadeNobleDelivery data)
     public bool IsRead => ParadeDeliveryRecord.FindByParadeDeliveryId(Id) is { IsRead: true };
 }
 
-/// <summary>The same with who it was, and how much.</summary>
+/// <summary>A delivery with the friend who brought it, and its amount.</summary>
 public class ParadeNobleDeliverySummaryModel(Data.ParadeNobleDeliverySummary data) : ParadeNobleDeliveryModel(data)
 {
     public int DeliveredAmount { get; } = data.deliveredAmount;

@@ -2,13 +2,13 @@ using Api;
 
 namespace Marrowby;
 
-/// <summary>A noble on his visit.</summary>
+/// <summary>A noble who visits the town.</summary>
 public class ParadeNobleModel : ParadeNobleModelEnums
 {
     private Data.ParadeNoble data;
     private List<ParadeNobleDeliveryModel> friendDeliveries = [];
 
-    /// <summary>He was sent away.</summary>
+    /// <summary>The player has sent the noble away.</summary>
     private bool penalty;
 
     public ParadeNobleModel(Data.ParadeNoble data)
@@ -33,10 +33,10 @@ public class ParadeNobleModel : ParadeNobleModelEnums
     /// <summary>The knight has none.</summary>
     public ParadeNobleDemandModel? Demand { get; private set; }
 
-    /// <summary>What would calm him.</summary>
+    /// <summary>The reception that would calm the noble.</summary>
     public EvtParadeReception? EvtParadeReception { get; private set; }
 
-    /// <summary>He won't hear of another change.</summary>
+    /// <summary>The noble allows no further change of the wish.</summary>
     public bool IsAngryCountMax => data.isAngryCountMax;
 
     public GameTime? AngryStartedAt => data.angryStartedAt;
@@ -61,7 +61,7 @@ public class ParadeNobleModel : ParadeNobleModelEnums
 
     public bool IsCheerStarted => ParadeNobleRecord.FindByParadeNobleId(Id) is not null;
 
-    /// <summary>How he feels about the time that it takes.</summary>
+    /// <summary>The noble's mood by the length of the visit.</summary>
     private Emotion Patience => (int)(GameTime.Now - data.startedAt).TotalSeconds switch
     {
         <= ParadeRules.GoodLimitSeconds when Demand is { IsCompleted: true } => Emotion.Happy,
@@ -87,7 +87,7 @@ public class ParadeNobleModel : ParadeNobleModelEnums
         EvtParadeReception = EvtParade.Current.FindReceptionById(data.evtParadeReceptionId);
     }
 
-    /// <summary>From now on a new start of the game goes on with his result.</summary>
+    /// <summary>Notes that the cheering has begun, so that a new start of the game goes on with the result.</summary>
     public void StartCheer() => ParadeNobleStorage.FindOrCreate(Id);
 
     /// <summary>Kept on this device until the visit is finished.</summary>
@@ -98,7 +98,7 @@ public class ParadeNobleModel : ParadeNobleModelEnums
         record.Save();
     }
 
-    /// <summary>Ends the visit. Cheers count for nothing when he is sent away.</summary>
+    /// <summary>Ends the visit. Cheers count for nothing when the player sends the noble away.</summary>
     public Promise<ParadeNobleResultModel> Finish(bool penalty) => ParadeNobleApi.Finish(penalty ? 0 : ParadeNobleRecord.FindByParadeNobleId(Id)?.CheerPoint ?? 0, penalty)
         .Select(static result => new ParadeNobleResultModel(result))
         .Done(_ =>

@@ -21,7 +21,7 @@ public abstract class EventManager : Component
     {
     }
 
-    /// <summary>Shows what has happened while the player was away. Resolves when he has seen it.</summary>
+    /// <summary>Shows what has happened while the player was away. Resolves when the player has seen it.</summary>
     public virtual Promise<Unit> ShowPendingEvent() => UnitPromise.Resolved;
 
     /// <summary>Tells in the town that a reward waits.</summary>

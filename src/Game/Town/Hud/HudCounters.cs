@@ -18,12 +18,16 @@ internal sealed class HudCounters(IngameUIRoot root) : IRewardCounters
     {
         HomingIcon.Mode.Money => Hud.Status.MoneyIconTransform,
         HomingIcon.Mode.Crystal => Hud.Status.DiamondIconTransform,
-        HomingIcon.Mode.ExpPoint or HomingIcon.Mode.PoolingExpPoint => Hud.Rank.ExpTransform,
-        HomingIcon.Mode.RankPoint or HomingIcon.Mode.PoolingRankPoint => Hud.Rank.RankTransform,
+        HomingIcon.Mode.ExpPoint => Hud.Rank.ExpTransform,
+        HomingIcon.Mode.RankPoint => Hud.Rank.RankTransform,
         HomingIcon.Mode.Product or HomingIcon.Mode.Costume => Stores?.ProductionIcon,
+        HomingIcon.Mode.Decoration => Hud.ShopButton.Object,
+        // What is earned in another town waits at home.
+        HomingIcon.Mode.PoolingExpPoint or HomingIcon.Mode.PoolingRankPoint or HomingIcon.Mode.PoolingGiftedPoint
+            or HomingIcon.Mode.NeighborBalloonPoint => Hud.HomeButton.Object,
         HomingIcon.Mode.BalloonPoint when Hud.BalloonSummary.IsActive => Hud.BalloonSummary,
-        HomingIcon.Mode.GiftedPoint => IngameController.Gifted?.PointTarget ?? Hud.Rank.AchievementTransform,
-        _ => null,
+        HomingIcon.Mode.GiftedPoint => IngameController.GiftedEvent?.PointTarget ?? Hud.Rank.AchievementTransform,
+        _ => Hud.Rank.AchievementTransform,
     };
 
     public void OpenStore(ItemStoreType store) => Stores?.OpenStore(store);

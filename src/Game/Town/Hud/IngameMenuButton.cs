@@ -17,6 +17,8 @@ public class IngameMenuButton : Component
     public Action? onWillOpen;
     public Action? onWillClose;
 
+    public bool IsOpened => grid.IsOpened;
+
     /// <summary>Closed at once.</summary>
     public void Initialize()
     {

@@ -50,8 +50,7 @@ public class IngameMenuGrid : Component
     public void Appear()
     {
         Object.SetActive(true);
-        UIManager.Instance.Lock(UIManager.LockType.Transparent, true);
-        ApplyPositions(true, UIManager.Instance.Unlock);
+        ApplyPositions(true, UIManager.Instance.LockWhile(this).Dispose);
     }
 
     /// <summary>Nothing can be touched until all have gone.</summary>
@@ -64,11 +63,11 @@ public class IngameMenuGrid : Component
             return;
         }
 
-        UIManager.Instance.Lock(UIManager.LockType.Transparent, true);
+        var held = UIManager.Instance.LockWhile(this);
         ApplyPositions(false, () =>
         {
+            held.Dispose();
             Object.SetActive(false);
-            UIManager.Instance.Unlock();
         });
     }
 

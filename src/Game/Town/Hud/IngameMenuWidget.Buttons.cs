@@ -20,7 +20,7 @@ public partial class IngameMenuWidget
 
     public void OnLayoutButtonClicked()
     {
-        if (IngameController.Parade is { IsMarching: true })
+        if (IngameController.ParadeEvent is { IsMarching: true })
         {
             onClicked?.Invoke();
             PopupMessageNotifier.Instance.NoticeMessageOnUI(
@@ -54,8 +54,14 @@ public partial class IngameMenuWidget
 
     public void OnPanelMissionButtonClicked() => FeatureScreens.Present("PanelMissionWindow");
 
+    /// <summary>Once, however fast the player clicks.</summary>
     private void Open(string window)
     {
+        if (UIManager.Instance.RootNavigationController.TopUI?.Object.Name == window)
+        {
+            return;
+        }
+
         onClicked?.Invoke();
         FeatureScreens.Present(window);
     }

@@ -103,6 +103,18 @@ public partial class IngameMenuWidget : Component
         }
     }
 
+    /// <summary>False when the menu was closed already.</summary>
+    public bool CloseIfOpen()
+    {
+        if (!menuButton.IsOpened)
+        {
+            return false;
+        }
+
+        menuButton.CloseMenu();
+        return true;
+    }
+
     public void UpdatePanelMissionButton() => DisplayPanelMissionButton =
         SceneContext.IsHome && IsInPanelMissionRank && !IsPanelMissionCompleted;
 

@@ -28,7 +28,7 @@ public class IngameUIRoot : BaseUI
     public IngamePanel IngamePanel => ingamePanel;
 
     /// <summary>The shop of the field; null until it is initialised.</summary>
-    public Shop? Shop => shop as Shop;
+    public FieldShop? Shop => shop as FieldShop;
 
     /// <summary>The counter of goods that are brought in; null until it is initialised.</summary>
     public BaseUI? ReapUI => reapUI;

@@ -76,15 +76,20 @@ public class UserRankWidget : Component
         currentRankPoint = user.RankPoint;
         expPointSlider.MaxValue = user.Rank.UserLevelLimit;
         rankPointSlider.MaxValue = MstRank.UserRankLimit;
-        if (townNameLabel.IsAlive())
-        {
-            townNameLabel.Text = UserDecorator.FamilyName(user);
-        }
-
+        UpdateName();
         UpdateExpPointLabel(false);
         UpdateRankPoint(false);
         expSupportContent.Hide();
         rankSupportContent.Hide();
+    }
+
+    /// <summary>The player may have renamed the family.</summary>
+    public void UpdateName()
+    {
+        if (townNameLabel.IsAlive())
+        {
+            townNameLabel.Text = UserDecorator.FamilyName(user);
+        }
     }
 
     /// <summary>The gauge counts whole levels, so that it fills over and over while it moves through several.</summary>

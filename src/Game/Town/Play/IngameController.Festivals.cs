@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-// What the town itself shows when the player has got on: its buildings change, and the camera leads him there.
+// What the town itself shows when the player has got on: its buildings change, and the camera moves there.
 public partial class IngameController
 {
     private const float rankUpZoom = 43;
@@ -38,7 +38,7 @@ public partial class IngameController
     }
 
     /// <summary>
-    /// Leads the camera to the first facility of a category. The player can do nothing until whoever is called back unlocks the
+    /// Leads the camera to the first facility of a category. The player can do nothing until the callback unlocks the
     /// input. Without such a facility it calls back at once.
     /// </summary>
     public void FocusFacility(FacilityCategory category, Action onFinish) =>

@@ -11,20 +11,20 @@ public partial class IngameController
     public static IngamePanel? IngamePanel => Instance?.uiRoot.Alive()?.IngamePanel;
 
     /// <summary>The shop of the field; null while another scene is shown.</summary>
-    public static Shop? Shop => Instance?.uiRoot.Alive()?.Shop;
+    public static FieldShop? FieldShop => Instance?.uiRoot.Alive()?.Shop;
 
     /// <summary>The counter of goods that are brought in; null while another scene is shown.</summary>
     public static FacilityReapUI? ReapUI => Instance?.uiRoot.Alive()?.ReapUI as FacilityReapUI;
 
     public IngameUIRoot? IngameUIRoot => uiRoot.Alive();
 
-    /// <summary>For what shall lie below the town's interface.</summary>
+    /// <summary>The place for what lies below the town's interface.</summary>
     public SceneObject? IngameUIRootTransform => IngameUIRoot?.Object;
 
     /// <summary>The shop may have new things, or more of them.</summary>
     public static void RefreshShop()
     {
-        Shop?.UpdateMenuItem();
+        FieldShop?.UpdateMenuItem();
         IngamePanel?.Normal.UpdateShopTotalCountIcon();
     }
 
@@ -35,6 +35,8 @@ public partial class IngameController
         uiRoot = UIManager.Instance.GenerateUI<IngameUIRoot>();
         uiRoot.Open(false);
         uiRoot.Initialize(User as NeighborUserModel);
-        SimpleMessageNotifier.Instance.Activate();
+
+        // News waits until the player is free to read it.
+        SimpleMessageNotifier.Instance.Deactivate();
     }
 }

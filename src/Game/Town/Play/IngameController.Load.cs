@@ -33,7 +33,7 @@ public partial class IngameController
     {
         LoadingIntervalBegin();
 
-        // Nobody sees the town yet, and drawing it would hold up the load.
+        // The town is still covered, and drawing it would hold up the load.
         IngameCamera.Instance.Camera.Enabled = false;
         var loading = transitioner as ScenesLoading;
         loading?.ShowTips();
@@ -113,7 +113,7 @@ public partial class IngameController
             DeactivateFieldEvent();
         }
 
-        // Scenarios that can't be made ready are no reason to keep the player out of his town.
+        // Scenarios that can't be made ready must not keep the player out of the town.
         var scenarios = Scenario!.ReserveLoadingScenario();
         while (scenarios.IsPending)
         {
@@ -127,7 +127,7 @@ public partial class IngameController
         }
 
         Scenario.TryEntryAction(PlayStartBGM, ScenarioManager.ResumeType.LoadingPhase);
-        Scenario.TryEntryAction(TradeManager.Instance.AfterLoad, ScenarioManager.ResumeType.LoadingPhase);
+        Scenario.TryEntryAction(TellFieldReady, ScenarioManager.ResumeType.LoadingPhase);
         FieldPictures.ReleaseLand();
         UnusedMemory.GiveBack();
         GameController.RestorePurchases();
@@ -195,11 +195,18 @@ public partial class IngameController
             AvatarManager.Instance.SetupFarm();
             AvatarManager.VisitedAvatars.Initialize(visitorBundle!.Visitors, visitorBundle.Shoppers);
             RemainingTimeExecuter.StartExecuter();
-            VideoRewardManager.Initialize();
         }
 
         FacilityManager.Instance.InitializeChoppers(visitorBundle!.Choppers);
         InitializeCamera();
+    }
+
+    private static void TellFieldReady()
+    {
+        foreach (var feature in TownFeature.All)
+        {
+            feature.OnFieldReady();
+        }
     }
 
     private static void InitializeCamera() => IngameCamera.Instance.ToNormalCamera(

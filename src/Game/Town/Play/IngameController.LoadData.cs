@@ -27,8 +27,8 @@ public partial class IngameController
 
     private VisitorBundle? visitorBundle;
 
-    /// <summary>The member of a visited family who takes part in the knight's feast.</summary>
-    private int? neighborGiftedAvatarId;
+    /// <summary>The member of a visited family who takes part in the knight's feast; null at home.</summary>
+    public int? NeighborGiftedAvatarId { get; private set; }
 
     /// <summary>Music that the town will play soon.</summary>
     private static DownloadProgresses LoadBgmData(params string[] paths)
@@ -68,7 +68,7 @@ public partial class IngameController
 
         return loader.Progress;
 
-        // A tutor whose time is over sends the children home, so he is asked first.
+        // A tutor whose time is over sends the children home, so the tutor is loaded first.
         Promise<List<NurseryFacilityStudentModel>> LoadNursery() =>
             loader.Tutor(Api.TutorApi.Index()).Done(lesson => TutorLesson = lesson).Then(static _ => NurseryFacilityStudentModel.All());
     }
@@ -89,7 +89,7 @@ public partial class IngameController
                 User = town.User;
                 User.TradeShip = town.TradeShip;
                 (obstacles, tappedLands, NurseryStudents, TutorLesson.tutor) = (town.RemovedObstacles, town.TappedLands, town.NurseryFacilityStudents, town.Tutor);
-                (visitorBundle, neighborGiftedAvatarId) = (town.VisitorBundle, town.GiftedAvatarId);
+                (visitorBundle, NeighborGiftedAvatarId) = (town.VisitorBundle, town.GiftedAvatarId);
                 Debug.Log($"visit to {User.Nickname}");
                 progress.Increment(visit);
                 ParadeBundleModel.NeighborShow(EvtParade.Current, User.Id).AddTo(this).Done(bundle =>

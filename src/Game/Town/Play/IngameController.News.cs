@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-// What has happened in the player's own town while he looks at it.
+// What happens in the player's own town while it is shown.
 public partial class IngameController
 {
     private void OnPolled(Data.PollingResult news)
@@ -20,14 +20,11 @@ public partial class IngameController
             FacilityManager.Instance.Find<ShoppingCartFacility>()?.CartReturnFromOtherTerritory(filled);
         }
 
-        Balloon?.RefreshBalloonModelByPolling(news.balloonHelperAmount);
-        if (news.balloonCargoExists)
+        foreach (var feature in TownFeature.All)
         {
-            BalloonManager.FieldBalloon?.Shine(true);
+            feature.OnPolled(news);
         }
 
-        FacilityManager.Instance.Find<NurseryFacility>()?.UpdateEffectPraiseBoard(news.praiseExist);
-        FacilityManager.Instance.Find<KioskFacillity>()?.SetActiveEffect(news.soldoutKioskProductExist);
         UpdateUserPopularity(news.popularity);
     }
 }

@@ -13,13 +13,13 @@ public partial class IngameController
     private void OnShopClosed()
     {
         IngamePanel?.Normal.MakeRoomForShop(false);
-        StartRoutine(WaitStateChange(Shop));
+        StartRoutine(WaitStateChange(FieldShop));
     }
 
     /// <summary>A tap beside the shop closes it; beside something out of it, it means that the player has thought better of it.</summary>
     private void TapWhileShopping(List<FieldObject> candidates, System.Numerics.Vector3 point)
     {
-        if (Shop is { CurrentStatus: Shop.Status.Normal } shop)
+        if (FieldShop is { IsBrowsing: true } shop)
         {
             shop.Close();
             OnFieldObjectTap(candidates, point);

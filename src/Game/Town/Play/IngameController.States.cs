@@ -21,7 +21,7 @@ public partial class IngameController
         screens.OnUIOpen += OnUIOpen;
         screens.OnUIClose += OnUIClose;
         IngameCamera.Instance.OnDrag = OnCameraDrag;
-        if (Shop is { } shop)
+        if (FieldShop is { } shop)
         {
             shop.OnOpen += OnShopOpened;
             shop.OnClose += OnShopClosed;
@@ -64,7 +64,7 @@ public partial class IngameController
     private void OnUIOpen(BaseUI ui)
     {
         CloseToolTips(ui);
-        AvatarManager.ParadeAvatars?.SuspendTalkControllers();
+        AvatarManager.Court?.SuspendTalkControllers();
         if (ui is ToolTipUI toolTip)
         {
             IngameCamera.Instance.ToToolTipUICamera(toolTip);
@@ -76,7 +76,7 @@ public partial class IngameController
                 sceneState.Change(SceneState.State.UI);
                 break;
             case SceneState.State.Shop:
-                Shop?.Close();
+                FieldShop?.Close();
                 break;
             case SceneState.State.FacilityMove:
                 CancelTransfer();
@@ -89,7 +89,7 @@ public partial class IngameController
     {
         if (UIManager.Instance.UICount == 0)
         {
-            AvatarManager.ParadeAvatars?.ResumeTalkControllers();
+            AvatarManager.Court?.ResumeTalkControllers();
         }
 
         if (CurrentState is SceneState.State.UI && UIManager.Instance.UICount == 0)
@@ -109,7 +109,7 @@ public partial class IngameController
         }
     }
 
-    /// <summary>Whoever moves the town wants to see it.</summary>
+    /// <summary>The player who moves the town wants to see it, so open bubbles don't hold it back.</summary>
     private void OnCameraDrag()
     {
         if (CurrentState is SceneState.State.UI)
@@ -146,7 +146,7 @@ public partial class IngameController
         yield return WaitForEndOfFrame.Instance;
 
         // The player may have opened the shop or lifted something while the last screen was going.
-        if (CurrentState is not SceneState.State.Loading && !transferUI.IsAlive() && !(CurrentState is SceneState.State.Shop && Shop is { IsOpen: true }))
+        if (CurrentState is not SceneState.State.Loading && !transferUI.IsAlive() && !(CurrentState is SceneState.State.Shop && FieldShop is { IsOpen: true }))
         {
             sceneState.Change(SequenceManager.Instance.IsStarted ? SceneState.State.Sequence : RestingState);
         }
@@ -171,7 +171,7 @@ public partial class IngameController
 
                 UIManager.Instance.CloseAllUI();
                 CancelTransfer();
-                Shop?.Close();
+                FieldShop?.Close();
                 break;
             case SceneState.State.Shop:
                 camera?.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
@@ -179,7 +179,7 @@ public partial class IngameController
                 CancelTransfer();
                 break;
             case SceneState.State.UI:
-                Shop?.Close();
+                FieldShop?.Close();
                 break;
             case SceneState.State.Scenario:
                 if (camera is { IsAiming: false })
@@ -207,7 +207,7 @@ public partial class IngameController
         }
     }
 
-    /// <summary>The player is free, so things may happen in his town.</summary>
+    /// <summary>Lets events happen, because the player is free now.</summary>
     private static void ActivateFieldEvent()
     {
         if (SimpleMessageNotifier.Exist)
@@ -222,15 +222,22 @@ public partial class IngameController
 
         FarmRoot.Obstacle.Active = true;
         NpcSpouseScheduler.Activate();
-        Gifted?.ResumeObserve();
-        SequenceURLPropose.CheckAndGenerate();
+        foreach (var feature in TownFeature.All)
+        {
+            feature.OnPlayerFree();
+        }
+
         SequenceURLInvitation.CheckAndGenerate();
     }
 
     private static void DeactivateFieldEvent()
     {
         NpcSpouseScheduler.Deactivate();
-        Gifted?.SuspendObserve();
+        foreach (var feature in TownFeature.All)
+        {
+            feature.OnPlayerBusy();
+        }
+
         if (SimpleMessageNotifier.Exist)
         {
             SimpleMessageNotifier.Instance.Deactivate();
@@ -246,7 +253,11 @@ public partial class IngameController
 
     private void FinishSceneFlow()
     {
-        Gifted?.UpdateSummary();
+        foreach (var feature in TownFeature.All)
+        {
+            feature.OnShown();
+        }
+
         sceneState.Change(SceneState.State.FirstNews);
         afterLoadFlow.Execute().AddTo(this).Done(_ =>
         {

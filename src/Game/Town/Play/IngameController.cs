@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>The town: the player's own or somebody else's.</summary>
+/// <summary>The town scene: the player's own town or another player's.</summary>
 public partial class IngameController : SceneController
 {
     /// <summary>Frames a second, where the display can show them.</summary>
@@ -13,7 +13,7 @@ public partial class IngameController : SceneController
     private PollingController pollingController = null!;
 
     [Authored("Tells the news after the load.")]
-    private AfterLoadFlow afterLoadFlow = null!;
+    private TownNews afterLoadFlow = null!;
 
     [Authored("Looks after the town when the player comes back to the window. Sleeps until the town is there.")]
     private SceneObject suspendTimeChecker = null!;
@@ -25,7 +25,7 @@ public partial class IngameController : SceneController
     public FieldObject? FocusedObject { get; set; }
 
     /// <summary>The player whose town is shown.</summary>
-    public UserModel User { get; set; } = null!;
+    public UserModel User { get => SceneContext.User!; set => SceneContext.User = value; }
 
     /// <summary>The player of this device, in other towns too.</summary>
     public UserModel PlayUser => Game.User;
@@ -40,6 +40,7 @@ public partial class IngameController : SceneController
 
     protected override void OnCreated()
     {
+        SceneContext.User = null;
         Host.Current!.FrameRate = fps;
         sceneState.OnStateChanged = OnStateChanged;
         pollingController.Answered += OnPolled;
@@ -56,13 +57,13 @@ public partial class IngameController : SceneController
         }
         else if (CurrentState is SceneState.State.Shop)
         {
-            Shop?.OnEscapeKeyPress();
+            FieldShop?.OnEscapeKeyPress();
         }
         else if (CurrentState is SceneState.State.LayoutEdit)
         {
             IngamePanel?.LayoutEdit.OnEscapeKeyPress();
         }
-        else if (CurrentState is SceneState.State.Normal)
+        else if (CurrentState is SceneState.State.Normal && IngamePanel?.Normal.Menu.CloseIfOpen() != true)
         {
             ApplicationExit.ConfirmExit();
         }

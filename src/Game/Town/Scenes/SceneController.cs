@@ -10,6 +10,8 @@ namespace Marrowby;
 /// </summary>
 public abstract class SceneController : Component
 {
+    private const float musicFadeSeconds = 0.5f;
+
     private bool movingScene;
     private bool isInputLocked;
 
@@ -33,6 +35,9 @@ public abstract class SceneController : Component
     /// <summary>The scene has been loaded and uncovered.</summary>
     public bool Loaded { get; private set; }
 
+    /// <summary>The scene stands open, and the player isn't on the way to another one.</summary>
+    public bool IsAtRest => Loaded && !movingScene;
+
     public static void ReturnToTitle() => Current.MoveScene("Title");
 
     // ---- Input
@@ -50,6 +55,22 @@ public abstract class SceneController : Component
         isInputLocked = false;
         GestureInput.Current?.Object.SetActive(true);
         WidgetEvents.IsEnabled = true;
+    }
+
+    /// <summary>
+    /// Locks the input until the caller disposes the result, or the owner is switched off or destroyed. A scene that is being
+    /// left, or has gone, frees nothing: the next one decides for itself.
+    /// </summary>
+    public IDisposable LockInputWhile(Component owner)
+    {
+        LockInput();
+        return HeldLock.On(owner, () =>
+        {
+            if (!IsDestroyed && !movingScene)
+            {
+                UnlockInput();
+            }
+        });
     }
 
     /// <summary>Whether a touch is one on the field: no widget lies there.</summary>
@@ -100,6 +121,8 @@ public abstract class SceneController : Component
         FingerTable.ShouldProcessTouch = ShouldProcessTouch;
         LockInput();
         InitTransition();
+        // What had silenced the music has gone with the scene before.
+        BgmManager.Instance.Resume(musicFadeSeconds);
     }
 
     /// <summary>The scene starts covered.</summary>

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Pages outside the game. The player is asked before he is taken there.</summary>
+/// <summary>Pages outside the game. The player is asked before the browser opens.</summary>
 public static class WebPage
 {
     public static void Ask(string url) => Ask(() => Platform.Browser.Open(url));
@@ -11,6 +11,19 @@ public static class WebPage
 
     /// <summary>How to invite friends, with the player's own code.</summary>
     public static void AskForInvitation() => Ask($"{OfficialSite.InvitationURL}/{Uri.EscapeDataString(Game.User.UserCode)}");
+
+    /// <summary>Leads to the page about invitations; where there is none, the player gets the link that the friend has to follow.</summary>
+    public static void Invite()
+    {
+        if (OfficialSite.IsThere)
+        {
+            AskForInvitation();
+            return;
+        }
+
+        Platform.Clipboard.Text = "marrowbyfolk://invitation/" + Uri.EscapeDataString(Game.User.UserCode);
+        ConfirmWindow.GenerateOK(Localization.Get("Invitation.Copied"));
+    }
 
     /// <summary>The support's form, already filled in.</summary>
     public static string Contact(string userCode, string userName, string contactCode) => OfficialSite.ContactURL

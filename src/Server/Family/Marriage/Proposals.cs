@@ -4,7 +4,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// The book of proposals. A yes is only a promise: each household holds its half of the wedding when its player is there to see
-/// it, so that nobody comes or goes behind his back.
+/// it, so that no avatar comes or goes unseen.
 /// </summary>
 internal static class Proposals
 {
@@ -18,20 +18,34 @@ internal static class Proposals
         return [.. book.Sent.Concat(book.Received).Select(proposal => Write(call, proposal))];
     }
 
-    /// <summary>What goes on between the household and another one, as the other sees it. The rest is none of a visitor's business.</summary>
-    public static List<object> SeenFrom(Call call, int userId) =>
-    [
-        .. from proposal in call.Home.Books.Courtships.Sent.Concat(call.Home.Books.Courtships.Received)
-           where proposal.Other.UserId == userId
-           let own = call.Home.Avatars.Find(proposal.FromAvatarId) ?? call.Home.Avatars.Find(proposal.ToAvatarId)
-           where own is not null
-           select Write(call, proposal with { Other = own }),
-    ];
-
-    public static Courtships Settle(Call call)
+    /// <summary>What goes on between the household and another one, as the other sees it, and how many third families court whom there.</summary>
+    public static List<object> SeenFrom(Call call, int userId)
     {
         DropStale(call);
-        Suitors.Settle(call);
+        var book = call.Home.Books.Courtships;
+        return
+        [
+            .. from proposal in book.Sent.Concat(book.Received).Concat(book.Refused)
+               where proposal.Other.UserId == userId
+               let own = call.Home.Avatars.Find(proposal.FromAvatarId) ?? call.Home.Avatars.Find(proposal.ToAvatarId)
+               where own is not null
+               select Write(call, proposal with { Other = own }),
+            .. OffersOfOthers(call, userId),
+        ];
+    }
+
+    /// <summary>Without the names of the suitors: a visitor only has to know that an avatar has too many offers to take another one.</summary>
+    private static IEnumerable<object> OffersOfOthers(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? []
+        : from proposal in call.World.Household(userId).Books.Courtships.Received
+          where proposal.Other.UserId != call.Home.Id && proposal.IsOpen() && proposal.InvalidateAt > call.Now
+          select new { proposal.Id, proposal.ToAvatarId, fromAvatar = new { }, proposal.State, proposal.InvalidateAt };
+
+    /// <summary>Gives the answers that were due before it ends what has lapsed, because the player may have been away for days.</summary>
+    public static Courtships Settle(Call call)
+    {
+        Suitors.Answer(call);
+        DropStale(call);
+        Suitors.Come(call);
         return call.Home.Books.Courtships;
     }
 
@@ -86,9 +100,18 @@ internal static class Proposals
     public static void Change(Call call, Proposal proposal, ProposalState state, int? rejectMessageId = null) => ForBoth(call, proposal, (book, copy) =>
     {
         (copy.State, copy.RejectMessageId, copy.AnswerAt) = (state, rejectMessageId, null);
+        if (copy.InvalidateAt <= call.Now)
+        {
+            // An answer given during an absence still leaves the player time to go on from it.
+            copy.InvalidateAt = call.Now + Lasts;
+        }
+
         if (state == ProposalState.Rejected)
         {
-            book.Received.Remove(copy);
+            if (book.Received.Remove(copy))
+            {
+                book.Refused.Add(copy);
+            }
         }
         else if (state == ProposalState.Accepted && Party.Find(call, copy.Other.Id) is { } other)
         {
@@ -102,10 +125,11 @@ internal static class Proposals
         book.Received.Remove(copy);
     });
 
-    /// <summary>Ends what has lapsed, and what concerns somebody of the household who has married, left or taken over meanwhile.</summary>
+    /// <summary>Ends what has lapsed, and what concerns an avatar of the household that has married, left or taken over meanwhile.</summary>
     public static void DropStale(Call call)
     {
         var book = call.Home.Books.Courtships;
+        book.Refused.RemoveAll(proposal => proposal.InvalidateAt <= call.Now);
         foreach (var proposal in book.Sent.ToList())
         {
             var isSingle = call.Home.Avatars.Find(proposal.FromAvatarId) is { SpouseId: null };
@@ -146,7 +170,7 @@ internal static class Proposals
     /// <summary>It still waits for a yes or a no.</summary>
     public static bool IsOpen(this Proposal proposal) => proposal.State is ProposalState.Pending or ProposalState.Hesitant;
 
-    /// <summary>Whether somebody who hesitates is won over by a plain ring.</summary>
+    /// <summary>Whether a partner who hesitates is won over by a plain ring.</summary>
     public static bool GivesIn(Call call, int compatibility) => call.Dice.Next(100) < Math.Clamp(55 + compatibility, 10, 50);
 
     private static void ForBoth(Call call, Proposal proposal, Action<Courtships, Proposal> change)

@@ -41,9 +41,12 @@ internal static class Arrivals
         }
 
         var status = ship.Status;
-        (status.location, status.destinationMstCityId) = (TradeShipModelEnums.Location.InHarbor, null);
+        status.location = TradeShipModelEnums.Location.InHarbor;
         (status.durability, status.money) = (voyage.Durability, voyage.Money);
         (status.currentMstCityId, status.fuel) = voyage.TurnsBack ? (Ship.HomeCityId, 0) : (voyage.ToMstCityId, voyage.FuelAt(voyage.Distance));
+
+        // From abroad most ships sail home next.
+        status.destinationMstCityId = ship.IsHome ? null : Ship.HomeCityId;
         ship.Cargo.RemoveAll(voyage.HasLost);
         ship.Cities.ForEach(CityOrders.Withdraw);
         ship.City.orderDrawn = false;
@@ -95,6 +98,7 @@ internal static class Arrivals
         ship.City.arrivalCount++;
         if (!ship.IsHome)
         {
+            Tutorial.Remember(call, Tutorial.UnseenGoodsLesson);
             reward.rewardActivateCities = Befriend(call, ship.City, reward.friendshipPoint);
         }
 

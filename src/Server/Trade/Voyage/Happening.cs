@@ -131,7 +131,8 @@ internal sealed class Happening(Voyage voyage, Episode episode, MasterData maste
         (episode.Battle, e.statusDiff.durability) = (fight.Log, fight.Durability - voyage.Durability);
         if (isWon)
         {
-            e.statusDiff.money = Math.Clamp((voyage.MaxDurability * Setting.baseEditMoneyRate) - voyage.Money, 0, LootADurability * Pirates.shipDurability);
+            // Like the proceeds of a sale, loot may fill the chest beyond what it takes at home.
+            e.statusDiff.money = LootADurability * Pirates.shipDurability;
             Teach(vitality: 1, intelligence: 1);
         }
         else

@@ -63,6 +63,29 @@ public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyLis
         PlanOnward();
     }
 
+    /// <summary>
+    /// Containers were locked or thrown overboard at sea. The first episode still ahead that would take one of them turns out anew,
+    /// with the answer it had, and so does all that follows.
+    /// </summary>
+    public void Spare(ICollection<int> containerIds, GameTime now)
+    {
+        if (voyage.Episodes.Find(episode => episode.Event.endAt > now && episode.Event.lostContainerIds.Exists(containerIds.Contains)) is not { } first)
+        {
+            return;
+        }
+
+        DropFrom(first);
+        if (first is { Encounter: { } encounter, Event: var e })
+        {
+            var happening = Meet(encounter, e.startAt);
+            happening.Resolve(e.selection, e.actionDecideAt);
+            happening.Episode.Event.userSelected = e.userSelected;
+            voyage.Episodes.Add(happening.Episode);
+        }
+
+        PlanOnward();
+    }
+
     /// <summary>The weather that was being waited out is over; what it did stays.</summary>
     public void CutWait(Episode episode, GameTime now)
     {
@@ -159,7 +182,7 @@ public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyLis
         }
     }
 
-    /// <summary>Coal in the hold is burnt unasked, as much as the rest of the way takes.</summary>
+    /// <summary>The crew burns coal from the hold unasked: as much as the rest of the way takes, and no more than the tank holds.</summary>
     private void RunDry(GameTime at, int distance)
     {
         var coal = Loose.Where(box => FuelOf(box) > 0).OrderBy(FuelOf).ToList();
@@ -171,9 +194,9 @@ public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyLis
 
         var charge = Add(VoyageEventCategory.AutoFuelCharge, at, distance, TimeToShovel);
         charge.Event.statusDiff.isSuccess = true;
-        foreach (var box in coal.TakeWhile(_ => voyage.Tank < voyage.RequiredFuel))
+        foreach (var box in coal.TakeWhile(_ => voyage.Tank < voyage.RequiredFuel && charge.Event.statusDiff.fuel < voyage.MaxFuel))
         {
-            charge.Event.statusDiff.fuel += FuelOf(box);
+            charge.Event.statusDiff.fuel = Math.Min(charge.Event.statusDiff.fuel + FuelOf(box), voyage.MaxFuel);
             Happening.Lose(charge, box);
         }
     }

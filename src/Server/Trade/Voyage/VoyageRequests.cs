@@ -17,6 +17,7 @@ internal static class VoyageRequests
 
     public static void Map(Routes routes)
     {
+        routes.Get(Path, call => call.Ship().Voyage?.Write());
         routes.Post(Path, Depart);
         routes.Patch($"{Path}/event_action_decide", Changing(Decide));
         routes.Patch($"{Path}/charge_fuel", Changing(ChargeFuel));
@@ -27,6 +28,15 @@ internal static class VoyageRequests
         routes.Patch("/api/trade_ship/retire", ShipRequests.Answered(TowHome));
         routes.Patch("/api/trade_ship/retire_complete_with_crystal", ShipRequests.Answered(SkipTow));
         Arrivals.Map(routes);
+    }
+
+    /// <summary>At sea the voyage no longer takes these containers: they have just been locked, or thrown overboard.</summary>
+    public static void Spare(Call call, List<TradeShipProductContainer> boxes)
+    {
+        if (call.Ship() is { IsAtSea: true, Voyage: { } voyage })
+        {
+            Planner(call, voyage).Spare(boxes.ConvertAll(static box => box.id), call.Now);
+        }
     }
 
     /// <summary>The second before this one: what the player has just ended is over on his own clock too when the answer comes.</summary>
@@ -213,7 +223,7 @@ internal static class VoyageRequests
             throw call.ShipConflict("TooLate");
         }
 
-        call.PayCrystals(call.PriceOfWait(voyage.ArrivalAt));
+        call.PayForWait(voyage.ArrivalAt);
         voyage.Hurry(voyage.ArrivalAt - JustNow(call));
         Arrivals.Arrive(call);
     }

@@ -179,6 +179,24 @@ public sealed class OwnParadeTests : ParadeTest
     }
 
     [Fact]
+    public void AParadeWhoseTimeRunsOutWhileTheTownIsRearrangedEndsWhenThePlayerIsBack()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        StartParade();
+        SeeOff();
+        Answer(IngameController.Layout!.LoadLayouts());
+        Answer(IngameController.Layout.StartEdit(1));
+        Host.Skip(Parade.EndAt!.Value - GameTime.Now + TimeSpan.FromMinutes(1));
+        Host.RunFor(2);
+        Assert.False(Player.Sees("ParadeResultWindow"));
+        Answer(IngameController.Layout.EndEdit());
+        SeeOff();
+        Assert.Equal((true, 1), (Parade.IsFinished, Bundle.Summary.TotalCount));
+        AssertServerAgrees();
+    }
+
+    [Fact]
     public void TheBoredAreCuredBeforeTheyJoinAndTheRetiredComeForCrystals()
     {
         WithIdleTown();

@@ -38,6 +38,14 @@ public static class Catalogue
         FancyBack.Cloud, FancyBack.Waves, FancyBack.Windswept, Dummy.Back,
     ];
 
+    /// <summary>Front and back that are only worn together. Counted from 201 among the hair.</summary>
+    public static readonly IReadOnlyList<(Hairdo Front, BackHair Back)> HairSets =
+    [
+        (FancyFront.Ringlets, FancyBack.Ringlets), (FancyFront.Pompadour, FancyBack.Queue), (FancyFront.Veiled, FancyBack.Waves),
+        (FancyFront.Spikes, FancyBack.TwinTails), (FancyFront.Spikes, BackHair.Tousled), (FancyFront.Bowl, FancyBack.Buns),
+        (FancyFront.Bowl, BackHair.Short),
+    ];
+
     public static readonly IReadOnlyList<Costume> MenCostumes =
     [
         Wardrobe.Gardener, Wardrobe.Schoolboy, Wardrobe.Gentleman, Wardrobe.OldClerk, Wardrobe.Smith, Wardrobe.Baker, Trades.Sailor,
@@ -66,6 +74,11 @@ public static class Catalogue
         .. Enum.GetValues<Mouth>().Select((mouth, i) => New(gender, "mouth", Number(i), pattern => Mouths.Cut(pattern, mouth))),
         .. FrontHairs.Select((hair, i) => New(gender, "hair", Number(i), hair.CutFront)),
         .. BackHairs.Select((hair, i) => New(gender, "hair", Number(i + 100), hair.Cut)),
+        .. HairSets.Select((set, i) => New(gender, "hair", Number(i + 200), pattern =>
+        {
+            set.Front.CutFront(pattern);
+            set.Back.Cut(pattern);
+        })),
         .. costumes.Select((costume, i) => New(gender, "costume", Number(i), pattern => costume.Cut(pattern, build))),
     ];
 

@@ -76,7 +76,7 @@ public static class Thumbnails
                 Eyes = new(42, 52) { Lashes = lashes }, Costume = isMale ? Wardrobe.OldClerk : Wardrobe.TownDress, HairColor = "#A86A3C",
             };
             var bare = plain with { FrontHair = FrontHair.Bald, BackHair = BackHair.Bald };
-            var combed = plain with { FrontHair = FrontHair.Swept };
+            var combed = isMale ? plain with { FrontHair = FrontHair.Swept } : plain with { FrontHair = FrontHair.Curtain, BackHair = BackHair.Bob };
             string Path(string word, int index, string suffix = "") => $"Thumbnail/Traits/{word}/{gender}_0_{word}_{index:000}_00{suffix}_thumb";
             for (int i = 0; i < Catalogue.Heads.Count; i++)
             {
@@ -114,6 +114,13 @@ public static class Thumbnails
             {
                 var hair = Catalogue.BackHairs[i];
                 yield return (Path("hair", i + 101, "_B"), () => Portrait(combed with { BackHair = hair }, View.Back));
+            }
+
+            for (int i = 0; i < Catalogue.HairSets.Count; i++)
+            {
+                var whole = plain with { FrontHair = Catalogue.HairSets[i].Front, BackHair = Catalogue.HairSets[i].Back };
+                yield return (Path("hair", i + 201, "_F"), () => Portrait(whole));
+                yield return (Path("hair", i + 201, "_B"), () => Portrait(whole, View.Back));
             }
         }
     }

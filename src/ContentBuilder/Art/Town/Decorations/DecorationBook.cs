@@ -74,7 +74,7 @@ public static class DecorationBook
     static readonly Dictionary<string, Func<Building>> buildings = new()
     {
         ["potted_flower"] = () => Thing(Garden.BigPot, 14, 34), ["herb_planter"] = () => Thing(Garden.HerbPlanter, 20, 18),
-        ["flower_cart"] = () => Thing(Garden.FlowerCart, 26, 34, 1, 2), ["flower_arch"] = () => Thing(Garden.FlowerArch, 6, 10, 2, 1),
+        ["flower_cart"] = () => Thing(Garden.FlowerCart, 26, 34, 1, 2), ["flower_arch"] = () => Thing(Garden.FlowerArch, 1, 1, 2, 1),
         ["topiary_rabbit"] = () => Thing(Garden.Rabbit, 15, 40), ["topiary_swan"] = () => Thing(Garden.Swan, 17, 36), ["rainbow_bed"] = () => Flowerbeds.Rainbow,
         ["small_rock"] = () => Rock, ["bush"] = () => Thing(new Bush(Palette.Leaf) { Size = 25, Blossom = Palette.Blossom }.Draw, 24, 18),
         ["barrel"] = () => Thing(art => { using (art.At(0, 0, 1.15f))
@@ -135,7 +135,7 @@ public static class DecorationBook
         ["willow"] = () => Thing(ParkTrees.Willow, 12, 56, crown: 42), ["birch"] = () => Thing(ParkTrees.Birch, 10, 72, crown: 30),
         ["hot_air_balloon"] = () => Monuments.Balloon, ["carousel"] = () => Rides.Carousel, ["ferris_wheel"] = () => Rides.FerrisWheel, ["candy_stall"] = () => Monuments.CandyStall,
         ["paper_lanterns"] = () => Thing(Lights.PaperString, 4, 10, 2, 1), ["taiko_drum"] = () => Thing(Leisure.Taiko, 20, 46), ["snowman"] = () => Thing(Leisure.Snowman, 20, 60),
-        ["birthday_arch"] = () => Thing(Garden.BirthdayArch, 6, 10, 2, 1), ["teddy_chair"] = () => Thing(Leisure.TeddyChair, 18, 34),
+        ["birthday_arch"] = () => Thing(Garden.BirthdayArch, 1, 1, 2, 1), ["teddy_chair"] = () => Thing(Leisure.TeddyChair, 18, 34),
         ["statue_founder"] = () => Thing(Statues.Founder, 22, 70), ["statue_chicken"] = () => Thing(Statues.Hen, 20, 56), ["statue_farmer"] = () => Thing(Statues.Farmer, 22, 70),
         ["statue_cow"] = () => Thing(Statues.Cow, 26, 52), ["statue_lovers"] = () => Thing(Statues.Lovers, 24, 66), ["statue_mermaid"] = () => Thing(Statues.Mermaid, 24, 50),
         ["sun_dial"] = () => Thing(Statues.SunDial, 20, 36), ["statue_lion"] = () => Thing(Statues.Lion, 24, 60), ["triumph_arch"] = () => Monuments.TriumphArch,

@@ -64,6 +64,7 @@ public static partial class Icon
     public static void TomatoJuice(Art art) => Drink(art, tomatoRed, Tomato, Palette.Green);
     public static void GrapeJuice(Art art) => Drink(art, Palette.Plum, Grapes, Palette.Blossom);
     public static void MangoSmoothie(Art art) => Drink(art, Palette.Gold.Toward(Palette.Orange, 0.4f).Tint(0.2f), Mango, Palette.Sky);
+    public static void PineappleJuice(Art art) => Drink(art, Palette.Gold.Tint(0.25f), Pineapple, Palette.Leaf);
     public static void BananaMilk(Art art) => Drink(art, Palette.Cream.Toward(Palette.Gold, 0.35f), Banana, Palette.Sky);
 
     public static void Lemonade(Art art)

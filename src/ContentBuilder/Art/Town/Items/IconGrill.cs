@@ -78,6 +78,26 @@ public static partial class Icon
         Steam(art, 34, 24);
     }
 
+    /// <summary>Baked in a crust of salt, which is broken open on one side.</summary>
+    public static void SaltedFish(Art art)
+    {
+        var salt = Palette.White.Toward(Palette.Straw, 0.12f);
+        art.Solid(Shape.Ellipse(48, 74, 45, 14), Palette.Blue.Tint(0.3f));
+        art.Fill(Shape.Ellipse(48, 72, 38, 9), Palette.Blue[-0.2f]);
+        using (art.At(2, 12, 0.96f, 2))
+        {
+            Broiled(art, golden.Toward(Palette.Steel, 0.2f));
+        }
+        art.Solid(Shape.Smooth(34, 76, 30, 62, 36, 52, 31, 42, 40, 32, 56, 26, 74, 34, 82, 50, 84, 68, 76, 77), salt);
+        Strew(art, 58, 54, 22, 18, 16, (x, y, i) => art.Fill(Shape.Circle(x, y, 1.4f + i % 3 * 0.5f), i % 2 == 0 ? SKColors.White : salt[-0.5f]));
+        foreach (var (x, y, r) in new[] { (25f, 78f, 4.5f), (33f, 81f, 3.2f), (16f, 74f, 3f) })
+        {
+            art.Solid(Shape.Cloud(art.Dice, x, y, r, r * 0.8f, 6, 0.15f), salt, 0.7f);
+        }
+        Sprig(art, 70, 34, 18, 12, -60);
+        Steam(art, 40, 20);
+    }
+
     public static void SmokedFish(Art art)
     {
         art.Line(Shape.Curve(50, 4, 50, 14, 44, 18), Palette.Iron[-0.5f], 4);

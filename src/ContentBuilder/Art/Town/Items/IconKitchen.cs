@@ -74,6 +74,20 @@ public static partial class Icon
         Bits(art, (30, 49, Palette.Leaf), (66, 49, Palette.Leaf));
     });
 
+    /// <summary>The night sky in a bowl: the mushroom is the moon.</summary>
+    public static void MoonSoup(Art art) => Bowl(art, Palette.Gold, Palette.Plum.Toward(Palette.Sky, 0.35f), () =>
+    {
+        using (art.At(30, 12, 0.4f))
+        {
+            MoonMushroom(art);
+        }
+        art.Fill(Shape.Ellipse(48, 52, 18, 4.6f), Palette.Plum.Toward(Palette.Sky, 0.35f)[0]);
+        foreach (var (x, y, r) in new[] { (26f, 47f, 4f), (70f, 46f, 4.6f), (60f, 52f, 3f), (34f, 52f, 2.6f) })
+        {
+            art.Fill(Shape.Star(x, y, r, r * 0.4f, 5, 0.4f), Palette.Foam);
+        }
+    });
+
     /// <summary>A mound in a rice bowl.</summary>
     static void Mound(Art art, Ramp china, Ramp grain, Action top)
     {

@@ -30,17 +30,17 @@ public static class ItemCatalog
         // Grill and oven
         ("grilled_corn", Icon.GrilledCorn), ("veggie_skewer", Icon.VeggieSkewer), ("grilled_mushroom", Icon.GrilledMushroom), ("grilled_fish", Icon.GrilledFish),
         ("steak", Icon.Steak), ("seafood_grill", Icon.SeafoodGrill), ("cookie", Icon.Cookie), ("baked_potato", Icon.BakedPotato), ("apple_pie", Icon.Pie),
-        ("gratin", Icon.Gratin), ("pumpkin_pie", Icon.PumpkinPie), ("quiche", Icon.Quiche),
+        ("gratin", Icon.Gratin), ("pumpkin_pie", Icon.PumpkinPie), ("quiche", Icon.Quiche), ("salted_fish", Icon.SaltedFish),
         // Smithy and smelter
         ("planks", Icon.Planks), ("nails", Icon.Nails), ("bricks", Icon.Bricks), ("glass", Icon.Glass), ("horseshoe", Icon.Horseshoe), ("bell", Icon.Bell),
         ("button", Icon.Button), ("iron", Icon.Iron), ("silver", Icon.Silver), ("gold_bar", Icon.GoldBar),
         // Jars, glasses, bowls
         ("strawberry_jam", Icon.StrawberryJam), ("apple_jam", Icon.AppleJam), ("raspberry_jam", Icon.RaspberryJam), ("marmalade", Icon.Marmalade), ("plum_jam", Icon.PlumJam),
         ("carrot_juice", Icon.CarrotJuice), ("apple_juice", Icon.AppleJuice), ("lemonade", Icon.Lemonade), ("tomato_juice", Icon.TomatoJuice),
-        ("grape_juice", Icon.GrapeJuice), ("mango_smoothie", Icon.MangoSmoothie), ("banana_milk", Icon.BananaMilk),
+        ("grape_juice", Icon.GrapeJuice), ("mango_smoothie", Icon.MangoSmoothie), ("banana_milk", Icon.BananaMilk), ("pineapple_juice", Icon.PineappleJuice),
         ("steamed_rice", Icon.SteamedRice), ("rice_ball", Icon.RiceBall), ("mushroom_rice", Icon.MushroomRice), ("omelet_rice", Icon.OmeletRice), ("curry_rice", Icon.CurryRice),
         ("veggie_soup", Icon.Soup), ("corn_soup", Icon.CornSoup), ("pumpkin_soup", Icon.PumpkinSoup), ("clam_chowder", Icon.ClamChowder),
-        ("minestrone", Icon.Minestrone), ("crab_soup", Icon.CrabSoup), ("ketchup", Icon.Ketchup), ("mayonnaise", Icon.Mayonnaise), ("soy_sauce", Icon.SoySauce),
+        ("minestrone", Icon.Minestrone), ("crab_soup", Icon.CrabSoup), ("moon_soup", Icon.MoonSoup), ("ketchup", Icon.Ketchup), ("mayonnaise", Icon.Mayonnaise), ("soy_sauce", Icon.SoySauce),
         ("hot_sauce", Icon.HotSauce), ("pesto", Icon.Pesto), ("curry_paste", Icon.CurryPaste),
         ("milk_ice", Icon.MilkIce), ("strawberry_ice", Icon.StrawberryIce), ("lemon_sorbet", Icon.LemonSorbet), ("honey_ice", Icon.HoneyIce), ("choco_ice", Icon.ChocoIce), ("mango_ice", Icon.MangoIce),
         // Smokehouse, cakes, noodles, sweets, fryer, brewery, sushi
@@ -51,6 +51,8 @@ public static class ItemCatalog
         ("french_fries", Icon.FrenchFries), ("doughnut", Icon.Doughnut), ("croquette", Icon.Croquette), ("tempura", Icon.Tempura), ("fish_fry", Icon.FishFry),
         ("vinegar", Icon.Vinegar), ("plum_soda", Icon.PlumSoda), ("miso", Icon.Miso), ("roast_coffee", Icon.RoastCoffee), ("oil", Icon.Oil),
         ("egg_sushi", Icon.EggSushi), ("fish_sushi", Icon.FishSushi), ("shrimp_sushi", Icon.ShrimpSushi), ("crab_roll", Icon.CrabRoll), ("sushi_platter", Icon.SushiPlatter),
+        // The stable
+        ("horse_blanket", Icon.Cloth), ("riding_hat", Icon.Hat), ("picnic_basket", Icon.Basket),
         // The king's table and treasury
         ("truffle_gratin", Icon.TruffleGratin), ("tuna_steak", Icon.TunaSteak), ("coconut_curry", Icon.CoconutCurry), ("royal_tea_set", Icon.RoyalTeaSet),
         ("rubber_ball", Icon.RubberBall), ("jewel_box", Icon.JewelBox), ("music_box", Icon.MusicBox), ("fruit_candy", Icon.FruitCandy), ("royal_roast", Icon.RoyalRoast),

@@ -88,6 +88,18 @@ public static partial class Skin
         art.Line(Shape.Lines(false, new(-8, 63), new(72, 63)), line, 2.4f);
     }) { Slice = (8, 20, 8, 20) };
 
+    /// <summary>A desk that stands on the lower edge of a panel, with whoever serves there behind it.</summary>
+    public static readonly Piece Desk = new(64, 64, art =>
+    {
+        using (art.In(Shape.Box(0, 8, 64, 64)))
+        {
+            art.Fill(Shape.Box(3, -20, 61, 64, 12), new(0, 8), new(0, 64), Palette.Frame[0.2f], Palette.Frame[-0.05f], Palette.Frame[-0.35f]);
+        }
+        art.Fill(Shape.Box(3, 12, 61, 17), Palette.Frame.Deep.Alpha(0.35f), 1.5f);
+        art.Fill(Shape.Box(0, 0, 64, 13, 6), new(0, 0), new(0, 13), Palette.Frame[0.6f], Palette.Frame[0.2f]);
+        art.Line(Shape.Box(0.8f, 0.8f, 63.2f, 12.2f, 5.4f), line, 1.6f);
+    }) { Slice = (18, 20, 18, 18) };
+
     /// <summary>A tab on the left edge of a panel.</summary>
     public static Piece SideTab(bool open) => new(64, 56, art =>
     {
@@ -131,7 +143,7 @@ public static partial class Skin
     static (string, Piece)[] Papers =>
     [
         ("card", Card()), ("card chosen", Card(true)), ("well", Well), ("entry", Entry), ("pop", Pop), ("pop tail", PopTail), ("chip", Chip),
-        ("bar track", BarTrack), ("bar fill", BarFill(Palette.Green)), ("beam", Beam), ("side tab open", SideTab(true)), ("side tab closed", SideTab(false)),
+        ("bar track", BarTrack), ("bar fill", BarFill(Palette.Green)), ("beam", Beam), ("desk", Desk), ("side tab open", SideTab(true)), ("side tab closed", SideTab(false)),
         ("sheet", Sheet(Palette.White)), ("sheet chosen", Sheet(Palette.White, true)), ("cork", Cork),
         ("ribbon sea", RibbonOf(Palette.Blue)), ("ribbon feast", RibbonOf(Palette.Plum)), ("ribbon love", RibbonOf(Palette.Blossom.Tint(-0.45f))),
     ];

@@ -44,5 +44,13 @@ public static class Moods
             new(0) { [Body] = new(3), [Head] = new(4, Up: -3), [HandL] = new(Up: 26, Out: 52), [HandR] = new(Up: 26, Out: 54),
                 Eyes = "blank", Mouth = "flat" },
             new(0.5f) { [Body] = new(2), [Head] = new(-4, Up: -3) }) { Set = "Expressionless" },
+        new("Idle", 1.6f,
+            new(0) { [Hips] = new(Ahead: -5), [Body] = new(-5), [Head] = new(7), [HandL] = new(Ahead: 12, Up: 96, Out: 34),
+                [HandR] = new(Ahead: 16, Up: 72, Out: 40), Near = Hand.Fist, Far = Hand.Fist, Mouth = "grin", Effect = "Notes" },
+            new(0.25f) { [Hips] = new(Up: 5) },
+            new(0.5f) { [Hips] = new(Ahead: 5), [Body] = new(4), [Head] = new(-7), [HandL] = new(Ahead: 12, Up: 72, Out: 34),
+                [HandR] = new(Ahead: 16, Up: 96, Out: 40) },
+            new(0.75f) { [Hips] = new(Up: 5) }) { Set = "CityParty" },
+        Feelings.Happy.In("CityParty", new Key(0) { Effect = "Hearts" }),
     ];
 }

@@ -9,7 +9,7 @@ public abstract class BalloonBase : EventObjectBase
 
     public static bool IsTutorialDone() => Game.User.IsDoneSupplementalTutorial(lesson);
 
-    /// <summary>Whoever touches any of it first is told what it is all about. From then on the balloon doesn't call any more.</summary>
+    /// <summary>Explains the event at the player's first touch of any of its objects. From then on the balloon no longer shines.</summary>
     public void InsertTutorial(Action callback) => TutorialManager.Instance.Insert(
         lesson,
         () =>

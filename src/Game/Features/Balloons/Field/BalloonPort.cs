@@ -129,6 +129,12 @@ public class BalloonPort : BalloonBase, ILayoutBehaviour
             AddChild(balloon);
             balloon.OnTapped = OnTap;
             balloon.Shine(!TutorialManager.InTutorial && !IsTutorialDone());
+
+            // A flight that the rearranging of the town broke off has left the plate outside.
+            if (IngameController.Balloon is { } manager && !manager.IsLastDayAndLastShipping())
+            {
+                manager.SlideInSummaryPanel();
+            }
         }
     }
 

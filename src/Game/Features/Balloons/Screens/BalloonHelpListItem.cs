@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who asks for help, and with what.</summary>
+/// <summary>A player who asks for help, with the cargo.</summary>
 public class BalloonHelpListItem : Component
 {
     [Authored("The head of the family.")]
@@ -24,7 +24,7 @@ public class BalloonHelpListItem : Component
     [Authored("The player has enough for it.")]
     private SceneObject possibleIcon = null!;
 
-    [Authored("Somebody else was quicker.")]
+    [Authored("Tells that another helper was quicker.")]
     private SceneObject sellingUserObj = null!;
 
     [Authored]

@@ -32,7 +32,7 @@ public class BalloonHelpView : BaseUI
     [Authored]
     private ScrollView scrollView = null!;
 
-    [Authored("Shown when nobody asks.")]
+    [Authored("Shown when no player asks for help.")]
     private SceneObject nothingHelps = null!;
 
     [Authored("What it says.")]
@@ -48,6 +48,7 @@ public class BalloonHelpView : BaseUI
     private SmallTab globalTab = null!;
 
     private HelpType currentHelpType;
+    private IDisposable? shuffleRest;
 
     public List<BalloonHelpModel> HelpModelList => helps.GetValueOrDefault(currentHelpType) ?? [];
 
@@ -60,7 +61,8 @@ public class BalloonHelpView : BaseUI
     public void OnShuffle()
     {
         shuffleButton.Enabled = false;
-        Observable.Timer(TimeSpan.FromSeconds(EvtBalloon.Current.shuffleIntervalSeconds)).Subscribe(_ => shuffleButton.Enabled = true).AddTo(this);
+        shuffleRest?.Dispose();
+        shuffleRest = Observable.Timer(TimeSpan.FromSeconds(EvtBalloon.Current.shuffleIntervalSeconds)).Subscribe(_ => shuffleButton.Enabled = true).AddTo(this);
         Load(BalloonHelpModel.Shuffle(currentHelpType)).Done(Show);
     }
 

@@ -2,7 +2,7 @@ using Category = Marrowby.EvtBalloonReward.Category;
 
 namespace Marrowby;
 
-/// <summary>The rewards of one kind that the player takes himself.</summary>
+/// <summary>The rewards of one kind that the player takes in this list, not by letter.</summary>
 public abstract class BalloonRewardGoalView(Category category) : EventPointRewardRollScrollView
 {
     /// <summary>The callback gets the state after each reward that was taken.</summary>

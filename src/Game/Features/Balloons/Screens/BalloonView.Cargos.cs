@@ -151,7 +151,7 @@ public partial class BalloonView
         });
     }
 
-    /// <summary>A fever that has begun or ended since the player looked is told first; then he has to press again.</summary>
+    /// <summary>Lets the balloon fly. When a fever has begun or ended since the screen was loaded, the player is told first and has to press again.</summary>
     private void OnShippingButtonTap()
     {
         balloonRewardDetail.UpdateFeverView(balloonModel.reward);

@@ -4,7 +4,7 @@ using HelpType = Marrowby.BalloonCargoModel.HelpType;
 
 namespace Marrowby;
 
-/// <summary>A balloon with its cargos. Its owner fills it and lets it fly; others pack what he asks them for.</summary>
+/// <summary>A balloon with its cargos. The owner fills it and lets it fly; other players pack the cargos that ask for help.</summary>
 public partial class BalloonView : BaseUI
 {
     private readonly List<CargoItem> cargoItems = [];
@@ -39,7 +39,7 @@ public partial class BalloonView : BaseUI
     [Authored]
     private Badge unreceivedRewardBadge = null!;
 
-    [Authored("Whose balloon it is, when it is somebody else's.")]
+    [Authored("The owner of another player's balloon.")]
     private Label neighborNameLabel = null!;
 
     [Authored("The chosen cargo.")]
@@ -190,7 +190,7 @@ public partial class BalloonView : BaseUI
         dialog.OnDisappeared += () => BalloonStorage.Record(balloon.id!.Value);
     }
 
-    /// <summary>When the event has ended meanwhile, its owner still gets to his rewards.</summary>
+    /// <summary>Tells a refusal and closes the window. When the event has ended meanwhile, the player is led to the rewards instead.</summary>
     private void ShowMessageAndClose(string message) => ConfirmWindow.GenerateOK(message).OnDisappeared += () =>
     {
         if (AlreadyDestroyed() || navigation is not { } stack)

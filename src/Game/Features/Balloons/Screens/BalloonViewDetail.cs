@@ -34,6 +34,9 @@ public class BalloonViewDetail : Component
     [Authored("Holds those four; it pales when they go to a helper.")]
     private Widget cargoRewards = null!;
 
+    [Authored("Says that a helper gets them.")]
+    private SceneObject helpRewardNote = null!;
+
     [Authored("Shown while nothing is chosen.")]
     private SceneObject helper = null!;
 
@@ -162,6 +165,7 @@ public class BalloonViewDetail : Component
     {
         var isHelpers = playerModel is null && cargo.helpType != HelpType.NoHelp;
         cargoRewards.Color = cargoRewards.Color with { A = isHelpers ? 0.55f : 1 };
+        helpRewardNote.SetActive(isHelpers);
         cargoRewardPointLabel.Text = Text(cargo.RewardPoint);
         cargoRewardRankPointLabel.Text = Text(cargo.RewardRankPoint);
         cargoRewardExpLabel.Text = Text(cargo.RewardExp);

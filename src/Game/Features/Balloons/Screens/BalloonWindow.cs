@@ -8,7 +8,7 @@ public class BalloonWindow : WindowUI
     /// <summary>The player's own balloon. The callback lets it fly.</summary>
     public void Initialize(Action onFlight) => Root<BalloonView>().Initialize(onFlight);
 
-    /// <summary>Somebody else's. The callback gets each cargo that the player packs.</summary>
+    /// <summary>Shows another player's balloon. The callback gets each cargo that the player packs.</summary>
     public void Initialize(UserProfileModel player, Action<BalloonCargoModel>? onPack)
     {
         var view = Root<BalloonView>();

@@ -59,7 +59,7 @@ public class CargoItem : Component
     /// <summary>The server refused to end the wait.</summary>
     public Action<string>? onRemainingTimeConflict { get; set; }
 
-    /// <summary>It is somebody else's, and the player may pack it.</summary>
+    /// <summary>The cargo is another player's, and the player may pack it.</summary>
     public bool IsPackableNeighbors => playerModel is not null && Model.IsOpenToHelper(playerModel);
 
     private bool IsOwn => playerModel is null;

@@ -2,23 +2,28 @@ using System.Collections;
 
 namespace Marrowby;
 
-/// <summary>Sends people across the town into the train, and lets them out again.</summary>
+/// <summary>
+/// Sends people across the town into the train, and lets them out again. Windows call <see cref="ExecuteAssign"/> and
+/// <see cref="ExecuteUnassign"/> when the player fills a request; <see cref="RestoreFromStation"/> seats the riders after a load;
+/// <see cref="UnlinkAvatars"/> and <see cref="LinkAvatars"/> take their figures away while the town is rearranged.
+/// </summary>
 public class BusinessAvatarAction
 {
     private const string withSuitcase = "GoTrain";
 
-    /// <summary>They belong on the train, also while the town is rearranged and they have no figure.</summary>
+    /// <summary>All who ride, also while the town is rearranged and they have no figure.</summary>
     private readonly List<AvatarModel> avatars = [];
 
+    /// <summary>The riders' figures on the field.</summary>
     private readonly List<AvatarControl> controls = [];
 
     public List<AvatarControl> Controls => controls;
 
-    /// <summary>Who rides for the player on a request: his own worker, or his helper on somebody else's.</summary>
+    /// <summary>The avatar who rides for the player on a request: the worker on an own one, the helper on another player's.</summary>
     public static AvatarModel? RiderOf(IBusinessRequestModel request) =>
         (request.IsOthers ? request.AssignedAssistAvatar : request.AssignedAvatar) is { id: not null } rider ? rider : null;
 
-    /// <summary>Those of a train that waits or is away sit in it at once.</summary>
+    /// <summary>The riders of a train that waits or is away sit in it at once. Those of a train that is back stay in the town.</summary>
     public void RestoreFromStation(IEnumerable<IBusinessRequestModel> requests)
     {
         if (!(IngameController.Business!.Model.TrainModel.CompleteAt <= GameTime.Now))
@@ -39,7 +44,7 @@ public class BusinessAvatarAction
         LinkAvatar(avatar, restore);
     }
 
-    /// <summary>One takes the other's place on a request.</summary>
+    /// <summary>The candidate takes another rider's place on a request; null when the place was free.</summary>
     public void ExecuteAssign(AvatarModel candidate, AvatarModel? before)
     {
         ExecuteUnassign(before);
@@ -62,7 +67,7 @@ public class BusinessAvatarAction
             controls.Add(control);
         }
 
-        // He may have been on his way home, where he would vanish.
+        // The avatar may have been on the way home, and would vanish there.
         control.SetArrivedToHome(null);
         if (restore)
         {
@@ -111,7 +116,7 @@ public class BusinessAvatarAction
         }
     }
 
-    /// <summary>Null when he isn't on the train.</summary>
+    /// <summary>Takes an avatar off the train. Returns null when the avatar isn't on it.</summary>
     public AvatarModel? UnlinkAvatar(int avatarId, bool immediate, float delaySeconds)
     {
         controls.RemoveAll(static control => control.IsDestroyed);
@@ -140,7 +145,7 @@ public class BusinessAvatarAction
         return avatar;
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>The riders get out one after the other.</summary>
     public void UnlinkAllAvatars()
     {
         foreach (var (i, control) in controls.ToArray().Index())
@@ -153,7 +158,7 @@ public class BusinessAvatarAction
 
     public bool IsAvatarArrivedToTrain() => controls.TrueForAll(static control => control.IsDestroyed || control.ComStatus == ComStatus.EnterTrain);
 
-    /// <summary>Takes their figures away until <see cref="LinkAvatars"/>. A butler may have taken somebody's place by now.</summary>
+    /// <summary>Takes the riders' figures off the field until <see cref="LinkAvatars"/>. The butler may have taken a rider's place by now.</summary>
     public void UnlinkAvatars()
     {
         avatars.Clear();
@@ -183,7 +188,7 @@ public class BusinessAvatarAction
 
     private static void UpdateAvatarLabel() => IngameController.IngamePanel?.Normal.Status.UpdateAvatarLabel();
 
-    /// <summary>Whoever is getting in does that first. Whoever hasn't reached the station just turns back.</summary>
+    /// <summary>Lets a rider get out. A rider who is getting in does that first; one who hasn't reached the station turns back.</summary>
     private IEnumerator WaitLeaveTrain(AvatarControl control, float delaySeconds)
     {
         while (!control.IsDestroyed && (control.IsActionGroup(ActionGroup.EnterFacility) || !control.IsReady))

@@ -34,7 +34,7 @@ public class MvpTrophy
         }
 
         var manager = IngameController.Business!;
-        manager.ModelAction.ReceiveMvpReward(Mvp.MemberId).WithLock().Done(reward =>
+        manager.ModelAction.ReceiveMvpReward(Mvp.MemberId).WithLock().ToldIfRefused(() => manager.RefreshTrain()).Done(reward =>
         {
             CheckCollectTrophyType(reward);
             manager.RefreshTrain();

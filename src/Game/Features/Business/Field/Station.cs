@@ -98,7 +98,7 @@ public class Station : EventObjectBase, ILayoutBehaviour
     public void OnComebackTime()
     {
         train.Alive()?.ComeBack();
-        window.Alive()?.Close();
+        window.Alive()?.CloseWhenShown();
         RemainingTimeExecuter.StopTimer(remainingCounter);
         remainingCounter = null;
         Manager.SlideOutSummaryPanel();
@@ -211,6 +211,12 @@ public class Station : EventObjectBase, ILayoutBehaviour
 
         CreateTrain(Manager.Model, TrainModel);
         SubscribePolling();
+
+        // The train that would have brought the plate back after its departure is gone.
+        if (SceneContext.IsHome)
+        {
+            Manager.SlideInSummaryPanel();
+        }
     }
 
     protected override void OnTapAfterStartAt(bool isHome)

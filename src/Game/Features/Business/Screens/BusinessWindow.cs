@@ -19,7 +19,7 @@ public class BusinessWindow : WindowUI
         view.Initialize(user);
     }
 
-    /// <summary>Somebody else's train, to choose a request to help with.</summary>
+    /// <summary>Shows another player's train, on which the player chooses a request to help with.</summary>
     public void InitializeAssistanceRequest(UserProfileModel user, List<IBusinessRequestModel> requests, Action onComplete)
     {
         var view = this.Root<BusinessAssistanceRequestView>();

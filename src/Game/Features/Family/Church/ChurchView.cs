@@ -10,7 +10,7 @@ public class ChurchWindow : WindowUI
 }
 
 /// <summary>
-/// Everybody of the family who isn't married, and what can be done for him next. The church arranges only so many marriages at a
+/// All unmarried avatars of the family, and what can be done for each next. The church arranges only so many marriages at a
 /// time.
 /// </summary>
 public class ChurchView : WindowPage
@@ -29,7 +29,7 @@ public class ChurchView : WindowPage
     [Authored("Where the loading icon stands.")]
     private SceneObject loadingIcon = null!;
 
-    [Authored("Nobody can marry.")]
+    [Authored("Shown when no avatar can marry.")]
     private SceneObject nobody = null!;
 
     [Authored]
@@ -58,7 +58,7 @@ public class ChurchView : WindowPage
         RefreshView(() => AvatarEventChecker.Instance.CheckAllEvent(false, true, UpdateView));
     }
 
-    /// <summary>True, after he has said so, when there is no bed for a spouse.</summary>
+    /// <summary>Returns true, after the avatar has said so, when there is no bed for a spouse.</summary>
     private static bool RefusesForLackOfRoom(AvatarModel avatar)
     {
         if (AvatarManager.Instance.IsCapacityOver)
@@ -168,6 +168,7 @@ public class ChurchView : WindowPage
     private ProposeApproachWindow Present(AvatarModel avatar, ProposalModel proposal)
     {
         var window = ProposeApproachWindow.Present(proposeWindow, avatar, proposal.toAvatar);
+        window.SetTitle(proposal.approachString);
         window.DetailButtonSetActive(true);
         window.onDetail = () => OnApproachDetail(proposal.toAvatar);
         return window;
@@ -249,7 +250,7 @@ public class ChurchView : WindowPage
         const string message = "ChurchView.ExtendCapacityMessage";
         var dialog = UseDiamondWindow.Generate(Localization.Get(message), price, Localization.Get(message + ".OK"), Localization.Get(message + ".Cancel"));
         dialog.Type = UseDiamondWindow.WindowType.Church;
-        dialog.onUseCrystal = apply => Church.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Done(_ =>
+        dialog.onUseCrystal = apply => Church.ExpandWithCrystal(Game.User.Items).WithLock().AddTo(this).Conflict(dialog.CloseRefused).Done(_ =>
         {
             apply(price, Vector3.Zero);
             expandEffect.InstantiateTo(proposalCountLabel.Object);

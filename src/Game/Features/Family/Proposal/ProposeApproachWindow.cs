@@ -2,9 +2,12 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Two people side by side, and a question about them. Whoever opens it chooses the question and hears the answer.</summary>
+/// <summary>Two people side by side, and a question about them. The caller chooses the question and hears the answer.</summary>
 public class ProposeApproachWindow : WindowUI
 {
+    [Authored]
+    private Label titleLabel = null!;
+
     [Authored]
     private Label descriptionLabel = null!;
 
@@ -84,7 +87,7 @@ public class ProposeApproachWindow : WindowUI
 
     public ProposeApproachWindow SetArrangeView() => Ask("Arrange", string.Format(Text("Arrange.SubMessage"), targetAvatar.name));
 
-    /// <summary>Two players decide together, so only whoever opened the window closes it.</summary>
+    /// <summary>Two players decide together, so only the caller closes the window.</summary>
     public ProposeApproachWindow SetLocationMatchingView()
     {
         disableHalftoneClose = disableClickWithClose = true;
@@ -116,6 +119,9 @@ public class ProposeApproachWindow : WindowUI
         disableBackButton = false;
         return this;
     }
+
+    /// <summary>For windows about proposals of different kinds.</summary>
+    public void SetTitle(string title) => titleLabel.Text = title;
 
     public void DetailButtonSetActive(bool active) => detailButton.SetActive(active);
 

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A friend has brought people to somebody who isn't married.</summary>
+/// <summary>A friend has brought people to an unmarried avatar.</summary>
 public class SequenceBringFriend : SequenceBase
 {
     private NpcSpouseScheduleModel schedule = null!;
@@ -28,14 +28,14 @@ public class SequenceBringFriend : SequenceBase
 
     private IEnumerator PlayBringFriend()
     {
+        var isClosed = false;
+        var avatar = Game.User.Avatars.Find(avatar => avatar.id == schedule.AvatarId)!;
         if (!NpcSpouseScheduler.ValidateAndRemove(schedule))
         {
-            yield break;
+            // A proposal was answered while they waited.
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("SequenceBringFriend.Married")).OnDisappeared = () => isClosed = true;
         }
-
-        var avatar = Game.User.Avatars.Find(avatar => avatar.id == schedule.AvatarId)!;
-        var isClosed = false;
-        if (schedule.IsExpired)
+        else if (schedule.IsExpired)
         {
             TellTimeIsOver(avatar).onClose = () => isClosed = true;
         }

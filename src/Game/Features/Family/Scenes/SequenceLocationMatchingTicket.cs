@@ -26,7 +26,7 @@ public class SequenceLocationMatchingTicket : SequenceBase
     private static IEnumerator ShowTicketPanel(MstItem ticket)
     {
         Game.User.Items.ObtainItem(ticket.Id, 1);
-        yield return MarriageSteps.Await(static done => UIManager.Instance.PresentUI<LocationAvatarSelectTicketPanel>().OnDisappeared = done);
+        yield return Await(static done => UIManager.Instance.PresentUI<LocationAvatarSelectTicketPanel>().OnDisappeared = done);
         var icon = IconLauncher.Instance.CreateHomingProductIcon(Vector3.Zero, ticket, 1);
         SetHomingEffect(icon);
         yield return UntilArrived(icon);

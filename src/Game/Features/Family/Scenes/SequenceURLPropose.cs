@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Shows somebody who has come by a link and would like to marry, as soon as the player is free in his own town.</summary>
+/// <summary>Shows an avatar that has come by a link and would like to marry, as soon as the player is free in the own town.</summary>
 public class SequenceURLPropose : SequenceBase
 {
     /// <summary>Outlives scenes; a newer link takes its place. Null when no link waits.</summary>
@@ -41,7 +41,7 @@ public class SequenceURLPropose : SequenceBase
         SetAvatarCode(null);
         var search = Api.AvatarSearchApi.CodeSearch(code).WithLock().AddTo(this);
         AvatarModel? avatar = null;
-        yield return MarriageSteps.Await(done => search.Done(found => avatar = found).Done(_ => done()).Fail(_ => done()));
+        yield return Await(done => search.Done(found => avatar = found).Done(_ => done()).Fail(_ => done()));
         if (!search.IsResolved)
         {
             yield break;
@@ -50,12 +50,12 @@ public class SequenceURLPropose : SequenceBase
         const string message = "MarriageURLEvent.Confirm.Message";
         if (ObjectionTo(avatar) is { } reason)
         {
-            yield return MarriageSteps.Await(done => ShowInvalidWindow(Localization.Get($"{message}.{reason}")).OnDisappeared = done);
+            yield return Await(done => ShowInvalidWindow(Localization.Get($"{message}.{reason}")).OnDisappeared = done);
             yield break;
         }
 
-        yield return MarriageSteps.Await(done => AvatarConfirmWindow.GenerateOK(Localization.Get(message), avatar!).OnDisappeared = done);
-        yield return MarriageSteps.Await(done =>
+        yield return Await(done => AvatarConfirmWindow.GenerateOK(Localization.Get(message), avatar!).OnDisappeared = done);
+        yield return Await(done =>
         {
             var window = AvatarWindow.Present(view => view.InitializeForURLProposal(avatar!));
             (window.ConfirmClose, window.OnDisappeared) = (true, done);
@@ -64,7 +64,7 @@ public class SequenceURLPropose : SequenceBase
 
     private static AvatarConfirmWindow ShowInvalidWindow(string message) => AvatarConfirmWindow.GenerateOKAsButler(message);
 
-    /// <summary>Whoever has left the player's family to marry is not his any more.</summary>
+    /// <summary>An avatar that has left to marry doesn't belong to the player any more.</summary>
     private static string? ObjectionTo(AvatarModel? avatar) =>
         avatar is null ? "InvalidURL" : avatar.userId == Game.User.Id ? "MyAvatar" : avatar.IsMarried ? "Married" : avatar.retired ? "Retired" : avatar.CanMarry ? null : "CannotMarry";
 }

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A friend has brought some people to somebody of the family. Closing the window sends them all away.</summary>
+/// <summary>A friend has brought some people to an avatar of the family. Closing the window sends them all away.</summary>
 public class BringFriendWindow : WindowUI
 {
     /// <summary>None in the first lessons.</summary>
@@ -12,11 +12,7 @@ public class BringFriendWindow : WindowUI
 
     public void InitializeForTutorial(AvatarModel avatar) => this.MakeRoot<BringFriendView>().InitializeForTutorial(avatar);
 
-    public override bool OnEscapeKeyPress(bool animation)
-    {
-        OnCloseButtonClicked();
-        return true;
-    }
+    protected override bool AsksBeforeClosing => true;
 
     public override void OnCloseButtonClicked()
     {

@@ -66,7 +66,7 @@ public abstract class GiftedScenarioFlow : Component, IScenarioFlow
         return control;
     }
 
-    /// <summary>Somebody of the court, down the road and about to come.</summary>
+    /// <summary>Puts a visitor of the court down the road, about to come.</summary>
     protected NpcAvatarControl PutVisitor(DummyType who)
     {
         var control = AvatarManager.NpcAvatars.GenerateControl(DummyAvatarModelFactory.Create(who, 1)!);
@@ -84,11 +84,11 @@ public class GiftedScenarioVisitFlow : GiftedScenarioFlow
 
     public override Promise<Unit> ShowScenario() => Play<SequenceGiftedVisitNoble>(sequence => sequence.Initialize(noble));
 
-    /// <summary>The HUD comes back when his presents fly.</summary>
+    /// <summary>Hides the HUD. It comes back when the prince's presents fly.</summary>
     protected override void Prepare()
     {
         BgmManager.Instance.Stop();
-        HideHud();
+        IngameController.IngamePanel?.Normal.Hide(PanelNormal.ControllablePattern.TopRight);
         PutButler(Guide.MyHouseFrontLeftPos);
         noble = PutVisitor(DummyType.Prince2);
     }

@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>On a stormy night the knight brings the child. Only he and the butler stand in the light.</summary>
+/// <summary>On a stormy night the knight brings the child. Only the knight and the butler stand in the light.</summary>
 public class GiftedScenarioStartFlow : GiftedScenarioFlow
 {
     [Authored]

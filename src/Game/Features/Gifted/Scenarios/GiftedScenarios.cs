@@ -73,7 +73,7 @@ public class GiftedScenarios : Component
         ? string.Format(Localization.Get("Gifted.Observe.AwayAge"), grown.name)
         : Localization.Get("Gifted.Observe.ScenarioEnd"));
 
-    /// <summary>Banners only come while the player is free. From then on he waits for the scene.</summary>
+    /// <summary>Announces a scene by a banner. The scene follows when the player has read it, which is only possible while the player is free.</summary>
     private bool Announce(GiftedScenarioFlow flow, string message)
     {
         if (flow.WasPlayed)

@@ -7,10 +7,10 @@ namespace Marrowby;
 /// <summary>The steps of which the scenes of the gifted event are made.</summary>
 public abstract class GiftedSequence : SequenceBase
 {
-    /// <summary>Whoever has arrived stands a moment before he speaks.</summary>
+    /// <summary>Seconds that a visitor stands before speaking.</summary>
     protected const float BreathSeconds = 0.5f;
 
-    /// <summary>Nobody watches a visitor all the way down the road.</summary>
+    /// <summary>Seconds for which the camera watches a leaving visitor.</summary>
     protected const float LeavingSeconds = 5;
 
     protected static Vector3 MoveStartPos => new(FarmRoot.GiftedGuide.MoveStartPos, 0);
@@ -18,17 +18,6 @@ public abstract class GiftedSequence : SequenceBase
     protected static Vector3 MoveEndPos => new(FarmRoot.GiftedGuide.MoveEndPos, 0);
 
     protected static IGiftedAction GiftedAction => Game.User.GiftedAction;
-
-    /// <summary>Begins something, and waits until that calls back.</summary>
-    protected static IEnumerator Until(Action<Action> begin)
-    {
-        var isDone = false;
-        begin(() => isDone = true);
-        while (!isDone)
-        {
-            yield return null;
-        }
-    }
 
     /// <summary>The player only watches.</summary>
     protected static IEnumerator Watch(IEnumerator step, float thenSeconds = 0)
@@ -40,7 +29,7 @@ public abstract class GiftedSequence : SequenceBase
         scene.UnlockInput();
     }
 
-    protected static IEnumerator Gone(BaseUI window) => Until(done => window.OnDisappeared += done);
+    protected static IEnumerator Gone(BaseUI window) => Await(done => window.OnDisappeared += done);
 
     protected static IEnumerator Slides(Action<GiftedSlideWindow> initialize)
     {
@@ -57,7 +46,7 @@ public abstract class GiftedSequence : SequenceBase
     }
 
     /// <summary>Waits for the server. A refusal is shown, and the scene goes on without what it asked for.</summary>
-    protected IEnumerator Ask<T>(Promise<T> request, Action<T> onAnswer) => Until(done => request.AddTo(this).Done(answer =>
+    protected IEnumerator Ask<T>(Promise<T> request, Action<T> onAnswer) => Await(done => request.AddTo(this).Done(answer =>
     {
         onAnswer(answer);
         done();

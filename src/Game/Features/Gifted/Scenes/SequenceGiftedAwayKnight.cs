@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The knight comes at a run, and the child runs off with him.</summary>
+/// <summary>The knight comes at a run, and the child runs off with the knight.</summary>
 public class SequenceGiftedAwayKnight : GiftedSequence
 {
     private const string moveSoundName = "se_troops_enter";
@@ -36,7 +36,7 @@ public class SequenceGiftedAwayKnight : GiftedSequence
         yield return Ask(GiftedAction.GoAway(), static _ => { });
         if (child is not null && !Game.User.Gifted.IsGrowing)
         {
-            yield return Until(told => AvatarManager.Instance.ReleaseGiftedAvatar(child).Done(_ => told()));
+            yield return Await(told => AvatarManager.Instance.ReleaseGiftedAvatar(child).Done(_ => told()));
         }
     }
 
@@ -50,7 +50,7 @@ public class SequenceGiftedAwayKnight : GiftedSequence
     private IEnumerator Run(Vector3 target)
     {
         SoundManager.Instance.PlaySoundLoop(moveSoundName, moveSoundVolume);
-        yield return Until(arrived => knight.RunToTarget(target, arrived));
+        yield return Await(arrived => knight.RunToTarget(target, arrived));
         SoundManager.Instance.Stop(loopOnly: true);
     }
 }

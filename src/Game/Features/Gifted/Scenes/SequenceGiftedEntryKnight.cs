@@ -26,7 +26,7 @@ public class SequenceGiftedEntryKnight : GiftedSequence
         yield return CreateGifted();
     }
 
-    private IEnumerator EntryKnight() => Until(arrived => knight.WalkToTarget(MoveEndPos, arrived));
+    private IEnumerator EntryKnight() => Await(arrived => knight.WalkToTarget(MoveEndPos, arrived));
 
     private IEnumerator ShowKnightSlideWindow() => Slides(window =>
     {

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The gifted child comes home, and stays: adopted, or married to somebody of the family.</summary>
+/// <summary>The gifted child comes home, and stays: adopted, or married to a member of the family.</summary>
 public class SequenceGiftedReturnHome : GiftedSequence
 {
     private AvatarModel gifted = null!;
@@ -21,7 +21,7 @@ public class SequenceGiftedReturnHome : GiftedSequence
 
     protected override IEnumerator Flow()
     {
-        yield return Watch(Until(EntryGifted), BreathSeconds);
+        yield return Watch(Await(EntryGifted), BreathSeconds);
         yield return ShowGiftedSlideWindow();
         AvatarCollection fiances = [.. Game.User.Avatars.CollectMarriageable(Game.User.Proposals).Where(avatar => avatar.gender != gifted.gender && !avatar.IsVoyaging)];
         if (!gifted.CanMarry || fiances.Count == 0)
@@ -30,7 +30,7 @@ public class SequenceGiftedReturnHome : GiftedSequence
             yield break;
         }
 
-        // Whoever steps back from either way is asked again.
+        // A player who steps back from either way is asked again.
         while (selection == Selection.None)
         {
             yield return SelectButler();
@@ -83,7 +83,7 @@ public class SequenceGiftedReturnHome : GiftedSequence
         yield return Ask(GiftedAction.Adopt(), avatar => adopted = avatar);
         if (adopted is not null)
         {
-            yield return Until(finished => AvatarManager.Instance.AdoptedGifted(adopted, finished));
+            yield return Await(finished => AvatarManager.Instance.AdoptedGifted(adopted, finished));
         }
     }
 
@@ -111,6 +111,6 @@ public class SequenceGiftedReturnHome : GiftedSequence
         var cutin = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeSuccess", null);
         cutin.Initialize(CutinType.ProposeSuccess, partner, gifted);
         yield return Gone(cutin);
-        yield return Until(finished => AvatarManager.Instance.ReceiveSpouse(partner, spouse, needSpouseHandoff: false, finished));
+        yield return Await(finished => AvatarManager.Instance.ReceiveSpouse(partner, spouse, needSpouseHandoff: false, finished));
     }
 }

@@ -7,6 +7,9 @@ namespace Marrowby;
 /// <summary>The prince has heard of the child, and brings presents. They are shown once the server has granted them.</summary>
 public class SequenceGiftedVisitNoble : GiftedSequence
 {
+    /// <summary>The player sees the new numbers before they fade.</summary>
+    private const float LastLookSeconds = 2;
+
     private NpcAvatarControl noble = null!;
 
     public void Initialize(NpcAvatarControl noble) => this.noble = noble;
@@ -39,7 +42,8 @@ public class SequenceGiftedVisitNoble : GiftedSequence
         }
 
         icons.CreateHomingProductIcons([.. ItemsOf(evt).Select(static item => new IconLauncher.HomingProductIconInfo(default, item.MstItem, item.Amount))], 0.2f);
-        yield return Until(shown => IngameController.IngamePanel!.Normal.Show().Done(_ => shown()));
+        var purse = IngameController.IngamePanel!.Normal.Status;
+        yield return Await(shown => purse.ShowCurrency().Done(_ => shown()));
         if (evt.Prince2Money > 0)
         {
             Game.User.Money += evt.Prince2Money;
@@ -49,13 +53,16 @@ public class SequenceGiftedVisitNoble : GiftedSequence
 
         if (evt.Prince2Crystal > 0)
         {
-            yield return Until(arrived => IngameController.ObtainCrystalWithHomingIcon(evt.Prince2Crystal, default).onArrived += _ => arrived());
+            yield return Await(arrived => IngameController.ObtainCrystalWithHomingIcon(evt.Prince2Crystal, default).onArrived += _ => arrived());
         }
+
+        yield return new WaitForSeconds(LastLookSeconds);
+        yield return Await(hidden => purse.HideCurrency().Done(_ => hidden()));
     }
 
     private static IEnumerator ShowSlideWindow() => Slides(static window => window.InitializeForVisit());
 
-    private IEnumerator EntryNoble() => Until(arrived => noble.WalkToTarget(MoveEndPos, arrived));
+    private IEnumerator EntryNoble() => Await(arrived => noble.WalkToTarget(MoveEndPos, arrived));
 
     private IEnumerator ReceiveVisitReward() => Ask(GiftedAction.ReceiveVisitReward(), static _ => { });
 

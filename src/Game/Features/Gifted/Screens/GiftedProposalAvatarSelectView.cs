@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Holds the choice of whom the gifted child marries. Closing it chooses nobody.</summary>
+/// <summary>Lets the player choose whom the gifted child marries. Closing the window chooses none.</summary>
 public class GiftedProposalAvatarSelectWindow : WindowUI
 {
     /// <summary>Just before the window closes.</summary>
@@ -52,7 +52,7 @@ public class GiftedProposalAvatarSelectView : WindowPage
         UpdateItems();
     }
 
-    /// <summary>The player may have had a closer look at somebody.</summary>
+    /// <summary>Shows the list anew, because the player may have revealed abilities on a candidate's page.</summary>
     protected override void WillAppear()
     {
         base.WillAppear();
@@ -90,7 +90,7 @@ public class GiftedProposalAvatarSelectView : WindowPage
     }
 }
 
-/// <summary>Somebody in that choice, with his abilities in words or, once they are known, in numbers.</summary>
+/// <summary>A candidate, with the abilities in words or, once they are known, in numbers.</summary>
 public class GiftedProposalAvatarItem : Component
 {
     [Authored]

@@ -42,7 +42,7 @@ public class LoginBonusView : LoginBonusViewBase
         base.Initialize(reward, isHistory);
     }
 
-    /// <summary>Whoever waits for the end of this window waits for the end of the next.</summary>
+    /// <summary>Opens the event's walk in the place of this window. Callers who wait for the end of this one wait for that of the next.</summary>
     private void ChangeSpecialBonusWindow(LoginBonusModel.Reward specialReward)
     {
         var window = navigation!.BaseUI!;
@@ -83,7 +83,7 @@ public class SpecialLoginBonusView : LoginBonusViewBase
 
     private static string Day(GameTime time) => $"{time.DateTimeOffset.Month}/{time.DateTimeOffset.Day}";
 
-    /// <summary>Blocks the days that the player can't reach before the event ends, however faithfully he comes.</summary>
+    /// <summary>Blocks the days that can't be reached before the event ends, even by a player who comes daily.</summary>
     private void SetUnobtainableItems(LoginBonusModel.Reward reward, GameTime endAt)
     {
         var tomorrow = reward.currentDay + (reward.currentDay == 0 || reward.IsUnreceivedToday ? 1 : 0);

@@ -45,6 +45,7 @@ public abstract class LoginBonusViewBase : WindowPage
     private List<LoginBonusRewardBase> rwdDataList = [];
     private string butlerMessage = "";
     private SceneObject popupMaidBalloon = null!;
+    private IDisposable? watched;
 
     public virtual void Initialize(LoginBonusModel.Reward reward, bool isHistory)
     {
@@ -52,21 +53,21 @@ public abstract class LoginBonusViewBase : WindowPage
         UpdateView(isHistory);
     }
 
-    /// <summary>The screen is locked from now on; it is for <paramref name="onEnd"/> to free it.</summary>
+    /// <summary>The screen is locked from now on, until <see cref="OpenResultWindow"/> or the end of this view.</summary>
     protected void BeginAnimation(Action onEnd)
     {
-        UIManager.Instance.Lock(UIManager.LockType.Transparent);
+        watched = UIManager.Instance.LockWhile(this);
         StartRoutine(StartAnimationRoutine(onEnd));
     }
 
     protected void SetField(IEnumerable<LoginBonusRewardBase> rwdList, string butlerText, SceneObject maidBalloon) =>
         (rwdDataList, butlerMessage, popupMaidBalloon) = ([.. rwdList.OrderBy(static rwd => rwd.DayNumber)], butlerText, maidBalloon);
 
-    /// <summary>The player has the gift when he has closed the window that names it.</summary>
+    /// <summary>Names the gift. The player has it when that window closes.</summary>
     protected void OpenResultWindow()
     {
         var rwd = rwdDataList.First(one => one.DayNumber == reward.currentDay);
-        UIManager.Instance.Unlock();
+        watched?.Dispose();
         var result = UIManager.Instance.PresentUI<LoginBonusResultWindow>();
         result.Initialize(rwd, reward.loginBonusType);
         result.OnDisappeared += () =>

@@ -5,11 +5,12 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>The choosing of those who cheer, be it in the player's own parade or in a friend's. Nothing is sent before he decides.</summary>
+/// <summary>Lets the player choose who cheers, in an own parade or in a friend's. Nothing is sent before the choice is confirmed.</summary>
 public abstract class AbstractParadeAssignViewController
 {
     protected readonly ParadeAssignView view;
     protected readonly ParadeAssignDetailWindowParameter choice;
+    private ParadeAssignAvatarDetailWindow? detail;
 
     protected AbstractParadeAssignViewController(ParadeAssignView view, ParadeAssignDetailWindowParameter choice)
     {
@@ -30,7 +31,7 @@ public abstract class AbstractParadeAssignViewController
 
     protected static string Text(string key) => Localization.Get("ParadeAssignView." + key);
 
-    /// <summary>Resolves when the player doesn't mind losing somebody who was called for crystals, or when none goes.</summary>
+    /// <summary>Resolves when the player agrees to lose a supporter who was called for crystals, or when no supporter leaves.</summary>
     protected static Promise<Unit> ConfirmRemoveOb(bool isAnyRemoved) => isAnyRemoved ? ShowRemoveObConfirm() : UnitPromise.Resolved;
 
     protected void Initialize(ParadeNobleType currentNobleType, List<ParadeMemberModel> currentMembers)
@@ -63,13 +64,14 @@ public abstract class AbstractParadeAssignViewController
 
     protected abstract void Assign(List<ParadeMemberModel> addMembers, List<ParadeMemberModel> removeMembers);
 
-    /// <summary>Calls somebody retired.</summary>
+    /// <summary>Calls a retired supporter for crystals.</summary>
     protected abstract void AssignOb();
 
-    /// <summary>Asks for the crystals, calls him, shows him, and leaves the screen. What was chosen but not decided is dropped.</summary>
+    /// <summary>Asks for the crystals, calls and shows the supporter, and leaves the screen. What was chosen but not confirmed is dropped, and the question says so.</summary>
     protected void HireOb(string questionKey, Func<Promise<ParadeMemberModel?>> request, Action onHired)
     {
-        var question = ButlerUseCrystalWindow.GenerateYesNo(Setting.participationObAssignCrystal, Text(questionKey));
+        var warning = HasDifferences ? "\n" + Text("Ob.ChoiceLost") : "";
+        var question = ButlerUseCrystalWindow.GenerateYesNo(Setting.participationObAssignCrystal, Text(questionKey) + warning);
         question.onUseCrystal = apply => Send(request().Conflict(_ => question.Close())).Done(member =>
         {
             apply(Setting.participationObAssignCrystal, Vector3.Zero);
@@ -158,9 +160,9 @@ public abstract class AbstractParadeAssignViewController
 
     private void OnDetail(ParadeAssignItem item)
     {
-        var window = UIManager.Instance.PresentUI<ParadeAssignAvatarDetailWindow>();
-        window.Initialize(choice, item.Member);
-        window.OnDisappeared = () =>
+        detail = UIManager.Instance.PresentUI<ParadeAssignAvatarDetailWindow>();
+        detail.Initialize(choice, item.Member);
+        detail.OnDisappeared = () =>
         {
             if (view.IsAlive())
             {
@@ -192,6 +194,7 @@ public abstract class AbstractParadeAssignViewController
         IsConflicted = true;
         ConfirmWindow.GenerateOK(message).OnDisappeared = () =>
         {
+            detail.Alive()?.Close();
             if (EvtParade.Current.IsActive)
             {
                 view.Back();

@@ -13,13 +13,13 @@ public class ParadeAssignAvatarDetailWindow : WindowUI
 /// <summary>A candidate, who can be chosen from here too.</summary>
 public class ParadeAssignAvatarDetailWidget : ParadeAvatarDetailWidget
 {
-    [Authored("Chooses him.")]
+    [Authored("Chooses the candidate.")]
     private SceneObject joinButton = null!;
 
-    [Authored("Takes that back.")]
+    [Authored("Takes the choice back.")]
     private SceneObject leaveButton = null!;
 
-    [Authored("He stands in the parade already.")]
+    [Authored("Tells that the candidate stands in the parade already.")]
     private SceneObject joined = null!;
 
     [Authored]

@@ -17,7 +17,7 @@ public sealed class ParadeAssignDetailWindowParameter
     public required int maxAvailableAvatarCount;
     public required bool isPrince2;
 
-    /// <summary>The rank of him whose parade it is.</summary>
+    /// <summary>The rank of the player who holds the parade.</summary>
     public required MstRank paradeUserRank;
 
     /// <summary>It is a friend's parade.</summary>
@@ -26,6 +26,6 @@ public sealed class ParadeAssignDetailWindowParameter
     /// <summary>None until the candidates are known.</summary>
     public ParadeMemberComparer? comparer;
 
-    /// <summary>Chooses somebody, or takes that back; tells whether he is chosen now. What speaks against it is shown at the point.</summary>
+    /// <summary>Chooses a candidate, or takes the choice back. Returns whether the candidate is chosen now; what speaks against it is shown at the point.</summary>
     public Func<ParadeMemberModel, Vector3, bool> selectAction = null!;
 }

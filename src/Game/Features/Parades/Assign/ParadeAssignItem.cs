@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>A candidate.</summary>
 public class ParadeAssignItem : ParadeMemberCard
 {
-    [Authored("He stands in the parade already.")]
+    [Authored("Tells that the candidate stands in the parade already.")]
     private SceneObject joinedLabel = null!;
 
     [Authored]
@@ -79,11 +79,11 @@ public class ParadeAssignFulfillmentLabel : Component
 
 public static class ParadeAssignDecorator
 {
-    /// <summary>He would have to be cured before he joins. Whoever has joined may stay.</summary>
+    /// <summary>Whether the candidate must be cured of boredom before joining. Members who have joined may stay.</summary>
     public static bool IsBored(ParadeMemberModel member, bool joined) =>
         !joined && member.AvatarId is { } id && Game.User.ParadeBundle.FindOrCreateManneri(id).IsManneri;
 
-    /// <summary>He shows how he would do. Those who have joined hold their flags.</summary>
+    /// <summary>The pose that shows how well the candidate would do. Members who have joined hold their flags.</summary>
     public static AnimationRequest GetAnimationRequest(ParadeMemberComparer comparer, ParadeMemberModel member, bool joined)
     {
         if (IsBored(member, joined))

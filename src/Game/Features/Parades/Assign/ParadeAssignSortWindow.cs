@@ -14,8 +14,8 @@ public class ParadeAssignSortWindow : WindowUI
     [Authored("In the order of their values.")]
     private List<SmallTab> orderTabs = [];
 
-    [Authored("Lies over the receptions while the order is about no noble.")]
-    private SceneObject subKeyCover = null!;
+    [Authored("Holds the receptions. They are pale, and can't be chosen, while the order is about no noble.")]
+    private Widget subKeyLine = null!;
 
     [Authored]
     private ParadeFaceIcon princeFace = null!;
@@ -71,6 +71,10 @@ public class ParadeAssignSortWindow : WindowUI
         Mark(keyTabs, Array.IndexOf(keys, comparer.CurrentKey));
         Mark(subKeyTabs, comparer.IsCharmKey ? -1 : (int)comparer.CurrentSubKey);
         Mark(orderTabs, (int)comparer.CurrentOrder);
-        subKeyCover.SetActive(comparer.IsCharmKey);
+        subKeyLine.Alpha = comparer.IsCharmKey ? 0.5f : 1;
+        if (comparer.IsCharmKey)
+        {
+            subKeyTabs.ForEach(static tab => tab.Lock());
+        }
     }
 }

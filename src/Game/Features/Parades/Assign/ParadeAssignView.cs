@@ -37,7 +37,7 @@ public class ParadeAssignView : ParadePage
     [Authored("Who is in town.")]
     private UIAvatarView currentNobleView = null!;
 
-    [Authored("What he looks for.")]
+    [Authored("What the noble looks for.")]
     private Label nobleWishLabel = null!;
 
     [Authored]

@@ -16,7 +16,7 @@ public class ParadeAssignViewController : AbstractParadeAssignViewController
         view.SetTitle("ParadeAssignView.NavigationTitle.Own");
     }
 
-    /// <summary>While the noble is angry those come first who could calm him.</summary>
+    /// <summary>While the noble is angry, the candidates who could calm the noble come first.</summary>
     protected override ParadeMemberComparer CreateParadeMemberComparer(ParadeNobleType currentNobleType, List<AvatarModel> avatars)
     {
         var comparer = base.CreateParadeMemberComparer(currentNobleType, avatars);

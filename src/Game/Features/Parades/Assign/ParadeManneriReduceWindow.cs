@@ -5,7 +5,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>The butler offers to cheer up somebody who is tired of parades.</summary>
+/// <summary>The butler offers to cheer up an avatar who is tired of parades.</summary>
 public class ParadeManneriReduceWindow : WindowUI
 {
     [Authored]

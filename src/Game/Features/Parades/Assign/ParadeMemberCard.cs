@@ -3,7 +3,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Somebody in a list of the parade: his figure, his name, and whose he is.</summary>
+/// <summary>A member or candidate in a list: figure, name, and the family that has sent the member.</summary>
 public abstract class ParadeMemberCard : Component
 {
     [Authored]
@@ -12,7 +12,7 @@ public abstract class ParadeMemberCard : Component
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("The family that has sent him.")]
+    [Authored("The family that has sent the member.")]
     private ParadeUserLabel friendLabel = null!;
 
     private Promise<AvatarModel>? loading;
@@ -21,7 +21,7 @@ public abstract class ParadeMemberCard : Component
 
     protected virtual AvatarPanel.IconOption Signs => AvatarPanel.IconOption.None with { ob = true };
 
-    /// <summary>Shows him as soon as it is known how he looks. Whoever was waited for before doesn't come any more.</summary>
+    /// <summary>Shows the member once the avatar has been fetched. A member who was waited for before no longer appears.</summary>
     protected void Show(ParadeMemberModel member, Func<AvatarModel, AnimationRequest> pose, Action<AvatarModel>? onShown = null)
     {
         Member = member;
@@ -49,7 +49,7 @@ public abstract class ParadeMemberCard : Component
         });
     }
 
-    /// <summary>While somebody is waited for, nothing of whom the card showed before stays.</summary>
+    /// <summary>Hides what the card showed before while the next member is being fetched.</summary>
     protected virtual void SetActiveAvatar(bool active)
     {
         nameView.SetActive(active);

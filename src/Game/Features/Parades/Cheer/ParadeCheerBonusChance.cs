@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A star that shows over a member now and then. Whoever taps it in time gets a hundredfold cheer.</summary>
+/// <summary>A star that shows over a member now and then. A tap in time brings a hundredfold cheer.</summary>
 public class ParadeCheerBonusChance : Component, IRaycasterPriority
 {
     [Authored]

@@ -28,10 +28,10 @@ public class ParadeCheerController : Component
         bonusChance.Initialize(control);
     }
 
-    /// <summary>The points that it brings; none while he is still at the last cheer, or shows his chance.</summary>
+    /// <summary>Cheers, and returns the points; 0 while the member is still at the last cheer or shows a bonus chance.</summary>
     public int Cheer() => cheerEnable && !bonusChance.Enabled ? Score(cheerPoint) : 0;
 
-    /// <summary>The points that it brings; none unless he shows his chance.</summary>
+    /// <summary>Takes the bonus chance, and returns the points; 0 when the member shows none.</summary>
     public int BonusCheer()
     {
         if (!bonusChance.Enabled)

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The hand with which the player strokes his people. Once it has been picked up it follows every touch.</summary>
+/// <summary>The hand with which the player strokes the members. Once picked up it follows every touch.</summary>
 public class ParadeCheerHand : DragItem
 {
     private const float restingAlpha = 0.5f;

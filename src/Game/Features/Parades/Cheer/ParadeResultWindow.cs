@@ -155,9 +155,9 @@ public class ParadeResultWindow : WindowUI
         timeBonusPointLabel.Text = $"{result.TimeBonusPoint}";
         trendPointLabel.Text = $"{result.TrendPoint}";
         paradePointLabel.Text = $"{ParadePoint}";
-        elapsedTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(result.ElapsedTime);
-        totalTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(result.TotalTime);
-        averageTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(result.AverageTime);
+        elapsedTimeLabel.Text = ParadeDecorator.Time(result.ElapsedTime);
+        totalTimeLabel.Text = ParadeDecorator.Time(result.TotalTime);
+        averageTimeLabel.Text = ParadeDecorator.Time(result.AverageTime);
         totalCountLabel.Text = ParadeDecorator.OwnTotalCount();
 
         string Shared(int value) => Text("Reward.Text", value / Math.Max(1, result.MembersCount), result.MembersCount, value);

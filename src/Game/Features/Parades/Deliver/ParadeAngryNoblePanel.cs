@@ -4,16 +4,16 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>A noble who is angry takes nothing. The player waits, pays crystals, or sends somebody to calm him.</summary>
+/// <summary>An angry noble takes nothing. The player waits, pays crystals, or sends a member to calm the noble.</summary>
 public class ParadeAngryNoblePanel : ParadeNoblePanel
 {
-    [Authored("Why he is angry.")]
+    [Authored("Why the noble is angry.")]
     private Label deliverStatusLabel = null!;
 
-    [Authored("What is left to do when he has got everything.")]
+    [Authored("What is left to do when the noble has got everything.")]
     private SceneObject completedSubMessage = null!;
 
-    [Authored("Above what he wishes for now.")]
+    [Authored("Above what the noble wishes for now.")]
     private Label afeterTitleLabel = null!;
 
     [Authored]
@@ -101,7 +101,7 @@ public class ParadeAngryNoblePanel : ParadeNoblePanel
         }
     }
 
-    /// <summary>The countdown ends on whole seconds, a moment before he would.</summary>
+    /// <summary>Waits for the noble to calm down, because the countdown ends on whole seconds, a moment earlier.</summary>
     private void OnCompleted()
     {
         noble.RecoverAngry();

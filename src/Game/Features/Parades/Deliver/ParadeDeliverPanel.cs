@@ -5,7 +5,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>The wish of a noble who is calm: the player delivers, haggles, or sees him off.</summary>
+/// <summary>The wish of a calm noble: the player delivers, haggles, or sees the noble off.</summary>
 public class ParadeDeliverPanel : ParadeNoblePanel
 {
     [Authored]
@@ -29,7 +29,7 @@ public class ParadeDeliverPanel : ParadeNoblePanel
     [Authored("In its place when nothing is missing.")]
     private SceneObject servedNote = null!;
 
-    [Authored("On the button that sees him off.")]
+    [Authored("On the button that sees the noble off.")]
     private ParadeFaceIcon nobleSprite = null!;
 
     private BaseUI baseUI = null!;
@@ -91,7 +91,7 @@ public class ParadeDeliverPanel : ParadeNoblePanel
         deliverButton.Enabled = changeButton.Enabled = reduceButton.Enabled = isOpen;
     }
 
-    /// <summary>Asks him for another wish, or for a smaller one. Either makes him angry.</summary>
+    /// <summary>Asks the noble for another wish, or for a smaller one. Either makes the noble angry.</summary>
     private void Haggle(string how, bool isAllowed, Func<ParadeNobleModel, string?> refusal, Func<Promise<ParadeNobleModel>> request)
     {
         if (noble.IsAngryCountMax)

@@ -4,10 +4,10 @@ using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
 namespace Marrowby;
 
-/// <summary>The audience with the noble: what he wishes for, or his anger.</summary>
+/// <summary>The audience with the noble, who has a wish or is angry.</summary>
 public class ParadeDeliverWindow : WindowUI
 {
-    [Authored("Where he stands.")]
+    [Authored("Where the noble stands.")]
     private UIAvatarView nobleView = null!;
 
     [Authored("Where sparks fly after a reception.")]
@@ -22,7 +22,7 @@ public class ParadeDeliverWindow : WindowUI
     [Authored]
     private Label navigationLabel = null!;
 
-    [Authored("What he says.")]
+    [Authored("What the noble says.")]
     private Label avatarCommentLabel = null!;
 
     [Authored]

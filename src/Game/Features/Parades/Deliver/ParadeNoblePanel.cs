@@ -3,7 +3,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>What the noble's panel shows in any mood: his wish, and what friends can do about it.</summary>
+/// <summary>What both panels of the noble show: the wish, and what friends can do about it.</summary>
 public abstract class ParadeNoblePanel : Component
 {
     [Authored]
@@ -35,7 +35,7 @@ public abstract class ParadeNoblePanel : Component
 
     protected ParadeNobleModel noble = null!;
 
-    /// <summary>The window has to look at him again.</summary>
+    /// <summary>Called when the noble's state has changed, so that the window shows it anew.</summary>
     protected Action onNobleChanged = null!;
 
     protected ParadeNobleDemandModel Demand => noble.Demand!;

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>The first troops of the event bring the knight, who leaves them and runs to his place.</summary>
+/// <summary>The first troops of the event bring the knight, who leaves them and runs to the stage.</summary>
 public class FirstTroopsHandler(ParadeNobleModel noble, Action<bool, ParadeAvatarControl> onTap) : ParadeTroopsHandler(noble, onTap, noBoss: false)
 {
     /// <summary>Calls back when the knight is there.</summary>

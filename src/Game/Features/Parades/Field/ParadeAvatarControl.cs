@@ -47,7 +47,7 @@ public class ParadeAvatarControl : NpcAvatarControl
         return base.ChangeAnimation(request);
     }
 
-    /// <summary>He stirs now and then for as long as he only stands there.</summary>
+    /// <summary>Lets the figure stir now and then for as long as it stands idle.</summary>
     public void AttachRandomIdleChange()
     {
         DetachRandomIdleChange();

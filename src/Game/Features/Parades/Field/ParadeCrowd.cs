@@ -21,7 +21,7 @@ internal sealed class ParadeCrowd
             places.Add(place);
             member.Avatar.AddTo(FarmRoot.Instance).Done(found =>
             {
-                // Who comes later stands further on, and he may have left again meanwhile.
+                // A member who comes later stands further on, and may have left again meanwhile.
                 if (places.Remove(place))
                 {
                     var avatar = found ?? AvatarManager.Avatars.GenerateHandoffButlerModel(null);

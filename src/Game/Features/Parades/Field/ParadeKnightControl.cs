@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>The knight who hosts the parades, beside their stage.</summary>
 public class ParadeKnightControl : ParadeAvatarControl
 {
-    /// <summary>Goes before the trigger that he had as the head of his troops.</summary>
+    /// <summary>Called for a tap on the knight. It goes before the trigger that the knight had at the head of the troops.</summary>
     public new Action<bool, ParadeKnightControl>? extraTapTrigger;
 
     public void PutToParadeStage()

@@ -21,7 +21,7 @@ public class ParadeMembersController(ParadeModel parade)
     /// <summary>All are gone at once.</summary>
     public void Clear() => crowd.Dismiss(static (member, control) => UnassignAvatar(member, control, immediate: true));
 
-    /// <summary>From now on the butler stands in for whoever leaves the family.</summary>
+    /// <summary>Starts the members' cheering state. From now on the butler stands in for members who leave the family.</summary>
     public void OnStartParade() => crowd.Controls.ForEach(static control => control.Assign(true));
 
     public void PrepareCheering(ParadeNobleModel noble) => crowd.Controls.ForEach(control => control.Object.AddComponent<ParadeCheerController>().Initialize(noble));
@@ -56,7 +56,7 @@ public class ParadeMembersController(ParadeModel parade)
         }
     }
 
-    /// <summary>Whoever the player has come with stays at his side.</summary>
+    /// <summary>Puts a member on the field. In another town the avatar whom the player has come with stays at the player's side.</summary>
     private AvatarControl? AssignAvatar(ParadeMemberModel member, AvatarModel avatar)
     {
         if (SceneContext.visitingAvatar is { } guest && guest.id == avatar.id)

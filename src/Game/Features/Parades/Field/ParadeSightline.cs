@@ -9,7 +9,7 @@ public sealed class ParadeSightline
     private const float sheer = 0.3f;
     private const float fadeSeconds = 0.3f;
 
-    /// <summary>How far above his feet a figure has to be seen.</summary>
+    /// <summary>How far above its feet a figure has to be seen.</summary>
     private const float faceHeight = 56;
 
     /// <summary>No roof reaches back over more tiles.</summary>

@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A noble and his train on the road. They come to the first line, wait there, and leave across the second.</summary>
+/// <summary>A noble with the train on the road. They come to the first line, wait there, and leave across the second.</summary>
 public class ParadeTroops : FieldObject
 {
     private const float walkSpeed = 90;
@@ -25,7 +25,7 @@ public class ParadeTroops : FieldObject
     [Authored("How far ahead of their place they begin.")]
     private float frontOffset;
 
-    [Authored("The same for their end; it is negative.")]
+    [Authored("How far the last of them is behind the middle; negative.")]
     private float backOffset;
 
     [Authored("Units a second while they come.")]
@@ -197,7 +197,7 @@ public class ParadeTroops : FieldObject
         GetBossControl()?.AttachRandomIdleChange();
     }
 
-    /// <summary>They can only be tapped while they stand. A rider keeps the face that his mood gives him.</summary>
+    /// <summary>Lets a figure stand, and be tapped. A rider keeps the face of the present mood.</summary>
     private static void PlayStopAnimation(ParadeTroopsControlGenerator slot, AnimationRequest request)
     {
         if (slot.GetCar() is { } car)

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A place in the troops. It makes whoever marches there, and takes him with it when it goes.</summary>
+/// <summary>A place in the troops. It makes the figure that marches there, and destroys it with itself.</summary>
 public class ParadeTroopsControlGenerator : Component
 {
     [Authored]
@@ -12,7 +12,7 @@ public class ParadeTroopsControlGenerator : Component
     [Authored("Which look a follower has.")]
     private int useNumber = 1;
 
-    [Authored("What he rides on; he walks without.", Optional = true)]
+    [Authored("What the figure rides on; without it the figure walks.", Optional = true)]
     private Prefab? carPrefab;
 
     private ParadeAvatarControl? control;
@@ -20,7 +20,7 @@ public class ParadeTroopsControlGenerator : Component
 
     public ParadeAvatarControl? GetControl() => control.Alive();
 
-    /// <summary>None when he isn't of that kind.</summary>
+    /// <summary>The figure, if it is a control of that kind; otherwise null.</summary>
     public T? GetControl<T>()
         where T : ParadeAvatarControl => GetControl() as T;
 
@@ -43,7 +43,7 @@ public class ParadeTroopsControlGenerator : Component
         return control;
     }
 
-    /// <summary>He no longer belongs to the place.</summary>
+    /// <summary>Releases the figure, so that it outlives the place.</summary>
     public ParadeAvatarControl? Detach()
     {
         var leaving = control;

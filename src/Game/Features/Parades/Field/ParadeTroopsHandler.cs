@@ -4,7 +4,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Leads the troops of one noble through his visit.</summary>
+/// <summary>Leads the troops of one noble through the visit.</summary>
 public class ParadeTroopsHandler
 {
     private readonly Action<bool, ParadeAvatarControl> onTap;
@@ -15,7 +15,7 @@ public class ParadeTroopsHandler
 
     protected State state;
 
-    /// <summary>The knight stands beside the stage already, so his troops come without him.</summary>
+    /// <summary>The knight's troops come without a head, because the knight stands beside the stage already.</summary>
     public ParadeTroopsHandler(ParadeNobleModel noble, Action<bool, ParadeAvatarControl> onTap)
         : this(noble, onTap, noBoss: noble.NobleType == ParadeNobleType.Knight)
     {

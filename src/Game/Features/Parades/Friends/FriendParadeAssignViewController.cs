@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Chooses those who go to a friend's parade. It bores nobody, but calling somebody back costs crystals.</summary>
+/// <summary>Lets the player choose who goes to a friend's parade. Going doesn't bore the members, but calling one back costs crystals.</summary>
 public class FriendParadeAssignViewController : AbstractParadeAssignViewController
 {
     private readonly ParadeParticipationSummaryModel participation;

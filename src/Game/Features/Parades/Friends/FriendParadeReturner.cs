@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Sits on the last who comes home from a friend's parade, and tells when he is well on his way.</summary>
+/// <summary>Sits on the last member who comes home from a friend's parade, and tells when that member is well on the way.</summary>
 public class FriendParadeReturner : Component
 {
     public Action? onPut;

@@ -33,7 +33,7 @@ public class ParadeParticipatingAvatarListView : ParadePage
 
 public class ParadeParticipatingAvatarListItem : ParadeMemberCard
 {
-    [Authored("Whose parade he is in.")]
+    [Authored("The friend who holds the parade.")]
     private Label ownerLabel = null!;
 
     public void Initialize(ParadeMemberModel member, string paradeOwnerName)

@@ -67,7 +67,7 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
         });
     }
 
-    /// <summary>Takes everybody and the reward off the field.</summary>
+    /// <summary>Takes the members and the reward off the field.</summary>
     public void Clear()
     {
         (finished, cleared) = (true, true);
@@ -93,7 +93,7 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
         var control = AvatarManager.Avatars.GenerateParadeParticipant(avatar, isForeign: true);
         control.Assign(true);
 
-        // Each has a spot of his own along the road.
+        // Each member has a spot along the road.
         var before = crowd.Controls.Count;
         var spot = FarmRoot.FixedObjects.SchoolRoad + FarmRoot.Territory.Tiles.AxisV * (before * 30);
         if (immediate || avatar.retired || avatar.userId != Game.User.Id)

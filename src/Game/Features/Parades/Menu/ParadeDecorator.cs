@@ -1,3 +1,5 @@
+using Marrowby.Engine;
+
 namespace Marrowby;
 
 public static class ParadeDecorator
@@ -6,6 +8,13 @@ public static class ParadeDecorator
     public static string TotalCount(EvtParade evt, ParadeSummaryModel summary, string baseColorCode) =>
         $"[{(summary.TotalCount < evt.minimumAverageRankingCount ? "C30000" : baseColorCode)}]{summary.TotalCount}[-][{baseColorCode}]/{evt.minimumAverageRankingCount}[-]";
 
-    /// <summary>The same for the player, in the colour of ink.</summary>
+    /// <summary>"3:05:00", and "1日 3:05:00" from a whole day on.</summary>
+    public static string Time(int seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        return time.Days < 1 ? GameTimeHelper.GetHHMMSSTimeText(seconds) : $"{string.Format(Localization.Get("GameTime.Day"), time.Days)} {time:h\\:mm\\:ss}";
+    }
+
+    /// <summary>The player's own <see cref="TotalCount"/>, in the colour of ink.</summary>
     public static string OwnTotalCount() => TotalCount(EvtParade.Current, Game.User.ParadeBundle.Summary, "5A3420");
 }

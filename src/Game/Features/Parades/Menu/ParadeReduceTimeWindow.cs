@@ -83,7 +83,7 @@ public class ParadeReduceTimeWindow : WindowUI
         }
     });
 
-    private void OnConflictWindow(string message) => ConfirmWindow.GenerateOK(message).onOK = _ => UpdateView();
+    private void OnConflictWindow(string message) => ConfirmWindow.GenerateOK(message).Then(this, UpdateView);
 }
 
 /// <summary>One offer to shorten the wait.</summary>

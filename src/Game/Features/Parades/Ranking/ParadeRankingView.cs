@@ -89,7 +89,7 @@ public class ParadeRankingView : EventRankingView
     }
 }
 
-/// <summary>A player with his points, or with his time.</summary>
+/// <summary>A player with the points, or with the average time.</summary>
 public class ParadeRankingItem : PointRankingListItem
 {
     [Authored]

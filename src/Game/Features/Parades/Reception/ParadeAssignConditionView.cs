@@ -1,9 +1,10 @@
 using Marrowby.Engine;
 using Model;
+using static Data.ParadeReception;
 
 namespace Marrowby;
 
-/// <summary>How somebody would do at every reception of every noble, with his abilities and skills.</summary>
+/// <summary>How well an avatar would do at every reception of every noble, with abilities and skills.</summary>
 public class ParadeAssignConditionView : Component
 {
     [Authored("In the order in which the nobles come.")]
@@ -18,6 +19,7 @@ public class ParadeAssignConditionView : Component
     /// <summary>Those who can get angry. A parade has one of the two princes.</summary>
     public static ParadeNobleType[] Nobles(bool isPrince2) =>
         [ParadeNobleType.Minister, ParadeNobleType.Princess, isPrince2 ? ParadeNobleType.Prince2 : ParadeNobleType.Prince, ParadeNobleType.Queen, ParadeNobleType.King];
+
     public void Initialize(MstRank userMstRank, bool isPrince2)
     {
         var receptions = EvtParade.Current.ReceptionsOf(userMstRank);
@@ -44,7 +46,7 @@ public class ParadeAssignConditionView : Component
         skillIcons.ForEach(icon => icon.SetAvatar(avatar));
     }
 
-    /// <summary>Marks one reception of a noble, or without one his whole row.</summary>
+    /// <summary>Marks one reception of a noble, or the noble's whole row when the type is null.</summary>
     public void SetCurrentNobleReception(ParadeNobleType nobleType, EvtParadeReception.ReceptionType? receptionType) =>
         rows.Find(row => row.NobleType == nobleType)?.Mark(receptionType);
 }
@@ -58,11 +60,14 @@ public class ParadeAssignConditionItem : Component
     [Authored("Behind each: it is the one that counts now.")]
     private List<SceneObject> receptionTypes = [];
 
-    [Authored("He is the one who counts now.")]
+    [Authored("Marks the row of the noble who counts now.")]
     private SceneObject currentNobleType = null!;
 
     [Authored]
     private ParadeFaceIcon faceIcon = null!;
+
+    [Authored("Of the marks, so that the best catch the eye.")]
+    private Color bestColor, goodColor, weakColor;
 
     private List<EvtParadeReception> receptions = [];
 
@@ -78,8 +83,14 @@ public class ParadeAssignConditionItem : Component
     {
         foreach (var (place, label) in reasonableLabels.Index())
         {
-            label.Text = receptions.Find(reception => (int)reception.receptionType == place) is { } held
-                ? EvtParadeReceptionDecorator.AptitudeMark(held.GetAptitudeGrade(avatar)) : "-";
+            var grade = receptions.Find(reception => (int)reception.receptionType == place)?.GetAptitudeGrade(avatar);
+            label.Text = grade is { } known ? EvtParadeReceptionDecorator.AptitudeMark(known) : "-";
+            label.Color = grade switch
+            {
+                AptitudeGrade.Best => bestColor,
+                AptitudeGrade.Better => goodColor,
+                _ => weakColor,
+            };
         }
     }
 

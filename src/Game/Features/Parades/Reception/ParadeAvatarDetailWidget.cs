@@ -4,7 +4,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>One member or candidate after the other, each with his chart of receptions.</summary>
+/// <summary>One member or candidate after the other, each with a chart of receptions.</summary>
 public abstract class ParadeAvatarDetailWidget : AvatarSwitchBase
 {
     [Authored]
@@ -13,7 +13,7 @@ public abstract class ParadeAvatarDetailWidget : AvatarSwitchBase
     [Authored]
     private UIAvatarNameView avatarName = null!;
 
-    [Authored("The family that has sent him.")]
+    [Authored("The family that has sent the member.")]
     private ParadeUserLabel friendLabel = null!;
 
     private List<ParadeMemberModel> availableMembers = [];
@@ -41,7 +41,7 @@ public abstract class ParadeAvatarDetailWidget : AvatarSwitchBase
         AvatarModelPool.FetchAll(ParadeMemberModel.AvatarIds(members)).AddTo(this).Done(avatars => Initialize(avatars.Find(one => one.id == member.AvatarId)!, avatars));
     }
 
-    /// <summary>He may be cured in a window above this one.</summary>
+    /// <summary>Shows the member's boredom anew, because it may be cured in a window above this one.</summary>
     private void UpdateManneriAnimation()
     {
         manneriObservable?.Dispose();

@@ -3,7 +3,7 @@ using AptitudeGrade = Data.ParadeReception.AptitudeGrade;
 
 namespace Marrowby;
 
-/// <summary>A member, and how he would do at the reception.</summary>
+/// <summary>A member, and how well the member would do at the reception.</summary>
 public class ParadeReceptionItem : ParadeMemberCard
 {
     [Authored]

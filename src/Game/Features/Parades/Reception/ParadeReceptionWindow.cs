@@ -4,7 +4,7 @@ using Vowline.StreamBridge;
 namespace Marrowby;
 
 /// <summary>
-/// Chooses who receives the angry noble. It sends nothing: whoever opened it looks at <see cref="DecidedMember"/> when it has gone.
+/// Lets the player choose who receives the angry noble. It sends nothing: the caller reads <see cref="DecidedMember"/> when it has gone.
 /// </summary>
 public class ParadeReceptionWindow : WindowUI
 {
@@ -67,7 +67,7 @@ public class ParadeReceptionWindow : WindowUI
         item.Selection = member == selectedMember;
     }
 
-    /// <summary>Somebody bored has to be cured first.</summary>
+    /// <summary>Chooses the member. A bored one has to be cured first.</summary>
     private bool UpdateSelectMember(ParadeMemberModel member)
     {
         if (member.IsManneri)

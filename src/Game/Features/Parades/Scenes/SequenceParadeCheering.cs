@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The troops march off to music, and the player makes his people cheer.</summary>
+/// <summary>The troops march off to music, and the player makes the members cheer.</summary>
 public class SequenceParadeCheering : SequenceBase
 {
     private const float zoom = 80;

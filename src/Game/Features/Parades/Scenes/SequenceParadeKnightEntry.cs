@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Marrowby;
 
-/// <summary>The knight opens the event. The music waits for his drums.</summary>
+/// <summary>The knight opens the event. The town's music waits for the knight's drums.</summary>
 public class SequenceParadeKnightEntry : SequenceParadeEntry
 {
     protected override IEnumerator Flow()

@@ -5,9 +5,10 @@ using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
 namespace Marrowby;
 
-/// <summary>The next noble comes. The player is free again while he still rolls in.</summary>
+/// <summary>The next noble comes. The player is free again while the car still rolls in.</summary>
 public class SequenceParadeNobleEntry : SequenceParadeEntry
 {
+    /// <summary>From the noble's place, to which the troops lead, down to the stage: the camera shows the noble's way there.</summary>
     private static readonly Vector3 offset = new(-300, -130, 0);
 
     protected override IEnumerator Flow()

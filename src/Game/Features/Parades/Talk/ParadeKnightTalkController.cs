@@ -2,7 +2,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>The knight tells how the parade stands. After the event he only reminds of rewards that wait.</summary>
+/// <summary>The knight tells how the parade stands, and after the event only reminds the player of rewards that wait.</summary>
 public class ParadeKnightTalkController : ParadeNobleTalkController
 {
     protected override void StartRoutine()

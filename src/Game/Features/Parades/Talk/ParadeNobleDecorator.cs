@@ -35,7 +35,7 @@ public static class ParadeNobleDecorator
     public static string? KnightEmotionalMessage(ParadeModel? parade) =>
         FormatedMessage(AnyLine("Knight", parade is null or { IsFinished: true } ? "NonHolding" : parade.CanStart ? "Collected" : "Collecting"), null);
 
-    /// <summary>Puts in the goods and the class of the town. Null for a line about goods that nobody wishes for.</summary>
+    /// <summary>Puts the goods and the class of the town into a line. Null for a line about goods when the noble has no wish.</summary>
     public static string? FormatedMessage(string message, ParadeNobleModel? noble) => noble?.Demand is null && message.Contains("{0}", StringComparison.Ordinal)
         ? null
         : string.Format(message, noble?.Demand?.Name, MstRankDecorator.CategoryName(Game.User.Rank));

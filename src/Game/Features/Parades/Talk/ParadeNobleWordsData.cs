@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A line that a noble says in a situation, in towns from a rank on. {0} is what he wishes for, {1} the class of the town.</summary>
+/// <summary>A line that a noble says in a situation, in towns from a rank on. {0} is the noble's wish, {1} the class of the town.</summary>
 public sealed record ParadeNobleWord(string NobleName, string Key, int Rank, string Description)
 {
     public bool IsMatch(string nobleName, string key, int rank) => NobleName == nobleName && Key == key && Rank == rank;

@@ -6,7 +6,8 @@ namespace Marrowby;
 /// <summary>A hand that strokes every child it comes to, with how long the tapped one still plays below it.</summary>
 public class HandDialog : CollectDialogBase
 {
-    private readonly List<NurseryChild> selectedChildren = [];
+    /// <summary>Stays, not figures: a child whose time runs out under the hand goes home, and keeps what praise has brought.</summary>
+    private readonly List<NurseryFacilityStudentModel> praisedStudents = [];
     private RemainingTime? remainingTime;
 
     /// <summary>The hand has left the last child, so that the next touch is another stroke.</summary>
@@ -33,8 +34,7 @@ public class HandDialog : CollectDialogBase
     /// <summary>Closes when the server knows what the praise has done.</summary>
     public override void Close(bool animation)
     {
-        selectedChildren.RemoveAll(static child => !child.IsAlive());
-        var results = selectedChildren.ConvertAll(static child => child.Model.praiseResult);
+        var results = praisedStudents.ConvertAll(static student => student.praiseResult);
         results.RemoveAll(static result => result is null);
         if (results.Count == 0)
         {
@@ -45,8 +45,8 @@ public class HandDialog : CollectDialogBase
             isSentResult = true;
             NurseryFacilityStudentModel.SendPraiseResults(IngameController.Instance!.User.Id, results).WithLock().AddTo(this).Done(_ =>
             {
-                selectedChildren.ForEach(static child => child.Model.ResetPraiseResult());
-                selectedChildren.Clear();
+                praisedStudents.ForEach(static student => student.ResetPraiseResult());
+                praisedStudents.Clear();
                 Finish(animation);
             });
         }
@@ -64,9 +64,9 @@ public class HandDialog : CollectDialogBase
         {
             isTargetOut = false;
             child.Praise();
-            if (!selectedChildren.Contains(child))
+            if (!praisedStudents.Contains(child.Model))
             {
-                selectedChildren.Add(child);
+                praisedStudents.Add(child.Model);
             }
         }
 

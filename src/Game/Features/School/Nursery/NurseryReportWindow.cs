@@ -38,27 +38,19 @@ public class NurseryReportWindow : WindowUI
     [Authored]
     private List<Label> rankBonusValueLabelArray = [];
 
-    public enum Behavior
-    {
-        Great = 0,
-        Tolerably = 1,
-        Bad = 2,
-        None = 3,
-    }
-
     public void Initialize(NurseryReportModel model, AvatarModel avatarModel)
     {
-        var conduct = model.praiseCount > 0 && Enum.IsDefined(model.behavior) ? model.behavior : Behavior.None;
+        var conduct = model.praiseCount > 0 && Enum.IsDefined(model.behavior) ? model.behavior : NurseryReportModel.Behavior.None;
         nameView.Initialize(avatarModel);
         avatarView.Load(avatarModel);
-        avatarView.AnimationRequest = conduct is Behavior.Great or Behavior.Tolerably ? AnimationRequest.Avatar.Happy("") : AnimationRequest.Idle();
+        avatarView.AnimationRequest = conduct is NurseryReportModel.Behavior.Great or NurseryReportModel.Behavior.Tolerably ? AnimationRequest.Avatar.Happy("") : AnimationRequest.Idle();
         expLabel.Text = AbilityGain.Text(model.expPoint);
         gainView.Show(new AbilityGain(model.vitality, model.intelligence, model.charm));
         ShowExtras(bonusObjectArray, valueLabelArray, [model.bonusExpPoint, model.bonusVitality, model.bonusIntelligence, model.bonusCharm]);
         ShowExtras(rankBonusObjectArray, rankBonusValueLabelArray, [model.rankPointFromVitality, model.rankPointFromIntelligence, model.rankPointFromCharm]);
         stampSprite.SpriteName = $"Nursery/stamp-{conduct}";
         behaviorLabel.Text = Localization.Get($"NurseryReportWindow.Behavior.{conduct}");
-        timeoutLabel.SetActive(conduct == Behavior.None);
+        timeoutLabel.SetActive(conduct == NurseryReportModel.Behavior.None);
     }
 
     /// <summary>Only those that there are.</summary>

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The family is happy with the player: the head and those nearest to him.</summary>
+/// <summary>The family cheers with the player: the head, and the oldest of the others.</summary>
 public class FamilyCheer : Component
 {
     [Authored("Places, the head's first.")]
@@ -18,7 +18,7 @@ public class FamilyCheer : Component
             return;
         }
 
-        var family = new AvatarCollection(Game.User.Avatars.Where(static avatar => avatar is { retired: false, IsVoyaging: false }));
+        var family = new AvatarCollection(Game.User.Avatars.Where(static avatar => avatar is { IsBorn: true, retired: false, IsVoyaging: false }));
         family.SortBirthday(descendOrder: false);
         family.HeadToFirst();
         for (var i = 0; i < cheerers.Count; i++)
@@ -28,7 +28,7 @@ public class FamilyCheer : Component
             {
                 cheerers[i].Load(family[i]);
 
-                // Nobody jumps in step.
+                // So that they don't jump in step.
                 cheerers[i].AnimationRequest = new AnimationRequest(act, "", 1, i * 0.27f % 1);
             }
         }

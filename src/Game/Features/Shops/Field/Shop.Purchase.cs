@@ -63,7 +63,8 @@ public partial class Shop
     /// <summary>Pays for the facility and makes it. Fails when the player doesn't pay after all.</summary>
     public Promise<BuyInfo> BuyFacility(bool editMode)
     {
-        var mockup = (FacilityBase)reserveBuyItem!.ReserveObj;
+        var item = reserveBuyItem!;
+        var mockup = (FacilityBase)item.ReserveObj;
         var (model, position) = (mockup.Model, mockup.Position);
         var bought = new Deferred<BuyInfo>();
         BuyInternal(usedCrystal =>
@@ -78,7 +79,7 @@ public partial class Shop
                     bought.Resolve(new BuyInfo(facility, usedCrystal));
                 },
                 applyConstruction: !editMode,
-                create: true,
+                create: !item.MstShop.Playable, // a new bench stands empty until the player sends a family member there
                 hide: false);
             return made;
         }).Fail(bought.Reject);
@@ -207,7 +208,15 @@ public partial class Shop
                 Localization.Get("Shop.UseDiamondWindow.Cancel"),
                 Localization.Get(isCrystalOnly ? "Shop.UseDiamondWindow.DecoNoticeMessage" : "Shop.UseDiamondWindow.NoticeMessage"));
             offer.onUseCrystal = PayCrystals;
-            offer.onCancel = _ => BuyCancel().Fail(paid.Reject);
+
+            // The back key and a tap beside the window refuse as well.
+            offer.OnDisappeared = () =>
+            {
+                if (reserveBuyItem == item)
+                {
+                    BuyCancel().Fail(paid.Reject);
+                }
+            };
         }
         else if (isCrystalOnly)
         {

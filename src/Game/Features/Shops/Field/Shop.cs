@@ -7,7 +7,7 @@ namespace Marrowby;
 /// The shop of the field: a panel beside the town, out of which the player draws what he wants to have. It makes room while he
 /// looks for a place.
 /// </summary>
-public partial class Shop : BaseUI
+public partial class Shop : FieldShop
 {
     private const string openSe = "se_common_shop_open";
     private const string closeSe = "se_common_shop_close";
@@ -54,16 +54,13 @@ public partial class Shop : BaseUI
         Rebirth = 2,
     }
 
-    public Action? OnOpen { get; set; }
-
-    public Action? OnClose { get; set; }
-
     public Status CurrentStatus { get; private set; }
+
+    public override bool IsBrowsing => CurrentStatus == Status.Normal;
 
     private int OpenTab => Math.Max(0, tabs.FindIndex(static tab => tab.Value));
 
-    /// <summary>Once, in the player's own town.</summary>
-    public void Initialize(UserModel userModel)
+    public override void Initialize(UserModel userModel)
     {
         user = userModel;
         foreach (var category in (ReadOnlySpan<MstShopEnums.Categories>)
@@ -77,8 +74,7 @@ public partial class Shop : BaseUI
         InitializeDecorations();
     }
 
-    /// <summary>Shows what the player may have now. In other towns there is nothing to show.</summary>
-    public void UpdateMenuItem()
+    public override void UpdateMenuItem()
     {
         if (user is null)
         {

@@ -35,6 +35,8 @@ public class ShopItemIcon : DragItem
         itemIcon.Color = enable ? Color.White : Color.Grey;
     }
 
+    public override bool TakesDrag(Vector2 moved) => moved.X > MathF.Abs(moved.Y) && base.TakesDrag(moved);
+
     public void ForceRelease() => Stop(null);
 
     public override void OnPress(bool isPressed)

@@ -13,12 +13,12 @@ public class AddedMenuWidget : Component
 
     public void Initialize()
     {
-        missionButton.SetActive(Game.User.subStatus is { AppearSocialMission: true });
-        inviteButton.SetActive(Game.Evt.IsInvitationEvent);
+        missionButton.SetActive(Game.User.subStatus is { AppearSocialMission: true } && Game.Mst.SocialMissions.Exists(static mission => mission.IsPossible));
+        inviteButton.SetActive(Game.Evt.IsInvitationEvent && Deployment.IsServerShared);
         Object.SetActive(!Game.User.InTutorial);
     }
 
     public void OnClickMissionButton() => UIManager.Instance.PresentUI<SocialMissionWindow>();
 
-    public void OnClickInviteButton() => WebPage.AskForInvitation();
+    public void OnClickInviteButton() => WebPage.Invite();
 }

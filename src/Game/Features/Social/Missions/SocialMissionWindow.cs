@@ -22,7 +22,7 @@ public class SocialMissionWindow : WindowUI
         Api.SocialMissionsApi.CompletedMission().AddTo(this).Done(answer =>
         {
             icon.Destroy();
-            foreach (var mission in Game.Mst.SocialMissions)
+            foreach (var mission in Game.Mst.SocialMissions.FindAll(static mission => mission.IsPossible))
             {
                 socialMissionScrollItem.InstantiateTo<SocialMissionScrollItem>(grid.Object).Initialize(mission, answer.completedSocialMissions.Contains(mission.Id));
             }

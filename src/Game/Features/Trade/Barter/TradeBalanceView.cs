@@ -11,6 +11,9 @@ public class TradeBalanceView : Component
     [Authored]
     private Label cityProductValueLabel = null!, contaiersValueLabel = null!;
 
+    [Authored("What the merchant says to the offer.")]
+    private Label verdictLabel = null!;
+
     [Authored]
     private TradeBalancer balancer = null!;
 
@@ -36,6 +39,11 @@ public class TradeBalanceView : Component
         cityProductValueLabel.Text = cityProduct?.IsUnknown(currentCity) == true ? unknown : $"{wanted}";
         contaiersValueLabel.Text = hidden > 0 ? unknown : $"{known}";
         contaiersValueLabel.Warn(known + hidden < wanted);
+        verdictLabel.Text = wanted == 0 || containers.Count == 0 ? "" : TradeDecorator.Text("Exchange.Verdict." + Verdict());
+
+        string Verdict() => known + hidden < wanted ? "Short"
+            : TradeExchangeView.IsTooMuch(currentCity, wanted, containers, raisingMoneyValue + raisingCrystalValue) ? "TooMuch"
+            : "Fair";
     }
 
     public void OnValueDetailButton() => onValueDetailButton?.Invoke();

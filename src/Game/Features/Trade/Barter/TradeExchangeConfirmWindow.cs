@@ -21,7 +21,7 @@ public class TradeExchangeConfirmWindow : CrystalRequestConfirmWindow
     private Prefab containerPrefab = null!;
 
     [Authored]
-    private SceneObject containerRoot = null!;
+    private Container containerRoot = null!;
 
     [Authored]
     private TradeValueDetailView tradeValueDetailView = null!;
@@ -55,7 +55,8 @@ public class TradeExchangeConfirmWindow : CrystalRequestConfirmWindow
         (cityIcon.MstCity, cityNameLabel.Text) = (city.MstCity, city.MstCity.Name);
         (productAmountLabel.Text, productValueLabel.Text) = ($"×{amount}", TradeDecorator.LocalPrices(goods, city, amount));
         product.Initialize(city, goods, false, null);
-        containers.ForEach(cargo => containerPrefab.InstantiateTo<TradeExhangeContainerElement>(containerRoot).Initialize(cargo, city, false, null));
+        containers.ForEach(cargo => containerPrefab.InstantiateTo<TradeExhangeContainerElement>(containerRoot.Object).Initialize(cargo, city, false, null));
+        containerRoot.Reposition();
         ReConfirmMessage = TradeProductContainerConfirmWindow.LockQuestion(containers);
         crystalRequest.OnChargeObservable.Subscribe(_ => tradeValueDetailView.UpdateCrystalLabelColor()).AddTo(this);
     }

@@ -49,11 +49,13 @@ public class TradeExchangeValueRaiseWindow : WindowUI
 
     private IEnumerator Confirm()
     {
-        IngameController.Instance!.LockInput();
-        moneyRaise.EmitEffectWithAnime();
-        crystalRaise.EmitEffectWithAnime();
-        yield return new WaitForSeconds(1);
-        IngameController.Instance.UnlockInput();
+        using (IngameController.Instance!.LockInputWhile(this))
+        {
+            moneyRaise.EmitEffectWithAnime();
+            crystalRaise.EmitEffectWithAnime();
+            yield return new WaitForSeconds(1);
+        }
+
         onOK(moneyRaise.Amount, crystalRaise.Amount);
         Close();
     }

@@ -22,6 +22,10 @@ public partial class TradeExchangeView
     public static bool IsExchangeable(int productValue, int containerValue, int raisingMoneyValue, int raisingCrystalValue) =>
         containerValue + raisingMoneyValue + raisingCrystalValue >= productValue;
 
+    /// <summary>Whether the city would be content with one of the containers less.</summary>
+    public static bool IsTooMuch(TradeShipCityModel city, int productValue, Cargo containers, int raisingValue) =>
+        containers.Count > 1 && CalcContainerValue(city, containers) + raisingValue - containers.Min(cargo => cargo.LocalPrice(city)) >= productValue;
+
     /// <summary>What is still missing.</summary>
     public static int CalcExchangeableCrystalValue(int productValue, int containerValue, int raisingMoneyValue) => Math.Max(0, productValue - containerValue - raisingMoneyValue);
 

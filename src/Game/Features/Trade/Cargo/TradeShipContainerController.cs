@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>How screens change crew and cargo: under a lock, and no longer than the town is shown.</summary>
+/// <summary>How screens change crew and cargo: with the screen locked, and no longer than the town is shown.</summary>
 public class TradeShipContainerController
 {
     private UserModel user = null!;
@@ -18,7 +18,7 @@ public class TradeShipContainerController
     public Promise<Unit> EditAvatarContainers(List<TradeShipAvatarContainerModel> addContainers, List<TradeShipAvatarContainerModel> removeContainers) =>
         TradeManager.Locked(Action.EditAvatarContainers(addContainers, removeContainers)).Done(_ => RemoveNpcSpouseSchedules(addContainers));
 
-    /// <summary>Nobody brings a friend home while he is at sea.</summary>
+    /// <summary>Cancels the visits of friends planned for sailors, because they are at sea.</summary>
     public void RemoveNpcSpouseSchedules(List<TradeShipAvatarContainerModel> containers)
     {
         foreach (var place in containers)
@@ -37,9 +37,10 @@ public class TradeShipContainerController
         MstCityProduct cityProduct, int amount, List<TradeShipProductContainerModel> exchangeContainers, int money, int crystal, int? costumeColorId) =>
         TradeManager.Locked(Action.Exchange(cityProduct, amount, exchangeContainers, money, crystal, costumeColorId));
 
-    public Promise<Unit> Lock(List<TradeShipProductContainerModel> lockContainers) => TradeManager.Locked(Action.Lock(lockContainers));
+    /// <summary>Makes cargo safe from the sea, even on the way.</summary>
+    public Promise<Unit> Lock(List<TradeShipProductContainerModel> lockContainers) => TradeManager.VoyageController.Change(() => Action.Lock(lockContainers));
 
-    public Promise<Unit> Discard(List<TradeShipProductContainerModel> discardContainers) => TradeManager.Locked(Action.DiscardContainers(discardContainers));
+    public Promise<Unit> Discard(List<TradeShipProductContainerModel> discardContainers) => TradeManager.VoyageController.Change(() => Action.DiscardContainers(discardContainers));
 
     public Promise<Unit> Sell(List<TradeShipProductContainerModel> sellContainers, int money) => TradeManager.Locked(Action.Sell(sellContainers, money));
 

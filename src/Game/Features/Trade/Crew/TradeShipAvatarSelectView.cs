@@ -37,6 +37,7 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
         void Show(Sailor shown)
         {
             window.UpdateSelection(IsSelected(shown));
+            window.ButtonText = TradeDecorator.Text(IsSelected(shown) ? "AvatarSelectView.Leave" : "AvatarSelectView.Board");
             window.UpdateCountLabel(selectedContainers.Count, GetEmptyCount());
         }
 

@@ -36,7 +36,8 @@ public partial class TradeShipHarbor : TileObject, ILayoutBehaviour
 
     /// <summary>What rank the sea trade needs; null for a town that has it.</summary>
     public static string? LockedMessage(UserModel user) => Game.Mst.TradeSetting.RequiredRankLevel is var required && user.Rank.Level < required
-        ? string.Format(Localization.Get("FacilityLockedRankMessage"), MstRankDecorator.RankText(MstRank.FindByRankLevel(required)!, false))
+        && MstRank.FindByRankLevel(required) is { } rank
+        ? $"{string.Format(Localization.Get("FacilityLockedRankMessage"), MstRankDecorator.RankText(rank, false))}\n{TradeDecorator.Text("Harbor.Locked", rank.RangeMin - user.RankPoint)}"
         : null;
 
     public void Initialize(UserModel user, bool isHome)

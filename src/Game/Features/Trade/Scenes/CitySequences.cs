@@ -41,13 +41,13 @@ public class SequenceOrderFailure : SequenceBase
 
     private IEnumerator CallApi()
     {
-
+        var coins = Game.User.TradeShip.CurrentMoney;
         var report = Game.User.TradeShipOrderAction.Fail().AddTo(this);
         yield return TradeSteps.UntilSettled(report);
         if (report.IsResolved)
         {
             var window = UIManager.Instance.PresentUI<CutinOrderFailure>();
-            window.Initialize(cityOrder, oldReceivedCity);
+            window.Initialize(cityOrder, oldReceivedCity, coins - Game.User.TradeShip.CurrentMoney);
             yield return TradeSteps.UntilGone(window);
         }
     }

@@ -67,9 +67,10 @@ public class CutinOrderFailure : CutinOrder
     [Authored]
     private Label compensationLabel = null!;
 
-    public void Initialize(TradeShipCityOrderModel cityOrder, TradeShipCityModel oldReceivedCity)
+    /// <param name="paid">The compensation and what the city took for goods that were missing.</param>
+    public void Initialize(TradeShipCityOrderModel cityOrder, TradeShipCityModel oldReceivedCity, int paid)
     {
-        compensationLabel.Text = (-cityOrder.CompensationMoney).ToString();
+        compensationLabel.Text = (-paid).ToString();
         Play(CutinType.CityOrderFailure, cityOrder, oldReceivedCity);
     }
 }

@@ -7,11 +7,15 @@ public class SequenceCityParty : SequenceBase
 {
     private AvatarModel? avatar;
     private bool withCrystal;
+    private Action? giveBack;
 
     private static TradeShipModel Ship => Game.User.TradeShip;
 
     /// <param name="avatar">Who goes; null for the party that is open.</param>
-    public void Initialize(AvatarModel? avatar, bool withCrystal) => (this.avatar, this.withCrystal) = (avatar, withCrystal);
+    /// <param name="withCrystal">The price was paid in crystals.</param>
+    /// <param name="giveBack">Returns the price to the purse when the server refuses.</param>
+    public void Initialize(AvatarModel? avatar, bool withCrystal, Action? giveBack = null) =>
+        (this.avatar, this.withCrystal, this.giveBack) = (avatar, withCrystal, giveBack);
 
     protected override IEnumerator Flow()
     {
@@ -35,7 +39,11 @@ public class SequenceCityParty : SequenceBase
     {
         BaseUI? window = null;
         yield return TradeSteps.UntilSettled(TradeManager.CityController.Candidates(sailor.AvatarId, sailor.Avatar!.Age, withCrystal, isAfterLoad)
-            .Conflict(reason => window = ConfirmWindow.GenerateOK(reason))
+            .Conflict(reason =>
+            {
+                giveBack?.Invoke();
+                window = ConfirmWindow.GenerateOK(reason);
+            })
             .Done(answer =>
             {
                 var party = UIManager.Instance.PresentUI<CityPartyPartnerWindow>();

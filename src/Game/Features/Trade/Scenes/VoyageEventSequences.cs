@@ -79,7 +79,7 @@ public class SequenceTradeVoyageFairWind : SequenceBase
 
     protected override IEnumerator Flow()
     {
-        if (currentEvent == Game.User.TradeShip.Voyage.CurrentEvent)
+        if (currentEvent.Id == Game.User.TradeShip.Voyage.CurrentEvent?.Id)
         {
             var window = UIManager.Instance.PresentUI<TradeVoyageHappeningWindow>();
             window.Initialize();

@@ -37,5 +37,5 @@ public class TradeShipRetirePresenter(Component context, Action onRetire)
             .AddTo(window);
     }
 
-    private AttentionConfirmWindow Retire(Func<Promise<Unit>> send) => Confirm(() => send().AddTo(context).Done(_ => onRetire()));
+    private AttentionConfirmWindow Retire(Func<Promise<Unit>> send) => Confirm(() => send().AddTo(context).ToldIfRefused().Done(_ => onRetire()));
 }

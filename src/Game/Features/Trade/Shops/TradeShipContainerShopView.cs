@@ -56,14 +56,14 @@ public class TradeShipContainerShopView : NavigationUI
 
     public void OnSellButton()
     {
-        if ((!checkContainers.IsAnySelected ? "NotSelectItem" : Ship.CurrentMoney >= Ship.MaxMoney ? "MoneyLimit" : null) is { } obstacle)
+        if ((!checkContainers.IsAnySelected ? "NotSelectItem" : Ship.CurrentMoney >= Ship.MaxMoney ? "MoneyLimit" : Total == 0 ? "Worthless" : null) is { } obstacle)
         {
             TradeConfirm.GenerateOK(TradeDecorator.Text("City.ContainerShop." + obstacle), TradeConfirm.Tired);
             return;
         }
 
         var total = Total;
-        ConfirmWindow.GenerateOKCancel(TradeDecorator.Text("City.ContainerShop.Confirmation")).onOK = _ => TradeManager.ShipContainerController
+        ConfirmWindow.GenerateOKCancel(TradeDecorator.Text("City.ContainerShop.Confirmation", total)).onOK = _ => TradeManager.ShipContainerController
             .Sell(checkContainers.Selecteds, total).AddTo(this)
             .Conflict(message => TradeConfirm.LeaveAfter(message, this))
             .Done(_ =>

@@ -54,10 +54,11 @@ public class SequenceTradeUnlockTutorial : SequenceBase
         yield return VisitShip();
     }
 
+    /// <summary>Ends when the player has left the ship's screens, or at once when they can't be opened.</summary>
     private static IEnumerator VisitShip()
     {
-        TradeManager.LaunchTradeMode();
-        yield return new WaitUntil(static () => TradeManager.State.IsTradeMode.CurrentValue);
+        // Within a scene nobody's age is checked: a retirement that is due follows in the same run.
+        yield return TradeSteps.UntilSettled(TradeManager.OpenShip());
         yield return new WaitUntil(static () => !TradeManager.State.IsTradeMode.CurrentValue);
     }
 }

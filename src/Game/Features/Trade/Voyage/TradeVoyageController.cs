@@ -121,11 +121,9 @@ public partial class TradeVoyageController
         ReloadVoyageObservers();
     });
 
-    private Promise<Unit> EndEarly(int voyageEventId, Func<Promise<Unit>> request) =>
-        Change(request, () => forceEventEndSubject.OnNext(tradeShip.Voyage.SearchEvent(voyageEventId)!));
-
-    /// <summary>The plan is about to change, so nothing of the old one may fire meanwhile. After a refusal it goes on as it was.</summary>
-    private Promise<Unit> Change(Func<Promise<Unit>> request, Action? changed = null)
+    /// <summary>Sends a request that changes the plan. Nothing of the old plan fires meanwhile; after a refusal it goes on as it was.</summary>
+    /// <param name="changed">Called with the new plan in place, before its timers start.</param>
+    public Promise<Unit> Change(Func<Promise<Unit>> request, Action? changed = null)
     {
         ClearVoyageObserver();
         ClearNotification();
@@ -135,6 +133,9 @@ public partial class TradeVoyageController
             ReloadVoyageObservers();
         });
     }
+
+    private Promise<Unit> EndEarly(int voyageEventId, Func<Promise<Unit>> request) =>
+        Change(request, () => forceEventEndSubject.OnNext(tradeShip.Voyage.SearchEvent(voyageEventId)!));
 
     private void CreateVoyageObservers()
     {
@@ -175,11 +176,12 @@ public partial class TradeVoyageController
     private void When(Func<bool> hasCome, Action then) => voyageTimerObservers.Add(
         PennyrootObservable.EverySecondUntil(tradeShip.Voyage.ArrivalAt).Where(_ => hasCome()).Take(1).Subscribe(_ => then(), _ => ReloadVoyageObservers()));
 
-    /// <summary>One that came and went while the machine slept is no news.</summary>
+    /// <summary>An event that came and went while the machine slept is no news; what has followed it is.</summary>
     private void OnEventStarted(TradeShipVoyageEventModel voyageEvent)
     {
         if (!voyageEvent.IsEncountering)
         {
+            StartFollower(voyageEvent);
             return;
         }
 
@@ -196,19 +198,36 @@ public partial class TradeVoyageController
         if (!voyageEvent.IsUserSelected && !voyageEvent.IsRetire)
         {
             TradeManager.MessageNotifier.CreateMessage(TradeMessageType.EventDecide, voyageEvent);
+            StartFollower(voyageEvent);
         }
     }
 
     private void OnEventEnded(TradeShipVoyageEventModel voyageEvent)
     {
         eventEndSubject.OnNext(voyageEvent);
-        if (!voyageEvent.IsUserSelected)
-        {
-            TradeManager.MessageNotifier.CreateMessage(TradeMessageType.EventEnd);
-        }
-        else if (voyageEvent.IsDamageable || voyageEvent.IsFairWind)
+        if (voyageEvent.IsUserSelected && (voyageEvent.IsDamageable || voyageEvent.IsFairWind))
         {
             ForcedShowVoyageEventResult(voyageEvent);
         }
+
+        if (!StartFollower(voyageEvent) && !voyageEvent.IsUserSelected)
+        {
+            TradeManager.MessageNotifier.CreateMessage(TradeMessageType.EventEnd);
+        }
+    }
+
+    /// <summary>
+    /// Announces an event that begins in the very moment in which another has ended, because no timer would: a storm leaves a wreck,
+    /// or pirates catch up. Returns false when the ship sails on instead.
+    /// </summary>
+    private bool StartFollower(TradeShipVoyageEventModel ended)
+    {
+        if (!ended.IsEnded || tradeShip.Voyage.NextEvent is not { IsStarted: true, IsComplete: false } follower)
+        {
+            return false;
+        }
+
+        OnEventStarted(follower);
+        return true;
     }
 }

@@ -89,7 +89,8 @@ public class ApiRequest : HTTPRequest
         Retry(onComplete);
     }
 
-    private static string Credentials(string accessToken) => $"Token token=\"{accessToken}\"";
+    /// <summary>The header value by which a server knows the player.</summary>
+    internal static string Credentials(string accessToken) => $"Token token=\"{accessToken}\"";
 
     private void Sign()
     {

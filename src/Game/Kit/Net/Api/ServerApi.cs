@@ -33,6 +33,15 @@ public partial class ServerApi
     /// <summary>Hears of requests in the queue that got no answer; it has to send them again.</summary>
     public static Action<HTTPErrorResponse>? OnTimeoutGlobal { get; private set; }
 
+    /// <summary>By which the server knows the player; null before the first sign-in.</summary>
+    public static string? AccessToken => accessToken;
+
+    /// <summary>Called before a write joins the queue, so that what happened earlier and has not been told yet can go first.</summary>
+    public static Action? BeforeWrite { get; set; }
+
+    /// <summary>The crystals that the player has just agreed to pay. Writes that are made meanwhile name them to the server.</summary>
+    public static int? AgreedPrice { get; set; }
+
     /// <summary>While set, all requests go out at once, as loading screens want it.</summary>
     public static bool ForceConcurrent { get; set; }
 
@@ -105,6 +114,16 @@ public partial class ServerApi
         Func<HTTPErrorResponse, bool>? onError,
         bool concurrent)
     {
+        if (method.IsWrite() && !concurrent)
+        {
+            BeforeWrite?.Invoke();
+            if (AgreedPrice is { } price)
+            {
+                param ??= [];
+                param.Add("need_crystal", price);
+            }
+        }
+
         var isConcurrent = concurrent || ForceConcurrent;
         var req = new ApiRequest(
             accessToken,

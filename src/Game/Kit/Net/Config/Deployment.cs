@@ -8,6 +8,8 @@ namespace Marrowby;
 /// </summary>
 public sealed class Deployment
 {
+    private bool isLocalServerShared;
+
     public static Deployment Current { get; set; } = new();
 
     public AppEnvironment.Option DefaultEnvironment { get; init; } = AppEnvironment.Option.Local;
@@ -72,15 +74,25 @@ public sealed class Deployment
         }
     }
 
-    /// <summary>Enters the game server that runs on this machine.</summary>
-    public void UseLocalServer(string address, string sharedSecret) => Servers[AppEnvironment.Option.Local] = new ServerSettings
+    /// <summary>
+    /// Other players and other computers reach the server, so that a town can move and friends can be invited. The server that the
+    /// game runs for itself knows nobody else.
+    /// </summary>
+    public static bool IsServerShared => AppConfig.Environment.Current != AppEnvironment.Option.Local || Current.isLocalServerShared;
+
+    /// <summary>Enters the server that runs for this game alone, or one that several have joined.</summary>
+    public void UseLocalServer(string address, string sharedSecret, bool isShared = false)
     {
-        Api = address,
-        SharedSecret = sharedSecret,
-        Content = address,
-        Rooms = address,
-        Site = address,
-    };
+        isLocalServerShared = isShared;
+        Servers[AppEnvironment.Option.Local] = new ServerSettings
+        {
+            Api = address,
+            SharedSecret = sharedSecret,
+            Content = address,
+            Rooms = address,
+            Site = address,
+        };
+    }
 
     /// <summary>The setting of the present environment. Throws when that environment has none.</summary>
     internal static string Find(Func<ServerSettings, string?> setting, string failure = "No Environment Dedfined!") =>

@@ -3,11 +3,19 @@ namespace Marrowby;
 /// <summary>The device's language as servers like to hear it.</summary>
 public static class DeviceLanguage
 {
-    private static readonly HashSet<string> known =
-    [
-        "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is",
-        "id", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro", "ru", "hr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
-    ];
+    private static readonly Dictionary<string, string> known = new()
+    {
+        ["af"] = "Afrikaans", ["ar"] = "Arabic", ["eu"] = "Basque", ["be"] = "Belarusian", ["bg"] = "Bulgarian", ["ca"] = "Catalan",
+        ["zh"] = "Chinese", ["cs"] = "Czech", ["da"] = "Danish", ["nl"] = "Dutch", ["en"] = "English", ["et"] = "Estonian",
+        ["fo"] = "Faroese", ["fi"] = "Finnish", ["fr"] = "French", ["de"] = "German", ["el"] = "Greek", ["he"] = "Hebrew",
+        ["hu"] = "Hungarian", ["is"] = "Icelandic", ["id"] = "Indonesian", ["it"] = "Italian", ["ja"] = "Japanese", ["ko"] = "Korean",
+        ["lv"] = "Latvian", ["lt"] = "Lithuanian", ["no"] = "Norwegian", ["pl"] = "Polish", ["pt"] = "Portuguese", ["ro"] = "Romanian",
+        ["ru"] = "Russian", ["hr"] = "Croatian", ["sk"] = "Slovak", ["sl"] = "Slovenian", ["es"] = "Spanish", ["sv"] = "Swedish",
+        ["th"] = "Thai", ["tr"] = "Turkish", ["uk"] = "Ukrainian", ["vi"] = "Vietnamese",
+    };
+
+    /// <summary>The English name of the player's language.</summary>
+    public static string FindLanguageName() => known[FindLanguageCode()];
 
     /// <summary>Two letters; "en" for all languages that nobody expects.</summary>
     public static string FindLanguageCode() => FindLanguageCode(SystemLocale());
@@ -26,7 +34,7 @@ public static class DeviceLanguage
             "in" => "id",
             var other => other,
         };
-        return known.Contains(code) ? code : "en";
+        return known.ContainsKey(code) ? code : "en";
     }
 
     private static string SystemLocale()

@@ -16,14 +16,13 @@ internal static class DeviceReport
         return new()
         {
             ["networkReachability"] = NetworkInterface.GetIsNetworkAvailable() ? "ReachableViaLocalAreaNetwork" : "NotReachable",
-            ["System Language"] = DeviceLanguage.FindLanguageCode(),
+            ["System Language"] = DeviceLanguage.FindLanguageName(),
             ["clientTime"] = now,
             ["gameTime"] = now,
-            ["timeSinceLevelLoad"] = FrameClock.Time,
+            ["timeSinceLevelLoad"] = FrameClock.Time - Scenes.Current.BegunAt,
             ["operatingSystem"] = RuntimeInformation.OSDescription,
             ["deviceModel"] = RuntimeInformation.RuntimeIdentifier,
             ["deviceName"] = "",
-            ["graphicsMemorySize"] = "0",
             ["systemMemorySize"] = memory.ToString(CultureInfo.InvariantCulture),
             ["usedHeapSize"] = GC.GetTotalMemory(false).ToString(CultureInfo.InvariantCulture),
         };

@@ -15,7 +15,9 @@ public sealed class ClientErrorHandler : ErrorHandler
         }
 
         errorCode = clientFault;
-        message = Screens.TextOf("ErrorWindow.ClientError");
+
+        // Starting anew doesn't mend the game's own files.
+        message = Screens.TextOf(exception.Contains(nameof(BundleException), StringComparison.Ordinal) ? "ErrorWindow.DamagedFiles" : "ErrorWindow.ClientError");
         detail = exception + "\n" + trace;
         OpenWindow("ErrorWindow");
     }
@@ -31,7 +33,7 @@ public sealed class ClientErrorHandler : ErrorHandler
         {
             // Logging it as an error would lead straight back here.
             Log.Warning(e.Message + e.StackTrace);
-            Screens.ReturnToTitle();
+            Screens.LoadTitle();
         }
     });
 

@@ -27,11 +27,15 @@ public abstract class ErrorHandler : IDisposable
         set => screens = value;
     }
 
-    /// <summary>Closes the window. Scenes can change from then on.</summary>
+    /// <summary>
+    /// Closes the window. Scenes can change from then on. Requests that were made beside the window are dropped, because one of
+    /// them that stays without an answer would hold up the next scene.
+    /// </summary>
     public virtual void Dispose()
     {
         window.Dispose();
         Showing = false;
+        NetworkManager.Reset();
         GC.SuppressFinalize(this);
     }
 
@@ -44,6 +48,15 @@ public abstract class ErrorHandler : IDisposable
         }
 
         Showing = true;
-        window = Screens.ShowError(name, message, detail, errorCode, Dispose);
+        try
+        {
+            window = Screens.ShowError(name, message, detail, errorCode, Dispose);
+        }
+        catch
+        {
+            // Without a window nobody could take this back, and no scene would ever change again.
+            Showing = false;
+            throw;
+        }
     }
 }

@@ -26,6 +26,9 @@ public interface INetworkScreens
 
     void ReturnToTitle();
 
+    /// <summary>Loads the title at once, whatever state the present scene is in.</summary>
+    void LoadTitle();
+
     /// <summary>Loads the present scene anew.</summary>
     void Restart();
 }

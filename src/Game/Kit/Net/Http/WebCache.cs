@@ -14,7 +14,7 @@ internal sealed class WebCache(string folder)
 {
     private const string Extension = ".web";
 
-    /// <summary>Deletes what nobody asked for in a week, then the oldest until the rest fits.</summary>
+    /// <summary>Deletes what nobody asked for in a week, then the oldest until the rest fits, and drafts that were cut off.</summary>
     public void Clean(TimeSpan longest, long mostBytes)
     {
         if (!Directory.Exists(folder))
@@ -22,12 +22,12 @@ internal sealed class WebCache(string folder)
             return;
         }
 
-        var files = new DirectoryInfo(folder).GetFiles("*" + Extension).OrderByDescending(f => f.LastWriteTimeUtc);
+        var files = new DirectoryInfo(folder).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc);
         var total = 0L;
         foreach (var file in files)
         {
             total += file.Length;
-            if (total > mostBytes || file.LastWriteTimeUtc < DeviceClock.UtcNow - longest)
+            if (file.Extension != Extension || total > mostBytes || file.LastWriteTimeUtc < DeviceClock.UtcNow - longest)
             {
                 Try(file.Delete);
             }

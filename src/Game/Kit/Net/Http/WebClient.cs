@@ -15,9 +15,13 @@ internal static class WebClient
     private const int mostTries = 4;
     private static readonly TimeSpan betweenTries = TimeSpan.FromSeconds(0.1);
 
+    /// <summary>The machine's proxy, which is no way to a server on the machine itself.</summary>
+    public static readonly IWebProxy Proxy = new RemoteProxy();
+
     private static readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseCookies = false,
+        Proxy = Proxy,
         MaxConnectionsPerServer = 4,
         ConnectTimeout = TimeSpan.FromSeconds(10),
     })
@@ -69,7 +73,7 @@ internal static class WebClient
 
             kept?.AskForNews(message.Headers);
             using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel);
-            var body = await Read(response.Content, call, cancel);
+            var body = HasBody(call.Method, response.StatusCode) ? await Read(response.Content, call, cancel) : [];
             if (kept is not null && response.StatusCode == HttpStatusCode.NotModified)
             {
                 body = kept.Body;
@@ -97,6 +101,10 @@ internal static class WebClient
             return new WebAnswer { Failure = e };
         }
     }
+
+    /// <summary>Some answers only tell the length that a body would have.</summary>
+    private static bool HasBody(HTTPMethods method, HttpStatusCode status) =>
+        method != HTTPMethods.Head && status is not (HttpStatusCode.NoContent or HttpStatusCode.NotModified);
 
     private static async Task<byte[]> Read(HttpContent content, WebCall call, CancellationToken cancel)
     {
@@ -138,6 +146,20 @@ internal static class WebClient
 
         return all;
     }
+}
+
+/// <summary>The proxy that the system or its variables name, for all addresses but this machine's own.</summary>
+internal sealed class RemoteProxy : IWebProxy
+{
+    public ICredentials? Credentials
+    {
+        get => HttpClient.DefaultProxy.Credentials;
+        set => HttpClient.DefaultProxy.Credentials = value;
+    }
+
+    public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : HttpClient.DefaultProxy.GetProxy(destination);
+
+    public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
 }
 
 /// <summary>One sending of a request, as the workers need it.</summary>

@@ -21,7 +21,8 @@ public sealed class SailsIO
     private readonly Deferred<string> disconnected = new();
     private bool isClosed;
 
-    public SailsIO(Uri baseUrl, Dictionary<string, string>? handshakeQuery = null)
+    /// <param name="accessToken">The sign-in of the player, without which the server lets nobody speak in his name.</param>
+    public SailsIO(Uri baseUrl, Dictionary<string, string>? handshakeQuery = null, string? accessToken = null)
     {
         BaseUrl = baseUrl;
         query = new Dictionary<string, string>(handshakeQuery ?? [])
@@ -32,7 +33,8 @@ public sealed class SailsIO
         };
         socket = new SocketIOConnection(
             text => MainThread.Post(() => Publish(text)),
-            reason => MainThread.Post(() => Lose(reason)));
+            reason => MainThread.Post(() => Lose(reason)),
+            accessToken);
     }
 
     public Uri BaseUrl { get; }

@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Net.WebSockets;
 using System.Text;
+using Marrowby;
 using Newtonsoft.Json;
 
 namespace Quorrel;
@@ -24,8 +25,15 @@ internal sealed class SocketIOConnection : IDisposable
 
     /// <param name="onEvent">Gets the text of [name, argument].</param>
     /// <param name="onLost">Gets the reason, once, unless the connection was disposed before.</param>
-    public SocketIOConnection(Action<string> onEvent, Action<string> onLost)
+    /// <param name="accessToken">Proves who connects, to a server that wants to know.</param>
+    public SocketIOConnection(Action<string> onEvent, Action<string> onLost, string? accessToken)
     {
+        socket.Options.Proxy = WebClient.Proxy;
+        if (accessToken is not null)
+        {
+            socket.Options.SetRequestHeader("Authorization", ApiRequest.Credentials(accessToken));
+        }
+
         this.onEvent = onEvent;
         this.onLost = onLost;
     }

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Tells the service that counts where installs come from. Its tokens belong to whoever ships the game.</summary>
+/// <summary>Tells the service that counts where installs come from. The publisher of the game sets its tokens.</summary>
 public static class AttributionHelper
 {
     private static bool isProduction => AppConfig.Environment.Current == AppEnvironment.Option.Production;

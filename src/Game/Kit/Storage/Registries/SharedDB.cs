@@ -11,7 +11,10 @@ public abstract class DataAsset : EngineObject
 /// <summary>The tables that ship with the program, by name.</summary>
 public class SharedDB : SingletonBehaviour<SharedDB>
 {
-    private readonly List<DataAsset> dbs = [];
+    private List<DataAsset> dbs = [];
+
+    /// <summary>Makes the tables. The game names them before the first one is asked for.</summary>
+    public static Func<List<DataAsset>> Shipped { get; set; } = static () => [];
 
     /// <summary>Null, with an error in the log, when there is no such table.</summary>
     public static DataAsset? Find(string name)
@@ -41,11 +44,5 @@ public class SharedDB : SingletonBehaviour<SharedDB>
     public static void Remove<T>()
         where T : DataAsset => Instance.dbs.RemoveAll(static db => db is T);
 
-    protected override void SingleAwake()
-    {
-        dbs.Add(new UIDB(ShippedContent.Templates));
-        dbs.Add(SEDB.LoadShipped());
-        dbs.Add(new TutorialAssetDB(ShippedContent.Templates));
-        dbs.Add(new FilterDB("TwirlFilter", "DistortionFilter", "ColorCorrection2DLutFilter", "CharactorLightingColorCorrectionFilter"));
-    }
+    protected override void SingleAwake() => dbs = Shipped();
 }

@@ -11,12 +11,12 @@ public sealed class BusinessApi : ServerApi
 
     public static Promise<Business> Create() => Post<Business>(path);
 
-    /// <summary>Null for somebody who hasn't taken part.</summary>
+    /// <summary>Null for a player who hasn't taken part.</summary>
     public static Promise<Business?> Show(int userId) => Get<Business?>(path, new HTTPForm { { "user_id", userId } });
 
     public static Promise<BusinessPolling> Polling() => Get<BusinessPolling>(path + "/polling");
 
-    /// <summary>With a user it answers the page on which he stands.</summary>
+    /// <summary>With a user it answers the page on which that user stands.</summary>
     public static Promise<Pager<BusinessRanking>> PointRanking(int? page, int? userId) => Ranking("ranking", page, userId);
 
     /// <inheritdoc cref="PointRanking"/>

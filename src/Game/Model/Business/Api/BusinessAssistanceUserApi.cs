@@ -9,7 +9,7 @@ public sealed class BusinessAssistanceUserApi : ServerApi
     private const string path = "/api/business_assistance_users";
 
     /// <param name="page">From 1.</param>
-    /// <param name="isAssisted">Those who helped the player; otherwise those whom he helped.</param>
+    /// <param name="isAssisted">Players who helped the player; otherwise those whom the player helped.</param>
     public static Promise<Pager<BusinessAssistanceUser>> Index(int page, bool isAssisted) =>
         Get<Pager<BusinessAssistanceUser>>(path, BusinessApi.With(new HTTPForm { { "page", page } }, "is_assisted", isAssisted));
 

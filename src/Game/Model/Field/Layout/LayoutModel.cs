@@ -126,11 +126,14 @@ public class LayoutModel(Data.Layout data, bool dummy = false) : IIdentifiedMode
         .Done(_ => (IsModified, IsDummy, data.activatable) = (false, false, !NeedPut))
         .AsUnit();
 
-    /// <summary>Lets the server complete a layout of which only the places are known.</summary>
-    public Promise<Unit> ReBuild(bool active) => LayoutApi.ReBuild(LayoutNumber, Positions).Done(rebuilt =>
+    /// <summary>
+    /// Lets the server complete a layout of which only the places are known. It takes the place of <paramref name="saved"/>, and
+    /// counts as saved only if that one does.
+    /// </summary>
+    public Promise<Unit> ReBuild(LayoutModel saved) => LayoutApi.ReBuild(LayoutNumber, Positions).Done(rebuilt =>
     {
         Update(rebuilt);
-        (IsDummy, Active) = (false, active);
+        (IsDummy, Active) = (saved.IsDummy, saved.Active);
     }).AsUnit();
 
     public Promise<Unit> ChangeName(string name) => LayoutApi.ChangeName(LayoutNumber, name).Done(_ => Name = name);

@@ -11,7 +11,7 @@ public sealed class FriendParadeNobleDemandApi : ServerApi
     public static Promise<Data.Pager<Data.FriendParadeNobleDemand>> Index(int page) =>
         Get<Data.Pager<Data.FriendParadeNobleDemand>>(basePath, new() { { "page", page } });
 
-    /// <summary>Names the goods too: the noble may have changed his mind meanwhile.</summary>
+    /// <summary>Delivers goods. Their name is sent too, because the noble may have another wish by now.</summary>
     public static Promise<Data.FriendParadeNobleDemand> Deliver(FriendParadeNobleDemandModel nobleDemand, int amount)
     {
         var form = new HTTPForm();

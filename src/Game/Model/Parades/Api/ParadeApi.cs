@@ -61,7 +61,7 @@ public sealed class ParadeApi : ServerApi
     }
 }
 
-/// <summary>Somebody who stands in the player's parade already.</summary>
+/// <summary>Requests about a member of the player's parade.</summary>
 public sealed class ParadeMemberApi : ServerApi
 {
     private const string basePath = "/api/parade/members";

@@ -28,7 +28,7 @@ public sealed class ParadeNobleApi : ServerApi
     }
 }
 
-/// <summary>What he wishes for.</summary>
+/// <summary>Requests about the wish of the present noble.</summary>
 public sealed class ParadeNobleDemandApi : ServerApi
 {
     private const string basePath = "/api/parade/noble/demand";

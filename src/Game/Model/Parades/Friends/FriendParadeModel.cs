@@ -29,7 +29,7 @@ public class FriendParadeModel(Data.FriendParade data)
     public static Promise<ParadeParticipationSummaryPagerModel> Participables(int page) =>
         ParadeParticipationApi.Participables(page).Select(static data => new ParadeParticipationSummaryPagerModel(data));
 
-    /// <summary>Those that he has joined.</summary>
+    /// <summary>Parades of friends that the player's family has joined.</summary>
     public static Promise<ParadeParticipationSummaryPagerModel> Participations(int page) =>
         ParadeParticipationApi.Index(page).Select(static data => new ParadeParticipationSummaryPagerModel(data));
 }

@@ -36,7 +36,7 @@ public class FriendParadeNobleDemandModel : ParadeDemandBase
     /// <summary>What they would bring at home.</summary>
     public override int ParadePoint(int n) => n * data.paradePoint;
 
-    /// <summary>What they bring him who helps.</summary>
+    /// <summary>Parade points that so many pieces bring to the helper.</summary>
     public int FriendParadePoint(int n) => n * data.friendParadePoint;
 
     public override int RankPoint(int n) => n * data.rankPoint;

@@ -15,7 +15,7 @@ public class ParadeParticipationModel
 
     public int Id => data.id ?? 0;
 
-    /// <summary>Nobody has been sent yet.</summary>
+    /// <summary>The player has sent no members yet.</summary>
     public bool IsNew => data.id is null;
 
     public bool IsFinished => data.finished;

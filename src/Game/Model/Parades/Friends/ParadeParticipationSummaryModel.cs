@@ -2,7 +2,7 @@ using Api;
 
 namespace Marrowby;
 
-/// <summary>A participation together with its parade. Whoever changes it hands it to the bundle afterwards.</summary>
+/// <summary>A participation together with its parade. The caller who changes it hands it to the bundle afterwards.</summary>
 public class ParadeParticipationSummaryModel(Data.ParadeParticipationSummary data) : ParadeParticipationModel(data)
 {
     public FriendParadeModel Parade { get; } = new(data.parade);
@@ -14,7 +14,7 @@ public class ParadeParticipationSummaryModel(Data.ParadeParticipationSummary dat
         return request.Done(Take).Select(_ => this);
     }
 
-    /// <summary>Somebody retired steps in. Resolves with him.</summary>
+    /// <summary>Calls a retired supporter for crystals. Resolves with the new member.</summary>
     public Promise<ParadeMemberModel?> AssignOb() => (IsNew ? ParadeParticipationApi.CreateWithOb(Parade) : ParadeParticipationApi.AssignOb(this))
         .Done(answer => Take(answer.participation))
         .Select(answer => Members.Find(member => member.AvatarId == answer.assignedAvatarId));

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>A reception, and how well somebody would hold it.</summary>
+/// <summary>A reception, and how well an avatar would hold it.</summary>
 public class EvtParadeReception : Data.ParadeReception
 {
     /// <summary>The grade of the scores of several receptions together: one that suits perfectly is enough for the best.</summary>

@@ -38,7 +38,7 @@ public class ParadeRankingRecordModel(Data.ParadeRankingRecord data) : IEventRan
     public UserProfileModel? User { get; } = data.player is null ? null : new UserProfileModel(data.player);
 }
 
-/// <summary>The player's places; 0 where he has none.</summary>
+/// <summary>The player's places; 0 for none.</summary>
 public class ParadeCurrentRankingModel(Data.ParadeCurrentRanking data)
 {
     public int CurrentTotalPointRanking => data.currentTotalPointRanking;

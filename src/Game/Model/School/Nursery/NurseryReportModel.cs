@@ -14,7 +14,7 @@ public class NurseryReportModel : BaseModel
     public int vitality;
     public int charm;
     public int expPoint;
-    public NurseryReportWindow.Behavior behavior;
+    public Behavior behavior;
     public int bonusIntelligence;
     public int bonusVitality;
     public int bonusCharm;
@@ -25,6 +25,14 @@ public class NurseryReportModel : BaseModel
 
     /// <summary>Without any the stay was too short to tell how it behaved.</summary>
     public int praiseCount;
+
+    public enum Behavior
+    {
+        Great = 0,
+        Tolerably = 1,
+        Bad = 2,
+        None = 3,
+    }
 
     public int RankPoint => rankPointFromIntelligence + rankPointFromVitality + rankPointFromCharm;
 

@@ -11,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public static class SocialNetworkHelper
 {
+    /// <summary>An operator has named a network. Without one there is no account that a town could be tied to.</summary>
+    public static bool IsThere => Deployment.Current.SocialAppId.Length > 0;
+
     private static readonly int[] levelMilestones = [5, 10, 20, 30, 40, 50];
     private static readonly int[] rankMilestones = [6, 11, 16, 21, 26];
 
@@ -121,14 +124,14 @@ public static class SocialNetworkHelper
             });
     }
 
-    /// <summary>Asks whether this device shall go on with the town of the other account.</summary>
+    /// <summary>Asks whether to go on with the town of the other account on this device.</summary>
     public static void OnConflictSocialLink(string accessToken) =>
         ConfirmWindow.GenerateYesNo(Localization.Get("SocialLinks.Link.Conflict.Setting")).onOK = _ => Api.GameApi.LinkDeviceForFacebook(accessToken)
             .WithLock()
             .Done(static _ =>
             {
                 SocialLinksUtil.SaveLinkFlag();
-                ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).onOK = static _ => SceneController.ReturnToTitle();
+                ConfirmWindow.GenerateOK(Localization.Get("SocialLinks.LinkDevice.Success")).Then(ErrorHandler.Screens.ReturnToTitle);
             });
 
     /// <summary>The makers' page there.</summary>

@@ -1,3 +1,5 @@
+using Marrowby;
+
 namespace Model;
 
 /// <summary>A small task outside the game that pays a reward.</summary>
@@ -16,4 +18,7 @@ public sealed class SocialMissionModel(Data.MstSocialMission data) : SocialMissi
     public int RewardAmount => data.rewardAmount;
 
     public MissionCategory Category => data.category;
+
+    /// <summary>The task can be done where the game is played.</summary>
+    public bool IsPossible => Category != MissionCategory.facebook_link || SocialNetworkHelper.IsThere;
 }

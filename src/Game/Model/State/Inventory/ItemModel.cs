@@ -50,8 +50,8 @@ public class ItemModel : BaseModel
     }
 
     /// <summary>
-    /// Buys missing ones. They count at once; whoever asked takes the crystals when the promise resolves. Nothing happens
-    /// when the player can't pay.
+    /// Buys missing ones. They count at once, and not any more when the server refuses. The caller takes the crystals when the
+    /// promise resolves. Nothing happens when the player can't pay.
     /// </summary>
     public Promise<Unit> Vend(int requireAmount, int? mstFacilityId)
     {
@@ -61,7 +61,7 @@ public class ItemModel : BaseModel
         }
 
         IncreaseAmount(requireAmount);
-        return Api.ItemApi.Vend(Mst, requireAmount, mstFacilityId);
+        return Api.ItemApi.Vend(Mst, requireAmount, mstFacilityId).Fail(_ => DecreaseAmount(requireAmount));
     }
 
     private static int Clamp(long amount) => (int)Math.Clamp(amount, 0, AmountMax);

@@ -22,10 +22,11 @@ public partial class UserModel
         }
     }
 
-    public void TutorialCompleteAll()
+    /// <inheritdoc cref="TutorialModel.Done"/>
+    public Promise<Unit> TutorialCompleteAll()
     {
-        TutorialModel.Done();
         notification.Set(NotificationModel.Type.Information, true);
+        return TutorialModel.Done();
     }
 
     public bool IsDoneSupplementalTutorial(SupplementalTutorialModel.Categories category) =>

@@ -9,12 +9,16 @@ namespace Marrowby;
 /// </summary>
 public static class LocalStorage
 {
+    /// <summary>The user code of the player whose marks the file holds.</summary>
+    private const string ownerKey = "Vantello/marrowbyfolk/LocalStorageOwner";
+
     /// <summary>
     /// Brings all tables up to date, at every load of the town. A new file, or one that was not filled to the end, first gets
     /// what can be told from the player's state. Nobody may use a table before.
     /// </summary>
     public static void Initialize()
     {
+        ForgetOtherTown();
         Transaction.Execute(Migrate, static e =>
         {
             Log.Warning(e.Message);
@@ -66,6 +70,25 @@ public static class LocalStorage
     {
         DataService.ClearDBFile();
         Initialize();
+    }
+
+    /// <summary>The device may have taken over another town, which must not be judged by what was seen in the former one.</summary>
+    private static void ForgetOtherTown()
+    {
+        var owner = Preferences.GetString(ownerKey);
+        if (Game.User.UserCode is not { Length: > 0 } code || owner == code)
+        {
+            return;
+        }
+
+        if (owner.Length > 0)
+        {
+            DataService.ClearDBFile();
+            SoundUtil.SavePlayingBGMRank(0);
+        }
+
+        Preferences.SetString(ownerKey, code);
+        Preferences.Save();
     }
 
     private static void Migrate()

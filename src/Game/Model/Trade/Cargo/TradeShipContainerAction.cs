@@ -31,9 +31,10 @@ public class TradeShipContainerAction(UserModel user)
         MstCityProduct cityProduct, int amount, List<TradeShipProductContainerModel> exchangeContainers, int money, int crystal, int? costumeColorId) =>
         Stowed(TradeShipProductContainerApi.Exchange(cityProduct, amount, Ids(exchangeContainers), money, crystal, costumeColorId)).Done(_ => tradeShip.SpendMoney(money));
 
-    public Promise<Unit> Lock(List<TradeShipProductContainerModel> lockContainers) => Stowed(TradeShipProductContainerApi.Lock(Ids(lockContainers)));
+    public Promise<Unit> Lock(List<TradeShipProductContainerModel> lockContainers) => Replanned(TradeShipProductContainerApi.Lock(Ids(lockContainers)));
 
-    public Promise<Unit> DiscardContainers(List<TradeShipProductContainerModel> discardContainers) => Stowed(TradeShipProductContainerApi.Discard(Ids(discardContainers)));
+    public Promise<Unit> DiscardContainers(List<TradeShipProductContainerModel> discardContainers) =>
+        Replanned(TradeShipProductContainerApi.Discard(Ids(discardContainers)));
 
     public Promise<Unit> Sell(List<TradeShipProductContainerModel> sellContainers, int money)
     {
@@ -87,4 +88,9 @@ public class TradeShipContainerAction(UserModel user)
         where T : IIdentifiedModel => containers.ConvertAll(static container => container.Id);
 
     private Promise<Unit> Stowed(Promise<List<Data.TradeShipProductContainer>> answer) => answer.Done(tradeShip.UpdateProductContainers).AsUnit();
+
+    /// <summary>At sea the server plans the voyage anew around the changed cargo, so the ship takes over the new plan with it.</summary>
+    private Promise<Unit> Replanned(Promise<List<Data.TradeShipProductContainer>> answer) => tradeShip.IsVoyaging
+        ? Stowed(answer).Then(_ => TradeShipVoyageApi.Fetch()).Done(tradeShip.UpdateVoyage).AsUnit()
+        : Stowed(answer);
 }

@@ -23,11 +23,11 @@ public class CityPartyAction(UserModel user)
 
     public Promise<AvatarModel> ProposeWithCrystal(string hashCode) => TradeShipCityPartyApi.ProposeWithCrystal(hashCode);
 
-    /// <summary>The ring comes out of the cargo.</summary>
+    /// <summary>The ring comes out of the cargo: one that isn't locked first, as the server takes it.</summary>
     public Promise<AvatarModel> ProposeWithRing(string hashCode, MstItem ring)
     {
         var cargo = user.TradeShip.ProductContainers;
-        var given = cargo.Find(container => container.IsItem && container.MstItem.Id == ring.Id);
+        var given = cargo.Where(container => container.IsItem && container.MstItem.Id == ring.Id).MinBy(static container => container.Locked);
         var left = cargo.Where(container => container != given).Select(static container => container.Data).ToList();
         return TradeShipCityPartyApi.ProposeWithRing(hashCode).Done(_ => user.TradeShip.UpdateProductContainers(left));
     }

@@ -89,6 +89,11 @@ public sealed class MstCity(Data.MstCity data) : IIdentifiedModel
     /// <summary>The player's; 0 where he isn't known yet.</summary>
     public int FriendShipLevel => Game.User.TradeShip.CityOf(this)?.FriendshipLevel ?? 0;
 
+    /// <summary>The first city that sells an item or refines it; null for what comes from none.</summary>
+    public static MstCity? SourceOf(MstItem item) =>
+        Game.Mst.CityProducts.Find(row => row.Sells(item))?.MstCity
+        ?? (Game.Mst.EnhanceProducts.Find(row => row.ResultMstItem == item) is { } refined ? Game.Mst.Cities.Find(city => city.EnhanceCategory == refined.Category) : null);
+
     public int CalcPartyPrice(AvatarModel avatar) => CityRules.PartyMoney(data, avatar.Age);
 
     public int CalcPartyCrystal(AvatarModel avatar) => CityRules.PartyCrystal(data, avatar.Age);

@@ -65,6 +65,8 @@ public sealed class MstCityProduct(Data.MstCityProduct data) : MstCityProductEnu
     public static MstCityProduct? FindBy(Category category, int? productId, TradeShipCityModel city) =>
         Game.Mst.CityProducts.Find(row => row.ProductCategory == category && row.ProductId == productId && row.MstCityId == city.MstCity.Id);
 
+    public bool Sells(MstItem item) => ProductCategory == Category.Item && ProductId == item.Id && ProductPayment != Payment.Nothing;
+
     /// <summary>Its price is told only from the level after the one that opens it.</summary>
     public bool IsUnknown(int currentLevel) => MstCityFriendShipActivation?.RequiredLevel >= currentLevel;
 

@@ -73,7 +73,7 @@ public partial class TradeShipModel : TradeShipModelEnums
                 return status.Fuel;
             }
 
-            var left = Voyage.StartedFuel + Voyage.TotalFuelDiff - (FuelOfVoyage * Voyage.CurrentProgress);
+            var left = Voyage.StartedFuel + Voyage.TotalFuelDiff - (Voyage.RequiredFuel * Voyage.CurrentProgress);
             left = MathF.Abs(left - MathF.Truncate(left)) < second ? MathF.Round(left) : left;
             return left < second ? 0 : (int)MathF.Ceiling(left);
         }
@@ -100,10 +100,8 @@ public partial class TradeShipModel : TradeShipModelEnums
 
     public bool IsUserRetirable => !IsHome && !IsRetiring.CurrentValue && (!Voyage.IsCompleted || Voyage.IsRewardReceived);
 
-    private int FuelOfVoyage => Voyage.MstOceanRoute?.RequiredFuel(this) ?? 0;
-
     public int FuelAtEvent(int eventId) =>
-        (int)MathF.Ceiling(Voyage.StartedFuel + Voyage.TotalFuelDiffUntilEvent(eventId) - (FuelOfVoyage * Voyage.ProgressAtEvent(eventId)));
+        (int)MathF.Ceiling(Voyage.StartedFuel + Voyage.TotalFuelDiffUntilEvent(eventId) - (Voyage.RequiredFuel * Voyage.ProgressAtEvent(eventId)));
 
     public int DurabilityAtEvent(int eventId) => Voyage.StartedDurability + Voyage.TotalDurabilityDiffUntilEvent(eventId);
 

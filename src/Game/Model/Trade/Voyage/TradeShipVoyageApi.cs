@@ -6,6 +6,9 @@ public sealed class TradeShipVoyageApi : ServerApi
 {
     private const string path = "/api/trade_ship/voyage";
 
+    /// <summary>The present voyage or the last, as the server plans it now.</summary>
+    public static Promise<Data.TradeShipVoyage> Fetch() => Get<Data.TradeShipVoyage>(path);
+
     /// <summary>Sets sail for the destination that was chosen before.</summary>
     public static Promise<Data.TradeShipVoyageBundle> Create() => Post<Data.TradeShipVoyageBundle>(path);
 

@@ -52,6 +52,9 @@ public class TradeShipVoyageModel
 
     public int CaptainAvatarId => data.captainAvatarId;
 
+    /// <summary>Minutes of fuel for the whole way, at the speed that the ship had at its departure; 0 for the made-up voyage and where no route leads.</summary>
+    public int RequiredFuel => MstOceanRoute is null || data.startedSpeedPerMinute == 0 ? 0 : VoyageRules.RequiredFuel(Distance, data.startedSpeedPerMinute);
+
     public GameTime StartedAt => data.startedAt;
 
     /// <summary>When it really ends. It counts events that the player knows nothing of yet, so screens don't tell it.</summary>

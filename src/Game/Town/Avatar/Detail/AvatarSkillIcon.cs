@@ -8,6 +8,9 @@ public class AvatarSkillIcon : Component
     [Authored]
     private Label skillName = null!;
 
+    [Authored("The skill's tool.")]
+    private Picture sign = null!;
+
     [Authored]
     private LevelIcon icon = null!;
 
@@ -17,6 +20,7 @@ public class AvatarSkillIcon : Component
     {
         skillType = type;
         skillName.Text = AvatarDecorator.SkillText(type);
+        sign.SpriteName = AvatarDecorator.SkillSign(type);
         SetAvatar(null);
     }
 

@@ -2,14 +2,14 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// The ways of opening the page. Each is called once, right after the page was made.
+// The ways of opening the page; a feature may add its own. Each is called once, right after the page was made.
 public partial class AvatarWidgetView
 {
-    /// <summary>Somebody of the player's own family, in his own town.</summary>
+    /// <summary>An avatar of the player's own family, in the own town.</summary>
     public AvatarWidgetView InitializeForMyHouse(AvatarModel avatar, List<AvatarModel> avatars)
     {
         allFamilyMembers = Game.User.Avatars;
-        Show<AvatarOperationMyHouseWidget>(avatars, avatar, out var operation).showTalismanEffect = true;
+        Show<OwnAvatarOperation>(avatars, avatar, out var operation).showTalismanEffect = true;
         operation.Initialize(avatar, this);
         descriptionWidget.ShowFamily(OpenFamilyWindow);
         descriptionWidget.ShowDressCode();
@@ -23,7 +23,7 @@ public partial class AvatarWidgetView
         return this;
     }
 
-    /// <summary>Somebody of the family whose town is visited.</summary>
+    /// <summary>An avatar of the family whose town is visited.</summary>
     public AvatarWidgetView InitializeForNeighbor(NeighborUserModel neighborUser, AvatarModel? visitingAvatar, List<AvatarModel> avatars, int selectedIndex)
     {
         allFamilyMembers = neighborUser.Avatars;
@@ -33,7 +33,7 @@ public partial class AvatarWidgetView
         }
         else
         {
-            Show<AvatarOperationNeighborWidget>(avatars, avatars[selectedIndex], out var operation);
+            Show<GuestAvatarOperation>(avatars, avatars[selectedIndex], out var operation);
             operation.Initialize(currentAvatar, visitingAvatar, neighborUser.Proposals);
         }
 
@@ -60,7 +60,7 @@ public partial class AvatarWidgetView
         return this;
     }
 
-    /// <summary>With a button; the action gets whoever is shown when it is pressed.</summary>
+    /// <summary>With a button; the action gets the avatar that is shown when it is pressed.</summary>
     public AvatarWidgetView Initialize(List<AvatarModel> avatars, int selectedIndex, string buttonText, Action<AvatarModel> buttonAction)
     {
         Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out var operation);
@@ -90,8 +90,8 @@ public partial class AvatarWidgetView
     public AvatarWidgetView InitializeForChurchTarget(AvatarModel avatar, string? buttonText, Action<AvatarModel>? buttonAction) =>
         InitializeForChurchTarget([avatar], 0, buttonText, buttonAction);
 
-    /// <param name="nickname">The player to whom he belonged.</param>
-    /// <param name="generatePosition">What he was to the family.</param>
+    /// <param name="nickname">The player to whom the avatar belonged.</param>
+    /// <param name="generatePosition">The avatar's part in the family.</param>
     public AvatarWidgetView InitializeForFamilyTree(AvatarModel avatar, string nickname, FamilyTreeRelationEnum relation, string generatePosition)
     {
         skillNoneFamily = true;
@@ -116,27 +116,6 @@ public partial class AvatarWidgetView
         return this;
 
         void GoBack() => navigation?.PopUI(true);
-    }
-
-    /// <summary>Somebody who has come by a link, and would like to be proposed to.</summary>
-    public AvatarWidgetView InitializeForURLProposal(AvatarModel avatar)
-    {
-        Theme = SharedPrefab.Find<UITheme>(avatar.IsMale ? "MaleTheme" : "FemaleTheme");
-        Show<AvatarOperationURLProposalWidget>([avatar], avatar, out var operation);
-        operation.Initialize(avatar, target => navigation!.Push<SendProposalAvatarSelectView>().Initialize(target));
-        descriptionWidget.ShowRelationship();
-        UpdateView();
-        return this;
-    }
-
-    /// <summary>Those of the family who could propose to somebody.</summary>
-    public AvatarWidgetView InitializeForSendProposal(
-        List<AvatarModel> avatars, int index, AvatarModel to_avatar, UserProfileModel to_player, Action OnProposeSuccess, Action<string> OnProposeError)
-    {
-        Show<AvatarOperationSendProposal>(avatars, avatars[index], out var operation);
-        operation.Initialize(currentAvatar, to_avatar, to_player, OnProposeSuccess, OnProposeError);
-        UpdateView();
-        return this;
     }
 
     /// <summary>People of another family who help with a task.</summary>

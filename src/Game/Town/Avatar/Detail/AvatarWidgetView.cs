@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// The page about somebody: a large figure, what he is able to do, where he comes from, and what can be done about him. Each
+/// An avatar's page: a large figure, what it is able to do, where it comes from, and what can be done about it. Each
 /// way of opening it chooses whom it pages through and which buttons stand at its foot.
 /// </summary>
 public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
@@ -38,13 +38,15 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
 
     public AvatarAbilityWidget AbilityWidget => abilityWidget;
 
+    internal AvatarDescriptionWidget DescriptionWidget => descriptionWidget;
+
     public AvatarSwitchWidget SwitchWidget => switchWidget;
 
     /// <summary>Something that lies above the page has gone: who is shown may have changed.</summary>
     public override void Resume(bool animation)
     {
         base.Resume(animation);
-        if (OperationWidget is AvatarOperationMyHouseWidget { ChangedAvatar: { } changed } && avatars.Contains(changed))
+        if (OperationWidget is OwnAvatarOperation { ChangedAvatar: { } changed } && avatars.Contains(changed))
         {
             currentAvatar = changed;
         }
@@ -59,7 +61,7 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
     /// <summary>The window may ask first.</summary>
     public void OnCloseButtonClicked() => (navigation?.BaseUI as WindowUI)?.OnCloseButtonClicked();
 
-    private AvatarWidgetView Show<T>(List<AvatarModel> avatars, AvatarModel avatar, out T operation)
+    internal AvatarWidgetView Show<T>(List<AvatarModel> avatars, AvatarModel avatar, out T operation)
         where T : AvatarOperationBase
     {
         (this.avatars, currentAvatar) = (avatars, avatar);
@@ -84,23 +86,24 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
     {
         currentAvatar = avatar;
         UpdateView();
-        if (showTalismanEffect)
-        {
-            abilityWidget.AvatarTalismanEffect = avatar.talismanEffect;
-        }
     }
 
-    private void UpdateView()
+    internal void UpdateView()
     {
         navigationBar!.Set(currentAvatar);
         skillWidget.Avatar = currentAvatar;
         OperationWidget.Avatar = currentAvatar;
         abilityWidget.Avatar = currentAvatar;
+        if (showTalismanEffect)
+        {
+            abilityWidget.AvatarTalismanEffect = currentAvatar.talismanEffect;
+        }
+
         descriptionWidget.Initialize(currentAvatar);
         pagerWidget.Current = currentAvatar;
     }
 
-    /// <summary>The figure tells what an item has done to him.</summary>
+    /// <summary>The figure shows what an item has done to the avatar.</summary>
     private void ShowAfterUseItem(ItemModel usedItem, int upperValue)
     {
         switchWidget.ShowItemEffect(usedItem.Mst!, upperValue);

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Shows somebody over whatever screen is open.</summary>
+/// <summary>Shows an avatar over the screen that is open.</summary>
 public class AvatarWindow : WindowUI
 {
     private AvatarWidgetView view = null!;
@@ -20,17 +20,7 @@ public class AvatarWindow : WindowUI
         SetRootUI(view);
     }
 
-    /// <summary>Asks first where the window may only be left on purpose.</summary>
-    public override bool OnEscapeKeyPress(bool animation)
-    {
-        if (!ConfirmClose)
-        {
-            return base.OnEscapeKeyPress(animation);
-        }
-
-        OnCloseButtonClicked();
-        return true;
-    }
+    protected override bool AsksBeforeClosing => ConfirmClose;
 
     protected override void OnStarted() => onStart?.Invoke(view);
 }

@@ -4,8 +4,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Anybody on the field: shows the pictures of an avatar, which he shares with all who look the same, turns, takes colour, and
-/// is covered by what stands before him.
+/// A person on the field: shows the pictures of an avatar, which are shared by all that look alike, turns, takes colour, and
+/// is covered by what stands before it.
 /// </summary>
 public abstract class FieldAvatarBase : FieldObject
 {
@@ -64,7 +64,7 @@ public abstract class FieldAvatarBase : FieldObject
     /// <summary>The pictures are there.</summary>
     public virtual bool IsReady => atlas is { IsReady: true };
 
-    /// <summary>Called once when the pictures are there, at once if they are already.</summary>
+    /// <summary>Called once when the pictures are there, at once if they are already. Not called after the figure has gone.</summary>
     public Action? onReady
     {
         set
@@ -77,11 +77,17 @@ public abstract class FieldAvatarBase : FieldObject
             if (IsReady)
             {
                 value();
+                return;
             }
-            else
+
+            // The pictures are shared, and may come when this figure's town has been left.
+            atlas!.PackedCallback = () =>
             {
-                atlas!.PackedCallback = value;
-            }
+                if (this.IsAlive())
+                {
+                    value();
+                }
+            };
         }
     }
 
@@ -99,7 +105,14 @@ public abstract class FieldAvatarBase : FieldObject
         partsRenderer.Initialize(model, atlas, forceAdult: false);
         InitRender();
         EffectGiftedAvatar.PutOn(Object, model)?.InitializeField();
-        onReady = OnControlReady;
+        if (IsReady)
+        {
+            OnControlReady();
+        }
+        else
+        {
+            atlas.PackedCallback = OnControlReady;
+        }
     }
 
     /// <summary>
@@ -134,7 +147,7 @@ public abstract class FieldAvatarBase : FieldObject
         }
     }
 
-    /// <summary>Takes the drawing order of its place at once; call it after putting somebody elsewhere.</summary>
+    /// <summary>Takes the drawing order of its place at once; call it after putting the avatar elsewhere.</summary>
     public void ChangeLayerByAttribute() => UpdateOrders();
 
     public override void SetOrderInLayer(int order)

@@ -134,7 +134,7 @@ public sealed class FigureLooks
         var key = slot.Key;
         if (frames.Contains(key))
         {
-            return Frame(frames[key], pose.Seconds);
+            return Frame(frames[key], pose);
         }
 
         // Boys have the same pictures as the men that they will be.
@@ -172,9 +172,12 @@ public sealed class FigureLooks
         pose.Hands.TryGetValue(hand, out var told) ? told
         : sprites.ContainsKey($"b_{armKey[2]}_item_000_00_{side}") ? Hand.Fist : Hand.Relaxed;
 
-    private static string Frame(IEnumerable<(string Key, int Milliseconds)> loop, float seconds)
+    /// <summary>A picture of a piece that moves by itself. It moves as many whole times as suits the figure's own movement, so that both begin anew together.</summary>
+    private static string Frame(IEnumerable<(string Key, int Milliseconds)> loop, Pose pose)
     {
-        var left = seconds * 1000 % loop.Sum(static frame => frame.Milliseconds);
+        var length = loop.Sum(static frame => frame.Milliseconds);
+        var times = MathF.Max(1, MathF.Round(pose.Round * 1000 / length));
+        var left = pose.Round > 0 ? pose.Seconds / pose.Round * times % 1 * length : pose.Seconds * 1000 % length;
         var key = "";
         foreach (var frame in loop)
         {

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What the player can do for somebody of his family, on whichever page he finds him.</summary>
+/// <summary>What the player can do for an avatar of the family, on any page about it.</summary>
 public static class AvatarCare
 {
     /// <summary>Asks for a name until the server takes one. The request ends with the page.</summary>
@@ -14,7 +14,7 @@ public static class AvatarCare
         {
             if (newName.Length == 0)
             {
-                Tell("NoChange", () => window.ReceiveSettings(avatar));
+                Tell("NoChange", window, () => window.ReceiveSettings(avatar));
                 return;
             }
 
@@ -24,9 +24,9 @@ public static class AvatarCare
                 .Done(_ =>
                 {
                     onRenamed();
-                    Tell("Confirm.Success", () => window.Close());
+                    Tell("Confirm.Success", window, window.Close);
                 })
-                .Conflict(_ => Tell("Confirm.Failed", () => window.ReceiveSettings(avatar)));
+                .Conflict(_ => Tell("Confirm.Failed", window, () => window.ReceiveSettings(avatar)));
         };
     }
 
@@ -42,7 +42,7 @@ public static class AvatarCare
         };
     }
 
-    /// <summary>Somebody at sea can't, and says so.</summary>
+    /// <summary>Returns false for an avatar at sea, which tells the player so.</summary>
     public static bool MayChangeClothes(AvatarModel avatar)
     {
         if (avatar.IsVoyaging)
@@ -54,6 +54,7 @@ public static class AvatarCare
         return !avatar.IsVoyaging;
     }
 
-    private static void Tell(string key, Action onOK) =>
-        ConfirmWindow.Generate(Localization.Get("AvatarDetailView.AvatarName." + key), Localization.Get("AvatarDetailView.AvatarName.Confirm.Close")).onOK = _ => onOK();
+    private static void Tell(string key, NameInputWindow input, Action next) => ConfirmWindow
+        .Generate(Localization.Get("AvatarDetailView.AvatarName." + key), Localization.Get("AvatarDetailView.AvatarName.Confirm.Close"))
+        .Then(input, next);
 }

@@ -103,7 +103,7 @@ public class WidgetAvatarBase : Widget
         Restart();
     }
 
-    /// <summary>Does what the same person is doing in the town. Whoever isn't there stands still.</summary>
+    /// <summary>Does what the avatar is doing in the town. An avatar that isn't there stands still.</summary>
     public void SyncAnimation(AvatarModel model)
     {
         var found = FindFieldControl(model);
@@ -168,7 +168,7 @@ public class WidgetAvatarBase : Widget
 
     private static FieldAvatarBase? FindFieldControl(AvatarModel model) =>
         !AvatarManager.Exist ? null
-        : model is DummyAvatarModel { IsParade: true } courtier ? AvatarManager.ParadeAvatars?.FindControl(courtier)
+        : model is DummyAvatarModel { IsParade: true } courtier ? AvatarManager.Court?.FindControl(courtier)
         : model.IsButler ? AvatarManager.Avatars.FindByHandoffID(model.id)
         : AvatarManager.Avatars.FindByID(model.id);
 

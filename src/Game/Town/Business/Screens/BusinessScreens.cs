@@ -34,7 +34,7 @@ internal static class BusinessScreens
         grid.Reposition();
     }
 
-    /// <summary>Shows nobody for null.</summary>
+    /// <summary>Shows the avatar's portrait, and an empty frame for null.</summary>
     public static void Show(this AvatarIconView icon, AvatarModel? avatar, AnimationRequest? mood = null)
     {
         if (avatar is null)

@@ -12,7 +12,7 @@ public partial class FacilityManager : SingletonBehaviour<FacilityManager>
     // Those on the field in the order in which they were put there, mock-ups while they stand.
     private readonly List<FacilityBase> facilities = [];
 
-    /// <summary>Of the town on the screen, whoever plays.</summary>
+    /// <summary>Facilities of the town shown, which may be a neighbour's.</summary>
     private readonly FacilityCollection facilityCollection = [];
 
     /// <summary>None before it stands.</summary>
@@ -42,10 +42,14 @@ public partial class FacilityManager : SingletonBehaviour<FacilityManager>
         Game.User.AddFacility(model);
     }
 
+    /// <summary>In other towns the player's own facilities stay, because theirs may have the ids of the neighbour's.</summary>
     public void RemoveFromCollection(FacilityModel model)
     {
         facilityCollection.Remove(model);
-        Game.User.Facilities.Remove(model);
+        if (SceneContext.IsHome)
+        {
+            Game.User.Facilities.Remove(model);
+        }
     }
 
     /// <summary>Placed out of storage.</summary>

@@ -7,7 +7,7 @@ namespace Marrowby;
 
 /// <summary>
 /// Children of whom the family can take one in. So soon after the last one that costs crystals, fewer with every minute. A head
-/// without heirs chooses his successor here.
+/// without heirs chooses a successor here.
 /// </summary>
 public class AdoptedChildSelectView : NavigationUI
 {
@@ -104,7 +104,7 @@ public class AdoptedChildSelectView : NavigationUI
         (inherit ? Api.AvatarInheritableApi.Candidates() : Api.AvatarAdoptableApi.Candidates())
             .AddTo(this)
             .Done(Show)
-            .Conflict(message => ConfirmWindow.GenerateOK(message).onOK = _ => navigation?.Back(true));
+            .ToldIfRefused(() => navigation?.Back(true));
     }
 
     private void Show(List<NpcAvatarModel> candidates)
@@ -169,5 +169,5 @@ public class AdoptedChildSelectView : NavigationUI
 
             onDecide?.Invoke(child);
         })
-        .Conflict(message => ConfirmWindow.GenerateOK(message).onOK = _ => onCreateConflicted?.Invoke());
+        .ToldIfRefused(onCreateConflicted);
 }

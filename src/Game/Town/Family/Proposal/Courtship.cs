@@ -15,7 +15,7 @@ public static class Courtship
     /// <summary>The family would be short of hands without one more.</summary>
     public static bool IsFamilySmall => AvatarManager.Instance.Workers.Count(static worker => !Game.User.Proposals.Hesitant(worker)) <= comfortableWorkers;
 
-    /// <summary>Somebody says what he thinks; both texts are given by their keys.</summary>
+    /// <summary>Shows an avatar with its comment; both texts are given by their keys.</summary>
     public static AvatarCommentWindow Comment(AvatarModel avatar, string comment, string text, AnimationRequest mood, string template = nameof(AvatarCommentWindow)) =>
         Show(template, avatar, Localization.Get(comment), Localization.Get(text), mood);
 
@@ -26,7 +26,7 @@ public static class Courtship
         return Show(nameof(AvatarCommentWindow), avatar, texts["AvatarComment"], texts["WindowComment"], mood ?? Hate);
     }
 
-    /// <summary>The player learns, once, that his people have wills of their own.</summary>
+    /// <summary>Explains to the player, once, that avatars have wills of their own.</summary>
     public static void ExplainRebel() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.AvatarRebel, null, true);
 
     public static void Award(ProposalResultPoint points, Vector3 position)

@@ -33,7 +33,7 @@ public class ParadeGroup : Component
 
     public ParadeFootStool? FootStool { get => field.Alive(); private set; }
 
-    public ParadeRankingBoard? RankingBoard { get => field.Alive(); private set; }
+    public ParadeFixture? RankingBoard { get => field.Alive(); private set; }
 
     public ParadeGate? Gate { get => field.Alive(); private set; }
 
@@ -41,7 +41,7 @@ public class ParadeGroup : Component
     public void Enable()
     {
         FootStool ??= (ParadeFootStool)FarmRoot.FixedObjects.Put(footStoolPrefab, footStoolTile);
-        RankingBoard ??= (ParadeRankingBoard)FarmRoot.FixedObjects.Put(rankingBoardPrefab, rankingBoardTile);
+        RankingBoard ??= (ParadeFixture)FarmRoot.FixedObjects.Put(rankingBoardPrefab, rankingBoardTile);
         Gate ??= (ParadeGate)FarmRoot.FixedObjects.Put(gatePrefab, gateTile);
     }
 }

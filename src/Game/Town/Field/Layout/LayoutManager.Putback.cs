@@ -53,7 +53,7 @@ public partial class LayoutManager
 
     private IEnumerator AllPutbackRoutine(bool plowAndStockFarm, bool manufacturer, bool tree, bool deco)
     {
-        UIManager.Instance.Lock(UIManager.LockType.Transparent);
+        using var watched = UIManager.Instance.LockWhile(this);
         yield return beforeTheWave;
 
         // What still loads would come back in place of its stand-in.
@@ -68,8 +68,8 @@ public partial class LayoutManager
             .OrderBy(target => LengthFromBasePos(target, basePos, dir))
             .ToLookup<FieldObject, bool>(InScreen);
         (isOutScreenAllPutBackFinished, isAllPutBacking) = (false, true);
-        StartRoutine(InScreenPutbackRoutine([.. targets[true]]));
         StartRoutine(OutScreenPutbackRoutine([.. targets[false]]));
+        yield return InScreenPutbackRoutine([.. targets[true]]);
     }
 
     private IEnumerator InScreenPutbackRoutine(List<FieldObject> targets)
@@ -87,7 +87,6 @@ public partial class LayoutManager
             yield return null;
         }
 
-        UIManager.Instance.Unlock();
         isAllPutBacking = false;
         SaveLocalData();
     }

@@ -47,7 +47,8 @@ public partial class LayoutManager
                 apply(price, Vector3.Zero);
                 UIManager.Instance.PresentUI<LayoutCutWeedsRewardWindow>().Initialize(ids.Count);
             })
-            .Fail(_ => offer.Alive()?.Close());
+            .Fail(_ => offer.Alive()?.Close())
+            .ToldIfRefused();
         return ended;
     }
 

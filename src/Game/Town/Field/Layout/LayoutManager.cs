@@ -87,7 +87,7 @@ public partial class LayoutManager : Component
             return Promises.Rejected<LayoutModel>(new LayoutLocalDataController.BrokenException());
         }
 
-        return kept.ReBuild(saved.Active).WithLock().AddTo(this).Select(_ =>
+        return kept.ReBuild(saved).WithLock().AddTo(this).Select(_ =>
         {
             Layouts!.Remove(saved);
             Layouts.Add(kept);

@@ -92,14 +92,23 @@ public partial class ObstacleObject : TileObject
     {
     }
 
+    /// <summary>Shows how it falls; only then it goes back to the pool.</summary>
     protected void PlayCutAnimation()
     {
         animator.Enabled = true;
         animator.Play(cutState);
         SetTouchable(false);
+        if (Object.GetComponent<AnimationControl>() is { } control)
+        {
+            control.onDestroyDeadTree = OnPlayedRemoveAnimation;
+        }
+        else
+        {
+            OnPlayedRemoveAnimation();
+        }
     }
 
-    protected void OnPlayedRemoveAnimation() => playedRemoveAnime = true;
+    private void OnPlayedRemoveAnimation() => playedRemoveAnime = true;
 
     protected void OnRemovalSent() => sentRemove = true;
 

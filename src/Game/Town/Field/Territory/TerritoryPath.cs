@@ -12,7 +12,7 @@ public static class TerritoryPath
     private static NumberedSearch? search;
 
     /// <summary>The parade in the town on the screen, if there is one.</summary>
-    public static ParadeManager? Parade => IngameController.Parade;
+    public static ParadeEvent? Parade => IngameController.ParadeEvent;
 
     /// <summary>The way of an avatar from where it stands to the entrance of an object; empty when there is none.</summary>
     public static Path2D SearchPath(TileObject tileObj, AvatarControl avatar) => SearchPath(

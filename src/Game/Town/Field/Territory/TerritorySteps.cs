@@ -32,7 +32,7 @@ public readonly struct TerritorySteps : NumberedSearch.IMap
     /// <summary>Tiles, with a ring of them around the field, and corners.</summary>
     public int PlaceCount => 2 * corners;
 
-    private static ParadeManager? Parade => TerritoryPath.Parade;
+    private static ParadeEvent? Parade => TerritoryPath.Parade;
 
     /// <summary>False further than a tile away from the field, from where no step leads anywhere.</summary>
     public bool Has(GridUV uv) => uv.u >= -1 && uv.v >= -1 && uv.u <= territory.Tiles.UCount && uv.v <= territory.Tiles.VCount;

@@ -1,3 +1,5 @@
+using System.Collections;
+using Vowline;
 using Vowline.StreamBridge;
 
 namespace Marrowby;
@@ -10,17 +12,10 @@ public partial class TutorialManager
         UnlockPanelMission();
         UnlockAllFieldObject();
         UnfixAvatarAge();
-        user!.TutorialCompleteAll();
+        var told = user!.TutorialCompleteAll();
         if (AvatarManager.Exist)
         {
             AvatarManager.VisitedAvatars.InitializeTeacher(showMessage: true);
-        }
-
-        if (FarmRoot.Exist)
-        {
-            FarmRoot.FixedObjects.Find<Roulette>()?.UpdateShine();
-            FarmRoot.FixedObjects.Find<SlotMachine>()?.UpdateShine();
-            FarmRoot.FixedObjects.Find<LuckyBagShop>()?.UpdateEffects();
         }
 
         ConversionHelper.SendLtv(NativeConfig.ConversionPlugin.CVPOINT_ID_TUTORIAL);
@@ -28,15 +23,28 @@ public partial class TutorialManager
         SocialNetworkHelper.AppEventTutorialComplete();
         AttributionHelper.AppEventTutorialComplete();
         SoundManager.Instance.PlaySoundImmediate("se_etc_achievement");
-        if (IngameController.IngamePanel?.Normal is { } hud)
+        IngameController.IngamePanel?.Normal.Rank.ForceShineRankIcon();
+        foreach (var feature in TownFeature.All)
         {
-            hud.Rank.ForceShineRankIcon();
-            IngameController.Balloon?.Initialize();
-            BalloonManager.FieldBalloon?.Shine(true);
-            hud.SetActiveBusinessSummary(Game.Evt.business is { IsActive: true });
-            FarmRoot.FixedObjects.Find<CostumeDonation>()?.UpdateEffects();
-            FarmRoot.FixedObjects.Find<Train>()?.Shine(Game.Evt.business is { IsActive: true });
+            feature.OnLessonsEnded();
         }
+
+        IngameController.Instance?.StartRoutine(OpenWholeTown(IngameController.Instance, told));
+    }
+
+    /// <summary>
+    /// Loads the town anew as soon as the player has closed the last window of the lessons: the server has held back friends, visitors,
+    /// letters, orders and the gift of the day until now.
+    /// </summary>
+    private static IEnumerator OpenWholeTown(IngameController town, Promise<R3.Unit> told)
+    {
+        yield return told.AsYield();
+        while (!IngameController.IsNormalState || IsCelebrating)
+        {
+            yield return null;
+        }
+
+        town.RestartAndReload();
     }
 
     /// <summary>Missions may have been fulfilled on the way.</summary>

@@ -26,7 +26,7 @@ public partial class TutorialManager
     public bool IsShowed(SupplementalTutorialModel.Categories category) => FindSupplementalTutorial(category) is { IsIncompleted: false };
 
     /// <summary>
-    /// Explains it if the player hasn't seen that yet, and calls back when he has. Otherwise, and while the extra condition doesn't
+    /// Explains it if the player hasn't seen that yet, and calls back afterwards. Otherwise, and while the extra condition doesn't
     /// hold, it calls back at once.
     /// </summary>
     public void Insert(SupplementalTutorialModel.Categories category, Action? callback, bool extraTerm)
@@ -43,9 +43,9 @@ public partial class TutorialManager
         callback?.Invoke();
     }
 
-    /// <summary>Explains one after the other what the player hasn't seen yet.</summary>
+    /// <summary>Explains one after the other what the player hasn't seen yet. It ends with the scene, because its places do.</summary>
     public void ShowInOrderSupplementalTutorial(List<SupplementalTutorialModel.Categories> categories, Action? allFinish) =>
-        StartRoutine(ShowInOrder(categories, allFinish));
+        SceneController.Current.StartRoutine(ShowInOrder(categories, allFinish));
 
     /// <summary>Explanations would be in the way now.</summary>
     public bool WaitShow() => !ActiveSupplemental || layoutState || IngameController.Layout?.EditTarget is not null;
@@ -94,9 +94,9 @@ public partial class TutorialManager
                 yield return null;
             }
 
-            if (category == SupplementalTutorialModel.Categories.MaidAppeared)
+            foreach (var feature in TownFeature.All)
             {
-                FacilityManager.Instance.Find<NurseryFacility>()?.CallMaidAvatar(isPut: false);
+                feature.OnTaught(category);
             }
         }
 
@@ -109,7 +109,7 @@ public partial class TutorialManager
         // The maid comes up the road from the crossing.
         var places = FarmRoot.FixedObjects;
         FieldObject? target = category == SupplementalTutorialModel.Categories.University
-            ? FacilityManager.Instance.Find<University>()
+            ? FacilityManager.Instance.Find(static facility => facility.Category == FacilityCategory.University)
             : AvatarManager.NpcAvatars.CallAvatar(DummyType.Maid, (places.Junction + places.SchoolRoad) / 2, immediate: false, places.Junction);
         if (target is null)
         {
@@ -117,7 +117,7 @@ public partial class TutorialManager
         }
 
         var arrived = false;
-        SceneController.Current.LockInput();
+        using var watched = SceneController.Current.LockInputWhile(SceneController.Current);
         UIManager.Instance.CloseAllUI();
         IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(target.Object, default), () => arrived = true);
         while (!arrived || target is AvatarControl { ComStatus: ComStatus.GotoWalk })
@@ -126,6 +126,5 @@ public partial class TutorialManager
         }
 
         yield return lastLook;
-        SceneController.Current.UnlockInput();
     }
 }

@@ -37,10 +37,7 @@ public abstract class PagingWindow : TutorialBaseWindow
 
     public void OnTapRightPager() => Turn(1);
 
-    /// <summary>
-    /// One page back. On the first one it closes what has been read to the end; until then there is no way out but that of the game,
-    /// for which it asks.
-    /// </summary>
+    /// <summary>One page back; on the first one the window closes.</summary>
     public override bool OnEscapeKeyPress(bool animation)
     {
         if (disableBackButton || IsAnimating)
@@ -52,13 +49,9 @@ public abstract class PagingWindow : TutorialBaseWindow
         {
             Turn(-1);
         }
-        else if (closeButton.IsActiveSelf)
-        {
-            OnCloseButtonClicked();
-        }
         else
         {
-            ApplicationExit.ConfirmExit();
+            OnCloseButtonClicked();
         }
 
         return true;

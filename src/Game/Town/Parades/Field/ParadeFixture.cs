@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Something that stands at the road while parades are held, and is in nobody's way.</summary>
+/// <summary>An object at the road while parades are held. Avatars walk through it.</summary>
 public abstract class ParadeFixture : TileObject
 {
     [Authored("Where its pictures go.")]

@@ -12,15 +12,21 @@ public class ParadeFootStool : ParadeFixture
     private ProductPosition participationRewardIconPos = null!;
 
     [Authored("A reward of the event waits.")]
-    private SceneObject unreceivedRewardIcon = null!;
+    private TapEventHandler unreceivedRewardIcon = null!;
 
     private IDisposable? rewardWatch;
 
     public ProductPosition ParticipationRewardIconPos => participationRewardIconPos;
 
+    /// <summary>The player has tapped the sign of a waiting reward.</summary>
+    public Action<bool>? OnRewardTap
+    {
+        set => unreceivedRewardIcon.onTap = value;
+    }
+
     public override GridUV GetGridSize() => new(3, 1);
 
-    /// <summary>Its back corner: whoever stands on it covers its flags.</summary>
+    /// <summary>Its back corner, so that avatars who stand on it cover its flags.</summary>
     public override Vector3 GroundPoint => GetTopPoint();
 
     public void SubscribeUnreceivedReward(ParadeBundleModel bundle)
@@ -33,8 +39,8 @@ public class ParadeFootStool : ParadeFixture
     public void DisableOptions()
     {
         participationRewardIconPos.SetActive(false);
-        unreceivedRewardIcon.SetActive(false);
+        unreceivedRewardIcon.Object.SetActive(false);
     }
 
-    private void UpdateIcon(int count) => unreceivedRewardIcon.SetActive(count > 0);
+    private void UpdateIcon(int count) => unreceivedRewardIcon.Object.SetActive(count > 0);
 }

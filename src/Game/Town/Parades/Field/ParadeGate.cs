@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>The arch through which the troops come. Everybody may walk under it.</summary>
+/// <summary>The arch through which the troops come. Avatars may walk under it.</summary>
 public class ParadeGate : ParadeFixture
 {
     public override GridUV GetGridSize() => new(1, 3);

@@ -30,9 +30,9 @@ public class TitleEnvSwitchWindow : WindowUI
     }
 
     /// <summary>The scene begins anew with the server that was chosen.</summary>
-    public override void OnCloseButtonClicked()
+    protected override void WillDisappear()
     {
-        base.OnCloseButtonClicked();
+        base.WillDisappear();
         SceneController.Current.Restart();
     }
 

@@ -66,7 +66,7 @@ public partial class ScenarioManager : Component
         }
 
         scenarioFlows.Clear();
-        scenarioFlows.AddRange(LoadingFlows());
+        scenarioFlows.AddRange(TownFeature.All.Select(static feature => feature.GetLoadingScenario()).OfType<IScenarioFlow>());
         if (scenarioFlows.Count == 0)
         {
             return UnitPromise.Resolved;
@@ -82,23 +82,9 @@ public partial class ScenarioManager : Component
             .Fail(_ =>
             {
                 scenarioFlows.Clear();
-                StartRoutine(WaitForLoading(FinishLoadingScenario));
+                End();
             })
             .AsUnit();
-    }
-
-    /// <summary>The introduction of something new, and whoever has come to visit.</summary>
-    private static IEnumerable<IScenarioFlow> LoadingFlows()
-    {
-        if (FarmRoot.FixedObjects.Find<Garapon>()?.TryGetScenarioFlow() is { } garapon)
-        {
-            yield return garapon;
-        }
-
-        if (IngameController.Gifted?.GetLoadingScenarioFlow() is { } gifted)
-        {
-            yield return gifted;
-        }
     }
 
     private void Begin()

@@ -40,6 +40,17 @@ public abstract class SequenceBase : Component
 
     protected abstract IEnumerator Flow();
 
+    /// <summary>Begins something, and waits until it calls back.</summary>
+    protected internal static IEnumerator Await(Action<Action> begin)
+    {
+        var isDone = false;
+        begin(() => isDone = true);
+        while (!isDone)
+        {
+            yield return null;
+        }
+    }
+
     private IEnumerator Play(bool validInterrupt)
     {
         flowStarted = true;

@@ -21,7 +21,7 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
 
     public Action? onFinishGlobal;
 
-    /// <summary>A run that somebody started goes on.</summary>
+    /// <summary>A run of scenes goes on.</summary>
     public bool IsStarted { get; set; }
 
     /// <summary>Nothing plays or waits.</summary>
@@ -29,7 +29,7 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
 
     public static int GetPriority(SequenceBase? sequence) => sequence?.Priority ?? UsualPriority;
 
-    /// <summary>Calls back unless whoever would hear it is gone.</summary>
+    /// <summary>Calls each callback whose owner still exists.</summary>
     public static void TryCall(Action? callback)
     {
         foreach (var one in Delegate.EnumerateInvocationList(callback))
@@ -59,7 +59,7 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
         return sequence;
     }
 
-    /// <summary>The same for a scene that doesn't wait for the others.</summary>
+    /// <summary>Puts a new scene into the queue of those that don't wait for the others. Fill it, then call <see cref="StartSequence"/>.</summary>
     public T Interrupt<T>()
         where T : SequenceBase, new()
     {

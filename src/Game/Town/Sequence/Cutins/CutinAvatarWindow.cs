@@ -9,7 +9,7 @@ public class CutinAvatarWindow : CutinWindowBase
     protected const int FirstAssignNum = 0;
     protected const int SecondAssignNum = 1;
 
-    /// <summary>Acts the first person's part unless the second has one of his own.</summary>
+    /// <summary>Names of the movements of the first and the second person.</summary>
     private static readonly string[] parts = ["Cutin", "Cutin1"];
 
     [Authored(Optional = true)]
@@ -48,7 +48,7 @@ public class CutinAvatarWindow : CutinWindowBase
     [Authored("Turns the second one round.")]
     private bool secondFrip;
 
-    [Authored("What somebody says who refuses.", Optional = true)]
+    [Authored("What the refusing avatar says.", Optional = true)]
     private SceneObject? rejectMessageObject;
 
     [Authored(Optional = true)]
@@ -57,7 +57,7 @@ public class CutinAvatarWindow : CutinWindowBase
     [Authored("Lies over the people.", Optional = true)]
     private Panel? curtainPanel;
 
-    /// <summary>Either may be null; his place then stays as the template has it.</summary>
+    /// <summary>Shows one or two avatars. The place of a null one stays as the template has it.</summary>
     public void Initialize(CutinType cutinType, AvatarModel? first, AvatarModel? second)
     {
         ReceiveSettings(cutinType);
@@ -110,6 +110,6 @@ public class CutinAvatarWindow : CutinWindowBase
         femaleIcon?.SetActive(model.IsFemale);
     }
 
-    /// <summary>What somebody does in a cut-in.</summary>
+    /// <summary>The movement of the first or second avatar in a cut-in.</summary>
     internal static AnimationRequest Act(CutinType type, int assignNumber) => new(type.ToString(), parts[assignNumber]);
 }

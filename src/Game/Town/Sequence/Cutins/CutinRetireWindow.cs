@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody retires: of his own will or because it is time, at the beach or aboard.</summary>
+/// <summary>An avatar retires, by the player's wish or by age, at the beach or aboard the ship.</summary>
 public class CutinRetireWindow : CutinAvatarWindow
 {
     [Authored("The title of who goes willingly.")]

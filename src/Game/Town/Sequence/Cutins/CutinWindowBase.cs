@@ -4,7 +4,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// A moment that takes the whole window. Nobody can close it before its opening has been seen; then a tap beside it, the back
+/// A moment that takes the whole window. It can't be closed before its opening has been seen; then a tap beside it, the back
 /// key or its button does. <see cref="onWindowClose"/> tells the end, once.
 /// </summary>
 public class CutinWindowBase : WindowUI
@@ -36,7 +36,7 @@ public class CutinWindowBase : WindowUI
         StartRoutine(WaitForOpening());
     }
 
-    /// <summary>Ignored until the opening has been seen, unless the window was taken from its stack: nobody else would close it then.</summary>
+    /// <summary>Ignored until the opening has been seen. A window that was taken from its stack closes by itself then, because no other call would.</summary>
     public override void Close(bool animation)
     {
         if (finished)
@@ -65,7 +65,13 @@ public class CutinWindowBase : WindowUI
         if (SoundManager.Exist)
         {
             SoundManager.Instance.PlaySoundImmediate(openSe);
+            BgmManager.Instance.LowerFor(SoundManager.Instance.Find(openSe)?.Length ?? 0);
         }
+    }
+
+    /// <summary>The opening has been seen; the window can be closed from now on.</summary>
+    protected virtual void OnSeen()
+    {
     }
 
     private IEnumerator WaitForOpening()
@@ -82,6 +88,7 @@ public class CutinWindowBase : WindowUI
         }
 
         finished = true;
+        OnSeen();
         if (closesWhenFinished)
         {
             Close();

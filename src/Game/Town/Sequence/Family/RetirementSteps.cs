@@ -12,30 +12,23 @@ internal static class RetirementSteps
     public static IEnumerator SupplementTutorialInheritance() => Explain(SupplementalTutorialModel.Categories.InheritanceFamiliy);
 
     /// <summary>Says good-bye to a member of the family who doesn't lead it.</summary>
-    public static IEnumerator PlayRetireCutin(SequenceBase sequence, AvatarModel avatar, bool force)
-    {
-        var isFinished = false;
+    public static IEnumerator PlayRetireCutin(SequenceBase sequence, AvatarModel avatar, bool force) => SequenceBase.Await(done =>
         AvatarManager.Instance.Retire(avatar, force, _ => avatar.Retire()
             .WithLock(UIManager.LockType.Normal)
             .AddTo(sequence)
             .Done(rankPoint =>
             {
                 Reward(rankPoint);
-                isFinished = true;
+                done();
             })
-            .Conflict(message => ConfirmWindow.GenerateOK(message).OnDisappeared = static () => SceneController.Current.Restart()));
-        while (!isFinished)
-        {
-            yield return null;
-        }
-    }
+            .Conflict(static message => ConfirmWindow.GenerateOK(message).OnDisappeared = static () => SceneController.Current.Restart())));
 
     /// <summary>
     /// Hands the family over. The player has chosen, so it also happens where the server refuses: that is told to the callback.
     /// </summary>
-    public static IEnumerator PlayInheritCutin(SequenceBase sequence, AvatarModel head, AvatarModel heir, bool retireWorking, bool newAdopted, Action onRefused)
+    public static IEnumerator PlayInheritCutin(
+        SequenceBase sequence, AvatarModel head, AvatarModel heir, bool retireWorking, bool newAdopted, Action onRefused) => SequenceBase.Await(done =>
     {
-        var isFinished = false;
         heir.Inherit()
             .WithLock(UIManager.LockType.Normal)
             .AddTo(sequence)
@@ -49,20 +42,16 @@ internal static class RetirementSteps
                 onRefused();
                 Change(null);
             });
-        while (!isFinished)
-        {
-            yield return null;
-        }
 
         void Change(Action? onChanged) => AvatarManager.Instance.Inherit(head, heir, retireWorking, newAdopted, () =>
         {
             onChanged?.Invoke();
-            isFinished = true;
+            done();
         });
-    }
+    });
 
-    /// <summary>Explains something that is new to the player, and waits until he has read it.</summary>
-    private static IEnumerator Explain(SupplementalTutorialModel.Categories category) => MarriageSteps.Await(done => TutorialManager.Instance.Insert(category, done, true));
+    /// <summary>Explains what is new to the player, and waits until it has been read.</summary>
+    private static IEnumerator Explain(SupplementalTutorialModel.Categories category) => SequenceBase.Await(done => TutorialManager.Instance.Insert(category, done, true));
 
     private static void Reward(int rankPoint) => IngameController.AddRankPoint(rankPoint, Vector3.Zero, IconLauncher.Type.Homing, false);
 }

@@ -14,5 +14,5 @@ public class SequenceAdoptedChild : SequenceBase
         yield return PlayAdoptedChildCutin();
     }
 
-    private IEnumerator PlayAdoptedChildCutin() => MarriageSteps.Await(done => AvatarManager.Instance.AdoptedChild(adoptedAvatar, done));
+    private IEnumerator PlayAdoptedChildCutin() => Await(done => AvatarManager.Instance.AdoptedChild(adoptedAvatar, done));
 }

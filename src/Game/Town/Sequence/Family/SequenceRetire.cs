@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Marrowby;
 
-/// <summary>Somebody of the family retires because the player wishes it.</summary>
+/// <summary>A member of the family retires because the player wishes it.</summary>
 public class SequenceRetire : SequenceBase
 {
     private AvatarModel retireAvatar = null!;
@@ -17,7 +17,7 @@ public class SequenceRetire : SequenceBase
     }
 }
 
-/// <summary>Somebody of the family has worked long enough.</summary>
+/// <summary>A member of the family retires by age.</summary>
 public class SequenceForceRetire : SequenceBase
 {
     private AvatarModel retireAvatar = null!;

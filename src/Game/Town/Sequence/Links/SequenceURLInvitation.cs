@@ -3,16 +3,16 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Answers an invitation that came as a link, as soon as the player is free in his own town.</summary>
+/// <summary>Answers an invitation that came as a link, as soon as the player is free at home.</summary>
 public class SequenceURLInvitation : SequenceBase
 {
-    /// <summary>Outlives scenes; a newer link takes its place. Empty when nobody has invited the player.</summary>
+    /// <summary>The code of the last invitation; empty without one. It outlives scenes.</summary>
     private static string targetInviteCode = "";
 
     private string inviteUserName = "";
     private int inviteUserId;
 
-    /// <summary>He is in his own town with nothing before him, so a link may be answered.</summary>
+    /// <summary>The player is at home with nothing open, so a link may be answered.</summary>
     internal static bool IsPlayerFree => SequenceManager.Exist && IngameController.Instance is not null && SceneContext.IsHome && IngameController.IsNormalState && !TutorialManager.InTutorial;
 
     public static void SetParameter(string code) => targetInviteCode = code;
@@ -40,36 +40,24 @@ public class SequenceURLInvitation : SequenceBase
     }
 
     /// <summary>Ends with the answer, whatever it is: a failure is told by the road to the server.</summary>
-    private IEnumerator CheckCode(string code)
-    {
-        var isAnswered = false;
-        Api.InvitationApi.CheckInviteCode(code).WithLock().AddTo(this)
-            .Done(answer => (inviteUserId, inviteUserName, isAnswered) = (answer.user.id, answer.user.nickname, true))
-            .Fail(e =>
+    private IEnumerator CheckCode(string code) => Await(done => Api.InvitationApi.CheckInviteCode(code).WithLock().AddTo(this)
+        .Done(answer =>
+        {
+            (inviteUserId, inviteUserName) = (answer.user.id, answer.user.nickname);
+            done();
+        })
+        .Fail(e =>
+        {
+            if (e is ServerConflict conflict)
             {
-                if (e is ServerConflict conflict)
-                {
-                    ConfirmWindow.GenerateOK(conflict.Message).OnDisappeared = () => isAnswered = true;
-                }
-                else
-                {
-                    isAnswered = true;
-                }
-            });
-        while (!isAnswered)
-        {
-            yield return null;
-        }
-    }
+                ConfirmWindow.GenerateOK(conflict.Message).OnDisappeared = done;
+            }
+            else
+            {
+                done();
+            }
+        }));
 
-    private IEnumerator Confirm()
-    {
-        var isOpen = true;
-        var window = UIManager.Instance.PresentUI<RecieveInviteConfirmWindow>(window => window.Initialize(inviteUserName, inviteUserId));
-        window.OnDisappeared += () => isOpen = false;
-        while (isOpen)
-        {
-            yield return null;
-        }
-    }
+    private IEnumerator Confirm() => Await(done =>
+        UIManager.Instance.PresentUI<RecieveInviteConfirmWindow>(window => window.Initialize(inviteUserName, inviteUserId)).OnDisappeared += done);
 }

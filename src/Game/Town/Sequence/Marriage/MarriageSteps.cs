@@ -8,19 +8,8 @@ namespace Marrowby;
 /// <summary>What all weddings share. The steps are parts of a sequence's script.</summary>
 internal static class MarriageSteps
 {
-    /// <summary>Begins something, and waits until it calls back.</summary>
-    public static IEnumerator Await(Action<Action> begin)
-    {
-        var isFinished = false;
-        begin(() => isFinished = true);
-        while (!isFinished)
-        {
-            yield return null;
-        }
-    }
-
     /// <summary>One has asked, and the other says yes.</summary>
-    public static IEnumerator PlaySuccessCutin(AvatarModel from, AvatarModel to) => Await(done =>
+    public static IEnumerator PlaySuccessCutin(AvatarModel from, AvatarModel to) => SequenceBase.Await(done =>
     {
         var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeSuccess", null);
         window.Initialize(CutinType.ProposeSuccess, from, to);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Marrowby;
 
-/// <summary>Somebody has said no.</summary>
+/// <summary>A proposal has been refused.</summary>
 public class SequenceMarriageFail : SequenceBase
 {
     private AvatarModel fromAvatar = null!;
@@ -16,7 +16,7 @@ public class SequenceMarriageFail : SequenceBase
         yield return PlayFailCutin();
     }
 
-    private IEnumerator PlayFailCutin() => MarriageSteps.Await(done =>
+    private IEnumerator PlayFailCutin() => Await(done =>
     {
         var window = UIManager.Instance.PresentUI<CutinAvatarWindow>("CutinProposeFail", null);
         window.InitializeProposalReject(fromAvatar, toAvatar, mstRejectMessageId);

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody has said yes, and comes to live with the family.</summary>
+/// <summary>A proposal has been accepted, and the spouse comes to live with the family.</summary>
 public class SequenceMarriageSuccess : SequenceBase
 {
     protected AvatarModel fromAvatar = null!;
@@ -21,14 +21,14 @@ public class SequenceMarriageSuccess : SequenceBase
         MarriageSteps.Reward(rankPoint);
     }
 
-    protected virtual IEnumerator PlayMarriageCutin() => MarriageSteps.Await(done =>
+    protected virtual IEnumerator PlayMarriageCutin() => Await(done =>
     {
         Game.User.Proposals.RemoveIds(proposal => proposal.toAvatarId == fromAvatar.id || proposal.fromAvatarId == fromAvatar.id);
         AvatarManager.Instance.ReceiveSpouse(fromAvatar, toAvatar, true, done);
     });
 }
 
-/// <summary>He comes from another family, to which a proposal was sent.</summary>
+/// <summary>The spouse comes from another family, to which a proposal was sent.</summary>
 public class SequenceProposalMarriageSuccess : SequenceMarriageSuccess
 {
     private ProposalModel? sentModel;
@@ -59,7 +59,7 @@ public class SequenceTutorialMarriageSuccess : SequenceMarriageSuccess
     {
         yield return MarriageSteps.PlaySuccessCutin(fromAvatar, toAvatar);
         AvatarModel? spouse = null;
-        yield return MarriageSteps.Await(done => TutorialModel.CreateSpouseAvatars(npcAvatarIndex).AddTo(this).Done(avatar => spouse = avatar).Done(_ => done()).Fail(_ => done()));
+        yield return Await(done => TutorialModel.CreateSpouseAvatars(npcAvatarIndex).AddTo(this).Done(avatar => spouse = avatar).Done(_ => done()).Fail(_ => done()));
         toAvatar = spouse ?? toAvatar;
         yield return spouse is null ? SequenceStop : PlayMarriageCutin();
         MarriageSteps.Reward(rankPoint);
@@ -67,12 +67,12 @@ public class SequenceTutorialMarriageSuccess : SequenceMarriageSuccess
     }
 }
 
-/// <summary>He was met at a party in a far city.</summary>
+/// <summary>The spouse was met at a party in a far city.</summary>
 public class SequenceCityPartyMarriageSuccess : SequenceMarriageSuccess
 {
     protected override IEnumerator PlayMarriageCutin()
     {
         yield return base.PlayMarriageCutin();
-        yield return MarriageSteps.Await(static done => ButlerMessagePopup.Generate(Localization.Get("TreadShip.CityParty.Partner.Bort"), done));
+        yield return Await(static done => ButlerMessagePopup.Generate(Localization.Get("TreadShip.CityParty.Partner.Bort"), done));
     }
 }

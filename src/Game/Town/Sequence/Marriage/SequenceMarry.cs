@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody of the family marries into another one, and leaves the town.</summary>
+/// <summary>A member of the family marries into another one, and leaves the town.</summary>
 public class SequenceMarry : SequenceBase
 {
     protected AvatarModel? toAvatar;
@@ -19,20 +19,20 @@ public class SequenceMarry : SequenceBase
         MarriageSteps.Reward(rankPoint);
     }
 
-    /// <summary>Those who were still waiting for his answer have it now.</summary>
-    protected IEnumerator PlayMarryCutin() => MarriageSteps.Await(done =>
+    /// <summary>Shows the wedding. Other proposals of the avatar end with it.</summary>
+    protected IEnumerator PlayMarryCutin() => Await(done =>
     {
         Game.User.Proposals.RemoveIds(proposal => proposal.toAvatarId == toAvatar!.id || proposal.fromAvatarId == toAvatar.id);
         AvatarManager.Instance.MarryInto(toAvatar!, done);
     });
 }
 
-/// <summary>He has been proposed to.</summary>
+/// <summary>The avatar has been proposed to by another family.</summary>
 public class SequenceProposalMarry : SequenceMarry
 {
     private ProposalModel? receivedModel;
 
-    /// <param name="to">Fetched from the server when he isn't at hand.</param>
+    /// <param name="to">Fetched from the server when null.</param>
     public void Initialize(AvatarModel? to, ProposalModel received) => (toAvatar, rankPoint, receivedModel) = (to, received.toRewardRankPoint, received);
 
     public bool IsEqual(ProposalModel? proposal) => MarriageSteps.IsSame(receivedModel, proposal);
@@ -47,7 +47,7 @@ public class SequenceProposalMarry : SequenceMarry
 
         if (toAvatar is null)
         {
-            yield return MarriageSteps.Await(done => Api.AvatarApi.Show(receivedModel!.toAvatarId).AddTo(this).Done(avatar => toAvatar = avatar).Done(_ => done()).Fail(_ => done()));
+            yield return Await(done => Api.AvatarApi.Show(receivedModel!.toAvatarId).AddTo(this).Done(avatar => toAvatar = avatar).Done(_ => done()).Fail(_ => done()));
         }
 
         yield return toAvatar is null ? SequenceStop : PlayMarryCutin();

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Another player with the head of his family.</summary>
+/// <summary>Another player with the head of the family.</summary>
 public class PlayerAvatarItem : Component
 {
     [Authored]
@@ -21,7 +21,7 @@ public class PlayerAvatarItem : Component
             iconView.GenerateIcon(head);
         }
 
-        rankLabel.Text = friendUser.MstRank.Name;
+        rankLabel.Text = MstRankDecorator.RankText(friendUser.MstRank, isNewLine: false);
         nameLabel.Text = UserDecorator.FamilyName(friendUser.Nickname);
     }
 }

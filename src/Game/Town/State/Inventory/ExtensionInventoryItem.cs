@@ -8,8 +8,8 @@ namespace Marrowby;
 /// <summary>A material: how many there are, how many it takes, and the way to buy the rest.</summary>
 public class ExtensionInventoryItem : Component
 {
-    private const string enoughColor = "[00FF00]";
-    private const string shortColor = "[FF0000]";
+    private const string enoughColor = "[4F8F2A]";
+    private const string shortColor = "[C14444]";
 
     [Authored("Shows the material.")]
     private InventoryItem inventoryItem = null!;
@@ -60,9 +60,9 @@ public class ExtensionInventoryItem : Component
 
     public void OnUseCrystal(int crystal, Action<int, Vector3>? applyMethod)
     {
-        var bought = item.Vend(ingredientAmount - item.amount, mstFacilityId).AddTo(this);
+        var bought = item.Vend(ingredientAmount - item.amount, mstFacilityId).WithLock();
         onUseCrystal?.Invoke();
-        bought.Done(_ =>
+        bought.Conflict(supplementButton!.CloseRefused).Done(_ =>
         {
             applyMethod?.Invoke(crystal, Vector3.Zero);
             ShowAmount(enoughColor);

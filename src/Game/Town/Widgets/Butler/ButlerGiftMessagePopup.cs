@@ -74,9 +74,9 @@ public class ButlerGiftMessagePopup : ButlerMessagePopup
         grid.Reposition();
     }
 
-    private void Refuse(string message) => ConfirmWindow.GenerateOK(message).onOK = _ =>
+    private void Refuse(string message) => ConfirmWindow.GenerateOK(message).Then(this, () =>
     {
         giftCropItemModels = [];
         Close();
-    };
+    });
 }

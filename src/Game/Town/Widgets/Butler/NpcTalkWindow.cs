@@ -26,6 +26,9 @@ public class NpcTalkWindow : WindowUI
     [Authored("Who says it.")]
     private Label nameLabel = null!;
 
+    [Authored("Keeps the name away from the left, below the right one.")]
+    private SceneObject plateSpace = null!;
+
     [Authored("Shown when a tap goes on.")]
     private SceneObject tapIconObject = null!;
 
@@ -74,7 +77,7 @@ public class NpcTalkWindow : WindowUI
 
     public void SetName(string name) => nameLabel.Text = name;
 
-    /// <summary>The one who listens steps back. Nothing changes for somebody who isn't there.</summary>
+    /// <summary>Moves the listening character back. Does nothing for a character that isn't on the stage.</summary>
     public void SwitchTalkingAvatar(TalkingSide side)
     {
         if ((side == TalkingSide.Left ? leftAvatar : rightAvatar) is not { } speaker)
@@ -83,6 +86,7 @@ public class NpcTalkWindow : WindowUI
         }
 
         SetName(speaker.name);
+        plateSpace.SetActive(side == TalkingSide.Right);
         TriggerWindowAnimation(side == TalkingSide.Left ? "speak_L" : "silence_L");
         TriggerWindowAnimation(side == TalkingSide.Left ? "silence_R" : "speak_R");
     }

@@ -14,6 +14,7 @@ public class UseDiamondButton : Component
     private string okButtonText = "";
     private string cancelButtonText = "";
     private int requireAmount;
+    private UseDiamondWindow? offer;
 
     /// <summary>The player agreed. Takes the price, and what takes the crystals: how many, and the place where they fall.</summary>
     public Action<int, Action<int, Vector3>>? okOnClickListener { get; set; }
@@ -33,10 +34,13 @@ public class UseDiamondButton : Component
 
     public void OnUseCrystal()
     {
-        var window = UseDiamondWindow.Generate(dialogMessage, requireAmount, okButtonText, cancelButtonText);
+        offer = UseDiamondWindow.Generate(dialogMessage, requireAmount, okButtonText, cancelButtonText);
         if (okOnClickListener is { } listener)
         {
-            window.onUseCrystal = apply => listener(requireAmount, apply);
+            offer.onUseCrystal = apply => listener(requireAmount, apply);
         }
     }
+
+    /// <inheritdoc cref="ConfirmWindow.CloseRefused"/>
+    public void CloseRefused(string reason) => offer.Alive()?.CloseRefused(reason);
 }

@@ -49,6 +49,7 @@ public class InventoryItemDetailUI : DetailUI<MstItem>
         requiredLevelLabel.Text = recipe is null || recipe.RequiredLevel < 1 ? nothing : recipe.RequiredLevel.ToString();
         facilityNameLabel.Text = mst.IsCostumePattern ? nothing
             : recipe?.MstFacilityId is { } facility && MstFacility.FindByID(facility) is { } place ? place.Name
+            : mst.TradeItem && MstCity.SourceOf(mst) is { } city ? city.Name
             : Localization.Get(mst.TradeItem ? "TradeShip.InvevntoryItemDetail.TradeItem" : "InventoryItemDetailUI.ProductionFacility.None");
     }
 }

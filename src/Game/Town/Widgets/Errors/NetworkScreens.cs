@@ -32,6 +32,8 @@ public abstract class NetworkScreens : INetworkScreens
 
     public abstract void ReturnToTitle();
 
+    public abstract void LoadTitle();
+
     public abstract void Restart();
 
     /// <summary>The present scene takes touches again.</summary>

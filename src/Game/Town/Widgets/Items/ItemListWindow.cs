@@ -43,7 +43,7 @@ public class ItemListWindow : WindowUI
             cell.Object.Name = string.Format(CultureInfo.InvariantCulture, "{0:D4}_{1}", count, cell.Object.Name);
             if (item.MstItem is { } mst)
             {
-                cell.Initialize(mst, !showZero && item.Amount < 1 ? "" : item.Amount.ToString(CultureInfo.InvariantCulture));
+                cell.Initialize(mst, !showZero && item.Amount < 1 ? "" : item.Amount.ToString("#,0", CultureInfo.InvariantCulture));
             }
 
             count++;

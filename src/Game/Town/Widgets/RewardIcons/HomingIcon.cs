@@ -53,7 +53,7 @@ public partial class HomingIcon : RewardIcon
         Initialize(mode, start, target, amount, mstItem, colorCode);
     }
 
-    /// <summary>The same for a target of the caller's.</summary>
+    /// <summary>Flies to a target that the caller names.</summary>
     public void Initialize(Mode mode, Vector3 start, SceneObject? target, int amount, MstItem? mstItem = null, string colorCode = "")
     {
         this.mstItem = mstItem;
@@ -85,6 +85,13 @@ public partial class HomingIcon : RewardIcon
     {
         Launch(Mode.Decoration, start, IconLauncher.Counters?.FindTarget(Mode.Decoration), amount, "");
         Load(imagePath, icon, waits: true);
+    }
+
+    public void InitializeForTalisman(Vector3 start, MstTalisman talisman)
+    {
+        IconLauncher.Counters?.OpenStore(ItemStoreType.InBarn);
+        Launch(Mode.Product, start, IconLauncher.Counters?.FindTarget(Mode.Product), 1, "");
+        Load(talisman.ImagePath, icon, waits: true);
     }
 
     protected override void OnUpdate()

@@ -13,8 +13,16 @@ public interface INurseryChild
 
     SceneObject Figure { get; }
 
+    AvatarControl Control { get; }
+
+    /// <summary>The player looks after it just now, so it stays where it is.</summary>
+    bool IsOpenUI { get; }
+
     /// <summary>Where words about it stand, from its feet.</summary>
     Vector3 ToolTipPosition { get; }
+
+    /// <summary>Shows how the child takes praise; nothing is counted.</summary>
+    void PraiseAvatar();
 }
 
 /// <summary>How long a child stays at the nursery, and a way to bring it home: for crystals, or for nothing when its time is over.</summary>

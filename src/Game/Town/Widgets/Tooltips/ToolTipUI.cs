@@ -21,6 +21,9 @@ public class ToolTipUI : BaseUI
     private Vector3 offset;
     private Vector3 localOffset;
 
+    /// <summary>The back key closes it, like a tap beside it.</summary>
+    public ToolTipUI() => disableBackButton = false;
+
     /// <summary>It closes when another screen opens.</summary>
     public bool IsPermittedCloseWhenUIOpen { get; set; } = true;
 
@@ -78,7 +81,7 @@ public class ToolTipUI : BaseUI
         }
     }
 
-    /// <summary>Touch boxes without a detector get one; those that have one may report to somebody else.</summary>
+    /// <summary>Touch boxes without a detector get one; an existing one may report to another screen.</summary>
     protected void SetDragDetectors()
     {
         foreach (var box in Util.GetAllComponents<TouchBox>(Object))

@@ -2,16 +2,16 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A candidate for a request, who shows by his bearing how well it suits him.</summary>
+/// <summary>A candidate for a request, whose bearing shows how well the request suits.</summary>
 public class BusinessAssignListItem : Component
 {
     [Authored]
     private SceneObject selectCursor = null!;
 
-    [Authored("He has retired.")]
+    [Authored("Marks a retired avatar.")]
     private SceneObject obIcon = null!;
 
-    [Authored("He is on the request.")]
+    [Authored("Marks the avatar who is on the request.")]
     private SceneObject assignObj = null!;
 
     [Authored]

@@ -4,7 +4,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Puts one of the family on a request or takes him off it; from here a request is exchanged, or given to somebody who has retired.</summary>
+/// <summary>Puts an avatar of the family on a request, or takes the avatar off it. Here the player also exchanges a request, or calls a retired avatar for it.</summary>
 public class BusinessAssignView : BusinessCandidatesView
 {
     private const string texts = "BusinessAppointmentView.";
@@ -12,7 +12,7 @@ public class BusinessAssignView : BusinessCandidatesView
     [Authored("Leads to those who have retired.")]
     private SceneObject obButton = null!;
 
-    [Authored("The same on somebody else's request.")]
+    [Authored("Leads to those who have retired, on another player's request.")]
     private SceneObject obFriendButton = null!;
 
     [Authored]
@@ -79,7 +79,7 @@ public class BusinessAssignView : BusinessCandidatesView
 
     private static string Text(string key) => Localization.Get(texts + key);
 
-    /// <summary>Those who are free, and whoever is on the request: he can be taken off even when nobody else is free.</summary>
+    /// <summary>The free workers, and the avatar who is on the request, who can be taken off even when no other is free.</summary>
     private AvatarCollection GetWorkerAvatarModels()
     {
         var riding = businessTrain.Requests.Select(BusinessAvatarAction.RiderOf).Select(static rider => rider?.id).ToHashSet();
@@ -88,7 +88,7 @@ public class BusinessAssignView : BusinessCandidatesView
         return workers;
     }
 
-    /// <summary>The crystals for somebody who has retired don't come back.</summary>
+    /// <summary>Warns the player before a retired avatar leaves the request, because the crystals don't come back.</summary>
     private void WarnOfOB(string key, Action action)
     {
         if (AlreadyAssignedOB())
@@ -101,7 +101,7 @@ public class BusinessAssignView : BusinessCandidatesView
         }
     }
 
-    /// <summary>Whoever was on the request stays on the train until the server has taken the other.</summary>
+    /// <summary>Puts the selected avatar on the request. The former rider stays on the train until the server has agreed.</summary>
     private void AssignAvatar()
     {
         if (assignableAvatars.SelectedEntry is not { Avatar: { id: { } id } avatar } entry)

@@ -1,17 +1,17 @@
 namespace Marrowby;
 
-/// <summary>Who shall take a request on. Each callback comes just before it closes.</summary>
+/// <summary>Lets the player choose who takes a request on. Each callback comes just before the window closes.</summary>
 public class BusinessAssignWindow : WindowUI
 {
-    /// <summary>Somebody was put on the request, or taken off it.</summary>
+    /// <summary>An avatar was put on the request, or taken off it.</summary>
     public Action? onAssigned;
 
     public Action? onChangedRequest;
 
-    /// <summary>The server has refused whoever was chosen.</summary>
+    /// <summary>The server has refused the chosen avatar.</summary>
     public Action? onAssignedConflict;
 
-    /// <param name="businessTrain">The player's own, also for somebody else's request.</param>
+    /// <param name="businessTrain">The player's own, also for another player's request.</param>
     /// <param name="request">What is to be done.</param>
     public void Initialize(IBusinessTrainModel businessTrain, IBusinessRequestModel request)
     {

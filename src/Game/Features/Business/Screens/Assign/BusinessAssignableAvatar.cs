@@ -1,19 +1,19 @@
 namespace Marrowby;
 
-/// <summary>Somebody who could take a request on.</summary>
+/// <summary>An avatar who could take a request on.</summary>
 public class BusinessAssignableAvatar(AvatarModel avatar, bool isAssigned = true, bool isSelected = true, bool isManneri = false)
 {
-    /// <summary>From these fits on he looks keen, or at least willing.</summary>
+    /// <summary>From these fits on the avatar looks keen, or at least willing.</summary>
     public const int ReasonableBest = 100, ReasonableBetter = 50;
 
     public AvatarModel Avatar => avatar;
 
-    /// <summary>He is on the request already.</summary>
+    /// <summary>The avatar is on the request already.</summary>
     public bool IsAssigned => isAssigned;
 
     public bool IsSelected { get; set; } = isSelected;
 
-    /// <summary>He has had enough of trains, and refuses.</summary>
+    /// <summary>The avatar is bored of trains, and refuses.</summary>
     public bool IsManneri => isManneri;
 
     public bool IsOb => avatar.retired;
@@ -36,7 +36,7 @@ public class BusinessAssignableAvatars : System.Collections.ObjectModel.ReadOnly
 
     public int SelectedIndex { get; private set; }
 
-    /// <summary>Null when there is nobody.</summary>
+    /// <summary>Null without candidates.</summary>
     public BusinessAssignableAvatar? SelectedEntry => Count == 0 ? null : this[SelectedIndex];
 
     public void UpdateSelectedByIndex(int index)

@@ -20,7 +20,7 @@ public abstract class BusinessCandidatesView : BaseUI
     [Authored]
     private UIMultiColumnRollScrollView scrollView = null!;
 
-    [Authored("There is nobody.")]
+    [Authored("Tells that there are no candidates.")]
     private SceneObject notFoundLabel = null!;
 
     [Authored]
@@ -43,7 +43,7 @@ public abstract class BusinessCandidatesView : BaseUI
         UpdateView();
     }
 
-    /// <summary>Whoever is on the request comes first, those who refuse come last; between them the fittest lead.</summary>
+    /// <summary>Lists the candidates: the avatar on the request first, then the fittest, and last those who refuse.</summary>
     protected void SetUpScrollView(IEnumerable<AvatarModel> avatars, int[] bored)
     {
         assignableAvatars = new(avatars

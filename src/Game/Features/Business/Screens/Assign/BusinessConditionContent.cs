@@ -14,6 +14,9 @@ public class BusinessConditionContent : Component
     [Authored]
     private Label limitValueLabel = null!;
 
+    [Authored("The tool of a skill, as those have it who could take the job on.")]
+    private Picture skillSign = null!;
+
     [Authored("For skills, instead of the words.")]
     private LevelStars stars = null!;
 
@@ -25,9 +28,11 @@ public class BusinessConditionContent : Component
     {
         Condition = condition;
         var (requirement, value) = (condition.requirement, condition.value);
+        skillSign.Object.SetActive(condition.Skill is not null);
         if (condition.Skill is { } skill)
         {
             categoryLabel.Text = AvatarDecorator.SkillText(skill);
+            skillSign.SpriteName = AvatarDecorator.SkillSign(skill);
             SetSkillView(value);
         }
         else if (requirement is Requirement.Gender or Requirement.Marry)

@@ -11,7 +11,7 @@ public class BusinessOBAvatarsView : BusinessCandidatesView
     [Authored]
     private SceneObject loadingIconPos = null!;
 
-    /// <summary>Whoever is selected when the button is pressed.</summary>
+    /// <summary>Gives the selected avatar at each press of the button; null without candidates.</summary>
     public Observable<AvatarModel?> AssignButton => onAssignButton;
 
     public void DisplayLoadingIcon() => LoadingIcon.InstantiateTo(loadingIconPos);
@@ -26,7 +26,7 @@ public class BusinessOBAvatarsView : BusinessCandidatesView
 
     public void OnCancelButton() => this.CloseWindow();
 
-    /// <summary>Nobody is paid twice for one request.</summary>
+    /// <summary>The avatar who is on the request can't be called again.</summary>
     protected override void UpdateView()
     {
         base.UpdateView();

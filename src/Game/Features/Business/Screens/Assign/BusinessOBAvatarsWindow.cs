@@ -4,7 +4,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Calls somebody out of retirement for one request, for crystals.</summary>
+/// <summary>Calls an avatar out of retirement for one request, for crystals.</summary>
 public class BusinessOBAvatarsWindow : WindowUI
 {
     private readonly Subject<Unit> onAssign = new(), onAssignedConflict = new();
@@ -25,7 +25,7 @@ public class BusinessOBAvatarsWindow : WindowUI
     public void LoadAvatars()
     {
         view.DisplayLoadingIcon();
-        view.Request.OBAvatars().WithLock().AddTo(this).Done(view.InitializeContent);
+        view.Request.OBAvatars().WithLock().AddTo(this).Done(free => view.InitializeContent([.. free, .. RidingVeteran()]));
     }
 
     public void Assign(IBusinessRequestModel request, AvatarModel? avatar)
@@ -54,6 +54,9 @@ public class BusinessOBAvatarsWindow : WindowUI
             });
         };
     }
+
+    /// <summary>The server leaves out all veterans who ride; the one on this very request is shown, marked.</summary>
+    private IEnumerable<AvatarModel> RidingVeteran() => BusinessAvatarAction.RiderOf(view.Request) is { retired: true, id: not null } veteran ? [veteran] : [];
 
     private void Leave(Subject<Unit> outcome)
     {

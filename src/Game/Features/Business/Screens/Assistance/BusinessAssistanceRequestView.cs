@@ -3,7 +3,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Somebody else's train, on which the player chooses a request to help with.</summary>
+/// <summary>Another player's train, on which the player chooses a request to help with.</summary>
 public class BusinessAssistanceRequestView : BusinessCarriageView
 {
     [Authored]
@@ -11,7 +11,7 @@ public class BusinessAssistanceRequestView : BusinessCarriageView
 
     private UserProfileModel user = null!;
 
-    /// <summary>The player has sent somebody; the window closes after this.</summary>
+    /// <summary>The player has sent a helper; the window closes after this.</summary>
     public Action? onCompleted;
 
     public void Initialize(UserProfileModel user, List<IBusinessRequestModel> requests)
@@ -46,7 +46,7 @@ public class BusinessAssistanceRequestView : BusinessCarriageView
         });
 }
 
-/// <summary>A place on that train. It can be chosen while there is enough left to do, and the player has nobody on it.</summary>
+/// <summary>A place on that train. It can be chosen while there is enough left to do, unless a helper of the player is on it.</summary>
 public class BusinessAssistanceRequestItem : BusinessRequestCell
 {
     public void Initialize(IBusinessRequestModel request)

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody else's request that could do with a hand.</summary>
+/// <summary>Another player's request that needs help.</summary>
 public class BusinessAssistancesListItem : Component
 {
     [Authored("Who works on it.")]

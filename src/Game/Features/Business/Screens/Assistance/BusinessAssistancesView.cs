@@ -3,7 +3,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Whom the player could help. The callback comes when he has sent somebody.</summary>
+/// <summary>Players whom the player could help. The callback comes when a helper has been sent.</summary>
 public class BusinessAssistancesWindow : WindowUI
 {
     public void Initialize(Action onComplete)
@@ -48,7 +48,7 @@ public class BusinessAssistancesView : BaseUI
     {
         var owner = request.RequestOwnerProfile!;
         Server.GetUserTrainRequest(owner.Id).WithLock().AddTo(this)
-            .Conflict(message => AvatarConfirmWindow.GenerateOKAsButler(message).onOK = _ => OnShuffle())
+            .Conflict(message => AvatarConfirmWindow.GenerateOKAsButler(message).Then(this, OnShuffle))
             .Done(requests => UIManager.Instance.PresentUI<BusinessWindow>().InitializeAssistanceRequest(owner, requests, () =>
             {
                 onComplete?.Invoke();
@@ -56,7 +56,7 @@ public class BusinessAssistancesView : BaseUI
             }));
     }
 
-    /// <summary>When those who were chosen before need nobody any more, others are asked for at once.</summary>
+    /// <summary>Loads the requests that need help. When none of the former ones does any more, others are drawn at once.</summary>
     private void UpdateAssistables(bool refresh)
     {
         noAssistablesLabel.Object.SetActive(false);

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody on his way to a job, with whose he is and what he has won.</summary>
+/// <summary>An avatar who works on a request, with the family and the trophy.</summary>
 public class BusinessRequestMembersListItem : Component
 {
     [Authored]
@@ -26,10 +26,10 @@ public class BusinessRequestMembersListItem : Component
     private Action<int>? OnTapped;
     private int index;
 
-    /// <param name="index">His place in the list.</param>
-    /// <param name="member">Who he is.</param>
-    /// <param name="assignedAvatar">The request is his family's own.</param>
-    /// <param name="onTapped">Gets his place.</param>
+    /// <param name="index">The avatar's place in the list.</param>
+    /// <param name="member">The avatar, with family and trophy.</param>
+    /// <param name="assignedAvatar">The request belongs to the avatar's own family.</param>
+    /// <param name="onTapped">Gets the avatar's place in the list.</param>
     public void Initialize(int index, IBusinessMemberModel member, bool assignedAvatar, Action<int> onTapped)
     {
         (this.index, OnTapped) = (index, onTapped);

@@ -9,7 +9,7 @@ public class BusinessRequestMembersWindow : WindowUI
     public void Initialize(IBusinessRequestModel request) => this.Root<BusinessRequestMembersView>().Initialize(request);
 }
 
-/// <summary>Its owner's worker, and then those who help him.</summary>
+/// <summary>The worker of the request's owner, and then the helpers.</summary>
 public class BusinessRequestMembersView : BaseUI
 {
     [Authored]
@@ -36,7 +36,7 @@ public class BusinessRequestMembersView : BaseUI
         IngameController.Business!.ModelAction.GetRequestMembers(request.Id).AddTo(this).Conflict(BusinessScreens.TellRefusal).Done(OnSuccess);
     }
 
-    /// <summary>His page fills the screen, so it has a window of its own.</summary>
+    /// <summary>Opens the avatar's page, in a window of its own because it fills the screen.</summary>
     public void OnAvatarTapped(int index) => AvatarWindow.Present(view => view.InitializeForCollaboratorAvatarList(avatars, index));
 
     private void OnSuccess(List<IBusinessMemberModel> members)

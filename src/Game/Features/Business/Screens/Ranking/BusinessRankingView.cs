@@ -8,7 +8,7 @@ public class BusinessRankingWindow : WindowUI
     public void Initialize() => this.Root<BusinessRankingView>().Initialize();
 }
 
-/// <summary>Who has earned most with his train, and who has helped most.</summary>
+/// <summary>The two rankings of the event: by points earned, and by help given.</summary>
 public class BusinessRankingView : EventRankingView
 {
     [Authored]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who has helped the player, or whom he has helped.</summary>
+/// <summary>A player who has helped the player, or was helped.</summary>
 public class BusinessAssistanceUsersListItem : Component
 {
     [Authored("The head of the family.")]
@@ -17,7 +17,7 @@ public class BusinessAssistanceUsersListItem : Component
     [Authored]
     private SceneObject thankedIcon = null!, canThankIcon = null!, friendIcon = null!;
 
-    [Authored("His place among those whom the player has helped.")]
+    [Authored("The place among those whom the player has helped.")]
     private SceneObject rankNumberObjects = null!;
 
     [Authored]

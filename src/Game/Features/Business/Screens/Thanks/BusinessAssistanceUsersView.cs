@@ -9,7 +9,7 @@ public class BusinessAssistanceUsersWindow : WindowUI
     public void Initialize() => this.Root<BusinessAssistanceUsersView>().Initialize();
 }
 
-/// <summary>Those who have helped the player, whom he thanks a page at a time, and those whom he has helped.</summary>
+/// <summary>Lists the helpers, whom the player thanks a page at a time, and those whom the player has helped.</summary>
 public class BusinessAssistanceUsersView : BaseUI
 {
     [Authored]
@@ -18,7 +18,7 @@ public class BusinessAssistanceUsersView : BaseUI
     [Authored]
     private SceneObject loading = null!;
 
-    [Authored("Says that there is nobody.")]
+    [Authored("Tells that the list is empty.")]
     private Label calculatingLabel = null!;
 
     [Authored]
@@ -71,12 +71,16 @@ public class BusinessAssistanceUsersView : BaseUI
 
     public void OnThankUsersButtonClicked()
     {
-        var points = userIds.Count * EvtBusiness.Current.setting.assistPointPerThank;
+        var points = EvtBusiness.Current.PointsForThanks(userIds.Count);
         if (userIds.Count > 0)
         {
             Load(Server.ThankAssistanceUsers(userIds)).Done(_ =>
             {
-                IconLauncher.Instance.CreateHomingBestFriendPointIcon(default, points);
+                if (points > 0)
+                {
+                    IconLauncher.Instance.CreateHomingBestFriendPointIcon(default, points);
+                }
+
                 UpdateBadge();
             });
         }

@@ -61,7 +61,7 @@ public class BusinessThankRewardWindow : WindowUI
         rewardAmountLabel.Text = BusinessTexts.Of("Common.Plus.Text", totalAssistPoint);
     }
 
-    /// <summary>The points of somebody who has left the game count, but he isn't shown.</summary>
+    /// <summary>Shows the players who say thank you. Points of players who have left the game count, though they aren't shown.</summary>
     private void GenerateItems(List<IBusinessThankRewardModel> rewards)
     {
         grid.Fill(rewards.Select(static reward => reward.User).OfType<UserProfileModel>(), _ => listItemPrefab,

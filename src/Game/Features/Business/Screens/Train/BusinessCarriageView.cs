@@ -25,11 +25,16 @@ public abstract class BusinessCarriageView : BaseUI
 
     protected static BusinessManager Manager => IngameController.Business!;
 
+    /// <summary>Without a page of its own the event is explained once more.</summary>
     public void OnBannerTap()
     {
-        if (!string.IsNullOrEmpty(EvtBusiness.Current.webUrl))
+        if (EvtBusiness.Current.webUrl is { Length: > 0 } url)
         {
-            Platform.Browser.Open(EvtBusiness.Current.webUrl);
+            WebPage.Ask(url);
+        }
+        else
+        {
+            TutorialManager.Instance.FindSupplementalTutorial(SupplementalTutorialModel.Categories.Business)?.ShowOnly();
         }
     }
 

@@ -14,7 +14,7 @@ public class BusinessGoldRushCutin : WindowUI
     [Authored]
     private Label magnificationLabel = null!;
 
-    /// <summary>Whether one is on that the player hasn't been told of. Asking counts as having told him.</summary>
+    /// <summary>Whether a gold rush is on that hasn't been announced. Asking counts as the announcement.</summary>
     public static bool ShowableCutin(IBusinessFeverModel fever)
     {
         if (!fever.IsActive)

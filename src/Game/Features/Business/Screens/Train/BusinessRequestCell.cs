@@ -8,10 +8,10 @@ public abstract class BusinessRequestCell : Component
     [Authored("Who rides.")]
     protected AvatarIconView iconView = null!;
 
-    [Authored("The player's helper on somebody else's train.")]
+    [Authored("The player's helper on another player's train.")]
     private AvatarIconView helperIconView = null!;
 
-    [Authored("Somebody has been chosen.")]
+    [Authored("Tells that a rider has been chosen.")]
     protected SceneObject appointmentObj = null!;
 
     [Authored("Lies over a place that can't be chosen.")]
@@ -67,7 +67,7 @@ public abstract class BusinessRequestCell : Component
         return true;
     }
 
-    /// <summary>His face tells how well he suits the job.</summary>
+    /// <summary>Shows the avatar, whose face tells how well the job suits.</summary>
     protected void ShowAvatar(AvatarIconView icon, AvatarModel? avatar)
     {
         icon.Object.SetActive(avatar is not null);
@@ -96,7 +96,8 @@ public abstract class BusinessRequestCell : Component
         }
     }
 
-    private void UpdateStateAndMemberArea()
+    /// <summary>How far the work is, and how many help.</summary>
+    protected void UpdateStateAndMemberArea()
     {
         assistCountArea.SetActive(request.IsInProgress);
         categoryObjects.Object.SetActive(request.IsInProgress);

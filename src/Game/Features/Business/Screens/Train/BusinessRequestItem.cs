@@ -16,7 +16,7 @@ public class BusinessRequestItem : BusinessRequestCell
     [Authored("Takes the rider off a train that hasn't left.")]
     private SceneObject clearButton = null!;
 
-    [Authored("Asks for somebody to ride.")]
+    [Authored("Asks the player to choose a rider.")]
     private SceneObject vacancyObj = null!;
 
     private IBusinessTrainModel businessTrain = null!;
@@ -79,6 +79,26 @@ public class BusinessRequestItem : BusinessRequestCell
         {
             SetRemainingTimer(changing: !isOut || (IsOwnTrain && !request.IsCompleted));
         }
+    }
+
+    /// <summary>
+    /// Goes on with the model that the train has for the place now. A question about its price that is open follows, because the
+    /// counter stays the same object.
+    /// </summary>
+    public void Follow(IBusinessRequestModel renewed)
+    {
+        request = renewed;
+        if (request.IsEmpty)
+        {
+            return;
+        }
+
+        if (counter is { state: RemainingCounter.State.Counting } && request.EndAt is { } end)
+        {
+            counter.Initialize(businessTrain.DepartAt, end);
+        }
+
+        UpdateStateAndMemberArea();
     }
 
     public void OnClearButton() => onClear?.Invoke(request);

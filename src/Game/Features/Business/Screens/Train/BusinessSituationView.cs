@@ -1,21 +1,22 @@
 using Marrowby.Engine;
+using R3;
 using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>A train that is away, the player's or that of the town he visits: how far each request has come.</summary>
+/// <summary>A train that is away, the player's own or that of a visited town: how far each request has come.</summary>
 public class BusinessSituationView : BusinessTrainView
 {
     [Authored("Only for the player's own train.")]
     private SceneObject rewardButton = null!;
 
-    [Authored("When his train will be back.")]
+    [Authored("When the player's train will be back.")]
     private SceneObject BusinessTimers = null!;
 
     [Authored]
     private SceneObject remainingTimePos = null!;
 
-    [Authored("Whose train it is, if not his.")]
+    [Authored("The owner of another player's train.")]
     private SceneObject friendUserName = null!;
 
     [Authored]
@@ -41,6 +42,7 @@ public class BusinessSituationView : BusinessTrainView
                 TellEnd();
                 UpdateView();
                 SetGoldRushContents();
+                Manager.OnTrainLoaded.Subscribe(_ => FollowTrain()).AddTo(this);
             }
             else
             {
@@ -108,6 +110,21 @@ public class BusinessSituationView : BusinessTrainView
                 BusinessStorage.Record(request);
             }
         });
+    }
+
+    /// <summary>Helpers have come while the player looks on. The places stay; their figures and prices change.</summary>
+    private void FollowTrain()
+    {
+        if (!BusinessTrain.IsInProgress)
+        {
+            return;
+        }
+
+        SetRemianingTimer();
+        foreach (var (place, item) in grid.Object.GetComponentsInChildren<BusinessRequestItem>().Index())
+        {
+            item.Follow(BusinessTrain.Requests[place]);
+        }
     }
 
     private void SetRemianingTimer()

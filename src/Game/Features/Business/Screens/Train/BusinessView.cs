@@ -73,7 +73,7 @@ public class BusinessView : BusinessTrainView
         window.onAssigned = window.onChangedRequest = UpdateView;
     }
 
-    /// <summary>A free place is for helping somebody else.</summary>
+    /// <summary>Opens a place that isn't the player's own request. A free one leads to requests of other players.</summary>
     public void OnAssistancesRequestItemClicked(IBusinessRequestModel request)
     {
         if (request.AssignedAvatar is not null)
@@ -202,7 +202,7 @@ public class BusinessView : BusinessTrainView
         }
     }
 
-    /// <summary>Whoever hasn't the coins is asked for crystals instead.</summary>
+    /// <summary>Sells another departure for coins, or for crystals when the player hasn't enough coins.</summary>
     private void OpenReturnTrainDialogByMoney()
     {
         var price = EvtBusiness.Current.setting.moneyForActivate;

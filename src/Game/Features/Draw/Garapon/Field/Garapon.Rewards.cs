@@ -108,7 +108,7 @@ public partial class Garapon
 
         maron.SetDirection(isFront: true, isLeft: true);
         maron.Act(names.maron);
-        caron.SetDirection(isFront: true, isLeft: false);
+        caron.SetDirection(isFront: false, isLeft: true);
         caron.Act(names.caron);
         yield return new WaitForSignal(childAnimator.PlayAsObservable(names.garapon));
 
@@ -165,7 +165,7 @@ public partial class Garapon
         window.OnDisappearing += () => GainGachaReward(prize);
         Game.User.GaraponAction.ReceiveGachaResult().WithLock()
             .Done(static _ => IngameController.Achieve(MstAchievement.Categories.GaraponGacha, 1))
-            .Conflict(static message => ConfirmWindow.GenerateOK(message));
+            .ToldIfRefused();
     }
 
     private void PutRecycleReward()

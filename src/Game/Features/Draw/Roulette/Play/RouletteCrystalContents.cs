@@ -40,6 +40,9 @@ public class RouletteCrystalContents : RouletteContentsBase
     {
         base.UpdateView();
         kingTrendBanner.ShowOrHide(oprRoulette.HasKingTrend ? oprRoulette.relatedEvent.KingTrendBannerPath : null);
+
+        // A wheel that stays tells nothing by the hour at which it came.
+        termLabel.Object.SetActive(oprRoulette.endAt is not null);
         termLabel.Text = string.Format(
             Localization.Get("RouletteView.CrystalContents.Term"), oprRoulette.startAt.ToString("M/d H:mm"), oprRoulette.endAt?.ToString("M/d H:mm"));
         Preview(0);

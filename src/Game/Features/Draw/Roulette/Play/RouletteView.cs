@@ -158,7 +158,7 @@ public class RouletteView : NavigationUI<UITitleNavigationBar>
     private IEnumerator StopWheel(OprRoulette.Result result)
     {
         OprRoulettePrize? prize = null;
-        UIManager.Instance.Lock(UIManager.LockType.Transparent);
+        var watched = UIManager.Instance.LockWhile(this);
         wheelContents.Stop(result.wheelIndex, stoppedOn => prize = stoppedOn);
         while (prize is null)
         {
@@ -166,7 +166,7 @@ public class RouletteView : NavigationUI<UITitleNavigationBar>
         }
 
         yield return lastLook;
-        UIManager.Instance.Unlock();
+        watched.Dispose();
         var view = UIManager.Instance.PresentUI<RouletteResultView>();
         view.Initialize(prize);
         while (view.IsAlive())

@@ -30,7 +30,7 @@ public class RouletteWheel : Component
     private SceneObject pointer = null!;
 
     [Authored, Names(NamesAttribute.Sound)]
-    private string rotationSE = "se_common_scroll";
+    private string rotationSE = "se_etc_wheel_tick";
 
     private int distancePercent;
     private bool isSePlay;

@@ -34,9 +34,10 @@ public class PatternLineupListItem : Component, IPressHandler, IDragHandler
     public void Initialize(MstItem item, bool isReceived)
     {
         costumeItem = item;
-        SlotMachinePrize.ShowPattern(patternIcon, MstCostume.FindByPatternID(item.Id));
+        var costume = MstCostume.FindByPatternID(item.Id);
+        SlotMachinePrize.ShowPattern(patternIcon, costume);
         receivedIcon.SetActive(isReceived);
-        nameLabel.Text = item.Name;
+        nameLabel.Text = costume?.Name ?? item.Name;
     }
 
     public void OnTap()

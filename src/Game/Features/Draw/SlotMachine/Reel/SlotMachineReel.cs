@@ -155,7 +155,7 @@ public class SlotMachineReel : Component
     private IEnumerator Spin(int wonId, Action onStop)
     {
         (phase, stopTarget, velocity, acceleration) = (Phase.Playing, null, 0, upAccelerate);
-        UIManager.Instance.Lock(UIManager.LockType.Transparent);
+        var watched = UIManager.Instance.LockWhile(this);
         yield return new WaitForSeconds(topSpeedSeconds);
 
         var brakeDistance = (maxVelocity - minVelocity) * ((maxVelocity + minVelocity) * 0.5f) / downAccelerate;
@@ -181,7 +181,7 @@ public class SlotMachineReel : Component
         yield return Bound(stopTarget);
         (phase, velocity, acceleration) = (Phase.Stop, 0, 0);
         remainPrizes.RemoveAll(prize => prize.id == wonId);
-        UIManager.Instance.Unlock();
+        watched.Dispose();
         onStop();
     }
 

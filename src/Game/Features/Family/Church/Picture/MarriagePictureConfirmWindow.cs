@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody's card, and the ways to pass it on with the link by which others can propose to him.</summary>
+/// <summary>An avatar's card, and the ways to pass it on with the link by which other players can propose to the avatar.</summary>
 public class MarriagePictureConfirmWindow : WindowUI
 {
     [Authored("The room for the card.")]
@@ -15,6 +15,9 @@ public class MarriagePictureConfirmWindow : WindowUI
     [Authored("Tells what has been done with the link.")]
     private Label noteLabel = null!;
 
+    [Authored("Pass the card on over the internet.")]
+    private SceneObject shareButtons = null!;
+
     private AvatarModel avatar = null!;
     private string url = "";
 
@@ -23,6 +26,8 @@ public class MarriagePictureConfirmWindow : WindowUI
         (this.avatar, this.url) = (avatar, url);
         pictureView.Initialize(avatar);
         pictureView.SetTargetSize(holder.Width, holder.Height);
+        shareButtons.SetActive(OfficialSite.IsThere);
+        noteLabel.Text = Localization.Get("MarriagePictureConfirmWindow." + (OfficialSite.IsThere ? "Copied" : "Copied.Neighbours"));
     }
 
     public void OnFullPictureButton()

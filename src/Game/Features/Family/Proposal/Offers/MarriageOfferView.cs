@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Those who have proposed to somebody of the family. Whom the player accepts takes him away into another family.</summary>
+/// <summary>The suitors of an avatar of the family. The one whom the player accepts takes it away into another family.</summary>
 public class MarriageOfferView : WindowPage
 {
     [Authored("Who is asked.")]
@@ -12,7 +12,7 @@ public class MarriageOfferView : WindowPage
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("Somebody who has proposed.")]
+    [Authored("A suitor.")]
     private Prefab itemPrefab = null!;
 
     [Authored("Holds them.")]

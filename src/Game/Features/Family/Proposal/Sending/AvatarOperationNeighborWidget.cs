@@ -4,9 +4,9 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// On the page about somebody of the town that is visited: whether the visitor may propose to him, and how it stands if he has.
+/// On the page about an avatar of the town that is visited: whether the visitor may propose to it, and how an earlier proposal stands.
 /// </summary>
-public class AvatarOperationNeighborWidget : AvatarOperationBase
+public class AvatarOperationNeighborWidget : GuestAvatarOperation
 {
     private const string texts = "AvatarOperationNeighborWidget.";
 
@@ -26,7 +26,7 @@ public class AvatarOperationNeighborWidget : AvatarOperationBase
     [Authored]
     private SceneObject giveupButton = null!;
 
-    [Authored("He has too many suitors.")]
+    [Authored("Shown when the avatar has too many suitors.")]
     private SceneObject cannotProposeObj = null!;
 
     private AvatarModel visitMyAvatar = null!;
@@ -45,7 +45,7 @@ public class AvatarOperationNeighborWidget : AvatarOperationBase
 
     private ProposalModel? Sent => Game.User.Proposals.FindSent(visitMyAvatar) is { } proposal && proposal.toAvatarId == avatar.id ? proposal : null;
 
-    public void Initialize(AvatarModel neighborAvatar, AvatarModel visitMyAvatar, ProposalCollection neighborProposals)
+    public override void Initialize(AvatarModel neighborAvatar, AvatarModel visitMyAvatar, ProposalCollection neighborProposals)
     {
         (this.visitMyAvatar, this.neighborProposals) = (visitMyAvatar, neighborProposals);
         Avatar = neighborAvatar;

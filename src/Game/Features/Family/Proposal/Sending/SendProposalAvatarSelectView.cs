@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody of another family, and those of the player's who could propose to him.</summary>
+/// <summary>An avatar of another family, and those of the player's who could propose to it.</summary>
 public class SendProposalAvatarSelectView : WindowPage
 {
     [Authored]
@@ -14,7 +14,7 @@ public class SendProposalAvatarSelectView : WindowPage
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("What he says.")]
+    [Authored("The avatar's comment.")]
     private Label commentLabel = null!;
 
     [Authored]
@@ -23,10 +23,10 @@ public class SendProposalAvatarSelectView : WindowPage
     [Authored]
     private Label ownerRankLabel = null!;
 
-    [Authored("Nobody could propose.")]
+    [Authored("Shown when no avatar could propose.")]
     private SceneObject notFound = null!;
 
-    [Authored("Somebody who could.")]
+    [Authored("An avatar that could propose.")]
     private Prefab itemPrefab = null!;
 
     [Authored("Holds them.")]
@@ -34,8 +34,12 @@ public class SendProposalAvatarSelectView : WindowPage
 
     private AvatarModel avatar = null!;
 
-    /// <summary>Call it before the page starts.</summary>
-    public void Initialize(AvatarModel avatar) => this.avatar = avatar;
+    /// <summary>Call it before the page starts, which then has the colour of the avatar's sex.</summary>
+    public void Initialize(AvatarModel avatar)
+    {
+        this.avatar = avatar;
+        Theme = SharedPrefab.Find<UITheme>(avatar.IsMale ? "MaleTheme" : "FemaleTheme");
+    }
 
     public List<AvatarModel> MarriageableAvatars() =>
         Game.User.Avatars.FindAll(own => own.gender != avatar.gender && own.CanMarry && !Game.User.Proposals.SentExists(own));
@@ -68,7 +72,7 @@ public class SendProposalAvatarSelectView : WindowPage
     private void OnProposeError(string errMsg) => CloseNavigationUI();
 }
 
-/// <summary>Somebody of the family who could propose.</summary>
+/// <summary>An avatar of the family that could propose.</summary>
 public class SendProposalAvatarSelectItem : Component
 {
     [Authored]

@@ -34,9 +34,9 @@ public class UniversityAvatarSelectView : LearnerListPage
         Fill([.. enrollingAvatars, .. entryAvatars, .. availableAvatars], static (item, avatar) => item.Marks.SetUniversityIcon(avatar), OnSelect);
     }
 
-    /// <summary>A gifted child may try at any age, as soon as it can walk.</summary>
-    private static bool CanEnter(AvatarModel avatar) =>
-        avatar.IsAvailable && (avatar.CanEntryUniversity || (!avatar.IsBaby && IngameController.IsGiftedAvatar(avatar)));
+    /// <summary>A gifted child may try at any age, as soon as it can walk. No avatar studies twice.</summary>
+    private static bool CanEnter(AvatarModel avatar) => avatar.IsAvailable && avatar.universityDegree is not { state: UniversityDegreeModel.State.Received }
+        && (avatar.CanEntryUniversity || (!avatar.IsBaby && IngameController.IsGiftedAvatar(avatar)));
 
     private void CollectAvatars()
     {

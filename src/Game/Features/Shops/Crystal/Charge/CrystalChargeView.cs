@@ -45,6 +45,9 @@ public class CrystalChargeView : BaseUI
     [Authored("Lead to the legal pages, where there are any.")]
     private SceneObject termsButtons = null!;
 
+    [Authored("Asks for the player's age.")]
+    private SceneObject ageButton = null!;
+
     private AgeVerificationView.Age age;
     private int monthTotalPrice;
     private bool forceTimeSale;
@@ -77,6 +80,7 @@ public class CrystalChargeView : BaseUI
         buttonGrid.SetActive(IsSale);
         timeButton.Object.SetActive(forceTimeSale);
         assortmentButton.Object.SetActive(assortmentSaleActive);
+        ageButton.SetActive(!LocalShelf.GivesAllowance);
         termsButtons.SetActive(OfficialSite.IsThere && !IsSale);
         var limit = AgeVerificationView.PurchaseLimit(age);
         limitLabel.Text = limit < 0 ? "" : string.Format(Localization.Get("CrystalChargeView.Limit"), Math.Max(limit - monthTotalPrice, 0));

@@ -81,6 +81,11 @@ public abstract class ProductListView : BaseUI
         CreateProducts(products);
         grid.Reposition();
         noItemLabel.SetActive(grid.Object.ChildCount == 0);
+        if (LocalShelf.GivesAllowance)
+        {
+            noItemLabel.GetComponentInChildren<Label>()?.Text = Localization.Get("LocalShelf.Empty");
+        }
+
         loadEndObservable.OnNext(Unit.Default);
     }
 }

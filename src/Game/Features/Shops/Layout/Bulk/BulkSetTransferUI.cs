@@ -227,7 +227,7 @@ public class BulkSetTransferUI : TransferUI
             SoundManager.Instance.PlaySound("se_common_decide");
             Close();
             IngameController.Shop!.ResetStatus();
-            IngameController.Shop.OnPurchaseCompleted();
+            IngameController.Shop!.OnPurchaseCompleted();
         });
     }
 }

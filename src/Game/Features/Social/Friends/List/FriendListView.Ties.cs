@@ -23,22 +23,28 @@ public partial class FriendListView
         IngameController.Instance!.VisitFriend(avatar, playerId);
     }
 
+    /// <summary>The server lists a tie in several tabs, so none of them may show what it had before.</summary>
+    private void ReloadTies()
+    {
+        (realModels, ferrowmateModels, relativeModels) = ([], [], []);
+        (realSentRequestModels, realReceivedRequestModels) = ([], []);
+        RefreshView(currentTabType);
+    }
+
     private void OnDelete(FriendUserModel user, FriendModel friend) => FriendModel.Delete(friend.Id)
         .WithLock()
         .Done(_ => DeleteFriend(friend))
         .Conflict(message => Tell(message, () => DeleteFriend(friend)))
         .AddTo(this);
 
-    /// <summary>A relative who was a friend may be asked again.</summary>
     private void DeleteFriend(FriendModel friend)
     {
         if (friend.IsGame)
         {
             Game.User.popularity.friendCount--;
-            relativeModels = [];
         }
 
-        RefreshView(currentTabType);
+        ReloadTies();
     }
 
     private void OnOffer(FriendUserModel user, FriendCategory category)
@@ -48,7 +54,7 @@ public partial class FriendListView
         FriendRequestModel.Create(
                 user,
                 category,
-                onCreated: () => next = () => RefreshView(currentTabType),
+                onCreated: () => next = () => ReloadTies(),
                 onAccepted: () => next = () => BecomeFriends(category),
                 onAlreadyReported: () => next = () =>
                 {
@@ -64,8 +70,7 @@ public partial class FriendListView
     /// <summary>Both had asked.</summary>
     private void BecomeFriends(FriendCategory category)
     {
-        (realModels, realReceivedRequestModels) = ([], []);
-        RefreshView(currentTabType);
+        ReloadTies();
         Tell(
             Localization.Get(category is FriendCategory.Real or FriendCategory.Facebook ? "FriendList.BecomeRealFriend" : "FriendList.BecomeFerrowmeet"),
             static () => IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MakeFriend));
@@ -84,35 +89,27 @@ public partial class FriendListView
     {
         if (request.IsForReal)
         {
-            realModels = [];
             Game.User.popularity.DecrementRealFriendRequestCount();
         }
         else if (request.IsForGame)
         {
-            ferrowmateModels = [];
             Game.User.popularity.DecrementGameFriendRequestCount();
         }
 
-        RefreshView(currentTabType);
+        ReloadTies();
     }
 
     private void OnCancel(FriendUserModel user, FriendRequestModel request) => request.Cancel()
         .WithLock()
-        .Done(_ => RefreshView(currentTabType))
-        .Conflict(message => Tell(message, () => RefreshView(currentTabType)))
+        .Done(_ => ReloadTies())
+        .Conflict(message => Tell(message, () => ReloadTies()))
         .AddTo(this);
 
     private void OnCancelBlock(FriendUserModel user, FriendModel blocked) =>
         ColorMessageConfirmWindow.GenerateYesNo(string.Format(Localization.Get("FriendList.ConfirmCancelBlock"), user.Nickname)).onOK =
-            _ => Api.ProposalBlockUserApi.UnBlock(user.Id).AddTo(this).Done(_ => RefreshView(currentTabType));
+            _ => Api.ProposalBlockUserApi.UnBlock(user.Id).AddTo(this).Done(_ => ReloadTies());
 
     /// <summary>What follows, follows when the player has read it, unless the list has gone by then.</summary>
     private void Tell(string message, Action? onRead = null) =>
-        ConfirmWindow.Generate(message, Localization.Get("FriendList.Ok")).onOK = _ =>
-        {
-            if (this.IsAlive())
-            {
-                onRead?.Invoke();
-            }
-        };
+        ConfirmWindow.Generate(message, Localization.Get("FriendList.Ok")).Then(this, () => onRead?.Invoke());
 }

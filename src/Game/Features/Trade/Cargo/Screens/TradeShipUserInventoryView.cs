@@ -117,6 +117,7 @@ public class TradeShipUserInventoryView : Component
     {
         List<Staged> entries = [.. Entries(tab)];
         var isSame = tab == currentTab && entries.Count == currentContainers.Count;
+        var before = tab == currentTab ? currentContainers.FindIndex(IsCurrentSelect) : 0;
         (currentTab, currentContainers) = (tab, entries);
         tabBar.SelectTab((int)tab);
         emptyStore.SetActive(entries.Count == 0);
@@ -130,7 +131,9 @@ public class TradeShipUserInventoryView : Component
             productScrollView.Initialize<TradeShipUserInventoryElement>(entries.Count, elementPrefab!, scrollViewDispCount, InitElementAtIndex);
         }
 
-        productScrollView.ScrollToEntry(entries.FindIndex(IsCurrentSelect));
+        // Where the last piece was taken, the neighbours stay in sight.
+        var chosen = entries.FindIndex(IsCurrentSelect);
+        productScrollView.ScrollToEntry(chosen < 0 ? Math.Min(before, entries.Count - 1) : chosen);
     }
 
     private void ShowBar(CurrentTab tab)
@@ -171,6 +174,15 @@ public class TradeShipUserInventoryElement : Component
     [Authored]
     private SceneObject priceObject = null!, selectSprite = null!;
 
+    [Authored("What one piece is worth at the destination; hidden while none is chosen.")]
+    private SceneObject worthObject = null!;
+
+    [Authored]
+    private Label worthLabel = null!;
+
+    [Authored("One is shown: the destination barters, or pays coins.")]
+    private SceneObject barterIcon = null!, coinIcon = null!;
+
     private Action<TradeShipUserInventoryElement>? onSelect;
 
     public Staged StagingProductContainer { get; private set; } = null!;
@@ -186,8 +198,22 @@ public class TradeShipUserInventoryElement : Component
         (amountLabel.Text, priceLabel.Text) = (showAmountLabel ? $"{amount}" : "", $"{productModel.ShopPrice}");
         selectSprite.SetActive(selected);
         priceObject.SetActive(isMoney);
+        ShowWorth(productModel);
         GetComponent<LongPressDetailView>()!.Initialize(productModel);
     }
 
     public void OnSelect() => onSelect?.Invoke(this);
+
+    private void ShowWorth(Staged productModel)
+    {
+        var ship = Game.User.TradeShip;
+        var goal = ship.DestinationCity is { IsHome: false } city ? ship.CityOf(city) : null;
+        worthObject.SetActive(goal is not null);
+        if (goal is not null)
+        {
+            worthLabel.Text = TradeDecorator.Proceeds(productModel, goal);
+            barterIcon.SetActive(!goal.MstCity.CanMoneyTrade);
+            coinIcon.SetActive(goal.MstCity.CanMoneyTrade);
+        }
+    }
 }

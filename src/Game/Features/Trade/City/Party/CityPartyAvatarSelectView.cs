@@ -79,14 +79,14 @@ public class CityPartyAvatarSelectView : NavigationUI
         {
             IconLauncher.Instance.CreateFallMoneyIcon(default, -price);
             Ship.SpendMoney(price);
-            StartRoutine(OpenCutinWindow(avatar, withCrystal: false));
+            StartRoutine(OpenCutinWindow(avatar, withCrystal: false, () => Ship.SpendMoney(-price)));
             return;
         }
 
         ButlerUseCrystalWindow.GenerateYesNo(crystals, Text("UseCrystal")).onUseCrystal = apply =>
         {
             apply(crystals, default);
-            StartRoutine(OpenCutinWindow(avatar, withCrystal: true));
+            StartRoutine(OpenCutinWindow(avatar, withCrystal: true, () => Game.User.Crystal += crystals));
         };
     }
 
@@ -152,21 +152,23 @@ public class CityPartyAvatarSelectView : NavigationUI
         return false;
     }
 
-    private IEnumerator OpenCutinWindow(AvatarModel avatar, bool withCrystal)
+    private IEnumerator OpenCutinWindow(AvatarModel avatar, bool withCrystal, Action giveBack)
     {
         detailWindow.Alive()?.Close();
-        UIManager.Instance.Lock(UIManager.LockType.Transparent);
-        yield return new WaitForSeconds(PauseSeconds);
-        UIManager.Instance.Unlock();
+        using (UIManager.Instance.LockWhile(this))
+        {
+            yield return new WaitForSeconds(PauseSeconds);
+        }
+
         var cutin = UIManager.Instance.PresentUI<CityPartyCutinWindow>();
         cutin.Initialize(avatar);
         yield return TradeSteps.UntilGone(cutin);
-        OpenPartyPartonasSelectWindow(avatar, withCrystal);
+        OpenPartyPartonasSelectWindow(avatar, withCrystal, giveBack);
     }
 
-    private void OpenPartyPartonasSelectWindow(AvatarModel avatar, bool withCrystal)
+    private void OpenPartyPartonasSelectWindow(AvatarModel avatar, bool withCrystal, Action giveBack)
     {
-        SequenceManager.Instance.Generate<SequenceCityParty>().Initialize(avatar, withCrystal);
+        SequenceManager.Instance.Generate<SequenceCityParty>().Initialize(avatar, withCrystal, giveBack);
         SequenceManager.Instance.StartSequence(() => CreateCityPartyWindow());
         CloseNavigationUI();
     }

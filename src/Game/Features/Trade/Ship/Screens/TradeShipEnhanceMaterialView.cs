@@ -32,7 +32,7 @@ public class TradeShipEnhanceMaterialView : Component
 
     public void UpdateButtonContents(bool isHome)
     {
-        inventoryItem.SetAmountLabelText($"[{(Missing > 0 ? "FF0000" : "00FF00")}]{ingredientAmount - Missing}[-]/{ingredientAmount}");
+        inventoryItem.SetAmountLabelText($"[{(Missing > 0 ? "C14444" : "4F8F2A")}]{ingredientAmount - Missing}[-]/{ingredientAmount}");
         check.SetActive(isHome && Missing <= 0);
         supplementButton.Object.SetActive(isHome && Missing > 0);
         if (supplementButton.Object.IsActiveSelf)
@@ -42,7 +42,7 @@ public class TradeShipEnhanceMaterialView : Component
         }
     }
 
-    public void OnUseCrystal(int crystal, Action<int, Vector3>? applyMethod) => TradeManager.ShipController.UpgradeItemVend(material, Missing).AddTo(this).Done(_ =>
+    public void OnUseCrystal(int crystal, Action<int, Vector3>? applyMethod) => TradeManager.ShipController.UpgradeItemVend(material, Missing).AddTo(this).Conflict(supplementButton.CloseRefused).Done(_ =>
     {
         applyMethod?.Invoke(crystal, Vector3.Zero);
         UpdateButtonContents(isHome: true);

@@ -65,7 +65,7 @@ public class TradeShipEnhanceWindow : WindowUI
     }
 
     public void EnhanceOnEnough() => ConfirmWindow.GenerateYesNo(Text("Enhance", TradeDecorator.UpgradeCategoryToText(category))).onOK =
-        _ => TradeManager.ShipController.Upgrade(category).AddTo(this).Done(_ => OnSuccess());
+        _ => TradeManager.ShipController.Upgrade(category).AddTo(this).ToldIfRefused().Done(_ => OnSuccess());
 
     public void EnhanceOnNotEnough()
     {
@@ -73,7 +73,7 @@ public class TradeShipEnhanceWindow : WindowUI
             .Where(static material => Game.User.Items.AmountOfItem(material.Key.Id) < material.Value)
             .ToDictionary(static material => Game.User.Items.FindByMstID(material.Key.Id), static material => material.Value);
         var dialog = ShortageItemDialog.Generate(Localization.Get("ShortageItemDialog.Notice"), Text("ShortageItemDialog.OK"), Text("ShortageItemDialog.Cancel"), missing);
-        dialog.onUseCrystal = apply => TradeManager.ShipController.UpgradeWithCrystal(category).AddTo(this).Done(_ =>
+        dialog.onUseCrystal = apply => TradeManager.ShipController.UpgradeWithCrystal(category).AddTo(this).Conflict(dialog.CloseRefused).Done(_ =>
         {
             apply(dialog.NeedCrystalAmount, Vector3.Zero);
             OnSuccess();

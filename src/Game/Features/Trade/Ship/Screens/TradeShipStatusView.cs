@@ -242,14 +242,14 @@ public class TradeShipStatusView : NavigationUI
     /// <summary>A new grade is shown in the harbour.</summary>
     private IEnumerator ShowUpgrade(UpgradeCategory category, bool hasRisen)
     {
-        IngameController.Instance!.LockInput();
+        var watched = IngameController.Instance!.LockInputWhile(this);
         yield return new WaitForSeconds(1);
         ApplyStatus(Ship);
         GetCategoryLevelLabel(category).Emphasize();
         GetCategoryLabel(category).Emphasize();
         SoundManager.Instance.PlaySound("se_trade_improve_success");
         yield return new WaitForSeconds(1);
-        IngameController.Instance.UnlockInput();
+        watched.Dispose();
         if (hasRisen)
         {
             CloseNavigationUI();

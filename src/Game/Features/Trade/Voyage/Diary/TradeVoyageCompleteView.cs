@@ -75,10 +75,9 @@ public class TradeVoyageCompleteView : TradeVoyageDiaryBaseView
             NewLine().InitializeForContainerText();
         }
 
-        var burnt = Voyage.MstOceanRoute?.RequiredFuel(Game.User.TradeShip) ?? 0;
         AddChange(ResultType.Durability, Voyage.StartedDurability, Voyage.TotalDurabilityDiff);
         AddChange(ResultType.Money, Voyage.StartedMoney, Voyage.TotalMoneyDiff);
-        AddChange(ResultType.Fuel, Voyage.StartedFuel, Voyage.IsRetiredComplete ? -Voyage.StartedFuel : Voyage.TotalFuelDiff - burnt);
+        AddChange(ResultType.Fuel, Voyage.StartedFuel, Voyage.IsRetiredComplete ? -Voyage.StartedFuel : Voyage.TotalFuelDiff - Voyage.RequiredFuel);
     }
 
     private void AddChange(ResultType type, int before, int change)

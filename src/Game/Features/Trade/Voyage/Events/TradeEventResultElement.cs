@@ -20,7 +20,10 @@ public abstract class TradeEventResultElementBase : Component
     [Authored]
     private SceneObject fuelResult = null!;
 
-    [Authored]
+    [Authored("How the event ended.")]
+    private Label headlineLabel = null!;
+
+    [Authored("Any other sentence.")]
     private Label textLabel = null!;
 
     [Authored("After.")]
@@ -68,7 +71,10 @@ public abstract class TradeEventResultElementBase : Component
     protected void ShowText(ResultType type, string text)
     {
         CommonInitialize(type);
-        textLabel.Text = text;
+        var isHeadline = type == ResultType.EventText;
+        headlineLabel.SetActive(isHeadline);
+        textLabel.SetActive(!isHeadline);
+        (isHeadline ? headlineLabel : textLabel).Text = text;
     }
 
     private void CommonInitialize(ResultType type)

@@ -241,14 +241,13 @@ public partial class TradeVoyageEventView : NavigationUI
     private void ShowEventResultView()
     {
         UnLockClose();
-        happeningRendition.PlayComplete();
+        happeningRendition.PlayComplete().Done(_ => Object.SetActive(false));
         var window = Navigation!.BaseUI!;
         var result = UIManager.Instance.GenerateUI<TradeVoyageEventResultView>(voyageEvent.IsFairWind ? "TradeVoyageFairWindResultView" : "TradeVoyageEventResultView");
         window.AddChild(result, true);
         result.BaseDepth = MaxDepth + 1;
         result.Open();
         result.Initialize(voyageEvent);
-        Object.SetActive(false);
         result.OnDisappearing = window.Close;
         Observable.Timer(voyageEvent.IsSuccess ? SuccessShownFor : FailureShownFor).Subscribe(_ => result.CloseView()).AddTo(result);
     }

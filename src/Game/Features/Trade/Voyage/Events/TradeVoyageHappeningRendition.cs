@@ -71,7 +71,8 @@ public class TradeVoyageHappeningRendition : Component
 
     public Promise<Unit> PlayHappeningResult(bool isSuccess) => PlaySelection($"{(isSuccess ? "Success" : "Fail")}{Dice.Range(0, OutcomeVariants) + 1:00}");
 
-    public void PlayComplete() => animator.SetTrigger("CurtainOpen");
+    /// <summary>The compass closes.</summary>
+    public Promise<Unit> PlayComplete() => PlaySelection("CurtainOpen");
 
     public void UpdateRemainedEndTime(int remainTime) => remainedEndTimeText.Text = GameTimeHelper.GetHHMMSSTimeText(remainTime);
 

@@ -24,14 +24,6 @@ public sealed class MstTutor(MstTutor.Categories category) : MstTutorEnums
         _ => DummyType.Butler,
     };
 
-    /// <summary>Lets him stand in a screen as he stands before his class.</summary>
-    public void ShowIn(UIAvatarView view)
-    {
-        var npc = CategoryToNPCAvatar(Category);
-        view.Load(DummyAvatarModelFactory.Create(npc, 1)!);
-        view.AnimationRequest = AnimationRequest.Avatar.Idle(NpcAvatarControlManager.GetTeacherAnimationName(npc));
-    }
-
     /// <summary>All tutors, each at the place of its category's value.</summary>
     public static List<MstTutor> Generate() =>
         [new(Categories.Vitality), new(Categories.Intelligence), new(Categories.Charm), new(Categories.Tamamushi)];

@@ -59,6 +59,7 @@ public class ShopStorage : BaseSQLiteStorage<ShopRecord>
     /// <summary>What the player's level has unlocked is new, unless he owns all of it that he may.</summary>
     public static void Restore(UserModel user)
     {
+        isRefresh = true;
         if (user.Level == 1)
         {
             return;

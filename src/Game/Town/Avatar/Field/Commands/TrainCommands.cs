@@ -15,7 +15,7 @@ public partial class AvatarControl
 {
     private const string voyageSet = "Voyage";
 
-    private static Train? TheTrain => FarmRoot.FixedObjects.Find<Train>();
+    private static StationTrain? TheTrain => FarmRoot.FixedObjects.Find<StationTrain>();
 
     /// <summary>Along the route to where people wait for the train.</summary>
     private sealed class ComStateGotoTrain(AvatarControl avatar) : ComStatePathBase(avatar)
@@ -48,7 +48,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>Gets out after the delay. Whoever isn't in yet just turns back.</summary>
+    /// <summary>Gets out after the delay. An avatar that isn't in yet just turns back.</summary>
     private sealed class ComStateLeaveTrain(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
         protected override bool CheckLeaveActionFacility() => true;

@@ -22,7 +22,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
     private static bool ExistsForceRetireEvent =>
         SequenceManager.Instance.Exists<SequenceForceRetire>() || SequenceManager.Instance.Exists<SequenceForceRetireHead>();
 
-    /// <summary>He belongs to the crew, and the ship is under way.</summary>
+    /// <summary>The avatar belongs to the crew, and the ship is under way.</summary>
     public static bool InOcean(AvatarModel avatar) => avatar.IsVoyaging && Game.User.TradeShip is { IsVoyaging: true };
 
     public void StartInterval() => interval ??= StartRoutine(IntervalControl());
@@ -105,7 +105,6 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         foreach (var child in Find(people.Unborns, static avatar => avatar.IsBorn))
         {
             AvatarManager.TellBirth(child);
-            child.ShowedBorn = true;
             people.RebuildAvatar(child, withEffect: false);
         }
 
@@ -120,7 +119,10 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         }
     }
 
-    /// <summary>Whoever has worked long enough retires, as soon as the player has nothing else before him. A ship at sea is waited for.</summary>
+    /// <summary>
+    /// Avatars that have worked long enough retire as soon as the player has nothing else to look at. They wait for a ship at sea,
+    /// and for the player to fetch their diploma, because it would go with them.
+    /// </summary>
     private void CheckForceRetire()
     {
         if (!SceneContext.IsHome || !IngameController.IsNormalState || TutorialManager.InTutorial || !SequenceManager.Instance.Empty)
@@ -128,14 +130,14 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
             return;
         }
 
-        Find(AvatarManager.Instance.Workers, static avatar => avatar.CanForceRetire && !InOcean(avatar)).ForEach(QueueRetirement);
+        Find(AvatarManager.Instance.Workers, static avatar => avatar is { CanForceRetire: true, IsUniversityForceGraduated: false } && !InOcean(avatar)).ForEach(QueueRetirement);
         if (!SequenceManager.Instance.Empty)
         {
             SequenceManager.Instance.StartSequence();
         }
     }
 
-    /// <summary>Whoever changes leaves the list meanwhile.</summary>
+    /// <summary>Avatars that change leave the list meanwhile, so the result is a list of its own.</summary>
     private List<AvatarModel> Find(AvatarCollection avatars, Func<AvatarModel, bool> isChanged)
     {
         changed.Clear();

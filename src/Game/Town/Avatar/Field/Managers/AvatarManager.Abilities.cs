@@ -55,14 +55,14 @@ public partial class AvatarManager
         if (IngameController.IsGiftedAvatar(avatar))
         {
             var earned = EvtGifted.Current.PointForSkillUp(before, avatar.skill.GetSkillLevelInType(skill));
-            told.Done(banner => banner.onFinish += () => IngameController.Gifted?.TryAddPoint(avatar, earned, banner.CenterPosition));
+            told.Done(banner => banner.onFinish += () => IngameController.GiftedEvent?.TryAddPoint(avatar, earned, banner.CenterPosition));
         }
 
         AvatarStorage.Update(avatar);
         return true;
     }
 
-    /// <summary>The player comes home: tells what has happened in his family since he was last here.</summary>
+    /// <summary>The player comes home: tells what has happened in the family since the last visit.</summary>
     public void SetupFarm()
     {
         if (SceneContext.IsHome)
@@ -98,8 +98,10 @@ public partial class AvatarManager
         string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)),
         IngameController.IsGiftedAvatar(avatar) ? SimpleMessage.Pattern.Gifted : SimpleMessage.Pattern.Default);
 
-    internal static void TellBirth(AvatarModel child) => SimpleMessageNotifier.Instance.AddWithAvatarCategory(
-        child.id!.Value, string.Format(Localization.Get("SimpleMessage.BornedAvatar"), child.name), SimpleMessage.Pattern.Default);
+    /// <summary>The banner waits until the player can see the town. Only then the birth counts as told, so that it is told again after an early end of the game.</summary>
+    internal static void TellBirth(AvatarModel child) => SimpleMessageNotifier.Instance
+        .AddWithAvatarCategory(child.id!.Value, string.Format(Localization.Get("SimpleMessage.BornedAvatar"), child.name), SimpleMessage.Pattern.Default)
+        .Done(_ => child.ShowedBorn = true);
 
     private void CheckBornedAvatars()
     {
@@ -110,10 +112,13 @@ public partial class AvatarManager
                 continue;
             }
 
-            child.ShowedBorn = true;
             if (child.origin == AvatarModel.Origin.Local)
             {
                 TellBirth(child);
+            }
+            else
+            {
+                child.ShowedBorn = true;
             }
         }
     }

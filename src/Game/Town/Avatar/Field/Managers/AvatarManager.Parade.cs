@@ -5,11 +5,11 @@ namespace Marrowby;
 // The figures of the court, for as long as anybody needs them.
 public partial class AvatarManager
 {
-    private ParadeAvatarControlManager? paradeControlManager;
+    private CourtManager? paradeControlManager;
     private int paradeControlManagerRefCount;
 
-    /// <summary>None unless somebody has called <see cref="SetupParade"/>.</summary>
-    public static ParadeAvatarControlManager? ParadeAvatars => Exist ? Instance.paradeControlManager.Alive() : null;
+    /// <summary>Null before <see cref="SetupParade"/>.</summary>
+    public static CourtManager? Court => Exist ? Instance.paradeControlManager.Alive() : null;
 
     public bool IsParadeAvailable => paradeControlManager.IsAlive();
 
@@ -18,12 +18,12 @@ public partial class AvatarManager
     {
         if (paradeControlManagerRefCount++ == 0)
         {
-            paradeControlManager = SharedPrefab.Find("AvatarManager/ParadeAvatarControlManager")!.InstantiateTo<ParadeAvatarControlManager>(Object);
+            paradeControlManager = SharedPrefab.Find("AvatarManager/ParadeAvatarControlManager")!.InstantiateTo<CourtManager>(Object);
             paradeControlManager.Object.Name = "Parade";
         }
     }
 
-    /// <summary>The last one takes all figures with him.</summary>
+    /// <summary>The last call removes all figures.</summary>
     public void DestroyParade()
     {
         paradeControlManagerRefCount = Math.Max(0, paradeControlManagerRefCount - 1);

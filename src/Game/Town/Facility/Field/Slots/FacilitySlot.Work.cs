@@ -86,13 +86,17 @@ public partial class FacilitySlot
         }
 
         updating = false;
-        if (facility.BelongMainAvatar is not { } worker)
+
+        // The worker may have left the place already, because slots that end together are answered together.
+        if (slotModel?.avatarId is { } workerId && AvatarManager.Instance.FindModelByID(workerId) is { } worker)
         {
-            return;
+            GainedSkillPoint(worker);
         }
 
-        GainedSkillPoint(worker.ModelData);
-        facility.OnProduceCompleted();
+        if (facility.BelongMainAvatar is not null)
+        {
+            facility.OnProduceCompleted();
+        }
     }
 
     /// <summary>Ends the work for crystals, which are taken when the server agrees.</summary>

@@ -19,6 +19,7 @@ public class SlotRequestQueue : Component
     private readonly List<ActionTask> tasks = [];
 
     private double lastQueueTime;
+    private bool isTelling;
 
     public enum SlotAction
     {
@@ -52,14 +53,27 @@ public class SlotRequestQueue : Component
     /// <summary>Tells at once what would wait for a quiet moment.</summary>
     public static void Flush() => instance.Alive()?.RequestAction();
 
-    /// <summary>Tells everything that waits.</summary>
+    /// <summary>Tells everything that waits. Each of its own requests asks for the same again, and is not heard.</summary>
     public void RequestAction()
     {
-        while (requests.Count > 0)
+        if (isTelling)
         {
-            var task = new ActionTask(Dequeue());
-            tasks.Add(task);
-            task.Execute(done => tasks.Remove(done));
+            return;
+        }
+
+        isTelling = true;
+        try
+        {
+            while (requests.Count > 0)
+            {
+                var task = new ActionTask(Dequeue());
+                tasks.Add(task);
+                task.Execute(done => tasks.Remove(done));
+            }
+        }
+        finally
+        {
+            isTelling = false;
         }
 
         Deativevate();
@@ -80,6 +94,9 @@ public class SlotRequestQueue : Component
     protected override void OnCreated()
     {
         instance = this;
+
+        // Other requests must not overtake what the player did before them.
+        ServerApi.BeforeWrite = Flush;
         Deativevate();
     }
 

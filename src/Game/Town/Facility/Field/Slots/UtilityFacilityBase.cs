@@ -26,7 +26,7 @@ public class UtilityFacilityBase : FacilityBase
     private Indicator? utilizeIndicator;
 
     /// <summary>The screen that it has opened last.</summary>
-    protected ToolTipUI? toolTipUI;
+    protected BaseUI? toolTipUI;
 
     public List<FacilitySlot> Slots => facilitySlots;
 

@@ -23,6 +23,6 @@ public class ApparelFacility : ManufacturerFacility
         }
 
         PrepareEmptySlots(avatar.MaxWorkload());
-        apparelToolTip = UIManager.Instance.PresentUI<ApparelToolTip>(view => view.Initialize(avatar, Slots));
+        toolTipUI = apparelToolTip = UIManager.Instance.PresentUI<ApparelToolTip>(view => view.Initialize(avatar, Slots));
     }
 }

@@ -43,6 +43,8 @@ public class ShoppingCart : FieldObject, ICart
 
     public RemainingCounter? Counter => counter;
 
+    private int NotificationId => NotificationModel.CartNotificationID + Model.cartNumber;
+
     public Vector2 LocalPosition => new(Object.LocalPosition.X, Object.LocalPosition.Y);
 
     public bool IsInitialized => Model is not null;
@@ -176,7 +178,7 @@ public class ShoppingCart : FieldObject, ICart
         counter.Initialize(Model.shoppingStartAt!.Value, Model.shoppingEndAt!.Value);
         RemainingTimeExecuter.StartTimer(counter);
         LocalNotificationManager.SetNotification(
-            NotificationModel.Type.Cart, string.Format(Localization.Get("ShoppingCart.Notification"), ShoppingCartDecorator.ProductName(Model)), counter.RemainSeconds, Model.cartNumber);
+            NotificationModel.Type.Cart, string.Format(Localization.Get("ShoppingCart.Notification"), ShoppingCartDecorator.ProductName(Model)), counter.RemainSeconds, NotificationId);
     }
 
     private void OnCompleted()
@@ -192,7 +194,7 @@ public class ShoppingCart : FieldObject, ICart
     private void ReturnFormShopping()
     {
         StopRemainingTimer();
-        LocalNotificationManager.CancelNotification(Model.cartNumber);
+        LocalNotificationManager.CancelNotification(NotificationId);
         var isDirect = Status == ShoppingStatus.WaitForAvatar || !Avatar.IsAlive();
         Status = ShoppingStatus.GoBack;
         Facility.OnShoppingReturned(this, isDirect);
@@ -225,7 +227,7 @@ public class ShoppingCart : FieldObject, ICart
             plate.Open();
         }
 
-        LocalNotificationManager.CancelNotification(Model.cartNumber);
+        LocalNotificationManager.CancelNotification(NotificationId);
         if (!ShoppingCartStorage.FindOrCreate(Model.cartNumber).isShowed)
         {
             SimpleMessageNotifier.Instance.Add(string.Format(Localization.Get("SimpleMessage.ShoppingCart"), ShoppingCartDecorator.ProductName(Model)), SimpleMessage.Pattern.Default);

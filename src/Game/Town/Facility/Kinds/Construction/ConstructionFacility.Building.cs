@@ -16,6 +16,8 @@ public partial class ConstructionFacility
 
     private RemainingCounter? counter;
 
+    private int NotificationId => NotificationModel.ConstructionNotificationID + MstData!.Id;
+
     /// <summary>Counts to the end of the work, or to the end of the builders' time when that comes first.</summary>
     public void StartBuild()
     {
@@ -36,7 +38,7 @@ public partial class ConstructionFacility
                 NotificationModel.Type.FacilityBuilt,
                 string.Format(Localization.Get(builtAt is null ? "ConstructionFacility.Assign.Notification" : "ConstructionFacility.Notification"), MstData.Name),
                 counter.RemainSeconds,
-                MstData.Id);
+                NotificationId);
         }
 
         RemainingTimeExecuter.StartTimer(counter);
@@ -94,7 +96,7 @@ public partial class ConstructionFacility
         ShowWrapped();
         StopCounter();
         CloseView();
-        avatarSelectWindow.Alive()?.Close();
+        avatarSelectWindow.Alive()?.CloseWhenShown();
         var delay = 0f;
         foreach (var control in AvatarControls.ToArray())
         {
@@ -102,7 +104,7 @@ public partial class ConstructionFacility
             delay += defaultAvatarDelaySeconds;
         }
 
-        LocalNotificationManager.CancelNotification(MstData!.Id);
+        LocalNotificationManager.CancelNotification(NotificationId);
         avatarModels.Clear();
         workingBuilders.Clear();
     }

@@ -46,6 +46,8 @@ public partial class ConstructionFacility
             }
         }
 
+        // Those at work make room for the new builder.
+        AvatarControls.ForEach(static other => other.AssignedConstruction());
         return control;
     }
 

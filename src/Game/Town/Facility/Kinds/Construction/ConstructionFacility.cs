@@ -110,11 +110,10 @@ public partial class ConstructionFacility : FacilityBase
             return;
         }
 
-        view = UIManager.Instance.GenerateUI<ConstructingView>();
+        view = UIManager.Instance.PresentUI<ConstructingView>();
         view.Initialize(Model, counter, Object, isCannotAvatar: AvatarControls.Count >= MaxWorkerNumber, ChopTime);
         view.SetOffset(ToolTipPosition());
         view.onAddButtonTap = OnAddButtopnTap;
-        view.Open(true);
     }
 
     public void OnAddButtopnTap() => OpenAvatarMenu();
@@ -168,6 +167,7 @@ public partial class ConstructionFacility : FacilityBase
             }
         }
 
+        CloseView(); // It counts to the old end of the work.
         StartBuild();
         TutorialManager.Instance.CompleteOneStep();
     }

@@ -100,7 +100,7 @@ public partial class ExplorationFacility
 
         isChopTime = false;
         counter = null;
-        questWindow.Alive()?.Close();
+        questWindow.Alive()?.CloseWhenShown();
     }
 
     /// <summary>Calls them back for crystals. They come when the server agrees.</summary>

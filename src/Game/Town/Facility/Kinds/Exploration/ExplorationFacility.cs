@@ -50,6 +50,10 @@ public partial class ExplorationFacility : FacilityBase
         return base.IsInside(control, nextPoint) || Vector2.Dot(control.Position - entrance, nextPoint - entrance) >= 0;
     }
 
+    /// <summary>Explorers who were away before the town was loaded can't be seen: they are inside, or at sea.</summary>
+    public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) =>
+        new(base.GetRestoreAvatarParameter(control).Position, IsMoving() ? control.Alpha : 0);
+
     public override void OnTap(bool isHome)
     {
         if (isHome && IsExploring)

@@ -183,7 +183,20 @@ public class HarborFacility : FacilityBase
     {
         // It has moored: a clip that ends leaves it where it is.
         ship!.ExecuteAction(Ship.ActionStateType.Idle);
-        Count(harborModel.LeaveTime(), ShipLeave);
+        Count(harborModel.LeaveTime(), LeaveInTime);
+    }
+
+    /// <summary>Lets the ship go when its time is over. After a long sleep it may have been at sea and back meanwhile.</summary>
+    private void LeaveInTime()
+    {
+        if (harborModel.IsLeaving)
+        {
+            ShipLeave();
+        }
+        else
+        {
+            OnShipEntered();
+        }
     }
 
     private void OnShipLeft()
@@ -212,11 +225,13 @@ public class HarborFacility : FacilityBase
         SetShipAction(Ship.ActionStateType.Entering);
     }
 
-    private void OpenHarborWindow() => harborWindow = UIManager.Instance.PresentUI<HarborWindow>(window => window.Initialize(harborModel, () =>
+    private void OpenHarborWindow() => harborWindow = UIManager.Instance.PresentUI<HarborWindow>(window => window.Initialize(harborModel, () => Close(ShipLeave), () => Close(LeaveInTime)));
+
+    private void Close(Action next)
     {
         harborWindow = null;
-        ShipLeave();
-    }));
+        next();
+    }
 
     private void OpenVoyagingView()
     {
@@ -225,13 +240,12 @@ public class HarborFacility : FacilityBase
             return;
         }
 
-        voyagingView = UIManager.Instance.GenerateUI<VoyagingView>();
+        voyagingView = UIManager.Instance.PresentUI<VoyagingView>();
         voyagingView.Initialize(remainingCounter, Object, (needCrystal, apply) =>
         {
             harborModel.ShipForceEnter().Done(_ => apply(needCrystal, Vector3.Zero)).AddTo(this);
             CancelNotification();
         });
-        voyagingView.Open(true);
     }
 
     private void Count(GameTime until, Action onCompleted)

@@ -82,7 +82,7 @@ public class ManufacturerFacility : UtilityFacilityBase
         }
 
         PrepareEmptySlots(avatarModel.MaxWorkload());
-        produceView = UIManager.Instance.PresentUI<ProduceItemChooseView>(
+        toolTipUI = produceView = UIManager.Instance.PresentUI<ProduceItemChooseView>(
             view => view.Initialize(this, MstItemRecipe.FindAllRecipeByFacilityID(MstData!.Id), avatarModel, Slots));
     }
 

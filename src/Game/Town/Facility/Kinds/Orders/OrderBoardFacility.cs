@@ -63,6 +63,13 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
         StartRoutine(CreateTruckRoutine());
     }
 
+    /// <summary>Puts the board down, and the truck beside it.</summary>
+    public override void MoveEnd()
+    {
+        base.MoveEnd();
+        PlaceTruck();
+    }
+
     public void OnShipComplete() => window.Alive()?.OnShipComplete();
 
     /// <summary>A new player sees the truck come, and learns to wait for it and to take his first payment.</summary>
@@ -197,7 +204,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
             PrincessOrderModel.Create().AddTo(this).Done(next =>
             {
                 OrderBoardManager.Instance.ChangeOrder(order, next);
-                LocalNotificationManager.CancelNotification(order.Id);
+                LocalNotificationManager.CancelNotification(order.NotificationId);
             });
         }
     }
@@ -218,8 +225,16 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     private void CreateTruck()
     {
         truck = OrderBoardManager.Instance.GenerateTruck();
-        truck.Object.Position = Position + new Vector3(truckPlace, 0);
+        PlaceTruck();
         truck.onTap = OpenOrReceive;
         truck.onShipComplete = OnShipComplete;
+    }
+
+    private void PlaceTruck()
+    {
+        if (truck.IsAlive())
+        {
+            truck.Object.Position = Position + new Vector3(truckPlace, 0);
+        }
     }
 }

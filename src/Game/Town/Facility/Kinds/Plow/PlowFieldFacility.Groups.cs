@@ -127,7 +127,12 @@ public partial class PlowFieldFacility
             return;
         }
 
+        var group = FindGroup(worker);
         UnlinkAvatar(worker, immediate: false);
+        if (group?.IsCompleted() == true)
+        {
+            group.firstField?.CloseSeedMenu();
+        }
     }
 
     /// <summary>The fields that one avatar looks after.</summary>
@@ -137,6 +142,7 @@ public partial class PlowFieldFacility
 
         public AvatarControl assignAvatar { get; } = assignAvatar;
 
+        /// <summary>The field over which the worker's seeds are offered.</summary>
         public PlowFieldFacility? firstField { get; private set; }
 
         public void Link(PlowFieldFacility field)

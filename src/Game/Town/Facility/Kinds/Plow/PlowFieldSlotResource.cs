@@ -9,7 +9,7 @@ public class PlowFieldSlotResource : Component
     private static readonly string[] keywords =
     [
         "wheat", "corn", "soybean", "sugar_cane", "carrot", "tomato", "rice", "garlic", "potato", "red_pepper", "strawberry", "saffron", "cabbage", "pumpkin", "basil", "coriander",
-        "turmeric", "eggplant",
+        "turmeric", "eggplant", "pineapple",
     ];
 
     private readonly Dictionary<SeedType, PlowFieldSlotSprites> slotSprites = [];
@@ -34,6 +34,7 @@ public class PlowFieldSlotResource : Component
         Coriander = 15,
         Turmeric = 16,
         EggPlant = 17,
+        Pineapple = 18,
     }
 
     /// <summary>By the keyword of the crop's item. Unknown ones look like wheat, with an error in the log.</summary>

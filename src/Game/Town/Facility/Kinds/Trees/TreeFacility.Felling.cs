@@ -160,7 +160,7 @@ public partial class TreeFacility
         Reward(place, static pos => IngameController.AddExp(FacilityModel.DESTROY_GAIN_EXP_POINT, pos, IconLauncher.Type.Homing, isSupportActive: true));
     }
 
-    /// <summary>The tree leaves the town and the player's belongings.</summary>
+    /// <summary>The tree leaves the town, and at home the player's belongings.</summary>
     public void DestroyTree()
     {
         SetTouchable(false);
@@ -315,8 +315,7 @@ public partial class TreeFacility
         }
     });
 
-    private static void ShowConflictDialog(Data.ChopDownConflict conflict, Action onClose) =>
-        ConfirmWindow.GenerateOK(conflict.message).onOK = _ => onClose();
+    private void ShowConflictDialog(Data.ChopDownConflict conflict, Action onClose) => ConfirmWindow.GenerateOK(conflict.message).Then(this, onClose);
 
     private void SetTouchable(bool isTouchable)
     {

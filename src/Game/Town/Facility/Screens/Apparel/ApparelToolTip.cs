@@ -55,7 +55,7 @@ public class ApparelToolTip : WindowUI
     private SceneObject femaleIcon = null!;
 
     [Authored("The tailor.")]
-    private AvatarIconView avatarView = null!;
+    private UIAvatarView avatarView = null!;
 
     [Authored("How much he can still take.")]
     private Label workloadLabel = null!;
@@ -98,7 +98,8 @@ public class ApparelToolTip : WindowUI
     public void Initialize(AvatarModel avatar, List<FacilitySlot> slots)
     {
         this.avatar = avatar;
-        avatarView.GenerateIcon(avatar);
+        avatarView.Load(avatar);
+        avatarView.Control?.SyncAnimation(avatar);
         apparelWorkbench.OnUtilize = OnUtilize;
         apparelWorkbench.Initialize(avatar, slots);
         pressDetectors.ForEach(detector => detector.onPressed = OnPressOther);
@@ -288,7 +289,7 @@ public class ApparelToolTip : WindowUI
         };
         if (over is not null)
         {
-            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get(over)).onOK = _ => Close();
+            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get(over)).Then(this, Close);
             return;
         }
 

@@ -37,7 +37,7 @@ public class ShoppingCartItem : Component
     [Authored]
     private Shopping shopping = null!;
 
-    [Authored("Rents it, or sends it out.")]
+    [Authored("Rents it, sends it out, or takes its goods.")]
     private Button cartButton = null!;
 
     [Authored]
@@ -48,14 +48,14 @@ public class ShoppingCartItem : Component
     /// <summary>What it has opened. There is one at a time.</summary>
     private BaseUI? window;
 
-    private (bool IsRented, bool IsRentableFree, bool IsShopping, bool IsPurchased) shown;
+    private (bool IsRented, bool IsRentableFree, bool IsShopping, bool IsPurchased, bool HasGoods) shown;
     private float untilLook;
 
     public Action? OnRentalStateChange { get; set; }
 
     private ShoppingCartModel Model => cart.Model;
 
-    private (bool, bool, bool, bool) State => (Model.IsRented, Model.IsRentableFree, Model.IsShopping, Model.IsPurchased);
+    private (bool, bool, bool, bool, bool) State => (Model.IsRented, Model.IsRentableFree, Model.IsShopping, Model.IsPurchased, cart.HasFieldProduct);
 
     public void Initialize(ShoppingCart cart)
     {
@@ -75,7 +75,8 @@ public class ShoppingCartItem : Component
 
         shown = State;
         cartButton.Enabled = CartButtonIsEnable();
-        cartButtonLabel.Text = Localization.Get(Model.IsRented ? "ShoppingCartWindow.GoButton" : "ShoppingCartWindow.RentButton");
+        cartButtonLabel.Text = Localization.Get(
+            Model.IsPurchased ? "ShoppingCartWindow.CollectButton" : Model.IsRented ? "ShoppingCartWindow.GoButton" : "ShoppingCartWindow.RentButton");
         shopping.Object.SetActive(Model.IsShopping);
         cartSplite.SetActive(!Model.IsShopping);
         purchased.SetActive(Model.IsPurchased);
@@ -100,7 +101,11 @@ public class ShoppingCartItem : Component
             return;
         }
 
-        if (Model.IsRented)
+        if (Model.IsPurchased)
+        {
+            cart.Collect();
+        }
+        else if (Model.IsRented)
         {
             OpenAvatarMenu();
         }
@@ -128,7 +133,8 @@ public class ShoppingCartItem : Component
         }
     }
 
-    private bool CartButtonIsEnable() => Model.IsGoToShopping && (Model.IsRented || !Model.IsNotRentFreeCart);
+    /// <summary>Goods can be taken once the shopper has brought them home.</summary>
+    private bool CartButtonIsEnable() => cart.HasFieldProduct || (Model.IsGoToShopping && (Model.IsRented || !Model.IsNotRentFreeCart));
 
     private void SetupRentalLabel()
     {

@@ -8,7 +8,7 @@ namespace Marrowby;
 /// </summary>
 public class ExplorerSelectWindow : AvatarSelectWindow
 {
-    private const int mostExplorers = 5;
+    private const int mostExplorers = TownRules.MostExplorers;
 
     [Authored("The tool that they take along.")]
     private Picture useItemIcon = null!;

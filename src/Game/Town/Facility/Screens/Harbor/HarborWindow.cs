@@ -47,14 +47,16 @@ public class HarborWindow : WindowUI
     private RemainingCounter? counter;
     private CostumeColorPicker? colorPicker;
     private Action? onLeaveListener;
+    private Action? onTimeOverListener;
     private int shownSeconds = -1;
 
     private static ItemCollection Belongings => Game.User.Items;
 
-    /// <param name="onLeave">The ship sails when the window has gone.</param>
-    public void Initialize(HarborModel harbor, Action onLeave)
+    /// <param name="onLeave">Called when the window has gone and the player has sent the ship away or bought it empty.</param>
+    /// <param name="onTimeOver">Called when the window has gone and the ship's time ended while it was open.</param>
+    public void Initialize(HarborModel harbor, Action onLeave, Action onTimeOver)
     {
-        (this.harbor, onLeaveListener) = (harbor, onLeave);
+        (this.harbor, onLeaveListener, onTimeOverListener) = (harbor, onLeave, onTimeOver);
         purchaseButton.Enabled = false;
         purchaseDetail.ClearItem();
         campaignObj.SetActive(false);
@@ -154,7 +156,7 @@ public class HarborWindow : WindowUI
         {
             // The player may look on; the ship waits until he is done.
             timerLabel.Text = Localization.Get("HarborWindow.Label2.Completed");
-            OnDisappeared = onLeaveListener;
+            OnDisappeared = onTimeOverListener;
         };
         RemainingTimeExecuter.StartTimer(counter);
     }
@@ -194,7 +196,7 @@ public class HarborWindow : WindowUI
             Localization.Get("Shop.UseDiamondWindow.Message"), price,
             item.Model.IsSkillFulCostume() ? "" : Localization.Get("Shop.UseDiamondWindow.SkillPoor.Message"));
         window.SetItemIcon(item.Model.mstItemId);
-        window.onUseCrystal = apply => PayWithCrystals(item, price, apply);
+        window.onUseCrystal = apply => PayWithCrystals(item, window, price, apply);
     }
 
     private void ShowShortageDialog(HarborItem item)
@@ -202,14 +204,14 @@ public class HarborWindow : WindowUI
         var dialog = ShortageItemDialog.Generate(
             Localization.Get("ShortageItemDialog.Notice"), Localization.Get("Harbor.ShortageItemDialog.OK"), Localization.Get("Harbor.ShortageItemDialog.Cancel"),
             item.Model.MstItemRecipe);
-        dialog.onUseCrystal = apply => PayWithCrystals(item, dialog.NeedCrystalAmount, apply);
+        dialog.onUseCrystal = apply => PayWithCrystals(item, dialog, dialog.NeedCrystalAmount, apply);
     }
 
-    private void PayWithCrystals(HarborItem item, int price, Action<int, Vector3> apply) => harbor.TradeByCrystal(item.Model).WithLock().Done(_ =>
+    private void PayWithCrystals(HarborItem item, UseDiamondWindow offer, int price, Action<int, Vector3> apply) => harbor.TradeByCrystal(item.Model).WithLock().Done(_ =>
     {
         apply(price, Vector3.Zero);
         OnPurchaseSuccess(item, takeMoney: false);
-    }).Conflict(ShowConflict).AddTo(this);
+    }).Conflict(_ => offer.Close()).Conflict(ShowConflict).AddTo(this);
 
     private void OnPurchaseSuccess(HarborItem item, bool takeMoney)
     {

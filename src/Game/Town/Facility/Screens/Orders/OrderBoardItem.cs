@@ -51,13 +51,16 @@ public class OrderBoardItem : Component
     /// <summary>The player has chosen it.</summary>
     public Action<OrderBoardItem>? onSelect { get; set; }
 
+    /// <summary>The player has bought the place.</summary>
+    public Action? onUnlock { get; set; }
+
     /// <summary>One without a master stands for an empty place.</summary>
     public OrderModel Order { get; protected set; } = null!;
 
     public virtual void Initialize(OrderModel order)
     {
         Order = order;
-        GenerateLockView();
+        UpdateLock();
         SetActiveToggle(false);
         UpdateView();
     }
@@ -92,7 +95,15 @@ public class OrderBoardItem : Component
         if (Order.IsEnabled && !isThrown)
         {
             onSelect?.Invoke(this);
+            Object.GetComponent<Animator>()?.Play("Start", normalizedTime: 0);
         }
+    }
+
+    /// <summary>Shows what opens the place now: each one that is bought makes the next dearer.</summary>
+    public void UpdateLock()
+    {
+        lockView?.Initialize(Order.ReNumber, Order.ReNumber >= OrderModel.lockOrderNumberMin ? OrderItemLockView.UnlockType.Crystal : OrderItemLockView.UnlockType.Rankup);
+        lockView?.onUnlock = OnUnlock;
     }
 
     /// <summary>The player doesn't want it: another one follows.</summary>
@@ -197,12 +208,6 @@ public class OrderBoardItem : Component
         base.OnDestroyed();
     }
 
-    private void GenerateLockView()
-    {
-        lockView?.Initialize(Order.ReNumber, Order.ReNumber >= OrderModel.lockOrderNumberMin ? OrderItemLockView.UnlockType.Crystal : OrderItemLockView.UnlockType.Rankup);
-        lockView?.onUnlock = OnUnlock;
-    }
-
     private RemainingTime GenerateRemainingTime()
     {
         var made = UIManager.Instance.GenerateUI<RemainingTime>("OrderRemainingTime");
@@ -223,6 +228,7 @@ public class OrderBoardItem : Component
     private void OnUnlock(OrderModel next)
     {
         Follow(Order, next);
+        onUnlock?.Invoke();
         onSelect?.Invoke(this);
     }
 

@@ -145,7 +145,7 @@ public class OrderBoardWindow : WindowUI
 
         var fire = princess.IsFailed ? princess.RecoverAt : GameTimeHelper.BeginningOfDay(1);
         LocalNotificationManager.SetNotification(
-            NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, princess.Id);
+            NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, princess.NotificationId);
     }
 
     /// <summary>Takes what the order asks for, as far as it is there.</summary>
@@ -189,6 +189,7 @@ public class OrderBoardWindow : WindowUI
             item.Object.Name = $"OrderItem{i:00}";
             item.Initialize(Board.FindOrInitializeByIndex(i));
             item.onSelect = OnSelectItem;
+            item.onUnlock = () => orderItemList.ForEach(static other => other.UpdateLock());
             orderItemList.Add(item);
         }
 
@@ -246,9 +247,9 @@ public class OrderBoardWindow : WindowUI
     private void OnDelivered(OrderModel order, OrderModel next, Action? paid)
     {
         UIManager.Instance.Unlock();
-        LocalNotificationManager.CancelNotification(order.Id);
         if (order is PrincessOrderModel before && next is PrincessOrderModel after)
         {
+            LocalNotificationManager.CancelNotification(before.NotificationId);
             after.addAndTakeOverEnjoyment(before);
         }
 
@@ -285,7 +286,7 @@ public class OrderBoardWindow : WindowUI
                 return;
             }
 
-            ConfirmWindow.GenerateOK(Localization.Get("OrderBoardWindow.NotEnabled.Message")).onOK = _ => dialog.Close();
+            ConfirmWindow.GenerateOK(Localization.Get("OrderBoardWindow.NotEnabled.Message")).Then(dialog, dialog.Close);
         };
     }
 }

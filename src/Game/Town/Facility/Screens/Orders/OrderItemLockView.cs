@@ -52,7 +52,7 @@ public class OrderItemLockView : Component
         }
     }
 
-    private void OnExpand(int crystal, Action<int, Vector3> applyMethod) => OrderModel.Expand(orderNumber).Done(order =>
+    private void OnExpand(int crystal, Action<int, Vector3> applyMethod) => OrderModel.Expand(orderNumber).WithLock().Conflict(buttonPos.CloseRefused).Done(order =>
     {
         applyMethod(crystal, Vector3.Zero);
         Board?.UpdateNextExpansion();

@@ -77,7 +77,12 @@ public class PrincessOrderBoardItem : OrderBoardItem
     /// <summary>A wish that waits is only promised after a question, and when there is somebody to sew it.</summary>
     public override void ReceiveOrder()
     {
-        if (Game.User.Rank.Level >= PrincessOrderModel.activateRankLevel && Game.User.Facilities.Workshop is not { activated: true })
+        if (Game.User.Rank.Level < PrincessOrderModel.activateRankLevel || Princess.Products is null)
+        {
+            return; // She doesn't know the town yet.
+        }
+
+        if (Game.User.Facilities.Workshop is not { activated: true })
         {
             AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("PrincessOrder.Confirm.Message.ApparelNotActivated"));
         }
@@ -109,7 +114,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
 
     protected override void OnComplete()
     {
-        LocalNotificationManager.CancelNotification(Order.Id);
+        LocalNotificationManager.CancelNotification(Princess.NotificationId);
         if (Princess.IsRecovered)
         {
             Order = OrderBoardManager.Instance.FindOrInitializeByIndex(PrincessOrderModel.orderNumber);
@@ -139,7 +144,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
 
     private void OnDiamondUsed(int crystal, Action<int, Vector3> applyMethod)
     {
-        LocalNotificationManager.CancelNotification(Order.Id);
+        LocalNotificationManager.CancelNotification(Princess.NotificationId);
         var before = Order;
         PrincessOrderModel.Recover().WithLock(UIManager.LockType.Transparent).AddTo(this).Done(next =>
         {

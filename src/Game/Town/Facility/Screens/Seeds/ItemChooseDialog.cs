@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Tutorial;
@@ -22,7 +23,7 @@ public class ItemChooseDialog : ToolTipUI
     private Prefab itemContentPrefab = null!;
 
     [Authored("The worker.")]
-    private AvatarIconView avatarView = null!;
+    private UIAvatarView avatarView = null!;
 
     [Authored("The worker's strength.")]
     private Label workloadLabel = null!;
@@ -52,7 +53,8 @@ public class ItemChooseDialog : ToolTipUI
     public void Initialize(UtilityFacilityBase facility, List<MstItemRecipe> mstItemRecipes, AvatarModel avatar, SceneObject target, Vector3 offset)
     {
         (this.facility, this.avatar) = (facility, avatar);
-        avatarView.GenerateIcon(avatar);
+        avatarView.Load(avatar);
+        avatarView.Control?.SyncAnimation(avatar);
         workloadLabel.Text = avatar.AvailableWorkload().ToString();
         pages.Initialize(mstItemRecipes, MakeContent);
         detailRoot.SetActive(false);
@@ -103,6 +105,7 @@ public class ItemChooseDialog : ToolTipUI
         {
             detail ??= detailPrefab.InstantiateTo<ProduceDetailUI>(detailRoot);
             detail.Initialize(recipe, avatar);
+            StartRoutine(KeepDetailInWindow());
         }
 
         if (indicator.IsAlive() && recipe is not null)
@@ -112,6 +115,20 @@ public class ItemChooseDialog : ToolTipUI
         else
         {
             facility.HideTutorialUtilizeIndicator();
+        }
+    }
+
+    /// <summary>Moves the words about a seed down as far as they stick out of the window's top.</summary>
+    private IEnumerator KeepDetailInWindow()
+    {
+        yield return null; // They have their size in the next frame.
+        if (detail.IsAlive() && detail.Object.GetComponent<Widget>() is { } words)
+        {
+            var sticksOut = UIManager.ScreenCorners(words)[1].Y - UIManager.Instance.Camera.PixelHeight;
+            if (sticksOut > 0)
+            {
+                words.Object.LocalPosition -= new Vector3(0, sticksOut / WidgetRoot.PixelsPerUnit, 0);
+            }
         }
     }
 

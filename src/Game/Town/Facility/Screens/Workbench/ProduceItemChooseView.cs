@@ -53,6 +53,7 @@ public class ProduceItemChooseView : WindowUI
         this.avatar = avatar;
         titleLabel.Text = facility.MstData!.Name;
         avatarView.Load(avatar);
+        avatarView.Control?.SyncAnimation(avatar);
         avatarNameLabel.Text = avatar.name;
         UpdateAvatarPhysicalLabel();
         detail.Object.SetActive(false);

@@ -74,16 +74,12 @@ public class ProduceItemWorkbench : Component
     {
         if (FreeStock is { } stock)
         {
-            if (TutorialManager.InTutorial)
+            // A new player doesn't have to wait for the first bread. The slot outlives the lessons, so it must forget them.
+            stock.Slot.OnUtilizeSuccessCallBack = !TutorialManager.InTutorial ? null : () =>
             {
-                // Nobody has to wait for his first bread.
-                stock.Slot.OnUtilizeSuccessCallBack = () =>
-                {
-                    stock.Slot.Counter?.ExecuteShortenTime();
-                    UIManager.Instance.Unlock();
-                };
-            }
-
+                stock.Slot.Counter?.ExecuteShortenTime();
+                UIManager.Instance.Unlock();
+            };
             stock.Slot.Utilize(recipe, avatar, allowAlchemize: true, () => ExecuteAfterUtilize(stock, recipe), null, () => ExecuteAfterUtilize(stock, recipe));
         }
     }

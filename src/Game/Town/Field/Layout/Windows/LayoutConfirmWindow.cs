@@ -31,5 +31,5 @@ public class LayoutConfirmWindow : WindowUI
     }
 
     private static void OnBrokenData() =>
-        ConfirmWindow.GenerateOK(Localization.Get("LayoutWindow.Broken.LocalData.Confirm.Message")).onOK = static _ => Manager.RemoveLocalData();
+        ConfirmWindow.GenerateOK(Localization.Get("LayoutWindow.Broken.LocalData.Confirm.Message")).Then(static () => Manager.RemoveLocalData());
 }

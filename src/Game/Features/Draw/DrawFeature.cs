@@ -1,0 +1,29 @@
+namespace Marrowby;
+
+/// <summary>The stalls of luck in the town's life.</summary>
+public sealed class DrawFeature : TownFeature
+{
+    /// <summary>The introduction of a stall that is new.</summary>
+    public override IScenarioFlow? GetLoadingScenario() => FarmRoot.FixedObjects.Find<Garapon>()?.TryGetScenarioFlow();
+
+    /// <summary>A rank opens the lucky bags at once, before the player has closed the window that tells him.</summary>
+    public override void OnRankRisen(UserModel user)
+    {
+        if (FarmRoot.Exist && FarmRoot.FixedObjects.Find<LuckyBagShop>() is { } stall)
+        {
+            stall.UpdageObjects();
+            stall.UpdateEffects();
+        }
+    }
+
+    public override void OnLessonsEnded()
+    {
+        if (FarmRoot.Exist)
+        {
+            FarmRoot.FixedObjects.Find<Roulette>()?.UpdateShine();
+            FarmRoot.FixedObjects.Find<SlotMachine>()?.UpdateShine();
+            FarmRoot.FixedObjects.Find<LuckyBagShop>()?.UpdateEffects();
+            FarmRoot.FixedObjects.Find<CostumeDonation>()?.UpdateEffects();
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using R3;
+using Vowline.StreamBridge;
+
+namespace Marrowby;
+
+/// <summary>The parades in the town's life.</summary>
+public sealed class ParadeFeature : TownFeature
+{
+    public override EventManager? Manager => IngameController.Parade;
+
+    /// <summary>The town doesn't wait for the parade.</summary>
+    public override Promise<Unit> Load(IngameController town)
+    {
+        IngameController.Parade ??= Game.User.IsEvtParadeAvailable() ? town.Make<ParadeManager>() : null;
+        IngameController.Parade?.Initialize();
+        return UnitPromise.Resolved;
+    }
+
+    /// <summary>A new rank may bring the parades to the town that is shown.</summary>
+    public override void OnRankRisen(UserModel user)
+    {
+        if (IngameController.Instance is { } town && IngameController.Parade is null && user.IsEvtParadeAvailable())
+        {
+            var manager = IngameController.Parade = town.Make<ParadeManager>();
+            manager.Initialize().Done(_ => manager.ShowPendingEvent());
+        }
+    }
+}
+
+public static class ParadeOfTown
+{
+    extension(IngameController)
+    {
+        /// <summary>Looks after the parade of the town shown; null while there is none.</summary>
+        public static ParadeManager? Parade
+        {
+            get => IngameController.ParadeEvent as ParadeManager;
+            set => IngameController.ParadeEvent = value;
+        }
+    }
+
+    extension(AvatarManager)
+    {
+        /// <summary>The figures of the court; null unless a parade or a scene has called <see cref="AvatarManager.SetupParade"/>.</summary>
+        public static ParadeAvatarControlManager? ParadeAvatars => AvatarManager.Court as ParadeAvatarControlManager;
+    }
+}

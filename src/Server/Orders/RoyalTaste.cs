@@ -1,0 +1,27 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>Which clothes the princess wishes for, at the order board and in the parade.</summary>
+internal static class RoyalTaste
+{
+    /// <summary>
+    /// Draws clothes that the town can sew: their pattern is there, and the family knows enough. A town without any such pattern is
+    /// asked for clothes whose pattern comes by ship. Prizes of a university are never asked for, because they can't be had again.
+    /// </summary>
+    public static MstProduct Choose(Call call)
+    {
+        var rank = call.Master.RankOf(call.Home.User).level;
+        var clothes = Array.FindAll(call.Master.Mst.products, product =>
+            product is { productType: "Mst::Costume", kioskSellStyle: KioskSellStyle.Sellable } && call.Master.Costume(product.productId).requiredRankLevel <= rank);
+        var sewable = Array.FindAll(clothes, product => call.Home.Items.Of(call.Master.Costume(product.productId).costumePatternId) > 0 && CanSew(call, product.productId));
+        var wishes = sewable.Length > 0 ? sewable : Array.FindAll(clothes, product => HarborRequests.Brings(call, call.Master.Costume(product.productId)));
+        return wishes[call.Dice.Next(wishes.Length)];
+    }
+
+    private static bool CanSew(Call call, int costume)
+    {
+        var sewing = Array.Find(call.Master.Mst.itemRecipes, recipe => recipe.productType == "Mst::Costume" && recipe.productId == costume);
+        return sewing.requiredSkillLevel <= call.SkillLevel(sewing.skillType);
+    }
+}

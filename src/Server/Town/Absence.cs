@@ -1,0 +1,66 @@
+using Data;
+
+namespace Marrowby.Server;
+
+/// <summary>
+/// Lets a family live by its player's time. A year of life takes twelve hours, so nobody grows older after the first days of an
+/// absence. The same moves set a household right whose clock was ahead for a while.
+/// </summary>
+internal static class Absence
+{
+    /// <summary>As long an absence counts in full.</summary>
+    private static readonly TimeSpan Lived = TimeSpan.FromDays(3);
+
+    /// <summary>A clock that goes back by less was only put right.</summary>
+    private static readonly TimeSpan LeastSetBack = TimeSpan.FromDays(1);
+
+    /// <summary>A running game is heard from every minute, but that is not worth a change of the save file each time.</summary>
+    private static readonly TimeSpan BetweenNotes = TimeSpan.FromMinutes(10), LongestSilence = TimeSpan.FromHours(1);
+
+    /// <summary>Notes that the player is there. A longer silence is left for <see cref="Settle"/> to see.</summary>
+    public static void Note(Call call)
+    {
+        if (call.Home.Books.HeardAt is { } last && call.Now - last is var silence && silence > BetweenNotes && silence <= LongestSilence)
+        {
+            call.Home.Books.HeardAt = call.Now;
+        }
+    }
+
+    /// <summary>Comes before anything else is settled, because most of that goes by ages and times.</summary>
+    public static void Settle(Call call)
+    {
+        var books = call.Home.Books;
+        var away = call.Now - (books.HeardAt ?? books.SnapshotAt ?? call.Now);
+        if (away > Lived)
+        {
+            MoveLives(call, away - Lived);
+        }
+        else if (away < -LeastSetBack)
+        {
+            MoveLives(call, away);
+
+            // What was begun by the wrong clock ends by the right one. Times nearer to now are of the days before.
+            call.Home.MoveTimes(call.Now - (away / 2), away);
+        }
+
+        call.Home.Books.HeardAt = call.Now;
+    }
+
+    /// <summary>Moves the births of the family, of its next children, and of all who have promised to come.</summary>
+    private static void MoveLives(Call call, TimeSpan by)
+    {
+        var books = call.Home.Books;
+        var promised = books.Courtships.Sent.Where(static proposal => proposal.State == ProposalState.Accepted).Select(static proposal => proposal.Other)
+            .Concat(books.Courtships.Fiances.Values.SelectMany(static fiances => fiances));
+        if (books.Gifted?.Away is { } away)
+        {
+            promised = promised.Append(away);
+        }
+
+        foreach (var person in call.Home.Avatars.Concat(promised))
+        {
+            person.Birthday += by;
+            person.NextChildAt += by;
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Model;
+
+namespace Marrowby.Tests;
+
+/// <summary>The places of the order board that aren't the townspeople's: the princess's, and those for sale.</summary>
+public sealed class OrderBoardTests : TownFacilityTest
+{
+    private const int RankOfThePrincess = 12;
+
+    private static PrincessOrderModel Princess => OrderBoardManager.Instance.GetPrincessOrder()!;
+
+    [Fact]
+    public void APromiseThatWasForgottenGivesWayToANewWish()
+    {
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        EnterTown();
+        for (var promise = 1; promise <= Game.Mst.PrincessOrderSetting.ActivateLimitCount; promise++)
+        {
+            // She only wishes for what the town can sew.
+            Assert.Equal(pattern, Princess.Products!.Single().MstCostume.CostumePatternId);
+            Assert.Equal(OrderModelEnums.PrincessOrderStates.Ready, Princess.PrincessOrderState);
+            Assert.False(Princess.IsLimitOverTodayActivate);
+            OpenBoard();
+            Player.Tap("OrderItem01");
+            Player.Tap("okButton");
+            Host.RunFor(1);
+            Assert.Equal(OrderModelEnums.PrincessOrderStates.Activated, Princess.PrincessOrderState);
+            Player.Tap("closeButton");
+            Player.WaitForEnd("OrderBoardWindow");
+            Reload(after: TimeSpan.FromHours(15));
+        }
+
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ThePrincessCantBePromisedAnythingBeforeSheKnowsTheTown()
+    {
+        SetRank(9, 330, pattern: null);
+        EnterTown();
+        OpenBoard();
+        Player.Tap("OrderItem01");
+        Host.RunFor(1);
+        Assert.False(Player.Sees("okButton"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void EachPlaceThatIsBoughtMakesTheNextDearer()
+    {
+        ChangeTown(static town => town["user"]!["status"]!["crystal"] = 500);
+        EnterTown();
+        OpenBoard();
+        var prices = Game.Mst.FacilityExpansions.FindAll(static step => step.MstFacilityId == Game.User.Facilities.OrderBoard!.mstFacilityId).ConvertAll(static step => step.Ingredients[0].Amount);
+        Assert.Equal([prices[0], prices[0], prices[0]], Prices());
+        Player.Tap(Locks().First().Object.GetComponentInChildren<UseDiamondButton>()!.Object);
+        Player.Tap(Localization.Get("OrderBoard.UseDiamondWindow.ExpandOrder.OK"));
+        Player.WaitUntil(static () => Locks().Count() == 2, "The new place");
+        Assert.Equal([prices[1], prices[1]], Prices());
+        Assert.Equal(500 - prices[0], Game.User.Crystal);
+        Assert.Empty(Complaints);
+
+        static IEnumerable<OrderItemLockView> Locks() =>
+            Scenes.FindFirst<OrderBoardWindow>()!.Object.GetComponentsInChildren<OrderItemLockView>().Where(static view => view.Object.GetComponentInChildren<UseDiamondButton>() is not null);
+
+        static IEnumerable<int> Prices() => Locks().Select(static view => int.Parse(Driver.TextOf(view.Object.FindDeep("priceLabel")!)!));
+    }
+
+    private void SetRank(int rank, int points, int? pattern) => ChangeTown(town =>
+    {
+        FreeEverybody(town);
+        var user = town["user"]!;
+        (user["status"]!["mstRankId"], user["status"]!["rankPoint"]) = (rank, points);
+        user["supplementalTutorials"] = JsonSerializer.SerializeToNode(Enum.GetValues<SupplementalTutorialModel.Categories>().Select(static lesson => new { category = (int)lesson }));
+        var items = town["items"]!.AsArray();
+        items.RemoveAll(static item => BuiltContent.Master.Item((int)item!["mstItemId"]!).type.EndsWith("CostumePattern"));
+        if (pattern is { } id)
+        {
+            items.Add(new JsonObject { ["mstItemId"] = id, ["amount"] = 1 });
+        }
+    });
+
+    private void OpenBoard()
+    {
+        Facilities.Find<OrderBoardFacility>()!.OnTap(isHome: true);
+        Player.WaitUntil(static () => Scenes.FindFirst<OrderBoardWindow>() is { IsOpen: true, IsAnimating: false }, "The board");
+    }
+}

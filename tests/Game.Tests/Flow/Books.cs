@@ -1,0 +1,38 @@
+namespace Marrowby.Tests;
+
+/// <summary>All that a player owns and has achieved, by name, so that the client's account can be held against the server's.</summary>
+internal static class Books
+{
+    private const string Person = "person ";
+
+    public static Dictionary<string, string> Of(UserModel user)
+    {
+        var books = new Dictionary<string, string>
+        {
+            ["coins"] = $"{user.Money}",
+            ["crystals"] = $"{user.Crystal}",
+            ["experience"] = $"{user.ExpPoint}",
+            ["rank points"] = $"{user.RankPoint}",
+        };
+        user.Items.Where(static item => item.amount > 0).ToList().ForEach(item => books[$"item {item.mstItemId}"] = $"{item.amount}");
+        user.Costumes.Where(static costume => costume.TotalAmount > 0).ToList().ForEach(costume => books[$"costume {costume.MstCostume.Id}"] = $"{costume.TotalAmount}");
+        user.StoredFacilities.Where(static stored => stored.amount > 0).ToList().ForEach(stored => books[$"stored building {stored.mstFacilityId}"] = $"{stored.amount}");
+        user.achievementTrackers.Where(static tracker => tracker.amount > 0).ToList().ForEach(tracker => books[$"achievement {tracker.mstAchievementId}"] = $"grade {tracker.grade}, {tracker.amount}");
+        foreach (var avatar in user.Avatars.Where(static avatar => !avatar.retired))
+        {
+            var (ability, skill) = (avatar.ability, avatar.skill);
+            books[$"{Person}{avatar.id}"] = $"{avatar.name}: {ability.Vitality} {ability.Intelligence} {ability.Charm}, "
+                + $"{skill.farmingPoint} {skill.fishingPoint} {skill.huntingPoint} {skill.miningPoint} {skill.smithingPoint} {skill.cookingPoint} {skill.tailoringPoint} {skill.talkingPoint} {skill.voyagingPoint}";
+        }
+
+        return books;
+    }
+
+    /// <summary>A line for each difference. Children whose birth is only due are known to the server alone.</summary>
+    public static IEnumerable<string> Compare(Dictionary<string, string> server, Dictionary<string, string> client) =>
+        from name in server.Keys.Union(client.Keys)
+        let here = client.GetValueOrDefault(name)
+        let there = server.GetValueOrDefault(name)
+        where here != there && !(here is null && name.StartsWith(Person, StringComparison.Ordinal))
+        select $"{name}: the server has {there ?? "none"}, the client {here ?? "none"}";
+}

@@ -1,0 +1,72 @@
+using Marrowby.Engine;
+
+namespace Marrowby.Tests;
+
+/// <summary>However the player leaves a window, and whatever goes wrong meanwhile, the game goes on.</summary>
+public sealed class WaysOutTests : FlowTest
+{
+    [Fact]
+    public void ANoticeLeftByTheBackKeyGoesOnLikeOneThatWasRead()
+    {
+        Enter();
+        var settings = UIManager.Instance.PresentUI<SettingWindow>();
+        var name = Player.WaitFor("nameInput").GetComponent<TextInput>()!;
+        name.Value = "ひなげし";
+        Player.Tap("nameChangeButton");
+        Player.WaitFor("とじる");
+        Host.RunFor(1);
+        Player.Press(Key.Escape);
+        Player.WaitForEnd("とじる");
+
+        Player.Tap("soundButton");
+        Player.WaitFor("SoundSettingWindow");
+        Assert.False(settings.AlreadyDestroyed());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void TheBackKeyAsksToEndTheGameOnlyWhenNothingIsOpen()
+    {
+        Enter();
+        Player.Tap("メニュー");
+        Host.RunFor(1);
+        Player.Press(Key.Escape);
+        Host.RunFor(1);
+        Assert.False(IngameController.IngamePanel!.Normal.Menu.CloseIfOpen());
+        Assert.Equal(0, UIManager.Instance.UICount);
+
+        Player.Press(Key.Escape);
+        Host.RunFor(1);
+        Assert.Equal(1, UIManager.Instance.UICount);
+    }
+
+    [Fact]
+    public void ALockEndsWithTheOneWhoHeldIt()
+    {
+        Enter();
+        var owner = new SceneObject("owner");
+        UIManager.Instance.LockWhile(owner.AddComponent<Widget>());
+        SceneController.Current.LockInputWhile(owner.GetComponent<Widget>()!);
+        Assert.True(UIManager.Instance.IsLocked);
+        Assert.False(WidgetEvents.IsEnabled);
+
+        owner.SetActive(false);
+        Assert.False(UIManager.Instance.IsLocked);
+        Assert.True(WidgetEvents.IsEnabled);
+    }
+
+    [Fact]
+    public void AFaultAtTheCoveredTitleLeadsToAnOpenOne()
+    {
+        Open();
+        Player.WaitUntil(static () => SceneController.Current is TitleController, "The title");
+        Assert.False(SceneController.Current.Loaded);
+        ClientErrorHandler.Execute("A fault.", "");
+        Player.WaitUntil(static () => ErrorHandler.Showing, "Word of the fault");
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
+        Player.WaitUntil(static () => !ErrorHandler.Showing, "The end of the window");
+        Player.WaitUntil(static () => SceneController.Current.Loaded, "The open title");
+        Player.Tap("startButton");
+        WaitForTown();
+    }
+}

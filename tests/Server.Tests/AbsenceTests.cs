@@ -1,0 +1,94 @@
+using Marrowby.Server;
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+/// <summary>What a player finds who was away, or whose clock was wrong.</summary>
+public class AbsenceTests
+{
+    [Theory]
+    [InlineData(0.04, 0)]
+    [InlineData(0.4, 0)]
+    [InlineData(30, 27)]
+    [InlineData(400, 397)]
+    public async Task AFamilyIsStillThere(double days, int frozen)
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var before = await Home.Of(town, player);
+        var ages = before.Snapshot["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, before.Age);
+        town.Pass(TimeSpan.FromDays(days));
+        await player.SignIn();
+        var after = await Home.Of(town, player);
+        Assert.Equal((int)before.Snapshot["avatars"]!.Single(static avatar => (bool)avatar["isHead"]!)["id"]!, (int)after.Snapshot["avatars"]!.Single(static avatar => (bool)avatar["isHead"]!)["id"]!);
+        foreach (var (id, age) in ages)
+        {
+            Assert.InRange(after.Age(after.Avatar(id)) - age, 2 * (int)(days - frozen), 2 * (int)(days - frozen) + 1);
+        }
+
+        // The work that went on meanwhile is done, whoever was away how long.
+        await after.Finish();
+        Assert.DoesNotContain(after.Snapshot["facilities"]!.SelectMany(static facility => facility["slots"]!), slot => !(bool)slot["completed"]! && slot["avatarId"] != null);
+    }
+
+    [Fact]
+    public async Task AYearAheadAndBackDoesNoHarm()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var ages = home.Snapshot["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, home.Age);
+        var now = town.Time.GetUtcNow();
+        town.Time.AdjustTime(now.AddYears(1));
+        await player.SignIn();
+        await home.Finish();
+        var field = home.All("Field").First(static field => !field["slots"]!.Any());
+        await home.Start("wheat", "Field", home.Idle(), (int)field["id"]!);
+
+        town.Time.AdjustTime(now.AddMinutes(5));
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        home = await Home.Of(town, again);
+        foreach (var (id, age) in ages)
+        {
+            Assert.InRange(home.Age(home.Avatar(id)) - age, 0, 7);
+        }
+
+        var slot = home.Snapshot["facilities"]!.Single(one => (int)one["id"]! == (int)field["id"]!)["slots"]!.Single();
+        Assert.InRange((DateTimeOffset)slot["endAt"]!, now, now.AddHours(1));
+        town.Pass(TimeSpan.FromHours(1));
+        await home.Finish();
+        await home.Collect((int)field["id"]!);
+    }
+
+    [Fact]
+    public async Task AClockThatWasAheadAtTheFirstStartIsForgotten()
+    {
+        await using var town = await Town.Open();
+        var now = town.Time.GetUtcNow();
+        using var player = await town.Player();
+        await player.Post("/api/user/modernize");
+        town.Time.AdjustTime(now.AddYears(-1));
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        var home = await Home.Of(town, again);
+        Assert.Contains(home.Snapshot["avatars"]!, avatar => home.Age(avatar) >= 20);
+        Assert.NotEmpty((JObject)(await again.Get("/api/event_data"))!);
+    }
+
+    /// <summary>Whoever proposes and comes back after the time in which a proposal holds finds an answer.</summary>
+    [Fact]
+    public async Task AProposalIsAnsweredHoweverLongNobodyLooks()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(40));
+        await player.SignIn();
+        const int daughter = 1_000_005;
+        var suitor = (await player.Get("/api/avatars/search/suggest", ("avatar_id", daughter), ("gender", 0)))!.First();
+        await player.Post($"/api/avatars/{daughter}/sent_proposal", ("to_avatar_id", suitor["id"]!), ("approach", "direct"));
+        town.Pass(TimeSpan.FromDays(3));
+        var proposals = (await player.Post("/api/user/modernize"))!["proposals"]!;
+        Assert.NotEqual("Pending", (string?)proposals.Single(proposal => (int)proposal["fromAvatarId"]! == daughter)["state"]);
+    }
+}
