@@ -64,6 +64,7 @@ public sealed class HeadlessHost : Host
         FinishOutsideWork();
         time.Advance(TimeSpan.FromSeconds(1.0 / FrameRate));
         RunFrame();
+        // Left to itself, the driver gathers frame after frame before it draws any.
         graphics?.Show();
         if (watchedSpeed > 0)
         {
