@@ -65,9 +65,6 @@ public sealed class Books
     /// <summary>Small tasks outside the game that have been paid.</summary>
     public List<int> SocialMissions { get; set; } = [];
 
-    /// <summary>The town that chance has proposed for the next visit.</summary>
-    public int? ChanceVisit { get; set; }
-
     /// <summary>Trees of computer-run towns that this household felled, as "town/tree/life".</summary>
     public List<string> FelledTrees { get; set; } = [];
 
