@@ -88,9 +88,14 @@ internal static class FriendVisits
         var visit = Present(call);
         var name = call.Form.Required("hash_code");
         var (avatar, other) = (call.Home.Avatars.Get(visit.AvatarId), visit.Candidates.Find(other => other.HashCode == name));
-        if (other is null || !MayMarry(call, avatar) || !Adoptions.HasBed(call))
+        if (other is null || !MayMarry(call, avatar))
         {
             throw new Refusal($"avatar {avatar.Id} can't propose to '{name}'");
+        }
+
+        if (!Adoptions.HasBed(call))
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.Proposal.NoBed"]);
         }
 
         pay(call, Courtship.RingFor(call, other));
