@@ -135,18 +135,15 @@ internal static class Nursery
             student.PraiseCount = (recovered && student.PraiseCount <= limit ? 0 : student.PraiseCount) + praises;
             student.TotalPraiseCount += praises;
             student.PraisedAt = call.Now;
-            child.Ability.Intelligence = Raise(child.Ability.Intelligence, mind);
-            child.Ability.Vitality = Raise(child.Ability.Vitality, body);
-            child.Ability.Charm = Raise(child.Ability.Charm, charm);
+            child.Ability.Intelligence = NurseryRules.Raise(child.Ability.Intelligence, mind);
+            child.Ability.Vitality = NurseryRules.Raise(child.Ability.Vitality, body);
+            child.Ability.Charm = NurseryRules.Raise(child.Ability.Charm, charm);
             call.GainExp(earned, isSupportActive: false);
             GiftedPoints.Add(call, GiftedPoints.ForPraise(call, child.Id, mind + body + charm + exp));
         }
 
         return null;
     }
-
-    /// <summary>Praise lifts an ability up to its limit and never lowers one.</summary>
-    public static int Raise(int ability, int by) => ability >= NurseryRules.AbilityLimit ? ability : Math.Min(ability + by, NurseryRules.AbilityLimit);
 
     private static object? ReceiveReports(Call call)
     {
@@ -160,9 +157,9 @@ internal static class Nursery
             if (call.Home.Avatars.Find(report.AvatarId) is { } child)
             {
                 // Another report or praise may have come first.
-                child.Ability.Intelligence = Raise(child.Ability.Intelligence, report.Intelligence + report.BonusIntelligence);
-                child.Ability.Vitality = Raise(child.Ability.Vitality, report.Vitality + report.BonusVitality);
-                child.Ability.Charm = Raise(child.Ability.Charm, report.Charm + report.BonusCharm);
+                child.Ability.Intelligence = NurseryRules.Raise(child.Ability.Intelligence, report.Intelligence + report.BonusIntelligence);
+                child.Ability.Vitality = NurseryRules.Raise(child.Ability.Vitality, report.Vitality + report.BonusVitality);
+                child.Ability.Charm = NurseryRules.Raise(child.Ability.Charm, report.Charm + report.BonusCharm);
             }
 
             call.GainRank(report.RankPointFromIntelligence + report.RankPointFromVitality + report.RankPointFromCharm);
