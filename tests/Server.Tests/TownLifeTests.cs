@@ -127,6 +127,29 @@ public class TownLifeTests
     }
 
     [Fact]
+    public async Task AChildThatHasHadEnoughPraiseCanStillBeStroked()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var child = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) < 12);
+        await player.Patch("/api/nursery/play", ("avatar_id", child["id"]!));
+        await player.Post("/api/nursery/praise", Strokes(exp: 0, none: 40));
+        await player.Post("/api/nursery/praise", Strokes(exp: 0, none: 1));
+        await player.Refused(400, "POST", "/api/nursery/praise", Strokes(exp: 1, none: 0));
+
+        (string, object)[] Strokes(int exp, int none)
+        {
+            var of = $"results[{child["id"]}]";
+            return
+            [
+                ("target_user_id", home.Snapshot["user"]!["id"]!), (of + "[intelligence]", 0), (of + "[vitality]", 0), (of + "[charm]", 0),
+                (of + "[exp_point]", exp), (of + "[none]", none),
+            ];
+        }
+    }
+
+    [Fact]
     public async Task ACartComesBackFull()
     {
         await using var town = await Town.Open();

@@ -37,7 +37,7 @@ internal static class Adoptions
 
         if (!HasBed(call))
         {
-            throw new Refusal("the house is full");
+            throw Refusal.Conflict(call.World.Content.Texts["Server.Adoption.NoBed"]);
         }
 
         if (isHurried && next > call.Now)

@@ -68,7 +68,14 @@ internal static class Births
             throw Refusal.Conflict(call.World.Content.Texts["Server.NoRoomForChild"]);
         }
 
-        call.PayCrystals(PriceOfChild(call, mother));
+        var price = PriceOfChild(call, mother);
+        if (call.Form.OptionalInt("crystal") is { } agreed && agreed != price)
+        {
+            // A child was born to the couple while the player was asked.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PriceChanged"]);
+        }
+
+        call.PayCrystals(price);
         return Bear(call, mother, father, call.Now.AddSeconds(PrayerSeconds));
     }
 

@@ -11,6 +11,9 @@ internal static class Nursery
 
     private static readonly TimeSpan Stay = TimeSpan.FromHours(4);
 
+    /// <summary>The client counts a child's pause from the last stroke, the server only from the end of the gesture.</summary>
+    private static readonly TimeSpan LongestGesture = TimeSpan.FromMinutes(1);
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/nursery", call => call.Home.NurseryStudents);
@@ -122,12 +125,12 @@ internal static class Nursery
 
             var student = call.Home.NurseryStudents.Get(avatarId);
             var child = call.Home.Avatars.Get(student.AvatarId);
-            var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now;
+            var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now + LongestGesture;
             var pleasure = NurseryRules.PleasureCount(child.Ability.Personality);
             var limit = pleasure + NurseryRules.AngerCount(child.Ability.Personality);
 
-            // The client tells of praise in bunches, so one of them may reach over a pause of the child.
-            if (mind + body + charm + exp > (2 * (pleasure + 1)) - (recovered ? 0 : student.PraiseCount))
+            // The client tells of praise in bunches, so one of them may reach over a pause of the child. Strokes that bring nothing are free.
+            if (mind + body + charm + exp > Math.Max(0, (2 * (pleasure + 1)) - (recovered ? 0 : student.PraiseCount)))
             {
                 throw new Refusal($"child {child.Id} has had enough praise");
             }
@@ -135,18 +138,15 @@ internal static class Nursery
             student.PraiseCount = (recovered && student.PraiseCount <= limit ? 0 : student.PraiseCount) + praises;
             student.TotalPraiseCount += praises;
             student.PraisedAt = call.Now;
-            child.Ability.Intelligence = Raise(child.Ability.Intelligence, mind);
-            child.Ability.Vitality = Raise(child.Ability.Vitality, body);
-            child.Ability.Charm = Raise(child.Ability.Charm, charm);
+            child.Ability.Intelligence = NurseryRules.Raise(child.Ability.Intelligence, mind);
+            child.Ability.Vitality = NurseryRules.Raise(child.Ability.Vitality, body);
+            child.Ability.Charm = NurseryRules.Raise(child.Ability.Charm, charm);
             call.GainExp(earned, isSupportActive: false);
             GiftedPoints.Add(call, GiftedPoints.ForPraise(call, child.Id, mind + body + charm + exp));
         }
 
         return null;
     }
-
-    /// <summary>Praise lifts an ability up to its limit and never lowers one.</summary>
-    public static int Raise(int ability, int by) => ability >= NurseryRules.AbilityLimit ? ability : Math.Min(ability + by, NurseryRules.AbilityLimit);
 
     private static object? ReceiveReports(Call call)
     {
@@ -160,9 +160,9 @@ internal static class Nursery
             if (call.Home.Avatars.Find(report.AvatarId) is { } child)
             {
                 // Another report or praise may have come first.
-                child.Ability.Intelligence = Raise(child.Ability.Intelligence, report.Intelligence + report.BonusIntelligence);
-                child.Ability.Vitality = Raise(child.Ability.Vitality, report.Vitality + report.BonusVitality);
-                child.Ability.Charm = Raise(child.Ability.Charm, report.Charm + report.BonusCharm);
+                child.Ability.Intelligence = NurseryRules.Raise(child.Ability.Intelligence, report.Intelligence + report.BonusIntelligence);
+                child.Ability.Vitality = NurseryRules.Raise(child.Ability.Vitality, report.Vitality + report.BonusVitality);
+                child.Ability.Charm = NurseryRules.Raise(child.Ability.Charm, report.Charm + report.BonusCharm);
             }
 
             call.GainRank(report.RankPointFromIntelligence + report.RankPointFromVitality + report.RankPointFromCharm);

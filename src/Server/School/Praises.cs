@@ -69,9 +69,9 @@ internal static class Praises
     {
         if (call.Home.Avatars.Find(detail.avatarId)?.Ability is { } ability)
         {
-            ability.Vitality += detail.vitality = Nursery.Raise(ability.Vitality, detail.vitality) - ability.Vitality;
-            ability.Intelligence += detail.intelligence = Nursery.Raise(ability.Intelligence, detail.intelligence) - ability.Intelligence;
-            ability.Charm += detail.charm = Nursery.Raise(ability.Charm, detail.charm) - ability.Charm;
+            ability.Vitality += detail.vitality = NurseryRules.Raise(ability.Vitality, detail.vitality) - ability.Vitality;
+            ability.Intelligence += detail.intelligence = NurseryRules.Raise(ability.Intelligence, detail.intelligence) - ability.Intelligence;
+            ability.Charm += detail.charm = NurseryRules.Raise(ability.Charm, detail.charm) - ability.Charm;
         }
 
         return detail;

@@ -34,7 +34,7 @@ internal static class Tutors
 
         // The teacher of everything teaches each thing half as well.
         var share = tutor.Category == ForAll ? (points + 1) / 2 : points;
-        int Gain(int category, int ability, int gain) => tutor.Category == category || tutor.Category == ForAll ? Nursery.Raise(ability, gain) - ability : 0;
+        int Gain(int category, int ability, int gain) => tutor.Category == category || tutor.Category == ForAll ? NurseryRules.Raise(ability, gain) - ability : 0;
         var (mind, body, charm) = (Gain(ForMind, child.Ability.Intelligence, share), Gain(ForBody, child.Ability.Vitality, share), Gain(ForCharm, child.Ability.Charm, share));
         return new NurseryReport
         {
