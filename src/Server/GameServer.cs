@@ -51,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             database = Database.Open(options.DataFolder, clock.Now, wasHere: Quorrel.TwinFile.Exists(SecretPath(options.DataFolder)), options.Log);
         }
-        catch (UnauthorizedAccessException closed)
+        catch (Exception closed) when (closed is UnauthorizedAccessException or SQLite.SQLiteException)
         {
             throw new IOException(closed.Message, closed);
         }
@@ -68,7 +68,7 @@ public sealed class GameServer : IAsyncDisposable
         catch (Exception fault)
         {
             database.Dispose();
-            if (fault is UnauthorizedAccessException)
+            if (fault is UnauthorizedAccessException or SQLite.SQLiteException)
             {
                 throw new IOException(fault.Message, fault);
             }

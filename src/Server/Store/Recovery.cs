@@ -47,6 +47,7 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
     /// <param name="wasHere">There has been a save in this folder before.</param>
     public (SaveFile Town, SaveFile? Twin) Open(bool wasHere)
     {
+        Resume();
         var (town, state) = Look(path);
         var (twin, twinState) = Look(twinPath);
         if (state == State.Whole && (twinState != State.Whole || twin!.Progress <= town!.Progress))
@@ -77,6 +78,22 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
         }
 
         return (SaveFile.Open(path), null);
+    }
+
+    /// <summary>Takes the new save where the server was killed after it had put the damaged one aside.</summary>
+    private void Resume()
+    {
+        var unfinished = path + ".new";
+        if (File.Exists(path) || !File.Exists(unfinished))
+        {
+            return;
+        }
+
+        // The log goes first, so that this can be interrupted as well.
+        foreach (var suffix in SaveFile.Suffixes.Where(suffix => File.Exists(unfinished + suffix)))
+        {
+            File.Move(unfinished + suffix, path + suffix, overwrite: true);
+        }
     }
 
     private static (SaveFile? File, State State) Look(string path)
@@ -124,7 +141,8 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
 
         foreach (var source in sources)
         {
-            PutAside(source.Path, source.State);
+            // An old file that could be read in part only may still tell more to a patient reader.
+            PutAside(source.Path, source.State == State.Old && Loss != Loss.None ? State.Damaged : source.State);
         }
 
         SaveFile.Replace(path, unfinished);
@@ -146,7 +164,7 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
                 });
             }
         }
-        catch (SQLiteException damage)
+        catch (SQLiteException damage) when (damage.Result != SQLite3.Result.Full)
         {
             log($"{source} can be read in part only: {damage.Message}");
             Loss = Loss.Part;

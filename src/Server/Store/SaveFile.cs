@@ -137,12 +137,13 @@ internal sealed class SaveFile : IDisposable
         Replace(path, unfinished);
     }
 
-    /// <summary>Puts a closed file in the place of another.</summary>
+    /// <summary>Puts a closed file in the place of another closed one. One of them is there at any moment, should the server be killed.</summary>
     public static void Replace(string path, string by)
     {
         // A log that outlives its file would be taken for the new one's.
-        Remove(path);
-        File.Move(by, path);
+        File.Delete(path + "-wal");
+        File.Delete(path + "-shm");
+        File.Move(by, path, overwrite: true);
     }
 
     public void Dispose()
