@@ -64,7 +64,8 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
             database.Write(Table.Account.Put, device, household);
         }
 
-        if (household == 0)
+        // A household whose player's record was lost with a damaged save can't be played any more.
+        if (household == 0 || database.Count("SELECT count(*) FROM record WHERE household = ? AND kind = 'user'", household) == 0)
         {
             household = Found();
             database.Write(Table.Account.Put, device, household);

@@ -96,6 +96,9 @@ public sealed class Household
         }
     }
 
+    /// <summary>False when the player's own record was lost with a damaged save. There is no going on without it.</summary>
+    internal bool HasUser => user.Count > 0;
+
     public bool InTutorial => User.TutorialState != TutorialStates.Done;
 
     internal IReadOnlyList<IShelf> Shelves { get; }

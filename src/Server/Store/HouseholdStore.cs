@@ -122,7 +122,7 @@ internal sealed class HouseholdStore(Database database, Action<string> log)
     {
         Opened? found = null;
         database.Read("SELECT kind, id, body FROM record WHERE household = ?", row => Take(found ??= new Opened(new Household(id)), row), id);
-        if (found == null)
+        if (found is not { Household.HasUser: true })
         {
             return null;
         }
