@@ -90,6 +90,42 @@ public class SaveTests
         await device.Post("/api/user/modernize");
     }
 
+    /// <summary>The server was killed after it had put two damaged files aside, and before it took the new one.</summary>
+    [Fact]
+    public async Task AnInterruptedRescueGoesOn()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Patch("/api/user", ("nickname", "Poppy"));
+        await town.Server.DisposeAsync();
+        var file = Path.Combine(town.Options.DataFolder, "town.db");
+        File.Delete(file + ".twin");
+        File.Move(file, file + ".new");
+
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+    }
+
+    [Fact]
+    public async Task APlayerWhoseOwnRecordIsLostBeginsAnew()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Post("/api/user/modernize");
+        await town.Server.DisposeAsync();
+        foreach (var file in new[] { "town.db", "town.db.twin" })
+        {
+            using var save = new SQLiteConnection(Path.Combine(town.Options.DataFolder, file));
+            save.Execute("UPDATE record SET body = '' WHERE kind = 'user'");
+        }
+
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Contains("一部", await again.Refused(418, "POST", "/api/user/modernize"));
+        Assert.NotEmpty((await again.Post("/api/user/modernize"))!["avatars"]!);
+    }
+
     [Fact]
     public async Task TheFilesAreForTheUserAlone()
     {
