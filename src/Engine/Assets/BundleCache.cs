@@ -45,6 +45,11 @@ public static class BundleCache
             return path;
         }
         catch (IOException) { return null; }
+        catch (UnauthorizedAccessException)
+        {
+            // It is another user's, and can be read all the same.
+            return path;
+        }
     }
 
     /// <summary>Keeps a bundle; it replaces other versions of the same. Throws <see cref="IOException"/> when the disk is full but for the <see cref="Reserve"/>.</summary>

@@ -14,7 +14,7 @@ public sealed class WebRequest : IWait, IDisposable
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
-        AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(15),
+        AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(15), Proxy = new RemoteProxy(),
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
     private readonly CancellationTokenSource stop = new();
@@ -112,7 +112,7 @@ public sealed class WebRequest : IWait, IDisposable
                 Bundle = await OutsideWork.Track(Task.Run(() => OpenKept(kept, version)));
                 return;
             }
-            catch (Exception e) when (e is BundleException or IOException)
+            catch (Exception e) when (e is BundleException or IOException or UnauthorizedAccessException)
             {
                 Log.Warning($"A bundle kept on disk is damaged and fetched anew: {e.Message}");
                 BundleCache.Remove(Address, version);

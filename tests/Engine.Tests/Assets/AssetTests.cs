@@ -135,6 +135,25 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void FilesOfThisMachineComePastAnyProxy()
+    {
+        using var listener = LocalListener.Start(out var server);
+        _ = Task.Run(async () => (await listener.GetContextAsync()).Response.Close("text"u8.ToArray(), willBlock: true));
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new System.Net.WebProxy("http://127.0.0.1:9");
+        try
+        {
+            var request = WebRequest.Get(server + "/a");
+            Assert.True(host.RunUntil(() => request.IsDone));
+            Assert.Equal("text", request.Text);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
+    [Fact]
     public void BundlesComeFromTheCacheOnceTheyWereFetched()
     {
         var files = new Dictionary<string, byte[]> { ["common"] = Pack(("a", "text")), ["bad"] = [1, 2, 3] };

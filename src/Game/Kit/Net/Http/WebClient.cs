@@ -1,6 +1,7 @@
 using System.Net.Http.Headers;
 using System.Net;
 using System.Security.Authentication;
+using Marrowby.Engine;
 using Marrowby;
 
 namespace Quorrel;
@@ -146,20 +147,6 @@ internal static class WebClient
 
         return all;
     }
-}
-
-/// <summary>The proxy that the system or its variables name, for all addresses but this machine's own.</summary>
-internal sealed class RemoteProxy : IWebProxy
-{
-    public ICredentials? Credentials
-    {
-        get => HttpClient.DefaultProxy.Credentials;
-        set => HttpClient.DefaultProxy.Credentials = value;
-    }
-
-    public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : HttpClient.DefaultProxy.GetProxy(destination);
-
-    public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
 }
 
 /// <summary>One sending of a request, as the workers need it.</summary>
