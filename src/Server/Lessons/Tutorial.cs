@@ -117,6 +117,7 @@ internal static class Tutorial
         var spouse = Chosen(call, "spouse_avatar_num");
         spouse.Relationship = null;
         spouse.Id = call.Home.NewId("avatar");
+        Absence.HoldAges(call);
         call.Home.Avatars.Add(Settlers.MoveIn(spouse, call.Home.Id));
         (head.SpouseId, spouse.SpouseId) = (spouse.Id, head.Id);
         call.GainRank(WeddingRankPoints);
@@ -139,24 +140,11 @@ internal static class Tutorial
         return null;
     }
 
-    /// <summary>
-    /// Ends the tutorial. Nobody grew older in it on the client's side, so birthdays move by the time that it took.
-    /// </summary>
+    /// <summary>Ends the tutorial. From now on everybody grows older.</summary>
     private static object? Finish(Call call)
     {
-        if (call.Home.InTutorial)
-        {
-            if (call.Home.Books.FamilySince is { } start)
-            {
-                foreach (var avatar in call.Home.Avatars)
-                {
-                    avatar.Birthday += call.Now - start;
-                }
-            }
-
-            call.Home.User.TutorialState = TutorialStates.Done;
-        }
-
+        Absence.HoldAges(call);
+        call.Home.User.TutorialState = TutorialStates.Done;
         return null;
     }
 

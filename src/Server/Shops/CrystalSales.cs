@@ -29,7 +29,7 @@ internal static class CrystalSales
     public static IEnumerable<string> Offered(Call call) =>
         FirstSales(call).Concat(TimeSales(call)).Select(swap => swap.AfterProductId).Concat(Assortments(call).Select(pack => pack.ProductId));
 
-    /// <summary>Writes into the player's record which offers are open to him.</summary>
+    /// <summary>Writes into the player's record which offers are still open.</summary>
     public static void Tell(Call call)
     {
         var user = call.Home.User;

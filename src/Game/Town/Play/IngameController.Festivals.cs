@@ -11,19 +11,10 @@ public partial class IngameController
     private static readonly WaitForSeconds growth = new(2);
     private static readonly WaitForSeconds beforeTheShip = new(1.5f);
 
-    /// <summary>
-    /// A new class of ranks shows in the town's large buildings and in its music. Any other rank changes nothing there, and it
-    /// calls back at once.
-    /// </summary>
+    /// <summary>Shows a new class of ranks in the town's large buildings and in its music.</summary>
     public void PlayRankUpField(Action onFinish)
     {
         var rank = User.Rank.Level;
-        if (rank == 1 || MstRank.CalcRankStarValue(rank) != 1)
-        {
-            onFinish();
-            return;
-        }
-
         LockInput();
         BgmManager.Instance.Stop();
         FocusFacility(FacilityCategory.House, rankUpZoom, () =>
