@@ -72,7 +72,7 @@ public sealed class GameContent
         }
     }
 
-    /// <summary>The first towns and families as they are at that moment. Read anew each time: whoever moves in changes them.</summary>
+    /// <summary>The first towns and families as they are at that moment. Read anew each time, because the household that moves in changes them.</summary>
     public TownPlans ReadTowns(GameTime now)
     {
         times.Shift = now - townTime;

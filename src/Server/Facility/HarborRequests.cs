@@ -80,7 +80,7 @@ internal static class HarborRequests
 
     private static object Sail(Call call, GameTime operationalAt) => new { operationalAt = Harbor(call).OperationalAt = operationalAt };
 
-    /// <summary>What the ship of this cycle carries; drawn when somebody looks.</summary>
+    /// <summary>What the ship of this cycle carries; drawn at the first request of the cycle.</summary>
     private static HarborShip Aboard(Call call)
     {
         var start = CycleStart(call, Harbor(call).OperationalAt!.Value);

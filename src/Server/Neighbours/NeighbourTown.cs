@@ -114,7 +114,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
         }
     }
 
-    /// <summary>One crop after the other, with a pause until somebody looks after it. What is done needs nobody any more.</summary>
+    /// <summary>One crop after the other, with a pause until the family looks after it. Finished work has no worker any more.</summary>
     private void Work(Facility facility, Avatar worker, bool isDone)
     {
         var known = KnownRecipes(facility);

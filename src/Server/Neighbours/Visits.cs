@@ -113,7 +113,7 @@ internal static class Visits
         };
 
     /// <summary>
-    /// Fells a withered tree in a friend's town: the wood is the visitor's, with a rank point at the next load. Whoever comes
+    /// Fells a withered tree in a friend's town: the wood is the visitor's, with a rank point at the next load. A visitor who comes
     /// too late learns who was there first.
     /// </summary>
     private static object? Fell(Call call, Action<MstFacilityDrop> pay)

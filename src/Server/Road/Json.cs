@@ -65,7 +65,7 @@ internal static partial class Json
         }
     }
 
-    /// <summary>People of the content who belong to nobody yet have no number.</summary>
+    /// <summary>People of the content who belong to no household yet have no number.</summary>
     private sealed class EmptyNumberConverter : JsonConverter<int>
     {
         public override bool HandleNull => true;

@@ -108,7 +108,7 @@ internal static class Kiosks
         return basket;
     }
 
-    /// <summary>The buyer says what he saw: the basket may hold something else by now.</summary>
+    /// <summary>Sells a basket. The request names the goods that the buyer saw, because the basket may hold others by now.</summary>
     private static object? Purchase(Call call)
     {
         var (id, seen) = (call.Id(), ReadGoods(call.Form));

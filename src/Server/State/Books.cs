@@ -22,7 +22,7 @@ public sealed class Books
 
     public Courtships Courtships { get; set; } = new();
 
-    /// <summary>When the first-run tutorial made the family.</summary>
+    /// <summary>In the first-run tutorial: the moment at which the family had the ages that it keeps until the end.</summary>
     public GameTime? FamilySince { get; set; }
 
     /// <summary>Places of the order board that crystals opened.</summary>

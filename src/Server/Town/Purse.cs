@@ -83,7 +83,7 @@ internal static class Purse
     }
 
     /// <summary>
-    /// Gives what the player has taken in himself, for which barn or silo must have room. The client asks the same before; it shows
+    /// Gives goods that the player has taken in, for which barn or silo must have room. The client asks the same before; it shows
     /// presents later than they are given here, and these may overfill a store.
     /// </summary>
     public static void Store(this Call call, int mstItemId, int amount)
@@ -116,7 +116,7 @@ internal static class Purse
 
     /// <summary>
     /// Takes the crystals that end a wait. The price falls with the minutes, so the one that the player agreed to counts as long as
-    /// it could have been shown to him.
+    /// it could have been on the screen.
     /// </summary>
     /// <param name="priceOf">The price of so many seconds; without it that of an ordinary wait.</param>
     public static void PayForWait(this Call call, GameTime until, Func<int, int>? priceOf = null)

@@ -5,6 +5,8 @@ namespace Marrowby.Tests;
 
 public sealed class GaraponTests : FairTest
 {
+    private const int FlowerPath = 206, StarRoad = 207;
+
     [Fact]
     public void TheSistersBringTheirDrumOnceAndExplainIt()
     {
@@ -43,8 +45,13 @@ public sealed class GaraponTests : FairTest
     [Fact]
     public void DecorationsBecomePointsAndPointsAPrize()
     {
-        ChangeTown(static town => town["storedFacilities"]![0]!["mstFacilityId"] = 226); // The cheapest decorations bring no points.
-        Enter(static user => user["garapon"]!["currentPoint"] = 19);
+        // Cheap decorations count for nothing, so the store holds two kinds of dear ones.
+        Enter(static user =>
+        {
+            user["garapon"]!["currentPoint"] = 19;
+            var stored = user.Parent!["storedFacilities"]!;
+            (stored[0]!["mstFacilityId"], stored[1]!["mstFacilityId"]) = (FlowerPath, StarRoad);
+        });
         var garapon = Approach<Garapon>();
         Look("pier");
         Touch(garapon);

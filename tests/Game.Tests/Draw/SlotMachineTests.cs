@@ -26,7 +26,7 @@ public sealed class SlotMachineTests : FairTest
         Player.Tap(items[7].Object);
         Player.WaitFor("CostumeColorPicker");
         Look("slot-colours");
-        Player.Hold(Model.MstItem.FindById(items[0].MstItemId)!.Name, 0.6);
+        Player.Hold(Model.MstCostume.FindByPatternID(items[0].MstItemId)!.Name, 0.6);
         Player.WaitForEnd("CostumeColorPicker");
         Assert.False(Player.Sees("ProduceDetailUI"));
         AssertServerAgrees();

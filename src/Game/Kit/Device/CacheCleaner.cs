@@ -4,8 +4,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Keeps a cache directory from growing for ever: deletes files that were not used for 14 days. Many disks don't note when a file
-/// was read, so its reader calls <see cref="MarkUsed"/>.
+/// Keeps a cache directory from growing for ever: deletes the files that the game has not used for 14 days. Many disks don't note
+/// by themselves when a file was read, so its reader calls <see cref="MarkUsed"/>.
 /// </summary>
 /// <param name="targetDirectory">Searched with everything below it.</param>
 /// <param name="targetExt">The file extension without its dot; empty for all files.</param>
@@ -23,7 +23,7 @@ public class CacheCleaner(string targetDirectory, string targetExt)
     {
         try
         {
-            File.SetLastWriteTimeUtc(path, DeviceClock.UtcNow.UtcDateTime);
+            File.SetLastAccessTimeUtc(path, DeviceClock.UtcNow.UtcDateTime);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -55,8 +55,7 @@ public class CacheCleaner(string targetDirectory, string targetExt)
         var pattern = targetExt.Length == 0 ? "*" : "*." + targetExt;
         foreach (var path in Directory.GetFiles(targetDirectory, pattern, SearchOption.AllDirectories))
         {
-            var (read, written) = (File.GetLastAccessTimeUtc(path), File.GetLastWriteTimeUtc(path));
-            if ((DeviceClock.UtcNow - (read > written ? read : written)).Days > expiredDays)
+            if ((DeviceClock.UtcNow - File.GetLastAccessTimeUtc(path)).Days > expiredDays)
             {
                 Delete(path);
             }

@@ -17,7 +17,7 @@ public partial class FacilityModel : FacilityModelEnums
     /// <summary>For felling a tree at home.</summary>
     public const int DESTROY_GAIN_EXP_POINT = 1;
 
-    /// <summary>For felling a tree in somebody else's town.</summary>
+    /// <summary>For felling a tree in a neighbour's town.</summary>
     public const int DESTROY_GAIN_RANK_POINT = 1;
 
     /// <summary>Pieces of what a felled tree leaves.</summary>
@@ -28,7 +28,7 @@ public partial class FacilityModel : FacilityModelEnums
 
     public int mstFacilityId;
 
-    /// <summary>Who works here, to bring him back after a load.</summary>
+    /// <summary>The avatar that works here, so that it can be brought back after a load.</summary>
     public int? assignedAvatarId;
 
     /// <summary>The next step of expansion.</summary>
@@ -59,7 +59,7 @@ public partial class FacilityModel : FacilityModelEnums
     public List<Builder> builders = [];
     public List<Explorer> explorers = [];
 
-    /// <summary>Called when the server has made the facility, before whoever asked for it hears of that.</summary>
+    /// <summary>Called when the server has made the facility, before the request's promise resolves.</summary>
     [JsonIgnore]
     public Action onCreated;
 

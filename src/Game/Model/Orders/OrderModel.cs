@@ -84,7 +84,7 @@ public class OrderModel(Data.Order data) : OrderModelEnums, IIdentifiedModel
 
     public virtual Promise<OrderModel> Complete() => OrderApi.Complete(this).Select(Wrap);
 
-    /// <summary>The same, with crystals for what is missing.</summary>
+    /// <summary>Delivers the order with crystals for missing goods. Resolves with the order that follows.</summary>
     public virtual Promise<OrderModel> Vend() => OrderApi.Vend(this).Select(Wrap);
 
     public Promise<OrderModel> Delete() => OrderApi.Delete(this).Select(Wrap);

@@ -33,7 +33,7 @@ public partial class IngameController
     {
         LoadingIntervalBegin();
 
-        // Nobody sees the town yet, and drawing it would hold up the load.
+        // The town is still covered, and drawing it would hold up the load.
         IngameCamera.Instance.Camera.Enabled = false;
         var loading = transitioner as ScenesLoading;
         loading?.ShowTips();
@@ -113,7 +113,7 @@ public partial class IngameController
             DeactivateFieldEvent();
         }
 
-        // Scenarios that can't be made ready are no reason to keep the player out of his town.
+        // Scenarios that can't be made ready must not keep the player out of the town.
         var scenarios = Scenario!.ReserveLoadingScenario();
         while (scenarios.IsPending)
         {

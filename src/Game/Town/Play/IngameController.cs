@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>The town: the player's own or somebody else's.</summary>
+/// <summary>The town scene: the player's own town or another player's.</summary>
 public partial class IngameController : SceneController
 {
     /// <summary>Frames a second, where the display can show them.</summary>

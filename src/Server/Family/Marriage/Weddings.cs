@@ -57,6 +57,7 @@ internal static class Weddings
 
     private static void EndSearch(Call call, Avatar avatar, int points)
     {
+        Tutorial.Remember(call, Tutorial.MarriageLesson);
         call.GainRank(points);
         call.Home.Books.FriendVisits.RemoveAll(visit => visit.AvatarId == avatar.Id);
         call.Home.Books.Courtships.Fiances.Remove(avatar.Id);

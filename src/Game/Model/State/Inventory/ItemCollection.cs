@@ -100,7 +100,7 @@ public class ItemCollection : List<ItemModel>
         .OrderBy(DisplayOrder)
         .ThenBy(item => item.mstItemId));
 
-    /// <summary>The same entries to try changes on.</summary>
+    /// <summary>A copy to try changes on.</summary>
     public ItemCollection Clone() => new(ConvertAll(item => new ItemModel
     {
         id = item.id,

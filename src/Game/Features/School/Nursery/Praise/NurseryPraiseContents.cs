@@ -45,7 +45,7 @@ public abstract class NurseryPraiseContents : Component
         Util.DeleteAllChildren(grid.Object);
         noneLabelObject.SetActive(false);
         LoadingIcon.InstantiateTo(loadingIconPosition);
-        Index(number).WithLock().AddTo(this).Done(UpdateView).Conflict(static message => ConfirmWindow.GenerateOK(message));
+        Index(number).WithLock().AddTo(this).Done(UpdateView).ToldIfRefused();
     }
 
     protected virtual void UpdateView(NurseryPraisePagerModel page)

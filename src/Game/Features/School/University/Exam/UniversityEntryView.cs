@@ -29,7 +29,7 @@ public class UniversityEntryView : UniversityAvatarPage
     {
         var avatar = Avatar;
         Universities.FindByEntryedAvatar(avatar)!.EntryOf(avatar).Cancel().WithLock(UIManager.LockType.Normal)
-            .Conflict(static message => ConfirmWindow.GenerateOK(message))
+            .ToldIfRefused()
             .Done(_ =>
             {
                 Universities.RemoveEntry(avatar);

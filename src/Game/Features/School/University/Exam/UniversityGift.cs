@@ -150,7 +150,7 @@ public class UniversityGift : Component
         updateRunner.Pending = true;
         return request.WithLock(UIManager.LockType.Normal).AddTo(this)
             .Fail(_ => updateRunner.Pending = false)
-            .Conflict(static message => ConfirmWindow.GenerateOK(message))
+            .ToldIfRefused()
             .Done(update =>
             {
                 pay?.Invoke();

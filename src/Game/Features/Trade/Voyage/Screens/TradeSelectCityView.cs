@@ -68,6 +68,7 @@ public class TradeSelectCityView : NavigationUI
             selectedMstCity = null;
             mapViewController.UnselectCity();
             citySelectPanel.Close();
+            ShowHint();
         }
     }
 
@@ -80,8 +81,10 @@ public class TradeSelectCityView : NavigationUI
     private void ApplyDistinationPin()
     {
         mapViewController?.ShowDestinationPin(Ship.DestinationCity);
-        hint.SetActive(selectedMstCity is null && Ship.DestinationCity is null);
+        ShowHint();
     }
+
+    private void ShowHint() => hint.SetActive(selectedMstCity is null && Ship.DestinationCity is null);
 
     private void OnDecide()
     {
