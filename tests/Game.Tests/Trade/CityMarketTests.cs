@@ -139,7 +139,7 @@ public sealed class CityMarketTests : SeaTest
         Player.Tap("plusButton");
         Player.Tap("purchaseButton");
         Player.Tap("okButton");
-        Player.WaitUntil(() => Game.User.Crystal == crystals - 43, "Two fences");
+        Player.WaitUntil(() => Game.User.Crystal == crystals - 57, "Two sun dials");
         ServerAgrees();
     }
 
