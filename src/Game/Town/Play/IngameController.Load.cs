@@ -137,8 +137,9 @@ public partial class IngameController
         IngameCamera.Instance.Camera.Enabled = true;
         yield return null;
 
-        // The loading screen is light enough for any machine, and its bar takes a number of frames; the town is not.
+        // The loading screen is light enough for any machine; the town is not.
         Host.Current!.FrameRate = Host.Current.IsSoftware ? fpsOfSoftware : fps;
+        Host.Current.RestingFrameRate = restingFps;
     }
 
     /// <summary>At home everything is always loaded anew; a visit can use what is there.</summary>

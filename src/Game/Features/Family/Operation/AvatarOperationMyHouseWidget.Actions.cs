@@ -22,7 +22,7 @@ public partial class AvatarOperationMyHouseWidget
         {
             return;
         }
-        else if (!Courtship.IsFamilySmall)
+        else if (!FamilySize.IsSmall)
         {
             ConfirmRetire();
         }

@@ -58,7 +58,7 @@ public abstract class CandidateListView : WindowPage
         scrollView.ResetPosition();
     }
 
-    protected void UpdateCapacityLabel() => myHouseCapacity.Text = Courtship.HouseCapacityText(GetType().Name);
+    protected void UpdateCapacityLabel() => myHouseCapacity.Text = FamilySize.CapacityText(GetType().Name);
 
     /// <summary>Returns false, after telling the player why, when proposing is no longer possible.</summary>
     protected abstract bool TryProposal();

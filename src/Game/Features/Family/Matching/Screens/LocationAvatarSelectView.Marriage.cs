@@ -48,7 +48,7 @@ public partial class LocationAvatarSelectView
         {
             OpenSameGenderWindow(own);
         }
-        else if (selector.IsSender && Courtship.WearsTopCostume(own))
+        else if (selector.IsSender && own.costume.IsTop)
         {
             OpenTopCostumeWindow();
         }

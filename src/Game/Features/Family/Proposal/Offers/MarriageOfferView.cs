@@ -61,7 +61,7 @@ public class MarriageOfferView : WindowPage
     /// <param name="onHesitant">The player has agreed, but the one who is asked has not.</param>
     public void OnAccept(ProposalModel proposal, Action? onHesitant)
     {
-        if (Courtship.WearsTopCostume(avatarModel))
+        if (avatarModel.costume.IsTop)
         {
             Object("TopCostume");
         }
@@ -69,7 +69,7 @@ public class MarriageOfferView : WindowPage
         {
             Object("Shopping");
         }
-        else if (Courtship.IsFamilySmall)
+        else if (FamilySize.IsSmall)
         {
             AvatarConfirmWindow.GenerateYesNoAsButler(Localization.Get("MarriageOfferView.Marry.ButlerConfirm")).onOK = _ => Confirm();
         }

@@ -108,5 +108,5 @@ public class SendProposalNavigationBar : Component
     [Authored]
     private Label capacityLabel = null!;
 
-    public void UpdateView() => capacityLabel.Text = Courtship.HouseCapacityText(nameof(SendProposalNavigationBar));
+    public void UpdateView() => capacityLabel.Text = FamilySize.CapacityText(nameof(SendProposalNavigationBar));
 }

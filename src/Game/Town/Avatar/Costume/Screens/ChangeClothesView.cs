@@ -78,7 +78,7 @@ public class ChangeClothesView : NavigationUI
         }
 
         // An avatar that thinks about a proposal may leave at any moment, and would take along what can't leave the family.
-        if (Game.User.Proposals.Hesitant(avatar) && Courtship.WearsTopCostume(preview))
+        if (Game.User.Proposals.Hesitant(avatar) && preview.costume.IsTop)
         {
             ButlerMessagePopup.Generate(
                 Localization.Get("ChangeClothes.TopCostume.Message.ButlerMessage"), null, Localization.Get("ChangeClothes.TopCostume.Message.ButlerMessage.Supplement"));
