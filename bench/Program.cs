@@ -18,8 +18,8 @@ switch (args)
     case ["program"]:
         Marrowby.Bench.ProgramLoad.Run();
         break;
-    case ["server-alone", ..]:
-        await Marrowby.Server.CommandLine.RunAsync(args);
+    case ["server-alone", .. var options]:
+        await Marrowby.Server.CommandLine.RunAsync(options);
         break;
     default:
         BenchmarkDotNet.Running.BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
