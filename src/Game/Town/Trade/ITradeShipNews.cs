@@ -40,7 +40,7 @@ public interface ITradeShipNews
 
     void LaunchTradeMode();
 
-    /// <summary>Tells the player why he has to wait.</summary>
+    /// <summary>Tells the player that the ship is still coming in.</summary>
     void TellComingBack();
 }
 
