@@ -42,7 +42,7 @@ internal static class Shipboard
 
     public static Refusal ShipConflict(this Call call, string reason) => Refusal.Conflict(call.World.Content.Texts["Server.Ship." + reason]);
 
-    /// <summary>Those that the friendship of the cities has opened, wherever they begin.</summary>
+    /// <summary>The routes that the friendship of the cities has opened, from any port.</summary>
     public static IEnumerable<MstOceanRoute> OpenRoutes(this Call call) => call.Master.Mst.cityFriendshipActivations
         .Where(row => row.activationType == MstCityFriendshipActivationEnums.ActivationType.OceanRoute
             && call.Ship().Cities.Exists(city => city.mstCityId == row.mstCityId && city.friendshipLevel >= row.requiredLevel))

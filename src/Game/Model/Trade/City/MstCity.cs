@@ -56,7 +56,7 @@ public sealed class MstCity(Data.MstCity data) : IIdentifiedModel
 
     public string CityMenuAssetPath => data.cityMenuAssetPath;
 
-    /// <summary>It sells for coins instead of goods.</summary>
+    /// <summary>Whether the city sells for coins instead of goods.</summary>
     public bool CanMoneyTrade => data.canMoneyTrade;
 
     public string CityIconPath => $"Trade/Icons/TradeCity/City{Id:000}";

@@ -116,7 +116,7 @@ public partial class Garapon : FairStall, ILayoutBehaviour
         Remove(ref gachaRewardIcon);
     }
 
-    /// <summary>Also called once when the town has been built: that is when the hostesses come.</summary>
+    /// <summary>Called after rearranging, and once when the town has been built; then the hostesses come.</summary>
     public void EndLayoutEdit()
     {
         if (!Object.IsActiveSelf)
