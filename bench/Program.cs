@@ -3,6 +3,9 @@ switch (args)
     case ["server"]:
         await Marrowby.Bench.ServerLoad.Run();
         break;
+    case ["crowd"]:
+        await Marrowby.Bench.CrowdLoad.Run();
+        break;
     case ["load"]:
         Marrowby.Bench.GameLoad.Run();
         break;

@@ -23,13 +23,26 @@ internal static class ServerLoad
         }
     }
 
+    /// <summary>Starts the server on a save file of its own. The framework's host needs to be told this program's name.</summary>
+    public static Process Start(string data)
+    {
+        string[] arguments = ["server-alone", "--server", "--data", data, "--sample-household"];
+        var program = typeof(ServerLoad).Assembly.Location;
+        var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
+        return Process.Start(new ProcessStartInfo(Environment.ProcessPath!, isHosted ? [program, .. arguments] : arguments) { RedirectStandardOutput = true })!;
+    }
+
+    /// <summary>Waits until a server listens, and returns where.</summary>
+    public static async Task<string> AddressOf(Process server) =>
+        (await server.StandardOutput.ReadLineAsync())!.Split(' ').First(static word => word.StartsWith("http", StringComparison.Ordinal)).TrimEnd('.');
+
     private static async Task Measure(string data)
     {
         var clock = Stopwatch.StartNew();
-        using var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, ["server-alone", "--server", "--data", data, "--sample-household"]) { RedirectStandardOutput = true })!;
+        using var server = Start(data);
         try
         {
-            var address = (await server.StandardOutput.ReadLineAsync())!.Split(' ').First(word => word.StartsWith("http", StringComparison.Ordinal)).TrimEnd('.');
+            var address = await AddressOf(server);
             Console.WriteLine($"start of the process until it listens  {clock.ElapsedMilliseconds,8} ms");
             var player = new ServerClient(address, await File.ReadAllTextAsync(Path.Combine(data, "secret.txt")));
             await player.SignIn();

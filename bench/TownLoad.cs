@@ -28,7 +28,7 @@ internal static class TownLoad
             GameStart.Read("out/content/resources");
             GameStart.Run(() => Task.Run(async () =>
             {
-                server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder });
+                server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder, Time = host.Time });
                 Deployment.Current.UseLocalServer(server.Address, server.SharedSecret);
             }));
             var player = new Driver(host);
@@ -99,16 +99,18 @@ internal static class TownLoad
             host.Step();
         }
 
+        var redrawn = 0f;
         using var process = Process.GetCurrentProcess();
         var (allocated, used, clock) = (GC.GetAllocatedBytesForCurrentThread(), process.TotalProcessorTime, Stopwatch.StartNew());
         for (var i = 0; i < frames; i++)
         {
             before(i);
             host.Step();
+            redrawn += DrawReport.Redrawn;
         }
 
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         process.Refresh();
-        Console.WriteLine($"{what,-16} {clock.Elapsed.TotalMilliseconds / frames,6:0.0} ms a frame, {(process.TotalProcessorTime - used).TotalMilliseconds / frames,6:0.0} ms of all processors, {allocated / frames,6} bytes, {DrawReport.Items} things in {DrawReport.Batches} batches");
+        Console.WriteLine($"{what,-16} {clock.Elapsed.TotalMilliseconds / frames,6:0.0} ms a frame, {(process.TotalProcessorTime - used).TotalMilliseconds / frames,6:0.0} ms of all processors, {allocated / frames,6} bytes, {DrawReport.Items} things in {DrawReport.Batches} batches, {redrawn / frames:0%} of the window drawn");
     }
 }

@@ -36,21 +36,27 @@ build_game() {
         need_dotnet
         say "Building the game ..."
         rm -f out/game/.built* out/game/Marrowby.* # a library that is gone would stay
-        dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}"
+        dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}" || return 1
         touch "$stamp"
     fi
 }
 
-# Proves everything authored and turns it into what the client downloads. Only what changed is built anew.
-build_content() {
+# Proves everything authored and turns it into what the client downloads. Only what changed is built anew. Painting takes longest,
+# so it begins as soon as its program is compiled; the game is built meanwhile.
+build_all() {
+    local painting=""
     if changed_since out/.content-built content src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the content ..."
         dotnet build src/ContentBuilder -c Release -v quiet --nologo -clp:ErrorsOnly
         # Painting throws much away at once: with 128 MB (in hex) of room it is collected far less often.
-        DOTNET_GCgen0size=8000000 dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content
-        touch out/.content-built
+        DOTNET_GCgen0size=8000000 dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content &
+        painting=$!
     fi
+    build_game || { [ -z "$painting" ] || kill "$painting"; return 1; }
+    [ -n "$painting" ] || return 0
+    wait "$painting"
+    touch out/.content-built
 }
 
 # Runs the tests of a project, or only those that the filter lets through. Several processes of the game's tests share them out.

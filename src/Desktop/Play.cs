@@ -104,6 +104,10 @@ internal static class Play
         {
             throw new FormatException("--join wants --secret FILE: a copy of secret.txt from the server's folder.");
         }
+        if (options.Has("sample-household") || options.Has("new-household"))
+        {
+            throw new FormatException("What a new player begins with is for the server to say: give it --sample-household or --new-household.");
+        }
         if (!options.Has("data"))
         {
             throw new FormatException("--join wants --data FOLDER: the town on that server is another than your own.");

@@ -26,7 +26,8 @@ public static class CommandLine
     /// Reads the options above and leaves all others to the game. Throws <see cref="FormatException"/> with a reason for the
     /// player when a value is missing or wrong.
     /// </summary>
-    public static ServerOptions Parse(string[] args)
+    /// <param name="isAlone">No game reads the others, so an unknown one is a mistake.</param>
+    public static ServerOptions Parse(string[] args, bool isAlone = false)
     {
         var options = new ServerOptions { DataFolder = DataFolder, FirstHousehold = FirstHousehold.New, SellsCrystals = false };
         for (var i = 0; i < args.Length; i++)
@@ -42,7 +43,8 @@ public static class CommandLine
                 "--content" => options with { ContentFolder = Value() },
                 "--port" => options with { Port = ushort.TryParse(Value(), CultureInfo.InvariantCulture, out var port) ? port : throw new FormatException("--port wants a number up to 65535.") },
                 "--listen" => options with { Listen = IPAddress.TryParse(Value(), out var address) ? address : throw new FormatException("--listen wants an address such as 0.0.0.0.") },
-                _ => options,
+                "--server" => options,
+                _ => isAlone ? throw new FormatException($"There is no option {name} for the server.\n\n{Help}") : options,
             };
 
             string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{name} wants a value.");
@@ -54,9 +56,15 @@ public static class CommandLine
     /// <summary>Runs a server until the process is told to end. Returns the process's exit code.</summary>
     public static async Task<int> RunAsync(string[] args)
     {
+        if (args.Contains("--help"))
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
+
         try
         {
-            await using var server = await GameServer.StartAsync(Parse(args));
+            await using var server = await GameServer.StartAsync(Parse(args, isAlone: true));
             if (server.SetAside != null)
             {
                 Console.Error.WriteLine($"The save file was damaged. It lies in {server.SetAside} now; the server goes on with all that could be read.");

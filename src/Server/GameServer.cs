@@ -89,7 +89,7 @@ public sealed class GameServer : IAsyncDisposable
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddRoutingCore();
 
-        // Whoever runs the server decides when it ends; signals to the process are none of its business.
+        // The caller decides when the server ends, so signals to the process are not handled here.
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
@@ -272,7 +272,7 @@ public sealed class GameServer : IAsyncDisposable
 
         if (dropped)
         {
-            // The work is done, but nobody learns of it.
+            // The work is done, but the client doesn't learn of it.
             http.Response.Body = Stream.Null;
             await next(http);
             http.Abort();

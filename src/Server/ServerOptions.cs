@@ -27,7 +27,7 @@ public sealed record ServerOptions
     /// <summary>Key of signatures and passwords, used as text. Without one the data folder keeps its own random key.</summary>
     public string? SharedSecret { get; init; }
 
-    /// <summary>What a device that nobody knows yet gets.</summary>
+    /// <summary>The household that a new device gets.</summary>
     public FirstHousehold FirstHousehold { get; init; } = FirstHousehold.Sample;
 
     /// <summary>The day of the calendar of events on which the first player came.</summary>

@@ -14,7 +14,7 @@ public sealed class World
         SellsCrystals = options.SellsCrystals;
         this.store = store;
         Began = founding.Began;
-        Events = new EventCalendar(content.Events, new DateTimeOffset(founding.FirstDay, clock.Now.Offset).AddDays(-options.CalendarDay), options.PausedEvents);
+        Events = new EventCalendar(content.Events, new DateTimeOffset(founding.FirstDay, clock.Now.Offset).AddDays(-options.CalendarDay), options.SellsCrystals ? options.PausedEvents : [.. options.PausedEvents, .. CrystalSales.Events]);
         Neighbours = new Neighbourhood(content.Master, content.Texts, Began);
     }
 
@@ -34,10 +34,10 @@ public sealed class World
 
     public Neighbourhood Neighbours { get; }
 
-    /// <summary>A household by its id, to read and to change. Refuses ids that nobody has.</summary>
+    /// <summary>A household by its id, to read and to change. Refuses ids without a household.</summary>
     public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
 
-    /// <summary>As <see cref="Household"/>, or null when nobody has the id.</summary>
+    /// <summary>As <see cref="Household"/>, or null when there is none.</summary>
     public Household? Find(int id)
     {
         var household = store.Find(id);

@@ -91,4 +91,22 @@ public class AbsenceTests
         var proposals = (await player.Post("/api/user/modernize"))!["proposals"]!;
         Assert.NotEqual("Pending", (string?)proposals.Single(proposal => (int)proposal["fromAvatarId"]! == daughter)["state"]);
     }
+
+    /// <summary>While the town is rearranged the client tells nothing of explorers who come home.</summary>
+    [Fact]
+    public async Task ExplorersAreFreeWhenTheRearrangingEnds()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(12));
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        var (explorer, mountain) = (home.Idle(), home.Id("Mountain"));
+        var before = home.Avatar(explorer)["skill"]!.Children<JProperty>().Sum(static skill => (int)skill.Value);
+        await player.Post($"/api/facilities/{mountain}/explorers", ("explorers[][avatar_id]", explorer));
+        town.Pass(TimeSpan.FromHours(2));
+        var after = (await player.Get("/api/facilities/stored_and_on_territory"))!["avatarPartials"]!.Single(one => (int)one["avatarId"]! == explorer);
+        Assert.Equal(0, (int)after["work"]!["count"]!);
+        Assert.True(after["skill"]!.Children<JProperty>().Sum(static skill => (int)skill.Value) > before);
+    }
 }

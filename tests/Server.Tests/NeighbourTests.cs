@@ -132,6 +132,9 @@ public class NeighbourTests
         var home = await Home.Of(town, host);
         var child = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) < 12);
         await host.Patch("/api/nursery/play", ("avatar_id", child["id"]!));
+        await guest.Post("/api/friend_requests", ("to_user_id", 1), ("category", Game));
+        var offer = (await host.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!.Single(static row => row.ToString().Contains("\"id\": 2,", StringComparison.Ordinal));
+        await host.Post($"/api/friend_requests/{offer["id"]}/accept");
         foreach (var charm in new[] { 1, 2 })
         {
             var of = $"results[{child["id"]}]";

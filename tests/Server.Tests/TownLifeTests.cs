@@ -127,6 +127,29 @@ public class TownLifeTests
     }
 
     [Fact]
+    public async Task AChildThatHasHadEnoughPraiseCanStillBeStroked()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var home = await Home.Of(town, player);
+        var child = home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) < 12);
+        await player.Patch("/api/nursery/play", ("avatar_id", child["id"]!));
+        await player.Post("/api/nursery/praise", Strokes(exp: 0, none: 40));
+        await player.Post("/api/nursery/praise", Strokes(exp: 0, none: 1));
+        await player.Refused(400, "POST", "/api/nursery/praise", Strokes(exp: 1, none: 0));
+
+        (string, object)[] Strokes(int exp, int none)
+        {
+            var of = $"results[{child["id"]}]";
+            return
+            [
+                ("target_user_id", home.Snapshot["user"]!["id"]!), (of + "[intelligence]", 0), (of + "[vitality]", 0), (of + "[charm]", 0),
+                (of + "[exp_point]", exp), (of + "[none]", none),
+            ];
+        }
+    }
+
+    [Fact]
     public async Task ACartComesBackFull()
     {
         await using var town = await Town.Open();
@@ -136,7 +159,8 @@ public class TownLifeTests
         await home.Finish();
         var wheat = BuiltContent.Master.Mst.products.Single(row => row.productType == "Mst::Item" && row.productId == Home.Item("wheat"));
         var buyer = home.Idle();
-        (string, object)[] errand = [("cart_number", 1), ("avatar_id", buyer), ("mst_product_id", wheat.id), ("amount", 10)];
+        var pieces = WorkRules.MaxWorkload((int)home.Avatar(buyer)["ability"]!["vitality"]!);
+        (string, object)[] errand = [("cart_number", 1), ("avatar_id", buyer), ("mst_product_id", wheat.id), ("amount", pieces)];
         await player.Refused(409, "POST", "/api/shopping_carts/go", errand);
         await player.Post("/api/shopping_carts/free_rental");
         await player.Post("/api/shopping_carts/go", errand);
@@ -150,7 +174,7 @@ public class TownLifeTests
         await player.Post("/api/shopping_carts/collect", ("cart_number", 1));
         var before = (home.Items("wheat"), (int)home.Status["money"]!);
         await home.Load();
-        Assert.Equal((before.Item1 + 10, before.Item2 - (10 * wheat.kioskDefaultMoney)), (home.Items("wheat"), (int)home.Status["money"]!));
+        Assert.Equal((before.Item1 + pieces, before.Item2 - (pieces * wheat.kioskDefaultMoney)), (home.Items("wheat"), (int)home.Status["money"]!));
     }
 
     [Fact]

@@ -65,6 +65,31 @@ public class TutorialTests
         Assert.True((int)home.Status["level"]! >= 2);
     }
 
+    [Fact]
+    public async Task NobodyGrowsOlderMeanwhile()
+    {
+        await using var town = await Town.Open(FirstHousehold.New);
+        using var player = await town.Player();
+        await player.Post("/api/tutorials/next_state");
+        await player.Post("/api/tutorials/head_avatar_candidates", ("gender", "male"));
+        await player.Post("/api/tutorials/create_avatars", ("head_avatar_num", 0), ("user_name", "Miller"));
+        var home = await Home.Of(town, player);
+        var ages = home.Snapshot["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, home.Age);
+
+        town.Pass(TimeSpan.FromDays(10));
+        await player.SignIn();
+        await home.Load();
+        await player.Post("/api/tutorials/spouse_avatar_candidates");
+        var spouse = await player.Post("/api/tutorials/create_spouse_avatars", ("spouse_avatar_num", 0));
+        ages.Add((int)spouse!["id"]!, home.Age(spouse));
+
+        town.Pass(TimeSpan.FromDays(10));
+        await player.SignIn();
+        await player.Post("/api/tutorials/done");
+        await home.Load();
+        Assert.All(ages, one => Assert.Equal(one.Value, home.Age(home.Avatar(one.Key))));
+    }
+
     private static async Task Sees(Home home, string state)
     {
         await home.Load();

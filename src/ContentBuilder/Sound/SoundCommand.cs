@@ -29,7 +29,7 @@ public static class SoundCommand
             var mix = recording.Mix();
             double openings = score.MostOpenings() * 3600 / Seconds(mix);
             Save(name, mix, score.Loops);
-            Console.WriteLine(Line(name, mix, Loudness.Integrated(mix)) + $"{openings,8:F0}{Mark(openings > MostOpeningsAnHour)}"
+            Console.WriteLine(Line(name, mix, Loudness.Integrated(mix)) + $"{openings,8:F0}{(score.IsVisit ? "  short visits" : Mark(openings > MostOpeningsAnHour))}"
                 + (wanted.Count > 0 ? recording.Balance() : "") + string.Concat(new Listener(score).Complaints().Select(complaint => "\n  ! " + complaint)));
         }
 

@@ -8,7 +8,7 @@ public sealed class Economy
     public const int Crystal = 10000, Coin = 20000;
     private const int Never = 999;
 
-    /// <summary>Nobody's ship sails before: goods that only foreign cities sell can be had from this level on.</summary>
+    /// <summary>No ship sails before this level, so goods that only foreign cities sell can be had from this level on.</summary>
     private const int HarbourLevel = 20;
     private const string RouletteTicket = "roulette_ticket";
 

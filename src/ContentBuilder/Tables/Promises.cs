@@ -5,7 +5,7 @@ namespace Marrowby.ContentBuilder;
 
 /// <summary>
 /// Proves that the player gets what the tables promise: whatever is sold works, whatever is announced opens just then, and nothing
-/// can be bought for less than somebody always pays for it.
+/// can be bought for less than a sure buyer pays for it.
 /// </summary>
 public sealed class Promises(MasterTables tables, Economy economy, TextTable texts, ServerDocument events, ServerDocument machines, Faults faults)
 {
@@ -38,7 +38,7 @@ public sealed class Promises(MasterTables tables, Economy economy, TextTable tex
         }
     }
 
-    /// <summary>The harbour's ship asks a price for each pattern, and nobody needs one for clothes that everybody owns.</summary>
+    /// <summary>The harbour's ship asks a price for each pattern, and clothes that every household owns need no pattern.</summary>
     private void CheckPatterns()
     {
         var campaign = events.Content["costumePatternLineup"]!["costumePatternIds"]!;

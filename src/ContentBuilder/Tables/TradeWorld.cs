@@ -96,7 +96,7 @@ public sealed class TradeWorld(MasterTables tables, ServerDocument sea, Faults f
         {
             Fault("cityProducts", product.id, "this decoration has no price");
         }
-        // Whoever carries a thing to a city that doesn't deal in it gets a price made from that of the stall.
+        // For a thing that a city doesn't deal in, the player gets a price made from that of the stall.
         var priced = mst.products.Where(p => p.productType == "Mst::Item").Select(p => p.productId).ToHashSet();
         foreach (var item in mst.items.Where(item => item.trade && !priced.Contains(item.id)))
         {

@@ -3,7 +3,7 @@ namespace Brackwood;
 /// <summary>
 /// The client's own vocabulary for sequences. What returns a sequence is lazy and starts again from the source at each
 /// enumeration. Operations that share a name with LINQ are called by the name of this class: some mean something else
-/// there (<see cref="Select{T}"/> filters), and nobody shall get them by an innocent using.
+/// there (<see cref="Select{T}"/> filters), and no file should get them by an innocent using.
 /// </summary>
 public static class IEnumerableExtension
 {

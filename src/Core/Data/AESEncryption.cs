@@ -14,7 +14,7 @@ namespace Quorrel;
 /// </summary>
 public static class AESEncryption
 {
-    /// <summary>No secret, but the same in all builds that shall read each other's files.</summary>
+    /// <summary>Not secret, but equal in all builds, so that they can read each other's files.</summary>
     private const string AesIV = "q7Vd2mXw9TkRz4LhB8sNc3JfY6pGa5Ue";
 
     /// <summary>Base64 of the cipher text. Makes the installation's key on first use.</summary>

@@ -1,7 +1,7 @@
 namespace Vowline;
 
 /// <summary>
-/// The writable side of a promise: whoever does the work settles it once, and hands it out as <see cref="Promise{T}"/>.
+/// The writable side of a promise: the code that does the work settles it once, and hands it out as <see cref="Promise{T}"/>.
 /// The first of <see cref="Resolve"/>, <see cref="Reject"/> and <see cref="Dispose"/> counts, later ones do nothing.
 /// </summary>
 public class Deferred<T> : ActualPromise<T>

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>One thing that a request of the train asks of whoever takes it on.</summary>
+/// <summary>One thing that a request of the train asks of the avatar that rides.</summary>
 public class BusinessCondition
 {
     public Requirement requirement;

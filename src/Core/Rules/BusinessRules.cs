@@ -2,7 +2,7 @@ using static Marrowby.BusinessCondition;
 
 namespace Marrowby;
 
-/// <summary>How well somebody suits a request of the train, and what a departure brings. Single precision decides at the edges.</summary>
+/// <summary>How well an avatar suits a request of the train, and what a departure brings. Single precision decides at the edges.</summary>
 public static class BusinessRules
 {
     /// <summary>Places on a train.</summary>
@@ -12,7 +12,7 @@ public static class BusinessRules
     public const int ReasonableMax = 100, ReasonableMin = 1, DemeritMin = 0;
     public const int CoefficientMinusSkill = 20, CoefficientMinusAge = 20, CoefficientMinusGender = 80, CoefficientMinusMarry = 80;
 
-    /// <summary>So many years outside an age make somebody wholly unfit.</summary>
+    /// <summary>Years outside the wanted age at which an avatar is wholly unfit.</summary>
     public const int AgeDivMax = 5;
 
     /// <summary>No age has been asked for yet.</summary>
@@ -32,7 +32,7 @@ public static class BusinessRules
             switch (condition.requirement)
             {
                 case Requirement.Age:
-                    // Whoever is too young isn't too old as well.
+                    // An avatar that is too young isn't too old as well.
                     var years = firstAgeDemerit > DemeritMin ? DemeritMin : AgeDemerit(condition, worker.Age);
                     firstAgeDemerit = firstAgeDemerit == lowerValue ? years : firstAgeDemerit;
                     demerit += years;
@@ -84,7 +84,7 @@ public static class BusinessRules
         return condition.IsMetBy(ability) ? CoefficientMax : MathF.Max(0, MathF.Floor(share * CoefficientMax));
     }
 
-    /// <summary>Somebody as requests see him.</summary>
+    /// <summary>What requests look at in an avatar.</summary>
     public readonly record struct Worker(
         int Age, bool IsFemale, bool IsMarried, int Vitality, int Charm, int Intelligence, int Personality, Func<SkillEnums.Type, int> SkillLevel)
     {

@@ -15,7 +15,7 @@ public static class CrystalCalculator
     /// <summary>Ends a noble's anger.</summary>
     public static int ReduceParadeNobleAngryTime(int seconds) => ReduceBusinessTime(seconds);
 
-    /// <summary>Proposes to a computer-run candidate, by the number of his relationship.</summary>
+    /// <summary>Proposes to a computer-run candidate, by the number of the candidate's relationship.</summary>
     public static int ProposalTo(int relationship) => relationship switch
     {
         1 => 150,

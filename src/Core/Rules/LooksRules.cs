@@ -5,7 +5,7 @@ namespace Marrowby;
 /// </summary>
 public readonly record struct HairPart(int Id, bool IsFront, bool IsSet, int? PartnerId);
 
-/// <summary>The front and back hair that somebody has.</summary>
+/// <summary>The front and back hair of an avatar.</summary>
 public readonly record struct Hairdo(HairPart Front, HairPart Back)
 {
     public bool IsSet => Front.IsSet || Back.IsSet;
@@ -27,7 +27,7 @@ public readonly record struct Hairdo(HairPart Front, HairPart Back)
     }
 }
 
-/// <summary>What changing somebody's looks costs: a price for each part that ends up different.</summary>
+/// <summary>What changing an avatar's looks costs: a price for each part that ends up different.</summary>
 public static class LooksRules
 {
     private const int FrontHair = 3;

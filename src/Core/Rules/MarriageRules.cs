@@ -3,13 +3,13 @@ namespace Marrowby;
 /// <summary>Who likes whom, and what a wedding is worth.</summary>
 public static class MarriageRules
 {
-    /// <summary>Somebody with so many open proposals takes no more.</summary>
+    /// <summary>Open proposals at which an avatar takes no more.</summary>
     public const int MostOffers = 10;
 
-    /// <summary>Whoever is less stubborn than this lets himself be talked round.</summary>
+    /// <summary>An avatar with less personality than this can be talked round.</summary>
     private const int Stubborn = 50;
 
-    /// <summary>How much somebody likes the other as a spouse. Below 0 he doesn't want to marry.</summary>
+    /// <summary>How much an avatar likes the other as a spouse; below 0 it doesn't want to marry.</summary>
     public static int Affinity(Match own, Match other)
     {
         var points = own.Age - other.Age + (3 * (other.RankLevel - own.RankLevel)) + other.Charm - (Math.Abs(other.Personality - own.Favorite) / 2);
@@ -19,6 +19,6 @@ public static class MarriageRules
     /// <summary>What a spouse adds to the town's rank: at most twice what its own people would.</summary>
     public static int RankPoints(int ownModifier, int otherModifier) => Math.Min(2 * ownModifier, otherModifier);
 
-    /// <summary>What counts about somebody when it comes to marrying.</summary>
+    /// <summary>What counts about an avatar when it comes to marrying.</summary>
     public readonly record struct Match(int Age, int RankLevel, int Charm, int Personality, int Favorite);
 }

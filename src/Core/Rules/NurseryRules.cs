@@ -27,4 +27,7 @@ public static class NurseryRules
         < 100 => 1100,
         _ => 1200,
     };
+
+    /// <summary>What lessons or praise make of an ability. They lift it up to the limit and never lower it.</summary>
+    public static int Raise(int ability, int by) => ability >= AbilityLimit ? ability : Math.Min(ability + by, AbilityLimit);
 }

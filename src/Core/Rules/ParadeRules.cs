@@ -2,12 +2,12 @@ using static Data.ParadeReception;
 
 namespace Marrowby;
 
-/// <summary>Cheering, boredom, and how well somebody suits an angry noble.</summary>
+/// <summary>Cheering, boredom, and how well an avatar suits an angry noble.</summary>
 public static class ParadeRules
 {
     public const int MaxAngryLevel = 6;
 
-    /// <summary>From so many points on somebody is bored; a cure takes as many away.</summary>
+    /// <summary>Points from which an avatar is bored; a cure takes as many away.</summary>
     public const int ManneriLimit = 100;
 
     public const int BonusCheerFactor = 100;
@@ -32,7 +32,7 @@ public static class ParadeRules
     /// <summary>None for what isn't a skill.</summary>
     public static SkillEnums.Type SkillOf(Requirement.Factor factor) => Enum.TryParse<SkillEnums.Type>($"{factor}", out var skill) ? skill : SkillEnums.Type.None;
 
-    /// <summary>From 0 to 100 for somebody who meets every bound.</summary>
+    /// <summary>How well an avatar fits, from 0 to 100; 100 meets every bound.</summary>
     /// <param name="reception">What is asked.</param>
     /// <param name="valueOf">What the person has of a thing; 1 for married.</param>
     public static float Aptitude(Data.ParadeReception reception, Func<Requirement.Factor, int> valueOf)
@@ -59,7 +59,7 @@ public static class ParadeRules
         return Math.Max(0, (abilities.Count == 0 ? Perfect : MathF.Floor(abilities.Sum() / abilities.Count)) + demerits);
     }
 
-    /// <summary>The last of a noble's anger only goes for somebody who suits him perfectly.</summary>
+    /// <summary>Only an avatar that fits perfectly ends the last of a noble's anger.</summary>
     public static bool CanAppease(float aptitude, int angryLevel) => angryLevel == 1 ? aptitude >= Perfect : aptitude > 0;
 
     private static float AbilityValue(RequirementRange range, float value) => range.RespectToValue(value) switch

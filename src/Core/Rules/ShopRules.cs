@@ -2,7 +2,7 @@ using Data;
 
 namespace Marrowby;
 
-/// <summary>Prices and limits of the shop; both follow from how much of an article somebody owns and from the level.</summary>
+/// <summary>Prices and limits of the shop; both follow from how much of an article the player owns and from the player's level.</summary>
 public static class ShopRules
 {
     /// <summary>The step whose price the next piece costs: the first that allows more than is owned, else the last one.</summary>
@@ -19,7 +19,7 @@ public static class ShopRules
         return configs.Length > 0 ? configs[^1] : null;
     }
 
-    /// <summary>How many pieces somebody of that level may own.</summary>
+    /// <summary>How many pieces a player of that level may own.</summary>
     public static int AllowedAmount(MstShopConfig[] configs, int level)
     {
         var allowed = 0;

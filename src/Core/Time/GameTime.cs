@@ -113,7 +113,7 @@ public readonly struct GameTime : IComparable, IComparable<GameTime>, IEquatable
     /// <summary>Seconds since 1970 in UTC, with fraction.</summary>
     public double ToUnixTimeSeconds() => (DateTimeOffset - DateTimeOffset.UnixEpoch).TotalSeconds;
 
-    /// <summary>The same instant at the server's offset, as every GameTime. For texts in UTC use a UTC format.</summary>
+    /// <summary>Returns this instant at the server's offset, which every GameTime has. For texts in UTC use a UTC format.</summary>
     public GameTime ToLocalTime() => new(DateTimeOffset);
 
     /// <inheritdoc cref="ToLocalTime"/>

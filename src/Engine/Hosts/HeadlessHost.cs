@@ -64,16 +64,17 @@ public sealed class HeadlessHost : Host
         FinishOutsideWork();
         time.Advance(TimeSpan.FromSeconds(1.0 / FrameRate));
         RunFrame();
+        // Left to itself, the driver gathers frame after frame before it draws any.
+        graphics?.Show();
         if (watchedSpeed > 0)
         {
-            Show();
+            KeepPace();
         }
     }
 
-    /// <summary>Brings the frame into the window and waits until the next one is due in real time.</summary>
-    private void Show()
+    /// <summary>Waits until the next frame is due in real time, so that a person can follow what the window shows.</summary>
+    private void KeepPace()
     {
-        graphics!.Show();
         SDL.SDL3.SDL_PumpEvents();
         var left = TimeSpan.FromSeconds(1 / (FrameRate * watchedSpeed)) - Stopwatch.GetElapsedTime(shownAt);
         if (left > TimeSpan.Zero)

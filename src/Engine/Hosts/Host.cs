@@ -74,6 +74,9 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>Frames a second; may change at any time.</summary>
     public virtual int FrameRate { get; set; }
 
+    /// <summary>Frames a second while the player leaves the window alone; a scene that can do with few sets it.</summary>
+    public int RestingFrameRate { get; set; } = int.MaxValue;
+
     public virtual string Title { get; set; } = "";
     public virtual bool IsFullScreen { get; set; }
     public virtual CursorShape Cursor { get; set; }
@@ -83,6 +86,9 @@ public abstract class Host : IInputSource, IDisposable
 
     /// <summary>Real time since the player last did anything. Any thread may ask.</summary>
     internal TimeSpan QuietFor => TimeSpan.FromMilliseconds(Environment.TickCount64 - lastInput);
+
+    /// <summary>Something has come that the next frame will tell.</summary>
+    protected bool HasNewInput => arrived.Count > 0;
 
     /// <summary>The back key went down in this frame.</summary>
     public bool IsBackPressed { get; private set; }

@@ -13,6 +13,12 @@ namespace Marrowby.Engine;
 /// </summary>
 public sealed unsafe class WindowHost : Host
 {
+    /// <summary>So long after the last input, the player counts as resting.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    /// <summary>Between two frames the clock never moves so far by itself: the computer slept, or the clock was set.</summary>
+    private static readonly TimeSpan LeapForward = TimeSpan.FromMinutes(1), LeapBack = TimeSpan.FromSeconds(-15);
+
     private readonly GraphicsContext graphics;
     private readonly Fingers fingers = new();
     private readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
@@ -20,6 +26,7 @@ public sealed unsafe class WindowHost : Host
     private string title;
     private Size pixelSize;
     private long due;
+    private DateTimeOffset seen;
     private bool isMinimised, isFullScreen, isInFrame;
 
     /// <summary>Opens the window. Throws <see cref="HostException"/> when there is no display or too old a driver.</summary>
@@ -89,6 +96,7 @@ public sealed unsafe class WindowHost : Host
     public void Run()
     {
         due = Now;
+        seen = Time.GetUtcNow();
         while (!EngineLoop.IsQuitting)
         {
             Rest();
@@ -98,8 +106,22 @@ public sealed unsafe class WindowHost : Host
             }
             else
             {
+                TellLeap();
                 Draw();
             }
+        }
+    }
+
+    /// <summary>A game that was open all the time must learn, too, that hours have passed.</summary>
+    private void TellLeap()
+    {
+        var now = Time.GetUtcNow();
+        var passed = now - seen;
+        seen = now;
+        if (passed > LeapForward || passed < LeapBack)
+        {
+            EngineLoop.SetPaused(true);
+            EngineLoop.SetPaused(false);
         }
     }
 
@@ -123,18 +145,13 @@ public sealed unsafe class WindowHost : Host
     /// </summary>
     private void Rest()
     {
-        var step = 1_000_000_000L / Math.Clamp(FrameRate, 1, 1000);
-        due += step;
-        if (due < Now - step)
-        {
-            due = Now;
-        }
         SDL_Event e;
         while (SDL_PollEvent(&e))
         {
             Take(e);
         }
-        for (var left = due - Now; left > 0 && !EngineLoop.IsQuitting; left = due - Now)
+        // The first touch ends a rest at once.
+        for (var left = due + Step - Now; left > 0 && !EngineLoop.IsQuitting; left = due + Step - Now)
         {
             if (left < 1_000_000)
             {
@@ -145,7 +162,15 @@ public sealed unsafe class WindowHost : Host
                 Take(e);
             }
         }
+        due += Step;
+        if (due < Now - Step)
+        {
+            due = Now;
+        }
     }
+
+    /// <summary>Nanoseconds from frame to frame.</summary>
+    private long Step => 1_000_000_000L / Math.Clamp(QuietFor > Patience && !HasNewInput ? Math.Min(FrameRate, RestingFrameRate) : FrameRate, 1, 1000);
 
     private void Sleep()
     {
@@ -160,6 +185,7 @@ public sealed unsafe class WindowHost : Host
         }
         EngineLoop.SetPaused(false);
         due = Now;
+        seen = Time.GetUtcNow();
     }
 
     private void Take(in SDL_Event e)

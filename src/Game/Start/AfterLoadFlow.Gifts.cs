@@ -83,8 +83,7 @@ public partial class AfterLoadFlow
         return Announce("AssortmentSaleAnnouncementWindow", SaleAnnouncementWindow.Type.AssortmentSale);
     }
 
-    /// <summary>The store of a game that runs on the player's own machine takes no money, so its offers are no news.</summary>
-    private static bool IsSold => GameTime.Now < Game.Config.BuyStopTime && Deployment.IsServerShared;
+    private static bool IsSold => GameTime.Now < Game.Config.BuyStopTime;
 
     private static Promise<Unit> Announce(string name, SaleAnnouncementWindow.Type type)
     {

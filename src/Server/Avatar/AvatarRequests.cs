@@ -94,7 +94,7 @@ internal static class AvatarRequests
     }
 
     /// <summary>
-    /// Somebody else takes over and the old head retires. Never refused for anybody of the family: the client has handed over
+    /// Another member of the family takes over and the old head retires. Never refused for a member: the client has handed over
     /// by the time it asks.
     /// </summary>
     private static object Inherit(Call call)

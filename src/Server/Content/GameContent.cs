@@ -72,16 +72,16 @@ public sealed class GameContent
         }
     }
 
-    /// <summary>The first towns and families as they are at that moment. Read anew each time: whoever moves in changes them.</summary>
+    /// <summary>The first towns and families as they are at that moment. Read anew each time, because the household that moves in changes them.</summary>
     public TownPlans ReadTowns(GameTime now)
     {
         times.Shift = now - townTime;
         return JsonSerializer.Deserialize<TownPlans>(towns, options)!;
     }
 
-    private sealed record GroundPlan(GameTime ReferenceTime, MapPlan Map);
+    internal sealed record GroundPlan(GameTime ReferenceTime, MapPlan Map);
 
-    private sealed record OrderPool(List<MstOrder> Orders);
+    internal sealed record OrderPool(List<MstOrder> Orders);
 
-    private sealed record Announcements([property: JsonPropertyName("announcements")] List<Notice> List);
+    internal sealed record Announcements([property: JsonPropertyName("announcements")] List<Notice> List);
 }

@@ -6,8 +6,6 @@ namespace Marrowby.Server;
 /// <summary>Building sites: avatars work on them until they are done, then the player opens them.</summary>
 internal static class ConstructionSites
 {
-    private const int RankPoints = 10;
-
     public static void Map(Routes routes)
     {
         routes.Post("/api/facilities/{id:int}/builders", Build);
@@ -109,7 +107,7 @@ internal static class ConstructionSites
         site.Builders.Clear();
         site.Activated = true;
         site.OperationalAt ??= call.Now;
-        call.GainRank(RankPoints);
+        call.GainRank(TownRules.PointsForOpening);
         if (facility.category == FacilityCategory.Workshop)
         {
             // The tailor's first customer is the ship with its patterns.

@@ -6,13 +6,11 @@ namespace Marrowby.Server;
 /// <summary>Expeditions to the mountain, the sea and the mine: who goes, what turns up, what is brought home.</summary>
 internal static class Exploration
 {
-    private const int MaxParty = 5;
-
     /// <summary>With a tool every third find is a rare one.</summary>
     private const int RareOneIn = 3;
     private const int DropOneIn = 4;
 
-    private static readonly TimeSpan Duration = TimeSpan.FromHours(1);
+    private static readonly TimeSpan Duration = TimeSpan.FromSeconds(TownRules.ExplorationSeconds);
 
     public static void Map(Routes routes)
     {
@@ -49,7 +47,7 @@ internal static class Exploration
         var site = Site(call);
         ComeHome(call, site);
         var party = call.Form.Records("explorers");
-        if (!site.Activated || party.Count is 0 or > MaxParty || site.Explorers.Exists(explorer => !call.HasCome(explorer.ReturnAt)))
+        if (!site.Activated || party.Count is 0 or > TownRules.MostExplorers || site.Explorers.Exists(explorer => !call.HasCome(explorer.ReturnAt)))
         {
             throw new Refusal($"no party can set out from {site.Id}");
         }
@@ -164,7 +162,7 @@ internal static class Exploration
             case "obtain" when !explorer.ObtainReceipt:
                 var recipe = call.Master.Recipe(explorer.MstItemRecipeId);
                 explorer.ObtainReceipt = true;
-                call.Give(recipe.productId, recipe.producedAmount);
+                call.Store(recipe.productId, recipe.producedAmount);
                 call.GainExp(recipe.gainedExpPoint);
                 call.Achieve(MstAchievementEnums.Categories.CollectRecipe, 1, site.MstFacilityId);
                 return null;

@@ -11,8 +11,8 @@ internal static class HarborRequests
 
     private const int PatternsAboard = 4;
 
-    private static readonly TimeSpan Away = TimeSpan.FromHours(1);
-    private static readonly TimeSpan Cycle = TimeSpan.FromHours(9);
+    private static readonly TimeSpan Away = TimeSpan.FromHours(TownRules.HoursAtSea);
+    private static readonly TimeSpan Cycle = TimeSpan.FromHours(TownRules.HoursInPort + TownRules.HoursAtSea);
 
     public static void Map(Routes routes)
     {
@@ -44,6 +44,12 @@ internal static class HarborRequests
 
     private static object Trade(Call call, Action<int, int> take)
     {
+        // The player may look on after the ship's time, so only one that was sent away is surely at sea.
+        if (!call.HasCome(Harbor(call).OperationalAt!.Value))
+        {
+            throw new Refusal("the ship is at sea");
+        }
+
         var ship = Aboard(call);
         var isSpecial = call.Form.Has("mst_item_id");
         var pattern = isSpecial
@@ -74,7 +80,7 @@ internal static class HarborRequests
 
     private static object Sail(Call call, GameTime operationalAt) => new { operationalAt = Harbor(call).OperationalAt = operationalAt };
 
-    /// <summary>What the ship of this cycle carries; drawn when somebody looks.</summary>
+    /// <summary>What the ship of this cycle carries; drawn at the first request of the cycle.</summary>
     private static HarborShip Aboard(Call call)
     {
         var start = CycleStart(call, Harbor(call).OperationalAt!.Value);

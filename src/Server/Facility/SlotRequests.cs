@@ -10,7 +10,7 @@ internal static class SlotRequests
     /// <summary>Slot ids hold their facility's id and two digits of the slot's number.</summary>
     private const int NumbersPerFacility = 100;
 
-    /// <summary>A request can have waited in the client's queue; nobody can have begun long before the last time we heard of him.</summary>
+    /// <summary>A request can have waited in the client's queue; no work can have begun long before the household's last request.</summary>
     private static readonly TimeSpan LongestQueue = TimeSpan.FromSeconds(30);
 
     public static void Map(Routes routes)
@@ -199,7 +199,7 @@ internal static class SlotRequests
         }
         else
         {
-            call.Give(recipe.productId, recipe.producedAmount);
+            call.Store(recipe.productId, recipe.producedAmount);
         }
     }
 

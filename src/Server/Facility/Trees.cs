@@ -6,8 +6,6 @@ namespace Marrowby.Server;
 /// <summary>Fruit trees: they bear by themselves, wither after fifteen fruits and are felled.</summary>
 internal static class Trees
 {
-    public const int FruitsOfALife = 15;
-
     public static void Map(Routes routes)
     {
         routes.Post("/api/trees/{id:int}/force_ripen", Ripen);
@@ -58,7 +56,7 @@ internal static class Trees
     public static void Picked(Call call, Facility tree)
     {
         tree.TotalCollected++;
-        if (tree.TotalCollected >= FruitsOfALife)
+        if (tree.TotalCollected >= TownRules.FruitsOfALife)
         {
             tree.Slots.Clear();
         }
@@ -90,7 +88,7 @@ internal static class Trees
             throw FelledBy(call, call.Home.Books.Choppers.Find(chopper => chopper.facilityId == tree.Id).chopperNickname);
         }
 
-        if (tree.TotalCollected < FruitsOfALife)
+        if (tree.TotalCollected < TownRules.FruitsOfALife)
         {
             throw new Refusal($"tree {tree.Id} still bears fruit");
         }

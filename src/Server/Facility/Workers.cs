@@ -1,6 +1,6 @@
 namespace Marrowby.Server;
 
-/// <summary>Who is free, and what happens when somebody begins or ends a piece of work.</summary>
+/// <summary>Which avatars are free, and what happens when one begins or ends a piece of work.</summary>
 internal static class Workers
 {
     public static int AgeOf(this Call call, Avatar avatar) => LifeStages.Age(avatar.Birthday.DateTimeOffset, call.Now.DateTimeOffset, call.Master.Config.gameYear);

@@ -37,7 +37,7 @@ internal static class Adoptions
 
         if (!HasBed(call))
         {
-            throw new Refusal("the house is full");
+            throw Refusal.Conflict(call.World.Content.Texts["Server.Adoption.NoBed"]);
         }
 
         if (isHurried && next > call.Now)
@@ -51,7 +51,7 @@ internal static class Adoptions
     }
 
     /// <summary>
-    /// The head and his spouse become the child's parents. A head without heirs may take a child in at any time, because a family
+    /// The head and the head's spouse become the child's parents. A head without heirs may take a child in at any time, because a family
     /// can't be without a head.
     /// </summary>
     private static Avatar TakeIn(Call call)

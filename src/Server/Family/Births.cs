@@ -39,7 +39,7 @@ internal static class Births
                 var birthday = mother.NextChildAt.Value.DateTimeOffset;
                 if (call.Home.Avatars.Count(avatar => LifeStages.Age(avatar.Birthday.DateTimeOffset, birthday, call.Master.Config.gameYear) < LifeStages.RetireAgeMax) >= Room(call))
                 {
-                    // Nobody comes into a full house; the next chance is when there is room again.
+                    // A full house takes no child; the next chance is when there is room again.
                     mother.NextChildAt = call.Now + year + year;
                     break;
                 }
@@ -68,7 +68,14 @@ internal static class Births
             throw Refusal.Conflict(call.World.Content.Texts["Server.NoRoomForChild"]);
         }
 
-        call.PayCrystals(PriceOfChild(call, mother));
+        var price = PriceOfChild(call, mother);
+        if (call.Form.OptionalInt("crystal") is { } agreed && agreed != price)
+        {
+            // A child was born to the couple while the player was asked.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PriceChanged"]);
+        }
+
+        call.PayCrystals(price);
         return Bear(call, mother, father, call.Now.AddSeconds(PrayerSeconds));
     }
 
@@ -108,7 +115,7 @@ internal static class Births
     private static int Room(Call call) => call.Home.Facilities
         .Where(facility => call.Master.CategoryOf(facility) is Model.FacilityCategory.House or Model.FacilityCategory.Nursery).Sum(facility => facility.Capacity ?? 0);
 
-    /// <summary>A name that nobody in the house has, as long as there is one.</summary>
+    /// <summary>A name that no member of the household has, as long as there is one.</summary>
     private static string NewName(Call call, AvatarModelEnums.Gender gender)
     {
         var names = call.World.Content.Texts.Numbered($"Avatar.Name.{gender}.");

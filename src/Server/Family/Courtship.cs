@@ -8,7 +8,7 @@ internal static class Courtship
     /// <summary>How many are looked at for each place, so that no two of a company share a name.</summary>
     private const int Tries = 20;
 
-    /// <summary>People whom somebody could marry, each introduced by what stands out in him.</summary>
+    /// <summary>People whom the suitor could marry, each introduced by what stands out in them.</summary>
     /// <param name="gift">Added to each of their abilities.</param>
     public static IEnumerable<Avatar> Strangers(Call call, Avatar suitor, int count, int youngest, int oldest, int gift = 0)
     {
@@ -30,7 +30,7 @@ internal static class Courtship
         return Array.Find(call.Master.Mst.items, item => item.keyword == keyword);
     }
 
-    /// <summary>Gives the other one: with an id when he has accepted and moved in.</summary>
+    /// <summary>Returns the other one: with an id after a yes, when both live in the household.</summary>
     public static Avatar Propose(Call call, Avatar avatar, Avatar other, bool isSure)
     {
         if (Weddings.IsEngaged(call.Home, avatar))

@@ -4,7 +4,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// The heads of a family and how each of them descends from the first. Only those are told of who led the family, married
-/// somebody who did, or are an ancestor of such people: lines that lead to no head have no place of their own on the sheet.
+/// a head, or are an ancestor of such people: lines that lead to no head have no place of their own on the sheet.
 /// </summary>
 internal static class FamilyTree
 {
@@ -20,7 +20,7 @@ internal static class FamilyTree
         var placed = new HashSet<int>();
         return [.. people.Values.Where(person => !HasParents(person)).OrderBy(Turn).Select(Build).OfType<CoupleData>()];
 
-        // A founder comes before whoever he married, who then has a place beside him.
+        // A founder comes before the spouse, who then has a place beside the founder.
         (int, int) Turn(Avatar person) => (SpouseOf(person) is { } spouse && HasParents(spouse) ? 1 : 0, person.HeadGeneration > 0 ? person.HeadGeneration : person.IsHead ? 1 : int.MaxValue);
 
         bool HasParents(Avatar person) =>

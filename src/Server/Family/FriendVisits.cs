@@ -3,8 +3,8 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Friends bring people whom unmarried members of the family may marry. They come one after the other. Whoever is hard to win
-/// often says no, but never to the ring made for him.
+/// Friends bring people whom unmarried members of the family may marry. They come one after the other. Those who are hard to win
+/// often say no, but never to the ring made for them.
 /// </summary>
 internal static class FriendVisits
 {
@@ -30,7 +30,7 @@ internal static class FriendVisits
         });
     }
 
-    /// <summary>Everybody who may marry waits for a friend, or has one here.</summary>
+    /// <summary>Each avatar that may marry waits for a friend, or has one here.</summary>
     private static List<FriendVisit> Plan(Call call)
     {
         var visits = call.Home.Books.FriendVisits;
@@ -44,7 +44,7 @@ internal static class FriendVisits
         return visits;
     }
 
-    /// <summary>Sailors meet nobody in town: their friends come when they are ashore again.</summary>
+    /// <summary>Sailors have no visitors in town: their friends come when they are ashore again.</summary>
     private static bool MayMarry(Call call, Avatar? avatar) =>
         avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging } && !call.Home.InTutorial && LifeStages.CanHaveFamily(call.AgeOf(avatar));
 
@@ -58,7 +58,7 @@ internal static class FriendVisits
     /// <summary>The friend is here for some time; another one will come after that.</summary>
     private static List<NpcSpouseSchedule> Arrive(Call call)
     {
-        var visit = Find(call);
+        var visit = Find(call) ?? throw new Refusal("that friend doesn't come");
         if (visit.VisibleUntil is not null || !call.HasCome(visit.VisibleAt))
         {
             throw new Refusal($"visit {visit.Id} can't begin now");
@@ -88,9 +88,14 @@ internal static class FriendVisits
         var visit = Present(call);
         var name = call.Form.Required("hash_code");
         var (avatar, other) = (call.Home.Avatars.Get(visit.AvatarId), visit.Candidates.Find(other => other.HashCode == name));
-        if (other is null || !MayMarry(call, avatar) || !Adoptions.HasBed(call))
+        if (other is null || !MayMarry(call, avatar))
         {
             throw new Refusal($"avatar {avatar.Id} can't propose to '{name}'");
+        }
+
+        if (!Adoptions.HasBed(call))
+        {
+            throw Refusal.Conflict(call.World.Content.Texts["Server.Proposal.NoBed"]);
         }
 
         pay(call, Courtship.RingFor(call, other));
@@ -98,10 +103,11 @@ internal static class FriendVisits
         return Courtship.Propose(call, avatar, other, isSure);
     }
 
-    private static FriendVisit Find(Call call) => call.Home.Books.FriendVisits.Find(visit => visit.Id == call.Id()) ?? throw new Refusal("that friend doesn't come");
+    private static FriendVisit? Find(Call call) => call.Home.Books.FriendVisits.Find(visit => visit.Id == call.Id());
 
+    /// <summary>The friend may leave while the player still looks at the candidates.</summary>
     private static FriendVisit Present(Call call) =>
-        Find(call) is { } visit && visit.VisibleUntil is { } end && !call.IsOver(end) ? visit : throw new Refusal("that friend isn't here");
+        Find(call) is { VisibleUntil: { } end } visit && !call.IsOver(end) ? visit : throw Refusal.Conflict(call.World.Content.Texts["Server.FriendVisit.Over"]);
 
     private static NpcSpouseSchedule Write(FriendVisit visit) => new()
     {

@@ -6,7 +6,6 @@ namespace Marrowby.Server;
 /// <summary>Opening locked blocks of land.</summary>
 internal static class LandRequests
 {
-    private const int RankPoints = 10;
 
     public static void Map(Routes routes)
     {
@@ -36,7 +35,7 @@ internal static class LandRequests
             pay(item.mstItemId, item.amount * land.itemAmountCoef);
         }
 
-        call.GainRank(RankPoints);
+        call.GainRank(TownRules.PointsForOpening);
         call.Achieve(MstAchievementEnums.Categories.TapLand);
         return call.Home.Lands.Add(new TappedLand { landId = id });
     }

@@ -175,7 +175,7 @@ internal static class LayoutRequests
         };
     }
 
-    /// <summary>The first layout that a player saves becomes his town.</summary>
+    /// <summary>The first layout that a player saves becomes the town.</summary>
     private static Layout Header(Call call, int number) => call.Home.Layouts.Find(number) is { } saved
         ? new Layout { id = saved.id, layoutNumber = number, name = saved.name, active = saved.active }
         : new Layout { id = number, layoutNumber = number, active = !call.Home.Layouts.Any(other => other.active) };

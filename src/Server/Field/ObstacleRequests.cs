@@ -33,7 +33,7 @@ internal static class ObstacleRequests
 
         var drop = DrawDrop(call);
         call.GiveDrop(drop.crystal, drop.money, drop.mstItemId);
-        call.GainRank(1);
+        call.GainRank(TownRules.PointsForClearing);
         return call.Home.Obstacles.Add(new RemovedObstacle { mstObstacleId = id, mstObstacleDropId = drop.id });
     }
 

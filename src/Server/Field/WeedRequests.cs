@@ -42,7 +42,7 @@ internal static class WeedRequests
             call.PayCrystals(call.Master.Config.price.obstacleRemoveCost);
         }
 
-        call.GainRank(1);
+        call.GainRank(TownRules.PointsForClearing);
         return Clear(call, weed);
     }
 
@@ -51,7 +51,7 @@ internal static class WeedRequests
     {
         var weeds = call.Form.Ids("remove_weeds_id[]").Distinct().Select(id => call.Home.Weeds.Get((int)id)).ToList();
         call.PayCrystals(weeds.Count * call.Master.Config.price.obstacleRemoveCost);
-        call.GainRank(weeds.Count);
+        call.GainRank(weeds.Count * TownRules.PointsForClearing);
         return weeds.ConvertAll(weed => Clear(call, weed));
     }
 

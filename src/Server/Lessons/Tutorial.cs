@@ -8,6 +8,12 @@ namespace Marrowby.Server;
 /// </summary>
 internal static class Tutorial
 {
+    /// <summary>The lesson about marriage. The client never opens it by itself, but shows it again once it counts as seen.</summary>
+    public const int MarriageLesson = 5;
+
+    /// <summary>The lesson about goods that friendship with a city opens. Shown as <see cref="MarriageLesson"/> is.</summary>
+    public const int UnseenGoodsLesson = 57;
+
     private const int WeddingRankPoints = 11;
     private const int RelativeRankPoints = 20;
 
@@ -29,7 +35,11 @@ internal static class Tutorial
         routes.Post("/api/tutorials/create_spouse_avatars", MarryHead);
         routes.Post("/api/tutorials/aunt_marriage", MarryRelative);
         routes.Post("/api/tutorials/done", Finish);
-        routes.Post("/api/supplemental_tutorials", Remember);
+        routes.Post("/api/supplemental_tutorials", call =>
+        {
+            Remember(call, call.Form.Int("category"));
+            return null;
+        });
         routes.Post("/api/debug/skip_tutorial", Finish);
         routes.Delete("/api/debug/reset_supplemental_tutorials", call =>
         {
@@ -107,6 +117,7 @@ internal static class Tutorial
         var spouse = Chosen(call, "spouse_avatar_num");
         spouse.Relationship = null;
         spouse.Id = call.Home.NewId("avatar");
+        Absence.HoldAges(call);
         call.Home.Avatars.Add(Settlers.MoveIn(spouse, call.Home.Id));
         (head.SpouseId, spouse.SpouseId) = (spouse.Id, head.Id);
         call.GainRank(WeddingRankPoints);
@@ -129,37 +140,22 @@ internal static class Tutorial
         return null;
     }
 
-    /// <summary>
-    /// Ends the tutorial. Nobody grew older in it on the client's side, so birthdays move by the time that it took.
-    /// </summary>
+    /// <summary>Ends the tutorial. From now on everybody grows older.</summary>
     private static object? Finish(Call call)
     {
-        if (call.Home.InTutorial)
-        {
-            if (call.Home.Books.FamilySince is { } start)
-            {
-                foreach (var avatar in call.Home.Avatars)
-                {
-                    avatar.Birthday += call.Now - start;
-                }
-            }
-
-            call.Home.User.TutorialState = TutorialStates.Done;
-        }
-
+        Absence.HoldAges(call);
+        call.Home.User.TutorialState = TutorialStates.Done;
         return null;
     }
 
-    private static object? Remember(Call call)
+    /// <summary>Notes that the household has had a lesson.</summary>
+    public static void Remember(Call call, int category)
     {
-        var category = call.Form.Int("category");
         var seen = call.Home.User.SupplementalTutorials;
         if (!seen.Exists(tutorial => tutorial.Category == category))
         {
             seen.Add(new SupplementalTutorial { Category = category });
         }
-
-        return null;
     }
 
     private static Avatar Head(Call call) => call.Home.Avatars.FirstOrDefault(avatar => avatar.IsHead) ?? throw new Refusal("there is no family yet");

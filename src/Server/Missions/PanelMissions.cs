@@ -69,8 +69,15 @@ internal static class PanelMissions
         }
 
         mission.rewardReceived = true;
-        call.Earn(detail.Money);
-        call.Give(MasterData.CrystalItem, detail.Crystal);
+        if (detail.Crystal > 0)
+        {
+            call.Give(MasterData.CrystalItem, detail.Crystal);
+        }
+        else
+        {
+            call.Earn(detail.Money);
+        }
+
         if (board.PanelMissionDetails.TrueForAll(other => missions.Exists(done => done.oprPanelMissionDetailId == other.Id && done.rewardReceived)))
         {
             GivePattern(call, board.MstCostumePatternId);

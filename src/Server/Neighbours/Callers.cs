@@ -57,7 +57,7 @@ internal static class Callers
     /// <summary>The wood stays with the owner, who only has to carry it in.</summary>
     private static void FellTree(Call call, int userId)
     {
-        var tree = call.Home.Facilities.FirstOrDefault(facility => facility is { Activated: true, TotalCollected: >= Trees.FruitsOfALife, IsPlaced: true } && Trees.IsTree(call.Master.CategoryOf(facility)));
+        var tree = call.Home.Facilities.FirstOrDefault(facility => facility is { Activated: true, TotalCollected: >= TownRules.FruitsOfALife, IsPlaced: true } && Trees.IsTree(call.Master.CategoryOf(facility)));
         if (tree != null && call.Dice.Next(2) == 0)
         {
             tree.Activated = false;

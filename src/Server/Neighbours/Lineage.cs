@@ -12,7 +12,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
     private const int GenerationYears = 22;
     private const int FirstHeadAge = 24;
 
-    /// <summary>One stranger in so many brings a set of hair into the family that takes him in.</summary>
+    /// <summary>One stranger in so many brings a set of hair into the family that he or she joins.</summary>
     private const int OneSetIn = 5;
 
     private const int Heir = 1;
@@ -20,7 +20,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
     private const int SecondChild = 3;
     private const int ThirdChild = 4;
 
-    // Looks that are not for everybody, such as those of dummies, would also change everybody when their time comes.
+    // Looks for some people only, such as those of dummies, would change all families when their time comes.
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> looks = master.Mst.avatarTraits.Where(row => !row.setHair && row.visibleAt is null).ToLookup(row => row.category, row => row.id);
     private readonly (int Front, int Back)[] hairSets = [.. from front in master.Mst.avatarTraits
         join back in master.Mst.avatarTraits on (front.maleImagePath, front.femaleImagePath) equals (back.maleImagePath, back.femaleImagePath)
@@ -52,13 +52,13 @@ internal sealed class Lineage(MasterData master, Texts texts)
         return family.FindAll(person => person.Birthday <= now);
     }
 
-    /// <summary>The younger brothers and sisters of the head and of the heir, born or not. None of them marries by himself.</summary>
+    /// <summary>The younger brothers and sisters of the head and of the heir, born or not. None of them marries without a player.</summary>
     public IEnumerable<Avatar> Singles(int household, GameTime founded, GameTime now, int rankLevel) =>
         from generation in Enumerable.Range(GenerationAt(founded, now), 2)
         from member in Enumerable.Range(SecondChild, 2)
         select Person(household, generation, member, founded, now, rankLevel);
 
-    /// <summary>Anybody by id, those of former days too; null when there never was such a person.</summary>
+    /// <summary>A person by id, also of former days; null when there never was one.</summary>
     public Avatar? Find(int avatarId, GameTime founded, GameTime now, int rankLevel)
     {
         var (household, number) = Math.DivRem(avatarId, Settlers.AvatarsPerHousehold);
@@ -92,7 +92,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
     }
 
     /// <summary>
-    /// Somebody who belongs to no family, of an age from the youngest to the oldest. The server's own name for him is all that
+    /// A person without a family, of an age from the youngest to the oldest. The server's own name for this person is all that
     /// the client may answer with.
     /// </summary>
     public Avatar Stranger(int number, int youngest, int oldest, GameTime now, int rankLevel, AvatarModelEnums.Gender? wanted)

@@ -23,6 +23,6 @@ public sealed class Neighbour(Func<Avatar> head)
 
     public GameTime LastAccessedAt { get; init; }
 
-    /// <summary>Drawn up when somebody looks: lists compare hundreds of households and show a few.</summary>
+    /// <summary>Drawn up when it is first read, because lists compare hundreds of households and show a few.</summary>
     public Avatar HeadAvatar => headAvatar ??= head();
 }

@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 /// <summary>What computer-run families learn, as far as a visitor sees it.</summary>
 internal static class NeighbourLessons
 {
-    /// <summary>Their little ones are always at play, so that there is somebody to praise.</summary>
+    /// <summary>Their little ones are always at play, so that visitors find a child to praise.</summary>
     public static IEnumerable<NurseryStudent> AtPlay(Call call, List<Avatar> family, List<Facility> facilities)
     {
         var nursery = facilities.Find(facility => call.Master.CategoryOf(facility) == FacilityCategory.Nursery);
@@ -19,7 +19,7 @@ internal static class NeighbourLessons
         });
     }
 
-    /// <summary>Every second one who is old enough was the best of his year, at a university that is open to the town.</summary>
+    /// <summary>Every second person who is old enough was the best of a year, at a university that is open to the town.</summary>
     public static List<Avatar> Tops(Call call, Neighbour owner)
     {
         var open = Array.FindAll(call.Master.Mst.universities, row => row.enabled && row.requiredLevel <= owner.Level && row.requiredRankLevel <= owner.RankLevel);

@@ -66,7 +66,7 @@ internal static class NeighbourStalls
 
     /// <summary>
     /// Decides when a basket is bought. At the usual price a passer-by takes it after some hours, and a neighbour comes within the
-    /// hour for every second one, more often for cheap ones. Dear baskets wait for a day or two, so that nobody gets rich by selling
+    /// hour for every second one, more often for cheap ones. Dear baskets wait for a day or two, so that no player gets rich by selling
     /// what a cart has brought.
     /// </summary>
     /// <param name="dearness">The price against the usual one.</param>
@@ -77,7 +77,7 @@ internal static class NeighbourStalls
         basket.CallerAt = dice.NextDouble() < 1 - (dearness / 2) - surcharge ? now.AddMinutes(dice.Next(10, 41)) : (GameTime?)null;
     }
 
-    /// <summary>Lets those buy whose time has come. Where nobody is welcome, the basket waits for the passer-by.</summary>
+    /// <summary>Lets the neighbours buy whose time has come. Where all of them are blocked, the basket waits for the passer-by.</summary>
     public static void SendBuyers(Call call, Household seller)
     {
         foreach (var basket in seller.Stall.Baskets.Where(basket => basket.CallerAt <= call.Now).OrderBy(basket => basket.CallerAt))

@@ -114,7 +114,7 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
         }
     }
 
-    /// <summary>One crop after the other, with a pause until somebody looks after it. What is done needs nobody any more.</summary>
+    /// <summary>One crop after the other, with a pause until the family looks after it. Finished work has no worker any more.</summary>
     private void Work(Facility facility, Avatar worker, bool isDone)
     {
         var known = KnownRecipes(facility);
@@ -142,8 +142,8 @@ internal sealed class NeighbourTown(Call call, Neighbour owner)
     private void Grow(Facility tree)
     {
         var (life, age) = Math.DivRem(hour + chance.Next(tree.Id, HoursOfATree), HoursOfATree);
-        tree.TotalCollected = (int)Math.Min(age / HoursToPickAFruit, Trees.FruitsOfALife);
-        if (tree.TotalCollected >= Trees.FruitsOfALife)
+        tree.TotalCollected = (int)Math.Min(age / HoursToPickAFruit, TownRules.FruitsOfALife);
+        if (tree.TotalCollected >= TownRules.FruitsOfALife)
         {
             Withered[tree.Id] = $"{owner.Id}/{tree.Id}/{life}";
             var drops = Trees.Drops(call);

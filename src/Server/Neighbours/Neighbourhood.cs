@@ -24,7 +24,7 @@ public sealed class Neighbourhood
     private readonly GameTime epoch;
     private readonly Lineage lineage;
 
-    /// <param name="epoch">When this world began; everybody has lived here for some time by then.</param>
+    /// <param name="epoch">When this world began; all neighbours have lived here for some time by then.</param>
     public Neighbourhood(MasterData master, Texts texts, GameTime epoch)
     {
         this.master = master;
@@ -35,7 +35,7 @@ public sealed class Neighbourhood
 
     public static bool IsNeighbour(int household) => household is >= FirstId and < FirstId + Count;
 
-    /// <summary>A neighbour as it is at that moment. Refuses ids that belong to nobody here.</summary>
+    /// <summary>A neighbour as it is at that moment. Refuses ids of no neighbour.</summary>
     public Neighbour At(int id, GameTime now)
     {
         if (!IsNeighbour(id))
@@ -88,7 +88,7 @@ public sealed class Neighbourhood
     public Avatar Stranger(int number, int youngest, int oldest, GameTime now, int rankLevel, AvatarModelEnums.Gender? gender = null) =>
         lineage.Stranger(number, youngest, oldest, now, rankLevel, gender);
 
-    /// <summary>Anybody of a computer-run family, or null when there is no such person.</summary>
+    /// <summary>A person of a computer-run family; null when there is none with that id.</summary>
     public Avatar? Person(int avatarId, GameTime now)
     {
         var household = avatarId / Settlers.AvatarsPerHousehold;

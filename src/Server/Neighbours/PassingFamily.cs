@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// A computer-run family that meets a player in a room. It says what another player's client would, a moment after it has heard
-/// something, and goes on its way when he leaves, falls silent, or it has nobody left to marry.
+/// something, and goes on its way when the player leaves or falls silent, or when it has no single person left.
 /// </summary>
 internal sealed class PassingFamily(RoomMember member, int playerId, RoomServer rooms, Road road, World world, TimeProvider time, Action<string> log)
 {
@@ -90,7 +90,7 @@ internal sealed class PassingFamily(RoomMember member, int playerId, RoomServer 
             case "AvatarConfirmedSocketEvent":
                 await Task.Delay(Moment, time);
 
-                // He may have thought better of it meanwhile.
+                // The player may have taken the choice back meanwhile.
                 if (member.Packets.Count == 0)
                 {
                     Say(Message(kind, "avatarId", ownAvatarId));

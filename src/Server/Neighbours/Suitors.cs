@@ -3,7 +3,7 @@ using Model;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Computer-run families answer proposals after a while, and make their own: often to those who look for somebody, now and then
+/// Computer-run families answer proposals after a while, and make their own: often to avatars that look for a spouse, now and then
 /// to the others.
 /// </summary>
 internal static class Suitors
@@ -13,7 +13,7 @@ internal static class Suitors
     /// <summary>Who likes a suitor less than this doesn't even hesitate.</summary>
     private const int Hopeless = -40;
 
-    /// <summary>In percent, of those who don't look for anybody.</summary>
+    /// <summary>How many refuse of those who don't look for a spouse, in percent.</summary>
     private const int Unwilling = 35;
 
     /// <summary>Answers all proposals whose time for it has come.</summary>

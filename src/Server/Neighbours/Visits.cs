@@ -25,9 +25,7 @@ internal static class Visits
     {
         var before = call.Form.OptionalInt("previous_user_id");
         var people = call.World.Neighbours.Near(call.Home.User.Status.level, 2, call.Dice, call.Now);
-        var chosen = people.First(neighbour => neighbour.Id != before).Id;
-        call.Home.Books.ChanceVisit = chosen;
-        return new NeighborMatching { userId = chosen, maxVisitPoint = VisitPoints, currentVisitPoint = VisitPoints };
+        return new NeighborMatching { userId = people.First(neighbour => neighbour.Id != before).Id, maxVisitPoint = VisitPoints, currentVisitPoint = VisitPoints };
     }
 
     private static object Visit(Call call)
@@ -35,13 +33,7 @@ internal static class Visits
         var id = call.Form.Int("user_id");
         if (call.Form.Text("preview") is null)
         {
-            // Only a town that the player has chosen counts.
-            if (call.Home.Books.ChanceVisit != id)
-            {
-                call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
-            }
-
-            call.Home.Books.ChanceVisit = null;
+            call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
         }
 
         return Neighbourhood.IsNeighbour(id) ? Show(call, call.World.Neighbours.At(id, call.Now)) : Show(call, call.World.Household(id));
@@ -113,7 +105,7 @@ internal static class Visits
         };
 
     /// <summary>
-    /// Fells a withered tree in a friend's town: the wood is the visitor's, with a rank point at the next load. Whoever comes
+    /// Fells a withered tree in a friend's town: the wood is the visitor's, with a rank point at the next load. A visitor who comes
     /// too late learns who was there first.
     /// </summary>
     private static object? Fell(Call call, Action<MstFacilityDrop> pay)
@@ -147,7 +139,7 @@ internal static class Visits
     private static MstFacilityDrop FellAtPlayer(Call call, Household other, int treeId)
     {
         var tree = other.Facilities.Get(treeId);
-        if (!tree.Activated || tree.TotalCollected < Trees.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
+        if (!tree.Activated || tree.TotalCollected < TownRules.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
         {
             throw Trees.FelledBy(call, other.Books.Choppers.Find(chopper => chopper.facilityId == treeId).chopperNickname);
         }

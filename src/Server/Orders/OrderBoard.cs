@@ -12,7 +12,7 @@ internal sealed class OrderBoard(Call call)
     public const int FirstBought = 9;
     public const int LastBought = 11;
 
-    private static readonly TimeSpan KingStays = TimeSpan.FromHours(4);
+    private static readonly TimeSpan KingStays = TimeSpan.FromHours(OrderRules.KingStaysHours);
     private static readonly TimeSpan KingRests = TimeSpan.FromHours(2);
     private static readonly TimeSpan AfterThrowingAway = TimeSpan.FromMinutes(15);
 
@@ -41,7 +41,7 @@ internal sealed class OrderBoard(Call call)
         }
         else if (king.enabledAt is { } came && came + KingStays <= call.Now + Tolerance.Early)
         {
-            // However long nobody looked, he keeps his hours.
+            // The king's schedule goes on, however late the board is asked for.
             var cycle = KingStays + KingRests;
             var missed = Math.Floor((call.Now + Tolerance.Early - came - KingStays) / cycle);
             home.Orders.Remove(king);

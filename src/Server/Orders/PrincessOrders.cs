@@ -6,7 +6,6 @@ namespace Marrowby.Server;
 /// <summary>The princess and her wishes for clothes. The gladder she is, the more a delivery counts.</summary>
 internal static class PrincessOrders
 {
-    private const int RequiredRank = 11;
     private const int FirstEnjoyment = 100;
     private const int MostPieces = 2;
 
@@ -46,7 +45,7 @@ internal static class PrincessOrders
     /// <summary>A new wish in the place of any that is still open.</summary>
     private static PrincessOrder Wish(Call call, int enjoyment)
     {
-        if (call.Master.RankOf(call.Home.User).level < RequiredRank)
+        if (call.Master.RankOf(call.Home.User).level < OrderRules.PrincessRank)
         {
             throw new Refusal("the princess does not know this house yet");
         }

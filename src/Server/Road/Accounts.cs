@@ -7,7 +7,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// Devices and who lives on them. A device proves itself by a password made of its id, a word of ours and the shared secret;
-/// one that nobody knows founds a household.
+/// one that the server doesn't know founds a household.
 /// </summary>
 internal sealed class Accounts(Database database, Signature signature, Clock clock, Texts texts)
 {

@@ -35,7 +35,7 @@ public sealed class Form
 
     public int? OptionalInt(string name) => Find(name) is { Length: > 0 } text ? Number(name, text) : null;
 
-    /// <summary>How many: at least 1 and no more than anybody ever owns.</summary>
+    /// <summary>How many: at least 1 and no more than a player can ever own.</summary>
     public int Amount(string name) => Int(name) is > 0 and <= 1_000_000 and var amount ? amount : throw new Refusal($"{name} is out of range");
 
     /// <summary>All values of a repeated field, for example "slot_ids[]".</summary>

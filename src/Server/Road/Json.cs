@@ -41,25 +41,13 @@ internal static partial class Json
 
     private static JsonSerializerOptions Make(TimeConverter? times = null) => new()
     {
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { TakeWireNames } },
+        TypeInfoResolver = JsonTypeInfoResolver.Combine(KnownShapes.Default, new DefaultJsonTypeInfoResolver()),
         IncludeFields = true,
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { times ?? new TimeConverter(), new JsonStringEnumConverter() },
     };
-
-    /// <summary>The few records with shortened keys say so by the attribute that the client's decoder reads.</summary>
-    private static void TakeWireNames(JsonTypeInfo type)
-    {
-        foreach (var member in type.Properties)
-        {
-            if (member.AttributeProvider?.GetCustomAttributes(typeof(Newtonsoft.Json.JsonPropertyAttribute), false) is [Newtonsoft.Json.JsonPropertyAttribute { PropertyName: { } name }, ..])
-            {
-                member.Name = name;
-            }
-        }
-    }
 
     public sealed class TimeConverter : JsonConverter<GameTime>
     {
@@ -77,7 +65,7 @@ internal static partial class Json
         }
     }
 
-    /// <summary>People of the content who belong to nobody yet have no number.</summary>
+    /// <summary>People of the content who belong to no household yet have no number.</summary>
     private sealed class EmptyNumberConverter : JsonConverter<int>
     {
         public override bool HandleNull => true;

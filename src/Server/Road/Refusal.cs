@@ -25,6 +25,6 @@ public sealed class Refusal : Exception
 
     public int Status { get; }
 
-    /// <summary>A text for the player. Only for requests whose screen shows it: elsewhere nobody learns of a conflict.</summary>
+    /// <summary>A text for the player. Only for requests whose screen shows it: other screens show nothing of a conflict.</summary>
     public static Refusal Conflict(string text) => new(Conflicting, text);
 }

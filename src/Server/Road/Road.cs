@@ -46,7 +46,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
         _ => null,
     };
 
-    /// <summary>Does the housekeeping of the save file when it is due. Comes after an answer, so that nobody waits for it.</summary>
+    /// <summary>Does the housekeeping of the save file when it is due. Comes after an answer, so that no player waits for it.</summary>
     public void Tidy()
     {
         if (database.IsUntidy)

@@ -9,7 +9,7 @@ internal sealed class Room(int id, RoomMember host)
 
     public List<RoomMember> Members { get; } = [host];
 
-    /// <summary>Once set, nobody else comes in.</summary>
+    /// <summary>Once set, no other player can come in.</summary>
     public bool IsLocked { get; set; }
 
     public List<int> UserIds => Members.ConvertAll(member => member.UserId);

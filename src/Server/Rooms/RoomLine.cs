@@ -6,7 +6,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// Speaks the packets of the socket protocol with one client: its third and its fourth revision, which differ in who greets
-/// and who asks for signs of life. A player is let in with the access token of his sign-in.
+/// and who asks for signs of life. A player is let in with the access token of the sign-in.
 /// </summary>
 /// <param name="whoAsks">The household of a request's access token; null when that is none.</param>
 internal sealed class RoomLine(RoomServer rooms, Func<HttpRequest, int?> whoAsks)

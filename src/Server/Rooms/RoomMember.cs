@@ -3,12 +3,12 @@ using System.Threading.Channels;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Somebody's place at the rooms, a player's or a computer-run family's. Messages leave in the order in which they were sent.
+/// The place of a player, or of a computer-run family, at the rooms. Messages leave in the order in which they were sent.
 /// </summary>
-/// <param name="hangUp">Called when he takes nothing in any more.</param>
+/// <param name="hangUp">Called when the member doesn't take in its messages any more.</param>
 internal sealed class RoomMember(int userId, Action hangUp)
 {
-    /// <summary>Somebody who takes nothing in for so long has gone.</summary>
+    /// <summary>Unread messages at which a member counts as gone.</summary>
     private const int MostWaiting = 256;
 
     private readonly Channel<string> outbox = Channel.CreateBounded<string>(MostWaiting);
@@ -25,10 +25,10 @@ internal sealed class RoomMember(int userId, Action hangUp)
         }
     }
 
-    /// <summary>Whom of his family he has last confirmed for a wedding in this room, and not taken back.</summary>
+    /// <summary>The avatar that the member has confirmed for a wedding in this room; null when there is none.</summary>
     public int? ConfirmedAvatarId { get; set; }
 
-    /// <summary>What he is sent, until it is closed.</summary>
+    /// <summary>The messages to the member, until it is closed.</summary>
     public ChannelReader<string> Packets => outbox.Reader;
 
     public void Send(string packet)

@@ -29,7 +29,7 @@ internal sealed class RoomServer
     public void CountLine(int change) => Interlocked.Add(ref lines, change);
 
     /// <summary>The two are in a locked room.</summary>
-    /// <param name="confirmedAvatarId">And the other has confirmed this one of his family for a wedding there.</param>
+    /// <param name="confirmedAvatarId">Asks besides whether the other player has confirmed this avatar for a wedding there.</param>
     public bool AreTogether(int userId, int otherId, int? confirmedAvatarId = null)
     {
         lock (gate)
@@ -182,7 +182,7 @@ internal sealed class RoomServer
         Publish(room, "messaged", message);
         if (room.Members.Count == 0 || (wasHost && !room.IsLocked))
         {
-            // Without the host nobody can close the circle, so the room ends.
+            // Only the host can close the circle, so the room ends.
             Publish(room, "destroyed", null);
             room.Members.ForEach(other => other.Room = null);
             rooms.Remove(room.Id);

@@ -66,7 +66,7 @@ internal sealed class Intake
     /// <summary>Those who have entered so far.</summary>
     public int EntriesAt(GameTime now) => (int)(Examinees * Math.Clamp((now - EntryStartAt) / (EntryEndAt - EntryStartAt), 0, 1));
 
-    /// <summary>The place of somebody of that strength among all examinees.</summary>
+    /// <summary>The place of an examinee of that strength among all of them.</summary>
     public int RankOf(int strength)
     {
         var better = 0;
@@ -81,7 +81,7 @@ internal sealed class Intake
         return better + 1;
     }
 
-    /// <summary>As the client reads it, with the household's own examinees.</summary>
+    /// <summary>The intake in the client's form, with the household's own examinees.</summary>
     public object Describe(Call call) => new
     {
         id = Id,

@@ -3,13 +3,16 @@ using Model;
 
 namespace Marrowby.Server;
 
-/// <summary>Children at play: a few hours each time, praised by whoever comes by, taught when a tutor is there.</summary>
+/// <summary>Children at play: a few hours each time, praised by visitors, taught when a tutor is there.</summary>
 internal static class Nursery
 {
     /// <summary>No hand strokes a child more often within one gesture.</summary>
     private const int MostPraises = 100;
 
     private static readonly TimeSpan Stay = TimeSpan.FromHours(4);
+
+    /// <summary>The client counts a child's pause from the last stroke, the server only from the end of the gesture.</summary>
+    private static readonly TimeSpan LongestGesture = TimeSpan.FromMinutes(1);
 
     public static void Map(Routes routes)
     {
@@ -20,7 +23,7 @@ internal static class Nursery
         routes.Patch("/api/nursery/reports/receive", ReceiveReports);
     }
 
-    /// <summary>Stays that ended while nobody looked. A tutor keeps the children until he leaves.</summary>
+    /// <summary>Ends the stays that ran out during an absence. A tutor keeps the children until the lesson is over.</summary>
     public static void Settle(Call call)
     {
         if (call.Home.Tutor == null)
@@ -80,12 +83,17 @@ internal static class Nursery
 
     /// <summary>
     /// What the client's gestures brought. In the own town the children gain at once; elsewhere the visitor gets points for
-    /// the next load, and another player finds a summary at the board of his nursery.
+    /// the next load, and another player finds a summary at the board of the nursery.
     /// </summary>
     private static object? Praise(Call call)
     {
         var target = call.Form.Int("target_user_id");
         var isHome = target == call.Home.Id;
+        if (!isHome && !Friends.AreFriends(call, target))
+        {
+            throw new Refusal($"household {target} is no friend");
+        }
+
         var visited = isHome || Neighbourhood.IsNeighbour(target) ? null : call.World.Household(target);
         foreach (var (index, result) in call.Form.Keyed("results"))
         {
@@ -117,23 +125,28 @@ internal static class Nursery
 
             var student = call.Home.NurseryStudents.Get(avatarId);
             var child = call.Home.Avatars.Get(student.AvatarId);
-            var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now;
-            var limit = NurseryRules.PleasureCount(child.Ability.Personality) + NurseryRules.AngerCount(child.Ability.Personality);
+            var recovered = student.PraisedAt is { } last && last.AddSeconds(NurseryRules.RecoverSeconds(child.Ability.Personality)) < call.Now + LongestGesture;
+            var pleasure = NurseryRules.PleasureCount(child.Ability.Personality);
+            var limit = pleasure + NurseryRules.AngerCount(child.Ability.Personality);
+
+            // The client tells of praise in bunches, so one of them may reach over a pause of the child. Strokes that bring nothing are free.
+            if (mind + body + charm + exp > Math.Max(0, (2 * (pleasure + 1)) - (recovered ? 0 : student.PraiseCount)))
+            {
+                throw new Refusal($"child {child.Id} has had enough praise");
+            }
+
             student.PraiseCount = (recovered && student.PraiseCount <= limit ? 0 : student.PraiseCount) + praises;
             student.TotalPraiseCount += praises;
             student.PraisedAt = call.Now;
-            child.Ability.Intelligence = Raise(child.Ability.Intelligence, mind);
-            child.Ability.Vitality = Raise(child.Ability.Vitality, body);
-            child.Ability.Charm = Raise(child.Ability.Charm, charm);
+            child.Ability.Intelligence = NurseryRules.Raise(child.Ability.Intelligence, mind);
+            child.Ability.Vitality = NurseryRules.Raise(child.Ability.Vitality, body);
+            child.Ability.Charm = NurseryRules.Raise(child.Ability.Charm, charm);
             call.GainExp(earned, isSupportActive: false);
             GiftedPoints.Add(call, GiftedPoints.ForPraise(call, child.Id, mind + body + charm + exp));
         }
 
         return null;
     }
-
-    /// <summary>Praise lifts an ability up to its limit and never lowers one.</summary>
-    public static int Raise(int ability, int by) => ability >= NurseryRules.AbilityLimit ? ability : Math.Min(ability + by, NurseryRules.AbilityLimit);
 
     private static object? ReceiveReports(Call call)
     {
@@ -147,9 +160,9 @@ internal static class Nursery
             if (call.Home.Avatars.Find(report.AvatarId) is { } child)
             {
                 // Another report or praise may have come first.
-                child.Ability.Intelligence = Raise(child.Ability.Intelligence, report.Intelligence + report.BonusIntelligence);
-                child.Ability.Vitality = Raise(child.Ability.Vitality, report.Vitality + report.BonusVitality);
-                child.Ability.Charm = Raise(child.Ability.Charm, report.Charm + report.BonusCharm);
+                child.Ability.Intelligence = NurseryRules.Raise(child.Ability.Intelligence, report.Intelligence + report.BonusIntelligence);
+                child.Ability.Vitality = NurseryRules.Raise(child.Ability.Vitality, report.Vitality + report.BonusVitality);
+                child.Ability.Charm = NurseryRules.Raise(child.Ability.Charm, report.Charm + report.BonusCharm);
             }
 
             call.GainRank(report.RankPointFromIntelligence + report.RankPointFromVitality + report.RankPointFromCharm);

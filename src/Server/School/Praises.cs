@@ -38,7 +38,7 @@ internal static class Praises
 
     public static bool Waits(Call call) => call.Home.Praises.Any(praise => !praise.Received && praise.ExpiresAt > call.Now);
 
-    /// <summary>A friend is taken to have praised each child that he names equally often.</summary>
+    /// <summary>A friend counts as having praised each named child equally often.</summary>
     private static int GiftedPointsOf(Call call, Praise praise) =>
         praise.Details.Sum(detail => GiftedPoints.ForPraise(call, detail.avatarId, praise.PraiseCount / praise.Details.Count));
 
@@ -69,9 +69,9 @@ internal static class Praises
     {
         if (call.Home.Avatars.Find(detail.avatarId)?.Ability is { } ability)
         {
-            ability.Vitality += detail.vitality = Nursery.Raise(ability.Vitality, detail.vitality) - ability.Vitality;
-            ability.Intelligence += detail.intelligence = Nursery.Raise(ability.Intelligence, detail.intelligence) - ability.Intelligence;
-            ability.Charm += detail.charm = Nursery.Raise(ability.Charm, detail.charm) - ability.Charm;
+            ability.Vitality += detail.vitality = NurseryRules.Raise(ability.Vitality, detail.vitality) - ability.Vitality;
+            ability.Intelligence += detail.intelligence = NurseryRules.Raise(ability.Intelligence, detail.intelligence) - ability.Intelligence;
+            ability.Charm += detail.charm = NurseryRules.Raise(ability.Charm, detail.charm) - ability.Charm;
         }
 
         return detail;

@@ -15,7 +15,7 @@ internal static class School
         routes.Delete("/api/school/force_graduate", call => Leave(call, hurry: true));
     }
 
-    /// <summary>Courses that ended while nobody looked.</summary>
+    /// <summary>Ends the courses that ran out during an absence.</summary>
     public static void Settle(Call call)
     {
         foreach (var student in call.Home.SchoolStudents.Where(student => student.ReturnAt <= call.Now).ToList())

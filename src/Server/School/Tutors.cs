@@ -12,7 +12,7 @@ internal static class Tutors
     private const int HoursForPoint = 3;
     private const int ManyPraises = 10;
 
-    /// <summary>The tutor praises, too; that counts with what the player did before he came.</summary>
+    /// <summary>The tutor praises, too; that counts with what the player did before the lesson.</summary>
     private const int MinutesForPraise = 20;
 
     public static void Map(Routes routes)
@@ -34,7 +34,7 @@ internal static class Tutors
 
         // The teacher of everything teaches each thing half as well.
         var share = tutor.Category == ForAll ? (points + 1) / 2 : points;
-        int Gain(int category, int ability, int gain) => tutor.Category == category || tutor.Category == ForAll ? Nursery.Raise(ability, gain) - ability : 0;
+        int Gain(int category, int ability, int gain) => tutor.Category == category || tutor.Category == ForAll ? NurseryRules.Raise(ability, gain) - ability : 0;
         var (mind, body, charm) = (Gain(ForMind, child.Ability.Intelligence, share), Gain(ForBody, child.Ability.Vitality, share), Gain(ForCharm, child.Ability.Charm, share));
         return new NurseryReport
         {
@@ -71,13 +71,13 @@ internal static class Tutors
             : hours == prices.highHour ? prices.highPrice
             : throw new Refusal($"no tutor comes for {hours} hours"));
 
-        // Children who have gone home already aren't his.
+        // Children whose time is over already take no part.
         Nursery.Settle(call);
         call.Home.Books.HadTutor = true;
         return call.Home.Tutor = new Tutor { Category = category, CreatedAt = call.Now, CompleteAt = call.Now.AddHours(hours) };
     }
 
-    /// <summary>The tutor goes and all children with him. Answers every report that waits, since the answer replaces the client's list.</summary>
+    /// <summary>The tutor goes and all children too. Answers every report that waits, since the answer replaces the client's list.</summary>
     private static object Leave(Call call)
     {
         foreach (var student in call.Home.NurseryStudents.ToList())

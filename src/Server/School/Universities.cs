@@ -30,7 +30,7 @@ internal static class Universities
     {
         foreach (var entry in call.Home.UniversityEntries.ToList())
         {
-            // Whoever has left the family sits no examination for it.
+            // Avatars that have left the family sit no examination for it.
             if (call.Home.Avatars.Find(entry.AvatarId) is null)
             {
                 End(call, entry);
@@ -90,7 +90,7 @@ internal static class Universities
                 count = intake.EntriesAt(call.Now) + group.Count(),
                 entries = group.Select(entry =>
                 {
-                    // The band is a tenth of the field wide, so nobody knows the place exactly before the results.
+                    // The band is a tenth of the field wide, so that the exact place stays open until the results.
                     var place = 1 - ((intake.RankOf(Strength(call, entry)) - 1f) / intake.Examinees);
                     var lower = MathF.Floor(place * 10) / 10;
                     return new { id = entry.Id, lowerPercentile = Math.Min(lower, 0.9f), upperPercentile = Math.Min(lower + 0.1f, 1f) };

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby.Server;
 
-/// <summary>Shopping carts: rent one, send somebody to other towns with it, unload it at home.</summary>
+/// <summary>Shopping carts: rent one, send an avatar to other towns with it, unload it at home.</summary>
 internal static class CartRequests
 {
     private const int FreeCart = 1;
@@ -21,7 +21,7 @@ internal static class CartRequests
         routes.Post("/api/shopping_carts/collect", Collect);
     }
 
-    /// <summary>Carts that somebody in another town has filled since the last look. Their avatars are on the way home.</summary>
+    /// <summary>Carts that another town has filled since the last request. Their avatars are on the way home.</summary>
     public static int[] Filled(Call call)
     {
         var filled = call.Home.Carts.Where(cart => cart.IsShopping && cart.SoldAt <= call.Now).ToList();
@@ -76,6 +76,11 @@ internal static class CartRequests
         }
 
         var avatar = call.Idle(call.Form.Int("avatar_id"));
+        if (amount > WorkRules.MaxWorkload(avatar.Ability.Vitality))
+        {
+            throw new Refusal($"avatar {avatar.Id} cannot carry {amount} pieces");
+        }
+
         call.PayMoney(product.kioskDefaultMoney * amount);
         var trip = TimeSpan.FromSeconds((int)(call.Master.Mst.shoppingCart.returningSpan / WorkRules.Velocity(avatar.Ability.Intelligence)));
         cart.AvatarId = avatar.Id;

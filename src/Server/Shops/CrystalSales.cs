@@ -6,6 +6,9 @@ namespace Marrowby.Server;
 /// </summary>
 internal static class CrystalSales
 {
+    /// <summary>The sales of the calendar. They aren't held, nor told of, where nothing is sold.</summary>
+    public static readonly string[] Events = [Time, Assortment, Bonus];
+
     private const string Time = "timeSale", Assortment = "assortmentSale", Bonus = "bonusCrystalSale";
 
     /// <summary>So long before its end a time sale turns urgent.</summary>
@@ -26,7 +29,7 @@ internal static class CrystalSales
     public static IEnumerable<string> Offered(Call call) =>
         FirstSales(call).Concat(TimeSales(call)).Select(swap => swap.AfterProductId).Concat(Assortments(call).Select(pack => pack.ProductId));
 
-    /// <summary>Writes into the player's record which offers are open to him.</summary>
+    /// <summary>Writes into the player's record which offers are still open.</summary>
     public static void Tell(Call call)
     {
         var user = call.Home.User;
@@ -39,7 +42,7 @@ internal static class CrystalSales
             : null;
     }
 
-    private static EventRound? Running(Call call, string sale) => call.World.SellsCrystals ? call.World.Events.Running(sale, call.Now) : null;
+    private static EventRound? Running(Call call, string sale) => call.World.Events.Running(sale, call.Now);
 
     private static Offers Plan(Call call, string sale) => call.World.Content.Events.Record<Offers>(sale);
 

@@ -108,7 +108,7 @@ internal static class Kiosks
         return basket;
     }
 
-    /// <summary>The buyer says what he saw: the basket may hold something else by now.</summary>
+    /// <summary>Sells a basket. The request names the goods that the buyer saw, because the basket may hold others by now.</summary>
     private static object? Purchase(Call call)
     {
         var (id, seen) = (call.Id(), ReadGoods(call.Form));
@@ -125,10 +125,15 @@ internal static class Kiosks
             throw Conflict(call, "Server.Kiosk.NotForYou");
         }
 
+        if (call.Master.Mst.itemRecipes.FirstOrDefault(row => row.productType == "Mst::Item" && row.productId == basket.MstItemId).requiredLevel > call.Home.User.Status.level)
+        {
+            throw new Refusal($"item {basket.MstItemId} is not for sale to a player of this level");
+        }
+
         call.PayMoney(basket.Price);
         if (basket.MstCostumeId == 0)
         {
-            call.Give(basket.MstItemId, basket.Amount);
+            call.Store(basket.MstItemId, basket.Amount);
         }
         else
         {

@@ -2,7 +2,7 @@ using Data;
 
 namespace Marrowby.Server;
 
-/// <summary>A player's own code, sent to somebody as a link, makes friends of both. While the event runs, it pays whoever has invited.</summary>
+/// <summary>A player's own code, sent to somebody as a link, makes friends of both. While the event runs, the host is thanked for each guest.</summary>
 internal static class Invitations
 {
     public const string Event = "invitation";

@@ -23,7 +23,7 @@ internal sealed class Settlers(World world, FirstHousehold first)
 
         foreach (var facility in plan.Facilities)
         {
-            // What is ready keeps nobody busy, and whoever has begun to work there goes on.
+            // Finished work keeps no avatar busy, and an avatar that has begun to work there goes on.
             facility.Slots.ForEach(slot => slot.Completed |= slot.AvatarId is not null && slot.EndAt <= now);
             facility.AssignedAvatarId = AvatarId(id, facility.AssignedAvatarId ?? facility.Slots.Find(static slot => !slot.Completed)?.AvatarId);
             facility.Slots.ForEach(slot => slot.AvatarId = AvatarId(id, slot.AvatarId));

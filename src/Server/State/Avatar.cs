@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 /// <summary>A person of any family, as saved and as sent.</summary>
 public sealed class Avatar
 {
-    /// <summary>Not sent for people who belong to nobody yet: the client tells them by that.</summary>
+    /// <summary>Not sent for people who belong to no household yet, because the client tells them by that.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public int Id { get; set; }
 
@@ -62,7 +62,7 @@ public sealed class Avatar
     /// <summary>When a married woman's next child is due.</summary>
     public GameTime? NextChildAt { get; set; }
 
-    /// <summary>Names somebody on offer for marriage or adoption; nobody else has this or the next three.</summary>
+    /// <summary>Names a person on offer for marriage or adoption. All others have neither this nor the next three.</summary>
     public string? HashCode { get; set; }
 
     public Relationship? Relationship { get; set; }
@@ -72,7 +72,7 @@ public sealed class Avatar
     public bool? Rare { get; set; }
 }
 
-/// <summary>How the butler introduces somebody. Sent by these names.</summary>
+/// <summary>How the butler introduces a person. Sent by these names.</summary>
 public enum Relationship
 {
     weirdo = 0,

@@ -22,7 +22,7 @@ public sealed class Books
 
     public Courtships Courtships { get; set; } = new();
 
-    /// <summary>When the first-run tutorial made the family.</summary>
+    /// <summary>In the first-run tutorial: the moment at which the family had the ages that it keeps until the end.</summary>
     public GameTime? FamilySince { get; set; }
 
     /// <summary>Places of the order board that crystals opened.</summary>
@@ -64,9 +64,6 @@ public sealed class Books
 
     /// <summary>Small tasks outside the game that have been paid.</summary>
     public List<int> SocialMissions { get; set; } = [];
-
-    /// <summary>The town that chance has proposed for the next visit.</summary>
-    public int? ChanceVisit { get; set; }
 
     /// <summary>Trees of computer-run towns that this household felled, as "town/tree/life".</summary>
     public List<string> FelledTrees { get; set; } = [];

@@ -32,7 +32,7 @@ public sealed class Cart
 
     public bool ForceComplete { get; set; }
 
-    /// <summary>When somebody in another town fills it, if nobody waits for the end of the trip.</summary>
+    /// <summary>When another town fills the cart, if the player doesn't end the trip before.</summary>
     public GameTime? SoldAt { get; set; }
 
     [JsonIgnore]

@@ -1,6 +1,6 @@
 namespace Marrowby.Server;
 
-/// <summary>A friend brings people to somebody of the family who isn't married.</summary>
+/// <summary>A friend who brings people to an unmarried avatar of the family.</summary>
 public sealed class FriendVisit
 {
     public int Id { get; set; }

@@ -25,7 +25,7 @@ public sealed record Proposal
 
     public int? RejectMessageId { get; set; }
 
-    /// <summary>The one of the other family, as he was last seen.</summary>
+    /// <summary>The avatar of the other family, as it was last seen.</summary>
     public Avatar Other { get; set; } = new();
 
     /// <summary>When a computer-run family makes its next move.</summary>
@@ -40,20 +40,20 @@ public enum ProposalState
     Accepted = 3,
 }
 
-/// <summary>What the server keeps about how the people of a household find somebody.</summary>
+/// <summary>What the server keeps about how the people of a household find a spouse.</summary>
 public sealed class Courtships
 {
     public List<Proposal> Sent { get; set; } = [];
 
     public List<Proposal> Received { get; set; } = [];
 
-    /// <summary>Received ones that were turned down, until they lapse. Whoever made them says so when the player visits.</summary>
+    /// <summary>Received ones that were turned down, until they lapse. The families that made them say so when the player visits.</summary>
     public List<Proposal> Refused { get; set; } = [];
 
     /// <summary>Something has changed since the player last looked.</summary>
     public bool HasNews { get; set; }
 
-    /// <summary>When the next suitor comes, by the id of whom he comes for.</summary>
+    /// <summary>When the next suitor comes, by the id of the avatar that he proposes to.</summary>
     public Dictionary<int, GameTime> SuitorsAt { get; set; } = [];
 
     /// <summary>People whom the butler was paid to bring, by the id of whom they wait for.</summary>

@@ -18,7 +18,7 @@ public sealed class Tie
 
 public enum TieState
 {
-    /// <summary>Both agreed; a bookmark needs nobody's consent.</summary>
+    /// <summary>Both agreed; a bookmark needs no consent.</summary>
     Settled = 0,
 
     /// <summary>This household has asked.</summary>

@@ -1,6 +1,6 @@
 namespace Marrowby.Server;
 
-/// <summary>Somebody who sits a university's examination.</summary>
+/// <summary>An avatar that sits a university's examination.</summary>
 public sealed class UniversityEntry
 {
     public int Id { get; set; }

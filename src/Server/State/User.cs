@@ -74,7 +74,7 @@ public sealed class User
     /// <summary>Roulettes whose sale has been used today.</summary>
     public List<UsedSale> Roulettes { get; set; } = [];
 
-    // What is open to the player in the crystal shop and at the mushroom. Written anew whenever he loads his town.
+    // What is open to the player in the crystal shop and at the mushroom. Written anew at each load of the town.
     public List<UserFirstCrystalSale> FirstCrystalSales { get; set; } = [];
 
     public OwnSale? TimeSale { get; set; }

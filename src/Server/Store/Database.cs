@@ -155,7 +155,7 @@ internal sealed class Database : IDisposable
         twin?.Dispose();
     }
 
-    /// <summary>Lets nobody but the user into a new folder, or into one that has held a save already.</summary>
+    /// <summary>Lets only the user into a new folder, or into one that has held a save already.</summary>
     private static void MakePrivate(string folder, bool isOurs)
     {
         const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;

@@ -7,7 +7,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// Households in use, backed by the save file. Changes are found by comparing documents, not by marking them, because a forgotten
-/// mark would lose them. Only shelves that a request has looked at are compared: nobody can have changed the others.
+/// mark would lose them. Only shelves that a request has looked at are compared, because the others can't have changed.
 /// </summary>
 internal sealed class HouseholdStore(Database database, Action<string> log)
 {
@@ -20,7 +20,7 @@ internal sealed class HouseholdStore(Database database, Action<string> log)
     private long size;
     private long uses;
 
-    /// <summary>The household with that id, or null when nobody has it.</summary>
+    /// <summary>The household with that id, or null when there is none.</summary>
     public Household? Find(int id)
     {
         var known = opened.GetValueOrDefault(id) ?? Load(id);

@@ -155,7 +155,7 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
         return records;
     }
 
-    /// <summary>Keeps a damaged file under another name, in case that somebody can make more of it.</summary>
+    /// <summary>Keeps a damaged file under another name, in case that more can be saved by hand.</summary>
     private void PutAside(string file, State state)
     {
         if (state != State.Damaged)

@@ -167,7 +167,7 @@ internal sealed class SaveFile : IDisposable
     /// <summary>Endings of the files that make up one database.</summary>
     public static readonly string[] Suffixes = ["-wal", "-shm", ""];
 
-    /// <summary>Nobody but the user may read the file. Its log gets the same rights.</summary>
+    /// <summary>Lets only the user read the file. SQLite gives its log equal rights.</summary>
     private static void MakePrivate(string path)
     {
         const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;

@@ -3,12 +3,12 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Lets a family live by its player's time. A year of life takes twelve hours, so nobody grows older after the first days of an
+/// Lets a family live by its player's time. A year of life takes twelve hours, so the family stops growing older after the first days of an
 /// absence. The same moves set a household right whose clock was ahead for a while.
 /// </summary>
 internal static class Absence
 {
-    /// <summary>As long an absence counts in full.</summary>
+    /// <summary>The part of an absence that the family lives through.</summary>
     private static readonly TimeSpan Lived = TimeSpan.FromDays(3);
 
     /// <summary>A clock that goes back by less was only put right.</summary>
@@ -31,19 +31,40 @@ internal static class Absence
     {
         var books = call.Home.Books;
         var away = call.Now - (books.HeardAt ?? books.SnapshotAt ?? call.Now);
-        if (away > Lived)
+        if (call.Home.InTutorial)
+        {
+            HoldAges(call);
+        }
+        else if (away > Lived)
         {
             MoveLives(call, away - Lived);
         }
         else if (away < -LeastSetBack)
         {
             MoveLives(call, away);
+        }
 
+        if (away < -LeastSetBack)
+        {
             // What was begun by the wrong clock ends by the right one. Times nearer to now are of the days before.
             call.Home.MoveTimes(call.Now - (away / 2), away);
         }
 
         call.Home.Books.HeardAt = call.Now;
+    }
+
+    /// <summary>
+    /// Nobody grows older in the first-run tutorial, however long it takes. Comes before somebody joins the family, too, because he
+    /// has the age that he comes with.
+    /// </summary>
+    public static void HoldAges(Call call)
+    {
+        var books = call.Home.Books;
+        if (call.Home.InTutorial && books.FamilySince is { } held)
+        {
+            MoveLives(call, call.Now - held);
+            books.FamilySince = books.HeardAt = call.Now;
+        }
     }
 
     /// <summary>Moves the births of the family, of its next children, and of all who have promised to come.</summary>

@@ -1,11 +1,11 @@
 namespace Marrowby.Server;
 
-/// <summary>Whoever is below a level, or below a rank, gains more points towards the next. It never ends.</summary>
+/// <summary>Players below a level or a rank gain more points towards the next one. It never ends.</summary>
 public sealed record BeginnerSupport(int Id, string Category, int UpperLimit, float PointRatio, string Description)
 {
     private const string Level = "Level", Rank = "Rank";
 
-    /// <summary>As the operation data has them.</summary>
+    /// <summary>All supports in the form of the operation data.</summary>
     public static IEnumerable<object> Of(Call call) => All(call).Select(support => new
     {
         support.Id,
@@ -20,7 +20,7 @@ public sealed record BeginnerSupport(int Id, string Category, int UpperLimit, fl
     /// <summary>The experience that the player gets for so much.</summary>
     public static int Exp(Call call, int points) => Raise(call, Level, call.Home.User.Status.level, points);
 
-    /// <summary>The same of rank points.</summary>
+    /// <summary>The rank points that the player gets for so many.</summary>
     public static int RankPoints(Call call, int points) => Raise(call, Rank, call.Master.RankOf(call.Home.User).level, points);
 
     private static int Raise(Call call, string category, int reached, int points) =>

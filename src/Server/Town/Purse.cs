@@ -12,6 +12,9 @@ internal static class Purse
     /// <summary>The field in which clients name the crystals that the player has agreed to.</summary>
     public const string AgreedPrice = "need_crystal";
 
+    /// <summary>Pieces by which presents may have overfilled a store of which the client thinks that it has room.</summary>
+    private const int MostPresents = 50;
+
     public static void PayMoney(this Call call, int amount)
     {
         var status = call.Home.User.Status;
@@ -79,6 +82,27 @@ internal static class Purse
         }
     }
 
+    /// <summary>
+    /// Gives goods that the player has taken in, for which barn or silo must have room. The client asks the same before; it shows
+    /// presents later than they are given here, and these may overfill a store.
+    /// </summary>
+    public static void Store(this Call call, int mstItemId, int amount)
+    {
+        var item = call.Master.Item(mstItemId);
+        if (StorageRules.TakesRoom(item))
+        {
+            var category = item.stored == ItemStoreType.InBarn ? FacilityCategory.Barn : FacilityCategory.Silo;
+            var room = call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) == category).Sum(static facility => facility.Capacity ?? 0);
+            var held = call.Home.Items.Amounts.Sum(pair => call.Master.Item(pair.Key) is var other && other.stored == item.stored && StorageRules.TakesRoom(other) ? pair.Value : 0);
+            if (held + amount > room + MostPresents)
+            {
+                throw new Refusal($"there is no room for {amount} of item {mstItemId}");
+            }
+        }
+
+        call.Give(mstItemId, amount);
+    }
+
     /// <summary>Gives whatever a drop names: crystals, coins, an item, each when it is there.</summary>
     public static void GiveDrop(this Call call, int? crystal, int? money, int? mstItemId)
     {
@@ -92,7 +116,7 @@ internal static class Purse
 
     /// <summary>
     /// Takes the crystals that end a wait. The price falls with the minutes, so the one that the player agreed to counts as long as
-    /// it could have been shown to him.
+    /// it could have been on the screen.
     /// </summary>
     /// <param name="priceOf">The price of so many seconds; without it that of an ordinary wait.</param>
     public static void PayForWait(this Call call, GameTime until, Func<int, int>? priceOf = null)

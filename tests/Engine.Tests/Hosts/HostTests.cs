@@ -1,4 +1,5 @@
 using System.Drawing;
+using Microsoft.Extensions.Time.Testing;
 using Color = Marrowby.Engine.Color;
 using SDL;
 
@@ -117,6 +118,32 @@ public class HostTests
             var e = new SDL_Event { window = new SDL_WindowEvent { type = type } };
             SDL3.SDL_PushEvent(&e);
         }
+    }
+
+    [Fact]
+    public void AGameLeftOpenLearnsThatTheClockHasLeapt()
+    {
+        using var display = new VirtualDisplay();
+        var time = new FakeTimeProvider { AutoAdvanceAmount = TimeSpan.Zero };
+        using var host = new WindowHost(new HostOptions { Title = "Test", Size = new Size(300, 200), Time = time });
+        var told = new List<string>();
+        var watcher = new SceneObject("watcher").AddComponent<Watcher>();
+        var frames = 0;
+        watcher.Paused = paused => told.Add($"{paused} {frames}");
+        watcher.EachFrame = () =>
+        {
+            frames++;
+            switch (frames)
+            {
+                case 2: time.Advance(TimeSpan.FromSeconds(50)); break;
+                case 4: time.Advance(TimeSpan.FromHours(9)); break;
+                case 6: time.AdjustTime(time.GetUtcNow().AddSeconds(-10)); break;
+                case 8: time.AdjustTime(time.GetUtcNow().AddMinutes(-5)); break;
+                case 10: EngineLoop.Quit(); break;
+            }
+        };
+        host.Run();
+        Assert.Equal(["True 4", "False 4", "True 8", "False 8"], told);
     }
 
     [Fact]

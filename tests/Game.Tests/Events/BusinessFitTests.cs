@@ -2,7 +2,7 @@ using static Marrowby.BusinessCondition;
 
 namespace Marrowby.Tests;
 
-/// <summary>How well somebody suits a request of the train.</summary>
+/// <summary>How well an avatar suits a request of the train.</summary>
 public sealed class BusinessFitTests
 {
     /// <summary>An unmarried man of 33 with vitality 25, charm 80, intelligence 70, personality 20, and one star in every skill.</summary>

@@ -50,7 +50,7 @@ public abstract class BusinessTest : EventTest
         return (T)Top!;
     }
 
-    /// <summary>The places of the train that the player has before him.</summary>
+    /// <summary>The places of the train that the open window shows.</summary>
     protected List<T> Cells<T>(BaseUI window)
         where T : Component
     {

@@ -58,6 +58,7 @@ public sealed class CostumeDonationTests : EventTest
         AssertServerAgrees();
         CloseWindows();
 
+        ComparesBooks = false; // A party comes home in that week, and has learned something.
         Host.Skip(TimeSpan.FromDays(7));
         Refusal(CostumeDonationModel.Donate(costume.MstCostume.Id, color.Id, 1));
     }

@@ -144,9 +144,23 @@ public sealed class GiftedTests : EventTest
     {
         Welcome("maleButton");
         var id = Gifted.AvatarId;
-        Host.Skip(TimeSpan.FromDays(10.1));
+
+        // Nobody grows older after the third day of an absence, so the player looks in now and then.
+        for (var visits = 0; visits < 4; visits++)
+        {
+            Host.Skip(TimeSpan.FromDays(2.6));
+            Answer(Api.ModernizeApi.Load());
+        }
+
         IngameController.Instance!.RestartAndReload();
-        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null, "The knight", 60);
+        Player.WaitUntil(
+            static () =>
+            {
+                TakeGift();
+                return IngameController.Instance?.Loaded == true && Scenes.FindFirst<SequenceGiftedAwayKnight>() is not null;
+            },
+            "The knight",
+            60);
         LookAtPeople("fetching", 1);
         ReadSlides("away");
         ReadSlides("away-butler");

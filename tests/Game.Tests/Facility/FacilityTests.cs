@@ -56,6 +56,17 @@ public sealed class FacilityTests : StateTest
     }
 
     [Fact]
+    public void EveryCropHasPicturesOfItsOwn()
+    {
+        var master = BuiltContent.Master;
+        string[] crops = [.. master.Mst.itemRecipes
+            .Where(row => row.mstFacilityId is { } place && master.Facility(place).category == FacilityCategory.Field)
+            .Select(row => master.Item(row.productId).keyword).Distinct()];
+        Assert.Contains("pineapple", crops);
+        Assert.Equal(crops.Length, crops.Select(PlowFieldSlotResource.GetSeedType).Distinct().Count());
+    }
+
+    [Fact]
     public void NewWorkGetsANumberThatNothingElseAtThePlaceHas()
     {
         var shop = new FacilityModel(MstFacility.FindByID(Silo)!) { id = 7 };

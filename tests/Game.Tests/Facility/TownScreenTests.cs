@@ -45,6 +45,7 @@ public sealed class TownScreenTests : TownFacilityTest
         EnterTown();
         var shop = Facilities.FindAll<ManufacturerFacility>(static shop => shop is not ApparelFacility && !shop.IsExistCompletedSlot())[0];
         var recipe = MstItemRecipe.FindAllRecipeByFacilityID(shop.MstData!.Id).MinBy(static recipe => recipe.RequiredLevel * 1000 + recipe.Id)!;
+        ComparesBooks = false; // The ingredients are a present that only the client knows of.
         recipe.Ingredients.ForEach(static need => Game.User.Items.FindByMstID(need.MstItemId).amount += need.Amount);
         Worker().work.Clear();
         shop.OnTap(isHome: true);

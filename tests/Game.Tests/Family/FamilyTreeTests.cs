@@ -22,6 +22,7 @@ public sealed class FamilyTreeTests : FlowTest
         Assert.Equal(4, cards.Count);
         Assert.True(Player.Sees("2代目 当主"));
         Player.WaitUntil(() => cards.TrueForAll(static card => card.Object.GetComponentInChildren<AvatarIconView>()!.IsReady), "All faces");
+        Look("tree");
 
         Player.Tap("backButton");
         WaitForTown();

@@ -32,15 +32,16 @@ public sealed class ProgressTests : FlowTest
         Assert.Empty(Complaints);
     }
 
-    [Fact]
-    public void ANewClassOfRanksChangesTheTown()
+    [Theory]
+    [InlineData(1, 6)]
+    [InlineData(60, 7)]
+    public void ANewClassOfRanksChangesTheTown(int points, int rank)
     {
         Enter();
 
         // The server doesn't know of these points; here it is asked for nothing that depends on them.
-        var next = MstRank.FindByRankLevel(6)!;
-        Game.User.RankPoint = next.RangeMin - 1;
-        IngameController.AddRankPoint(1, default, IconLauncher.Type.Homing, false);
+        Game.User.RankPoint = MstRank.FindByRankLevel(6)!.RangeMin - 1;
+        IngameController.AddRankPoint(points, default, IconLauncher.Type.Homing, false);
         Player.WaitUntil(static () => UIManager.Instance.RootNavigationController.TopUI is CutinRankUpWindow, "The party");
         Host.RunFor(2);
         Player.Tap("closeButton");
@@ -58,7 +59,8 @@ public sealed class ProgressTests : FlowTest
             "Freedom",
             60);
         Assert.Empty(Complaints);
-        Assert.Equal(next.Level, Game.User.Rank.Level);
+        Assert.Equal(rank, Game.User.Rank.Level);
+        Assert.Equal(rank, SoundUtil.LoadPlayingBGMRank());
     }
 
     private static void GainLevels(int count) => IngameController.AddExp(

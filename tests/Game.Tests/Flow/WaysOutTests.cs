@@ -56,6 +56,20 @@ public sealed class WaysOutTests : FlowTest
     }
 
     [Fact]
+    public void MusicThatChangesBehindAJingleIsHeardAfterIt()
+    {
+        Enter();
+        var music = BgmManager.Instance.GetComponent<AudioSource>()!;
+        var before = music.Clip;
+        BgmManager.Instance.Suspend(0);
+        BgmManager.Instance.Play("VOYAGE", fade: true);
+        Player.WaitUntil(() => music.Clip != before, "The other piece");
+        Assert.Equal(0, music.Volume);
+        BgmManager.Instance.Resume(0);
+        Assert.Equal(1, music.Volume);
+    }
+
+    [Fact]
     public void AFaultAtTheCoveredTitleLeadsToAnOpenOne()
     {
         Open();

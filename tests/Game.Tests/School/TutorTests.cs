@@ -206,7 +206,8 @@ public sealed class TutorTests : SocialTest
         Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is null && !UIManager.Instance.IsLocked, "The end of the stroke");
 
         University.Current!.OnTap(isHome: false);
-        Player.WaitFor("UniversityTopGraduateWindow");
+        var tops = Player.WaitFor("UniversityTopGraduateWindow").GetComponent<BaseUI>()!;
+        Player.WaitUntil(() => !tops.IsAnimating, "The list of the best");
         Look("tops-friend", 1.5);
         Player.Tap("closeButton");
         GoHome();

@@ -42,6 +42,26 @@ public sealed class FieldShopTests : PlacingTest
     }
 
     [Fact]
+    public void PeopleCanPlayWhereTheShopSaysSo()
+    {
+        const int picnicMat = 258;
+        ChangeTown(static town => town["user"]!["status"]!["money"] = 100_000);
+        EnterTown();
+        Assert.All(Game.Mst.Shops.FindAll(static row => row.Playable), static row =>
+            Assert.NotEmpty(ShippedContent.Templates.Find(row.MstFacility!.AssetPath)!.GetComponent<DecoFacilityProperty>()!.avatarAnimation));
+
+        TakeFromShop(MstShop.FindByFacilityID(picnicMat)!, FindRoom(4, 4));
+        Player.Tap("okButton");
+        CloseShop();
+        var mat = Facilities.FindAll<ActionDecorationFacility>(static facility => facility.MstData!.Id == picnicMat).Last();
+        Worker();
+        mat.AssignFreeAvatar();
+        Assert.NotEmpty(mat.AvatarControls);
+        Host.RunFor(45);
+        Show(mat, "picnic");
+    }
+
+    [Fact]
     public void ACardDrawnUpwardsMovesTheList()
     {
         EnterTown();

@@ -9,11 +9,17 @@ public class VisitTests : SocialTest
     public void AFriendIsHelpedWithAWitheredTreeAndNothingElseIsTouched()
     {
         EnterTown();
+        RewardsFly(
+            HomingIcon.Mode.Money, HomingIcon.Mode.Crystal, HomingIcon.Mode.ExpPoint, HomingIcon.Mode.RankPoint, HomingIcon.Mode.Decoration,
+            HomingIcon.Mode.BalloonPoint, HomingIcon.Mode.BusinessPoint, HomingIcon.Mode.BestFriendPoint, HomingIcon.Mode.GiftedPoint);
         var (friend, treeId) = FindWitheredTree();
         var home = State();
         IngameController.Instance!.VisitFriend(Game.User.Avatars.FamilyHead!, friend);
         WaitForOtherTown();
         Assert.IsType<NeighborUserModel>(IngameController.Instance!.User);
+        RewardsFly(
+            HomingIcon.Mode.Money, HomingIcon.Mode.Crystal, HomingIcon.Mode.PoolingExpPoint, HomingIcon.Mode.PoolingRankPoint,
+            HomingIcon.Mode.PoolingGiftedPoint, HomingIcon.Mode.NeighborBalloonPoint);
         Player.WaitUntil(static () => Facilities.FindAll<FacilityShopMockup>().Count == 0, "All facilities", 60);
 
         // Fields, pens, houses and people are only looked at.
@@ -96,4 +102,8 @@ public class VisitTests : SocialTest
                 }
             }));
     }
+
+    /// <summary>Each of these rewards has a counter in sight to fly to.</summary>
+    private static void RewardsFly(params HomingIcon.Mode[] modes) =>
+        Assert.All(modes, static mode => Assert.True(IconLauncher.Counters!.FindTarget(mode) is { IsActive: true }, mode.ToString()));
 }

@@ -61,7 +61,7 @@ public class WidgetTests() : UiTest("""
         if (isTooLong)
         {
             Player.Tap("わかりました");
-            Assert.Equal("", input.Value);
+            Player.WaitUntil(() => input.Value.Length == 0, "The empty field");
         }
     }
 

@@ -37,6 +37,9 @@ public sealed record Score(string Name)
 
     public string Room { get; init; } = "square";
     public bool Loops { get; init; } = true;
+
+    /// <summary>Heard for some minutes at a time, so that its tune may come round more often than a town's.</summary>
+    public bool IsVisit { get; init; }
     public IReadOnlyList<Player> Players { get; init; } = [];
     public IReadOnlyList<Section> Sections { get; init; } = [];
 

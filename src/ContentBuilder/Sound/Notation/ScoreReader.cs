@@ -67,6 +67,7 @@ public sealed class ScoreReader(string folder)
             case "breath": score = score with { Breath = Number(rest) / 100 }; break;
             case "room": score = score with { Room = rest }; break;
             case "once": score = score with { Loops = false }; break;
+            case "visit": score = score with { IsVisit = true }; break;
             case "pattern": book.AddPattern(name, rest[name.Length..]); break;
             case "section": sections[name] = StartSection(words); break;
             case "order": order = words; break;

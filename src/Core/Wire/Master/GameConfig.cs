@@ -170,7 +170,7 @@ public sealed class GameConfig
         /// <summary>Format text posted to Twitter with a marriage picture; {0} is the picture's URL.</summary>
         public string twitterMessage;
 
-        /// <summary>The same for LINE.</summary>
+        /// <summary>Format text sent by LINE with a marriage picture; {0} is the URL of the picture.</summary>
         public string lineMessage;
     }
 

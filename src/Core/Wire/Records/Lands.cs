@@ -42,7 +42,7 @@ public class RemovedObstacle
     public int? mstObstacleDropId;
 }
 
-/// <summary>Somebody who felled a tree of the player.</summary>
+/// <summary>A visitor who felled a tree of the player.</summary>
 public struct Chopper
 {
     /// <summary>Id of the user's tree facility that was chopped.</summary>
@@ -59,7 +59,7 @@ public struct ChopDownConflict
     public string message;
 
     /// <summary>
-    /// Nickname of whoever chopped the tree first: the tree shows felled with it; in a neighbour's town an empty
+    /// Nickname of the player who chopped the tree first: the tree shows felled with it; in a neighbour's town an empty
     /// nickname removes the tree instead.
     /// </summary>
     public string nickname;

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Newtonsoft.Json;
 
 namespace Marrowby;
@@ -5,25 +6,25 @@ namespace Marrowby;
 /// <summary>Where a facility stands in a layout. A town has hundreds of them, hence the short keys.</summary>
 public struct LayoutPosition
 {
-    [JsonProperty("fId")]
+    [JsonProperty("fId"), JsonPropertyName("fId")]
     public int facilityId;
 
-    [JsonProperty("mstId")]
+    [JsonProperty("mstId"), JsonPropertyName("mstId")]
     public int mstFacilityId;
 
     public int u;
     public int v;
 
-    [JsonProperty("d")]
+    [JsonProperty("d"), JsonPropertyName("d")]
     public FacilityModelEnums.Direction direction;
 }
 
 /// <summary>A facility that is owned but not placed in a layout.</summary>
 public struct LayoutStock
 {
-    [JsonProperty("fId")]
+    [JsonProperty("fId"), JsonPropertyName("fId")]
     public int facilityId;
 
-    [JsonProperty("mstId")]
+    [JsonProperty("mstId"), JsonPropertyName("mstId")]
     public int mstFacilityId;
 }

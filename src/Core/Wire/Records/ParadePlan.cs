@@ -20,7 +20,7 @@ public class ParadePlan
         /// <summary>Seconds between two questions for news.</summary>
         public int pollingInterval = int.MaxValue;
 
-        /// <summary>Crystals for somebody retired who steps in.</summary>
+        /// <summary>Crystals for a retired avatar that steps in.</summary>
         public int participationObAssignCrystal;
 
         /// <summary>Coins for each guest who is sent away from the own parade.</summary>

@@ -63,7 +63,7 @@ public class ParadeReception
         public Factor factor;
         public RelationalOperators relationalOperator;
 
-        /// <summary>Years, points, a level of skill, a gender, or whether he is married.</summary>
+        /// <summary>Years, points, a level of skill, a gender, or whether the avatar is married.</summary>
         public int value;
 
         public enum Factor

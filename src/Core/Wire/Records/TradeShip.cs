@@ -148,7 +148,7 @@ public class TradeShipRepair
     public GameTime endAt;
 }
 
-/// <summary>Somebody repairing the ship.</summary>
+/// <summary>An avatar that repairs the ship.</summary>
 public struct TradeShipRepairAvatar
 {
     public int id;

@@ -36,7 +36,7 @@ public sealed unsafe class RenderTarget : EngineObject
         if (Gpu.Current is { } gpu)
         {
             Gl.BindFramebuffer(Gl.Framebuffer, FrameBuffer(gpu));
-            FrameReader.Read(pixels, area, isUpright: true);
+            FrameReader.Read(pixels, area);
         }
         else
         {

@@ -12,10 +12,13 @@ namespace Marrowby.Engine;
 internal sealed class PictureChanges
 {
     /// <summary>Pixels.</summary>
-    private const int TileSide = 16;
+    private const int TileSide = 8;
 
     /// <summary>Letters are moved to whole pixels after they were measured.</summary>
     private const float Margin = 1;
+
+    /// <summary>What it costs to draw one more area, in pixels.</summary>
+    private const int PixelsOfAnArea = 1000;
 
     /// <summary>Share of the picture from which on it is quicker to draw all of it.</summary>
     private const float Most = 0.7f;
@@ -251,6 +254,41 @@ internal sealed class PictureChanges
                 areas.Add(Rectangle.Intersect(new Rectangle(column * TileSide, row * TileSide, width * TileSide, height * TileSide), new Rectangle(Point.Empty, size)));
             }
         }
+        Join();
         return true;
     }
+
+    /// <summary>Makes one of two that lie close together.</summary>
+    private void Join()
+    {
+        for (var i = 0; i < areas.Count; i++)
+        {
+            for (var j = i + 1; j < areas.Count; j++)
+            {
+                var both = Rectangle.Union(areas[i], areas[j]);
+                if (Pixels(both) - Pixels(areas[i]) - Pixels(areas[j]) > PixelsOfAnArea || IsTouched(both, i, j))
+                {
+                    continue;
+                }
+                areas[i] = both;
+                areas[j] = areas[^1];
+                areas.RemoveAt(areas.Count - 1);
+                j = i;
+            }
+        }
+    }
+
+    private bool IsTouched(Rectangle place, int i, int j)
+    {
+        for (var other = 0; other < areas.Count; other++)
+        {
+            if (other != i && other != j && areas[other].IntersectsWith(place))
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private static int Pixels(Rectangle area) => area.Width * area.Height;
 }

@@ -19,7 +19,7 @@ public static class Screenshot
         }
         var pixels = texture.DemandReadable();
         Gpu.Current.BindWindow(size);
-        FrameReader.Read(pixels, new Rectangle(0, 0, size.Width, size.Height), isUpright: false);
+        FrameReader.Read(pixels, new Rectangle(0, 0, size.Width, size.Height));
         FrameReader.MakeSolid(pixels);
         texture.MarkChanged(new Rectangle(0, 0, size.Width, size.Height));
         return texture;

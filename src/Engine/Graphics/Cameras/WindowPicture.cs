@@ -17,7 +17,7 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
     /// <summary>Whether anything was drawn since it was last shown.</summary>
     public bool IsNew { get; set; }
 
-    /// <summary>Ready to be drawn into or read, its lowest row first.</summary>
+    /// <summary>Ready to be drawn into or read.</summary>
     public uint FrameBuffer(Size size)
     {
         if (picture is not null && picture.Width == size.Width && picture.Height == size.Height)
@@ -47,6 +47,6 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
         Gl.Disable(Gl.ScissorTest);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, frameBuffer);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
-        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, 0, picture.Width, picture.Height, Gl.ColorBufferBit, Gl.Nearest);
+        Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, picture.Height, picture.Width, 0, Gl.ColorBufferBit, Gl.Nearest);
     }
 }

@@ -107,12 +107,24 @@ public sealed class Painter : IShapes
         if (!IsMadeOfQuads(geometry.Indices[firstIndex..], firstVertex, vertexCount))
         {
             pieces.Add(new Piece { Batch = batchCount - 1, FirstVertex = firstVertex, VertexCount = vertexCount, FirstIndex = firstIndex, IndexCount = indexCount });
+            batches[batchCount - 1].IsShrunk = true;
             return;
         }
         for (; firstVertex < vertexStart; firstVertex += 4, firstIndex += 6)
         {
             pieces.Add(new Piece { Batch = batchCount - 1, FirstVertex = firstVertex, VertexCount = 4, FirstIndex = firstIndex, IndexCount = 6 });
+            batches[batchCount - 1].IsShrunk |= IsShrunk(geometry.Vertices.Slice(firstVertex, 4), batches[batchCount - 1].Texture);
         }
+    }
+
+    /// <summary>Whether more than two pixels of the texture meet on one of the picture. A rectangle's corners go around it.</summary>
+    private bool IsShrunk(ReadOnlySpan<Vertex> corners, Texture texture)
+    {
+        var size = new Vector2(texture.Width, texture.Height);
+        return IsShrunk(corners[0], corners[1]) || IsShrunk(corners[1], corners[2]);
+
+        bool IsShrunk(in Vertex a, in Vertex b) =>
+            ((a.Texture - b.Texture) * size).LengthSquared() > (a.Position - b.Position).LengthSquared() * (4 * PixelsPerUnit * PixelsPerUnit);
     }
 
     private static bool IsMadeOfQuads(ReadOnlySpan<uint> indices, int firstVertex, int vertexCount)

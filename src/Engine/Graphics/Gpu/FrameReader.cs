@@ -6,11 +6,11 @@ namespace Marrowby.Engine;
 /// <summary>Copies what was drawn back into memory.</summary>
 internal static unsafe class FrameReader
 {
-    /// <summary>Reads from the bound frame buffer. The window keeps its lowest row first and has to be turned over.</summary>
-    public static void Read(Pixels pixels, Rectangle area, bool isUpright)
+    /// <summary>Reads from the bound frame buffer.</summary>
+    public static void Read(Pixels pixels, Rectangle area)
     {
         Gl.PixelStorei(Gl.PackAlignment, 1);
-        if (isUpright && area.Width == pixels.Width)
+        if (area.Width == pixels.Width)
         {
             Gl.ReadPixels(area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, pixels.Memory);
             return;
@@ -19,7 +19,7 @@ internal static unsafe class FrameReader
         Gl.ReadPixels(area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, read.Memory);
         for (var y = 0; y < area.Height; y++)
         {
-            read.Row(isUpright ? y : area.Height - 1 - y).CopyTo(pixels.Row(y));
+            read.Row(y).CopyTo(pixels.Row(y));
         }
     }
 

@@ -9,6 +9,7 @@ internal static unsafe class Gl
         Texture2D = 0x0DE1, Framebuffer = 0x8D40, ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893,
         ColorAttachment0 = 0x8CE0, FramebufferComplete = 0x8CD5,
         Rgba = 0x1908, Rgba8 = 0x8058, Red = 0x1903, R8 = 0x8229, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406,
+        Bgra = 0x80E1, UnsignedByteReversed = 0x8367,
         MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D, LodBias = 0x8501,
         SwizzleG = 0x8E43, SwizzleB = 0x8E44, SwizzleA = 0x8E45,
         Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F,
@@ -28,7 +29,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, float, void> TexParameterf;
     public static delegate* unmanaged<int, uint, void> BindTexture, BindBuffer, BindFramebuffer;
     public static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenBuffers, DeleteBuffers, GenVertexArrays, DeleteVertexArrays,
-        GenFramebuffers, DeleteFramebuffers;
+        GenFramebuffers, DeleteFramebuffers, GenSamplers, DeleteSamplers;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexSubImage2D;
     public static delegate* unmanaged<int, int, int, int, int, int, void*, void> ReadPixels;
@@ -54,6 +55,8 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, nint, void> DrawElements;
     public static delegate* unmanaged<int, int, int, uint, int, void> FramebufferTexture2D;
     public static delegate* unmanaged<int, int> CheckFramebufferStatus;
+    public static delegate* unmanaged<uint, int, int, void> SamplerParameteri;
+    public static delegate* unmanaged<uint, uint, void> BindSampler;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer;
 
     /// <summary>Finds all entry points in the context that is current now.</summary>
@@ -118,6 +121,10 @@ internal static unsafe class Gl
         DrawElements = (delegate* unmanaged<int, int, int, nint, void>)Need("DrawElements");
         FramebufferTexture2D = (delegate* unmanaged<int, int, int, uint, int, void>)Need("FramebufferTexture2D");
         CheckFramebufferStatus = (delegate* unmanaged<int, int>)Need("CheckFramebufferStatus");
+        GenSamplers = (delegate* unmanaged<int, uint*, void>)Need("GenSamplers");
+        DeleteSamplers = (delegate* unmanaged<int, uint*, void>)Need("DeleteSamplers");
+        SamplerParameteri = (delegate* unmanaged<uint, int, int, void>)Need("SamplerParameteri");
+        BindSampler = (delegate* unmanaged<uint, uint, void>)Need("BindSampler");
         BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Need("BlitFramebuffer");
 
         nint Need(string name) => find("gl" + name) is var found and not 0 ? found

@@ -24,6 +24,9 @@ internal struct Batch
     public Texture Texture;
     public ClipRegion Clip;
     public int FirstIndex, IndexCount;
+
+    /// <summary>Something in it is drawn so small that the texture's smaller versions are needed.</summary>
+    public bool IsShrunk;
 }
 
 /// <summary>
@@ -37,12 +40,12 @@ internal sealed unsafe class Gpu : IDisposable
 
     private readonly ConcurrentQueue<uint> freed = new();
     private readonly Dictionary<(Shader, bool), ShaderProgram> programs = [];
-    private readonly uint array, vertices, indices;
+    private readonly uint array, vertices, indices, plainSampler;
     private readonly GpuTexture?[] bound = new GpuTexture?[8];
     private readonly List<(int Area, int Batch, int FirstIndex, int IndexCount)> drawn = [];
     private uint[] chosen = new uint[4096];
     private ShaderProgram? program;
-    private bool marks;
+    private bool marks, isPlain;
     private double compilerNeededUntil;
 
     public Gpu()
@@ -59,6 +62,12 @@ internal sealed unsafe class Gpu : IDisposable
         Attribute(2, 4, Gl.UnsignedByte, true, Vertex.Size, 16);
         indices = NewBuffer(Gl.ElementArrayBuffer);
         Window = new WindowPicture(this);
+        Gl.GenSamplers(1, &id);
+        plainSampler = id;
+        foreach (var (name, value) in (ReadOnlySpan<(int, int)>)[(Gl.WrapS, Gl.ClampToEdge), (Gl.WrapT, Gl.ClampToEdge), (Gl.MinFilter, Gl.Linear), (Gl.MagFilter, Gl.Linear)])
+        {
+            Gl.SamplerParameteri(plainSampler, name, value);
+        }
         // A driver that can't even do this should say so before a window stands empty.
         Program(Shader.Default, false);
         Current = this;
@@ -129,7 +138,6 @@ internal sealed unsafe class Gpu : IDisposable
     public void Draw(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas)
     {
         Begin(pass);
-        drawn.Clear();
         var isWhole = areas is [var only] && only.Width == pass.Width && only.Height == pass.Height;
         var indices = isWhole ? painter.Indices : Choose(painter, areas);
         fixed (Vertex* data = painter.Vertices)
@@ -151,15 +159,19 @@ internal sealed unsafe class Gpu : IDisposable
             return;
         }
         Gl.Enable(Gl.ScissorTest);
-        var next = 0;
-        for (var i = 0; i < areas.Length; i++)
+        if (pass.Clears)
         {
-            Gl.Scissor(areas[i].X, areas[i].Y, areas[i].Width, areas[i].Height);
-            Clear(pass);
-            for (; next < drawn.Count && drawn[next].Area == i; next++)
+            foreach (var area in areas)
             {
-                Draw(pass, painter.Batches[drawn[next].Batch], drawn[next].FirstIndex, drawn[next].IndexCount);
+                Limit(area, pass.Height);
+                Clear(pass);
             }
+        }
+        // Another texture costs more than another area.
+        foreach (var (area, batch, firstIndex, indexCount) in drawn)
+        {
+            Limit(areas[area], pass.Height);
+            Draw(pass, painter.Batches[batch], firstIndex, indexCount);
         }
         Gl.Disable(Gl.ScissorTest);
     }
@@ -184,9 +196,12 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.ScissorTest);
         Gl.Enable(Gl.Blend);
-        marks = true;
+        (marks, isPlain) = (true, true);
         SetMarking(false);
+        SetPlain(false);
     }
+
+    private static void Limit(Rectangle area, int height) => Gl.Scissor(area.X, height - area.Bottom, area.Width, area.Height);
 
     private static void Clear(in Pass pass)
     {
@@ -199,33 +214,40 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Clear(Gl.ColorBufferBit);
     }
 
-    /// <summary>The triangles of all pieces within each area, in their order. Notes them in <see cref="drawn"/>.</summary>
+    /// <summary>The triangles of each batch in each area, in their order. Notes them in <see cref="drawn"/>.</summary>
     private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<Rectangle> areas)
     {
+        drawn.Clear();
+        var pieces = painter.Pieces;
         var count = 0;
-        for (var i = 0; i < areas.Length; i++)
+        for (int start = 0, end; start < pieces.Length; start = end)
         {
-            var area = new Box(areas[i].Left, areas[i].Top, areas[i].Right, areas[i].Bottom);
-            foreach (ref readonly var piece in painter.Pieces)
+            var batch = pieces[start].Batch;
+            for (end = start + 1; end < pieces.Length && pieces[end].Batch == batch;)
             {
-                if (!piece.Place.Overlaps(area))
+                end++;
+            }
+            for (var i = 0; i < areas.Length; i++)
+            {
+                var first = count;
+                var area = new Box(areas[i].Left, areas[i].Top, areas[i].Right, areas[i].Bottom);
+                foreach (ref readonly var piece in pieces[start..end])
                 {
-                    continue;
+                    if (!piece.Place.Overlaps(area))
+                    {
+                        continue;
+                    }
+                    if (count + piece.IndexCount > chosen.Length)
+                    {
+                        Array.Resize(ref chosen, Math.Max(chosen.Length * 2, count + piece.IndexCount));
+                    }
+                    painter.Indices.Slice(piece.FirstIndex, piece.IndexCount).CopyTo(chosen.AsSpan(count));
+                    count += piece.IndexCount;
                 }
-                if (count + piece.IndexCount > chosen.Length)
+                if (count > first)
                 {
-                    Array.Resize(ref chosen, Math.Max(chosen.Length * 2, count + piece.IndexCount));
+                    drawn.Add((i, batch, first, count - first));
                 }
-                painter.Indices.Slice(piece.FirstIndex, piece.IndexCount).CopyTo(chosen.AsSpan(count));
-                if (drawn.Count > 0 && drawn[^1] is var last && last.Area == i && last.Batch == piece.Batch)
-                {
-                    drawn[^1] = last with { IndexCount = last.IndexCount + piece.IndexCount };
-                }
-                else
-                {
-                    drawn.Add((i, piece.Batch, count, piece.IndexCount));
-                }
-                count += piece.IndexCount;
             }
         }
         return chosen.AsSpan(0, count);
@@ -252,6 +274,7 @@ internal sealed unsafe class Gpu : IDisposable
         }
         program.Apply(this, pass, batch);
         BindTexture(0, texture);
+        SetPlain(IsSoftware && !batch.IsShrunk);
         SetMarking(shader.Marks);
         Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (nint)firstIndex * sizeof(uint));
     }
@@ -283,6 +306,17 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSrcAlpha, marks ? 0 : Gl.One, Gl.OneMinusSrcAlpha);
     }
 
+    /// <summary>Where the largest version of a texture is the right one, not to look for it saves a processor that draws by itself a third of the time.</summary>
+    private void SetPlain(bool isPlain)
+    {
+        if (this.isPlain == isPlain)
+        {
+            return;
+        }
+        this.isPlain = isPlain;
+        Gl.BindSampler(0, isPlain ? plainSampler : 0);
+    }
+
     public void Dispose()
     {
         if (Current == this)
@@ -294,6 +328,10 @@ internal sealed unsafe class Gpu : IDisposable
             Gl.DeleteProgram(program.Id);
         }
         BeginFrame();
+        fixed (uint* id = &plainSampler)
+        {
+            Gl.DeleteSamplers(1, id);
+        }
         fixed (uint* id = &array)
         {
             Gl.DeleteVertexArrays(1, id);

@@ -15,11 +15,11 @@ internal sealed unsafe class GpuTexture : IDisposable
     private readonly int smallerVersions;
     private bool isFreed;
 
-    /// <summary>For drawing into.</summary>
+    /// <summary>For drawing into. Its bytes lie in memory as those of windows do, so that one can be copied to the other as it is.</summary>
     public GpuTexture(Gpu owner, int width, int height) : this(owner, (width, height), 4)
     {
         SetUp(0);
-        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Bgra, Gl.UnsignedByteReversed, null);
     }
 
     /// <summary>Clear, to be written to piece by piece.</summary>

@@ -154,10 +154,8 @@ internal sealed unsafe class ShaderProgram
         if (seenPass != ShaderProgram.pass)
         {
             seenPass = ShaderProgram.pass;
-            // Pictures to draw into keep their first row at the top, so they are drawn upside down.
-            var up = pass.Target is null ? 1f : -1f;
             var x = new Vector3(pass.View.M11, pass.View.M21, pass.View.M31);
-            var y = new Vector3(pass.View.M12, pass.View.M22, pass.View.M32) * up;
+            var y = new Vector3(pass.View.M12, pass.View.M22, pass.View.M32);
             Gl.Uniform3fv(viewX, 1, (float*)&x);
             Gl.Uniform3fv(viewY, 1, (float*)&y);
             var size = new Vector2(pass.Width, pass.Height);

@@ -39,6 +39,8 @@ void main()
     vec2 middle = _PictureSize * 0.5;
     gl_Position.xy = floor(gl_Position.xy * middle + middle + 0.37) / middle - 1.0;
 #endif
+    // All pictures keep their first row at the top, and so are drawn upside down.
+    gl_Position.y = -gl_Position.y;
 }
 #endif
 

@@ -63,7 +63,7 @@ public class BalloonManager : EventManager
 
     /// <summary>Only looks; it never brings a new balloon.</summary>
     public Promise<BalloonModel> RefreshModel() => BalloonModel.Load(Game.User).AddTo(this)
-        .Conflict(static message => ConfirmWindow.GenerateOK(message))
+        .ToldIfRefused()
         .Done(balloon => Model = balloon);
 
     public void RefreshBalloonModel()

@@ -10,7 +10,7 @@ public class BusinessModelAction
 
     private IBusinessTrainAction Train => ModelAction.TrainAction;
 
-    public Promise<Unit> LoadBusiness() => Held(ModelAction.Show().Conflict(static message => ConfirmWindow.GenerateOK(message)));
+    public Promise<Unit> LoadBusiness() => Held(ModelAction.Show().ToldIfRefused());
 
     public Promise<Unit> ReceiveEventReward(int evtRewardId) => Held(ModelAction.ReceiveReward(evtRewardId));
 

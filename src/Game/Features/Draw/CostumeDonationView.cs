@@ -202,7 +202,7 @@ public class CostumeDonationView : BaseUI
 
             costume.DecreaseAmount(color, amount);
             UpdateView();
-        }).Conflict(static message => ConfirmWindow.GenerateOK(message)).AddTo(this);
+        }).ToldIfRefused().AddTo(this);
 
     private void ResetSelect()
     {

@@ -94,7 +94,7 @@ public class AvatarCreateConfirmView : BaseUI
         headAvatarView.Load(candidate);
         headAvatarView.Flip = true;
 
-        // Whoever can't be drawn can be passed over.
+        // A candidate that can't be drawn can be passed over.
         for (var waited = 0f; !headAvatarView.IsReady && waited < longestWait; waited += FrameClock.RealDelta)
         {
             yield return null;

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Marrowby;
 
-/// <summary>A new player says who he is, and who leads his family.</summary>
+/// <summary>A new player chooses a name and the head of the family.</summary>
 public class AvatarCreateController : SceneController
 {
     /// <summary>None in other scenes.</summary>
     public static AvatarCreateController? Instance => Current as AvatarCreateController;
 
-    /// <summary>As the server has accepted it.</summary>
+    /// <summary>The name that the server has accepted.</summary>
     public string userName { get; set; } = "";
 
     public void OnAvatarCreateEnd()

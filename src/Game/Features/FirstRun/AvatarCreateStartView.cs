@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Everybody is ready.</summary>
+/// <summary>The last page: the new family is complete.</summary>
 public class AvatarCreateStartView : BaseUI
 {
     [Authored]

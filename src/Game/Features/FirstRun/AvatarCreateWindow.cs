@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The butler welcomes the player and leads him through the questions, one screen after the other.</summary>
+/// <summary>The butler welcomes the player and asks one question after the other.</summary>
 public class AvatarCreateWindow : BaseUI
 {
     [Authored("The butler.")]

@@ -11,7 +11,7 @@ public class AvatarNameSelectView : BaseUI
     [Authored]
     private Button confirmButton = null!;
 
-    /// <summary>The server says whether somebody may have that name.</summary>
+    /// <summary>Asks the server whether the name is allowed.</summary>
     public void OnOKButtonClicked()
     {
         var name = input.Value;
@@ -40,7 +40,7 @@ public class AvatarNameSelectView : BaseUI
         }
     }
 
-    /// <summary>Whoever comes back may change his mind.</summary>
+    /// <summary>A player who comes back may choose another name.</summary>
     public override void Resume(bool animation)
     {
         confirmButton.Enabled = true;

@@ -30,7 +30,7 @@ public class BrotherView : BaseUI
         StartRoutine(ShowFamily());
     }
 
-    /// <summary>Places that nobody takes stay empty.</summary>
+    /// <summary>Places without a member stay empty.</summary>
     private IEnumerator ShowFamily()
     {
         okButton.Enabled = false;

@@ -75,7 +75,7 @@ public class GiftedManager : GiftedEvent
         }
 
         var loaded = new Deferred<Unit>();
-        Game.User.GiftedAction.Show().AddTo(this).Conflict(static message => ConfirmWindow.GenerateOK(message))
+        Game.User.GiftedAction.Show().AddTo(this).ToldIfRefused()
             .Done(_ => loaded.Resolve(Unit.Default)).Fail(_ => loaded.Resolve(Unit.Default));
         return loaded;
     }

@@ -5,7 +5,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The beginners' missions: leads the player to what they ask for, and gives him their rewards.</summary>
+/// <summary>The beginners' missions: leads the player to what they ask for, and gives the rewards.</summary>
 public class PanelMissionWindow : WindowUI
 {
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.5), pauseBetweenGifts = TimeSpan.FromSeconds(1);
@@ -98,7 +98,7 @@ public class PanelMissionWindow : WindowUI
                     view!.PlayCompleteRewardAnimation();
                 }
             })
-            .Conflict(static message => ConfirmWindow.GenerateOK(message));
+            .ToldIfRefused();
 
     /// <summary>A tap on the finished board's present. Pattern and cloth fly one after the other.</summary>
     public void ReceiveCompleteReward()
@@ -107,7 +107,7 @@ public class PanelMissionWindow : WindowUI
         Observable.Timer(pauseBetweenGifts).Subscribe(_ => Close()).AddTo(this);
     }
 
-    /// <summary>Whoever doesn't wait gets everything now.</summary>
+    /// <summary>A player who leaves before the end of the show gets everything now.</summary>
     protected override void WillDisappear()
     {
         base.WillDisappear();
@@ -174,7 +174,7 @@ public class PanelMissionWindow : WindowUI
         }
     }
 
-    /// <summary>Whoever has agreed to look has done what the mission asks for.</summary>
+    /// <summary>Agreeing to open the page fulfils the mission.</summary>
     private static void OpenSite(OprPanelMissionDetail detail, string url) => WebPage.Ask(() =>
     {
         Platform.Browser.Open(url);

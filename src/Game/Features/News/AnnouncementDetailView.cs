@@ -79,7 +79,7 @@ public class AnnouncementDetailView : BaseUI
         kingTrendBanner.ShowOrHide(model.KingTrend?.AnnouncementBannerPath);
         Array.ForEach([noBannerDisplayArea, withBannerDisplayArea, detailButton.Object, goToSeeButton.Object], static part => part.SetActive(false));
         var icon = LoadingIcon.InstantiateTo(loadingIconPosition);
-        AnnouncementModel.Detail(model.Id).WithLock().AddTo(this).Conflict(static message => ConfirmWindow.GenerateOK(message)).Done(found =>
+        AnnouncementModel.Detail(model.Id).WithLock().AddTo(this).ToldIfRefused().Done(found =>
         {
             icon.Destroy();
             detail = found;

@@ -43,7 +43,7 @@ public static class AnnouncementTargets
         AnnouncementCameraTarget.Roulette => typeof(Roulette),
         AnnouncementCameraTarget.SlotMachine => typeof(SlotMachine),
         AnnouncementCameraTarget.LuckyBag when Game.Evt.IsLuckyBagShopOpen => typeof(LuckyBagShop),
-        AnnouncementCameraTarget.Donation => typeof(CostumeDonation),
+        AnnouncementCameraTarget.Donation when Game.Evt.IsCostumeDonation => typeof(CostumeDonation),
         AnnouncementCameraTarget.MyShip => typeof(TradeShipHarbor),
         AnnouncementCameraTarget.Mushroom => typeof(VideoRewardMushroom),
         AnnouncementCameraTarget.Balloon => typeof(Balloon),

@@ -94,7 +94,7 @@ public class AnnouncementView : BaseUI
         }
 
         var icon = LoadingIcon.InstantiateTo(loadIconPos);
-        AnnouncementModel.Index().WithLock().AddTo(this).Conflict(static message => ConfirmWindow.GenerateOK(message)).Done(found =>
+        AnnouncementModel.Index().WithLock().AddTo(this).ToldIfRefused().Done(found =>
         {
             icon.Destroy();
             Show(found);

@@ -74,7 +74,7 @@ public class CalendarItem : Component, IPressHandler, IDragHandler
         Show(RandomBagIconPath);
     }
 
-    /// <summary>A gift that nobody took on its day is gone, and pale.</summary>
+    /// <summary>A gift that wasn't taken on its day is gone, and pale.</summary>
     public void SetDay(int day, int todaysNumber)
     {
         dayLabel.Text = day.ToString(CultureInfo.InvariantCulture);

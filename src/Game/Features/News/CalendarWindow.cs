@@ -107,7 +107,7 @@ public class CalendarWindow : WindowUI
             }
 
             receive(Game.User.loginBonus).WithLock(UIManager.LockType.Normal).AddTo(this)
-                .Conflict(static message => ConfirmWindow.GenerateOK(message))
+                .ToldIfRefused()
                 .Done(history =>
                 {
                     if (campaign.rewards.Find(reward => reward.id == history.oprLoginBonusRewardId) is { } gift)

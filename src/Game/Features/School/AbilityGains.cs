@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>What happens in the town when lessons or praise have changed somebody's abilities.</summary>
+/// <summary>What happens in the town when lessons or praise have changed an avatar's abilities.</summary>
 public static class AbilityGains
 {
     public static void ApplyTo(this AbilityGain gain, AvatarModel avatar)

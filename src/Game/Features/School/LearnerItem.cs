@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody in the list of the school or the university.</summary>
+/// <summary>An avatar in the list of the school or the university.</summary>
 public class LearnerItem : AvatarListItem
 {
     [Authored]

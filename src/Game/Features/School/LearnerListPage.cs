@@ -15,7 +15,7 @@ public abstract class LearnerListPage : WindowPage
     [Authored]
     private ScrollView scrollView = null!;
 
-    [Authored("There is nobody.")]
+    [Authored("Shown when the list is empty.")]
     private SceneObject noneLabel = null!;
 
     [Authored("Where the loading icon turns.")]

@@ -8,7 +8,7 @@ public class LearnerMarks : Component
     [Authored]
     private AvatarPanel avatarPanel = null!;
 
-    [Authored("Tells where he learns.")]
+    [Authored("Tells where the avatar learns.")]
     private SceneObject stateTag = null!;
 
     [Authored]
@@ -17,7 +17,7 @@ public class LearnerMarks : Component
     [Authored(Optional = true)]
     private AvatarWorkEfficiencySlider? efficiency;
 
-    /// <summary>A pupil walks with his satchel.</summary>
+    /// <summary>The walk of a pupil, with a satchel.</summary>
     public void ShowSchool(AvatarModel avatar, SchoolFacility school)
     {
         efficiency?.SetWorkEfficiency(avatar.ability.WorkEfficiency);

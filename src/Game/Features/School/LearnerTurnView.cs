@@ -11,7 +11,7 @@ public class LearnerTurnView : AvatarSwitchBase
     [Authored]
     private LearnerMarks marks = null!;
 
-    /// <summary>Somebody is shown: the first one, or another after an arrow.</summary>
+    /// <summary>Called when an avatar is shown: the first one, or another after an arrow.</summary>
     public Action? OnShown { get; set; }
 
     public AvatarModel Avatar => avatar;

@@ -12,7 +12,7 @@ public partial class SettingView
 
     public void OnHelpButtonClicked() => WebPage.Ask(OfficialSite.HelpURL);
 
-    /// <summary>The form knows who asks, so that he need not type it.</summary>
+    /// <summary>The form gets the player's codes, so that they needn't be typed.</summary>
     public void OnQuestionButtonClicked() => WebPage.Ask(() => Api.ContactApi.GetCode().AddTo(this).Done(static code =>
         Platform.Browser.Open(WebPage.Contact(Game.User.UserCode, Game.User.Nickname, code))));
 

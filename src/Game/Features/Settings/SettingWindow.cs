@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>What belongs to the player's account and to his taste.</summary>
+/// <summary>The player's account and preferences.</summary>
 public class SettingWindow : WindowUI
 {
     private SettingView? listView;

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Shows a player who can't play any more how the support finds his account.</summary>
+/// <summary>Shows a player who is locked out how the support finds the account.</summary>
 public class TitleOutOfServiceWindow : WindowUI
 {
     [Authored]

@@ -77,9 +77,9 @@ public class TitleSettingView : BaseUI
     }
 
     /// <summary>Throws away everything that can be fetched again.</summary>
-    private static IEnumerator CacheClear()
+    private IEnumerator CacheClear()
     {
-        UIManager.Instance.Lock(UIManager.LockType.Normal);
+        var watched = UIManager.Instance.LockWhile(this, UIManager.LockType.Normal);
         yield return new WaitForSeconds(clearWaitTime);
         Func<Promise<R3.Unit[]>> bundles = AssetBundleLoader.Instance.ClearCache;
         yield return bundles.ToEnumerator();
@@ -87,7 +87,7 @@ public class TitleSettingView : BaseUI
         yield return AvatarIconManager.Instance.CacheAllClear();
         yield return MstCaching.CleaningYield();
         OutsideWork.Track(Task.Run(static () => WebClient.Cache?.Clean(TimeSpan.Zero, 0)));
-        UIManager.Instance.Unlock();
+        watched.Dispose();
         ConfirmWindow.GenerateOK(Localization.Get("TitleSettingView.Confirm.Message"));
     }
 }

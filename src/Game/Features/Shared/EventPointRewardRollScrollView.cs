@@ -40,7 +40,7 @@ public class EventPointRewardRollScrollView : EventRollScrollViewBase
     /// </summary>
     public void ReceiveWith<T>(Func<int, Promise<T>?> request, Action<T>? onReceived = null) => OnReceive.Subscribe(id =>
     {
-        request(id)?.WithLock().AddTo(this).Conflict(static message => ConfirmWindow.GenerateOK(message)).Done(answer =>
+        request(id)?.WithLock().AddTo(this).ToldIfRefused().Done(answer =>
         {
             onReceived?.Invoke(answer);
             rewards.Find(reward => reward.Reward.Id == id)?.Reward.Gain();

@@ -70,7 +70,7 @@ public abstract class EventRankingView : BaseUI
         {
             loadingIcon.Destroy();
             pager.Initialize(Page?.Current ?? 1, Page?.Max ?? 0);
-        }).Conflict(static message => ConfirmWindow.GenerateOK(message)).Done(page =>
+        }).ToldIfRefused().Done(page =>
         {
             loadingIcon.Destroy();
             Page = page;

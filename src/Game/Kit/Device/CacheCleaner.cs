@@ -4,7 +4,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Keeps a cache directory from growing for ever: deletes files that weren't used for 14 days.
+/// Keeps a cache directory from growing for ever: deletes the files that the game has not used for 14 days. Many disks don't note
+/// by themselves when a file was read, so its reader calls <see cref="MarkUsed"/>.
 /// </summary>
 /// <param name="targetDirectory">Searched with everything below it.</param>
 /// <param name="targetExt">The file extension without its dot; empty for all files.</param>
@@ -16,6 +17,19 @@ public class CacheCleaner(string targetDirectory, string targetExt)
     private readonly string targetDirectory = targetDirectory;
     private readonly string targetExt = targetExt;
     private DateTimeOffset? lastCacheCleanup;
+
+    /// <summary>Lets a file stay for another 14 days.</summary>
+    public static void MarkUsed(string path)
+    {
+        try
+        {
+            File.SetLastAccessTimeUtc(path, DeviceClock.UtcNow.UtcDateTime);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // It goes earlier then, and is made anew.
+        }
+    }
 
     /// <summary>Cleans up, but not again for two days.</summary>
     public void TryCleanup()

@@ -32,7 +32,7 @@ public partial class AvatarCollection
 
     /// <summary>
     /// Who may go to another town: first those free to marry, then those who have proposed, then the married, all from the
-    /// youngest, then the children from the oldest. Whoever waits for the outcome of a proposal stays at home.
+    /// youngest, then the children from the oldest. Avatars that wait for the outcome of a proposal stay at home.
     /// </summary>
     public AvatarCollection CollectAbleToGoOut(ProposalCollection pc)
     {
@@ -64,7 +64,7 @@ public partial class AvatarCollection
         return couples;
     }
 
-    /// <summary>Everybody who can dress himself.</summary>
+    /// <summary>All avatars that can change their clothes.</summary>
     public List<AvatarModel> CollectForChangeCostume()
     {
         var avatars = FindAll(static avatar => !avatar.IsBaby);

@@ -5,7 +5,7 @@ namespace Marrowby;
 // The orders in which people are offered. Each rearranges the collection itself.
 public partial class AvatarCollection
 {
-    /// <summary>Those in everybody's clothes first; then the younger.</summary>
+    /// <summary>Avatars in default clothes first; then the younger.</summary>
     public void SortForCostumeChange() => Arrange(this
         .OrderByDescending(static avatar => avatar.costume.Mst.IsDefaultCostume)
         .ThenBy(static avatar => avatar.Age));

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Texts about people. Whoever isn't clarified shows a word in place of each ability.</summary>
+/// <summary>Texts about people. Avatars that aren't clarified show a word in place of each ability.</summary>
 public static class AvatarDecorator
 {
     private const int oldestKnownAge = 99;
@@ -10,7 +10,7 @@ public static class AvatarDecorator
     private static readonly int[] abilityRanks = [1, 20, 50, 80, 110, 140, 170, 200];
     private static readonly int[] personalityRanks = [1, 30, 60, 90, 100];
 
-    /// <summary>Nobody knows the age of those who have retired.</summary>
+    /// <summary>Unknown for avatars that have retired.</summary>
     public static string AgeText(AvatarModel avatar, bool postFix)
     {
         var age = avatar.Age;

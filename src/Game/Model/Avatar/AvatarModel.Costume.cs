@@ -48,6 +48,9 @@ public partial class AvatarModel
             }
         }
 
+        /// <summary>A top graduate's costume, which can't leave the family.</summary>
+        public bool IsTop => MstProduct.FindByMstCostume(Mst) is { IsDisposable: true };
+
         public bool IsSameCostume(Costume costume) =>
             mstCostumeId == costume.mstCostumeId && mstCostumeColorId == costume.mstCostumeColorId;
     }

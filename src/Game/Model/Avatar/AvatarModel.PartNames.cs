@@ -58,7 +58,7 @@ public partial class AvatarModel
 
         public static bool IsCenterParts(string assetPartsName) => PartsDirection(assetPartsName) == "C";
 
-        /// <summary>The same name for all pictures of a movement. Throws for what is no name of a picture.</summary>
+        /// <summary>The common name of all pictures of a movement. Throws for what is no name of a picture.</summary>
         public static string NormalizePartsName(string assetPartsName)
         {
             var pieces = Split(assetPartsName, "AssetPartsNameではないかも");

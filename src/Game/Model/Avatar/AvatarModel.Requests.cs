@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-// What the server must allow. The avatar changes before whoever asked hears of the success; a refusal changes nothing.
+// What the server must allow. The avatar changes before the caller's promise resolves; a refusal changes nothing.
 public partial class AvatarModel
 {
     /// <summary>Reveals the exact abilities.</summary>

@@ -5,7 +5,7 @@ namespace Marrowby;
 // What an avatar does, and what it is tired of.
 public partial class AvatarModel
 {
-    // The server doesn't know of these: after a load, whoever the avatar works for assigns it anew.
+    // The server doesn't know of these: after a load, the facility or ship assigns its avatars anew.
     private bool isAssign;
     private bool isEnjoy;
 

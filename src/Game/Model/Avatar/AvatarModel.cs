@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 namespace Marrowby;
 
 /// <summary>
-/// A person of the game: of the player's family or another one, a marriage candidate, or somebody like the butler. Answers
+/// A person of the game: of the player's family or another one, a marriage candidate, or a fixed character such as the butler. Answers
 /// are read straight into it, and collections, screens and the field share it.
 /// </summary>
 public partial class AvatarModel : AvatarModelEnums
@@ -129,11 +129,11 @@ public partial class AvatarModel : AvatarModelEnums
 
     public bool IsSpouseOf(AvatarModel avatar) => id is not null && avatar.spouseId == id;
 
-    /// <summary>False for those who came from elsewhere, whoever their parents are now.</summary>
+    /// <summary>False for avatars that came from elsewhere, even when they have parents here now.</summary>
     public bool IsChildOf(AvatarModel avatar) =>
         id is not null && avatar.id is not null && origin == Origin.Local && (fatherId == avatar.id || motherId == avatar.id);
 
-    /// <summary>One common parent is enough. Whoever has a parent is his own sibling too.</summary>
+    /// <summary>One common parent is enough. An avatar with a parent is its own sibling too.</summary>
     public bool IsSiblingOf(AvatarModel avatar) =>
         id is not null && origin != Origin.Gifted
         && ((fatherId is not null && fatherId == avatar.fatherId) || (motherId is not null && motherId == avatar.motherId));

@@ -7,7 +7,7 @@ namespace Marrowby;
 
 /// <summary>
 /// Finds anybody by id: at home, in the town on the screen, among those asked for before, or else on the server, which is
-/// asked once a frame for all who are wanted. Whoever the server doesn't know, or fails to send, leaves the promise pending.
+/// asked once a frame for all that are wanted. The promise of an avatar that the server doesn't know, or fails to send, stays pending.
 /// </summary>
 public static class AvatarModelPool
 {
@@ -15,7 +15,7 @@ public static class AvatarModelPool
     private static OrderedDictionary<int, Deferred<AvatarModel>> requests = [];
     private static CompositeDisposable disposables = new();
 
-    /// <summary>Finds somebody in the town on the screen; null while none is shown.</summary>
+    /// <summary>Finds an avatar in the town on the screen; null while no town is shown.</summary>
     public static Func<int, AvatarModel?> FindInTown { get; set; } = static _ => null;
 
     /// <summary>Throws before the game is loaded.</summary>
@@ -36,10 +36,10 @@ public static class AvatarModelPool
     public static Promise<List<AvatarModel>> FetchAll(List<int> avatarIds) =>
         Promises.AllDone(avatarIds.ConvertAll(Fetch)).Select(static avatars => avatars.ToList()).AddTo(disposables);
 
-    /// <summary>Forgets everybody. Who is asked for but not sent yet has his promise disposed.</summary>
+    /// <summary>Forgets all avatars. Promises of those that haven't been sent yet are disposed.</summary>
     public static void Flush()
     {
-        // Whoever hears of it may ask anew.
+        // The callbacks may ask anew.
         var (abandoned, ended) = (requests, disposables);
         (requests, disposables) = ([], new CompositeDisposable());
         cache.Clear();

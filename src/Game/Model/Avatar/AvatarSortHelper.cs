@@ -73,7 +73,7 @@ public static class AvatarSortHelper
     public static List<AvatarModel> SortFavorite(List<AvatarModel> avatarList, bool isAscend) =>
         Sort(avatarList, isAscend, static avatar => avatar.ability.Favorite);
 
-    /// <summary>By the rarity of what they wear. Throws when the tables lack somebody's costume.</summary>
+    /// <summary>By the rarity of what they wear. Throws when the tables lack an avatar's costume.</summary>
     public static List<AvatarModel> SortDressCode(List<AvatarModel> avatarList, bool isAscend) =>
         Sort(avatarList, isAscend, static avatar => avatar.costume.Mst.Rarity);
 

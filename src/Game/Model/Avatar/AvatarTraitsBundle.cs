@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Shapes and colours that somebody of the family has or had.</summary>
+/// <summary>Shapes and colours that a member of the family has or had.</summary>
 public class AvatarTraitsBundle
 {
     public int[] mstAvatarTraitIds = [];

@@ -51,7 +51,7 @@ public class CostumePatternLineupModel : BaseModel
         return IsEvtItem ? HarborApi.EvtTrade(this) : HarborApi.Trade(this);
     }
 
-    /// <summary>The same for crystals.</summary>
+    /// <summary>Buys the pattern with crystals for missing goods. Resolves with the ship's next time.</summary>
     public Promise<GameTime> TradeByCrystal()
     {
         soldout = true;

@@ -27,7 +27,7 @@ public sealed class FacilityExplorerApi : ServerApi
 
     public static Promise<Unit> Complete(FacilityModel facility) => Patch(MakePath(PathOf(facility), "complete")).AsUnit();
 
-    /// <param name="type">"obtain" for what the explorer looked for, "drop" for what he found besides.</param>
+    /// <param name="type">"obtain" for what the explorer looked for, "drop" for an additional find.</param>
     public static Promise<Unit> Collect(FacilityModel.Explorer explorer, string type) =>
         Patch(string.Format(path + "/{1}/collect", explorer.facilityId, explorer.id), new HTTPForm { { "target", type } }).AsUnit();
 

@@ -15,11 +15,11 @@ public partial class FacilityModel
         /// <summary>Work a second.</summary>
         public double velocity;
 
-        /// <summary>Known as long as the game runs that has sent him.</summary>
+        /// <summary>The builder's avatar; null after a load until the facility has looked it up.</summary>
         [Newtonsoft.Json.JsonIgnore]
         public AvatarModel? Avatar { get; set; }
 
-        /// <summary>He has gone home.</summary>
+        /// <summary>The builder has gone home.</summary>
         public bool IsEnd => endAt <= GameTime.Now;
 
         /// <summary>Tells builders by their avatar; those whose avatar isn't known by what they do.</summary>

@@ -5,7 +5,7 @@ using R3;
 
 namespace Marrowby;
 
-// Avatars build a facility: each works for four years of his life, and the work is done when all of them together have done it.
+// Avatars build a facility: each works for four years of its life, and the work is done when all of them together have done it.
 public partial class FacilityModel
 {
     /// <summary>The server is being told that the builders go.</summary>
@@ -30,7 +30,7 @@ public partial class FacilityModel
         }
     }
 
-    /// <summary>Seconds for which somebody builds before he goes home.</summary>
+    /// <summary>Seconds for which a builder works before going home.</summary>
     public static double WorkSpan => (double)ConstructionRules.MaxYears * Game.Config.GameYear;
 
     public List<BuilderSpan> BuilderSpans => builders.ConvertAll(static builder => new BuilderSpan(builder.startAt.DateTimeOffset, builder.velocity));
@@ -96,7 +96,7 @@ public partial class FacilityModel
     {
         public enum Status
         {
-            /// <summary>Nobody builds.</summary>
+            /// <summary>No builder is at work.</summary>
             Waiting = 0,
             Constructing = 1,
             Completed = 2,

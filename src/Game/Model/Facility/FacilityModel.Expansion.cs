@@ -12,7 +12,7 @@ public partial class FacilityModel
         ? UnitPromise.Resolved
         : FacilityApi.Expand(this).Done(_ => Grow(ingredient => items.UseItem(ingredient.MstItemId, ingredient.Amount)));
 
-    /// <summary>The same with crystals for what is missing, which the caller takes. What is there is used up.</summary>
+    /// <summary>Enlarges the facility with crystals for missing materials. The caller deducts the crystals; materials that are there are used up.</summary>
     public Promise<Unit> ExpandWithCrystal(ItemCollection items) => NextExpansion is null
         ? UnitPromise.Resolved
         : FacilityApi.AlchemizeExpand(this).Done(_ =>

@@ -7,9 +7,9 @@ namespace Marrowby;
 
 public partial class FacilityModel
 {
-    private const int explorationSeconds = 3600;
+    private const int explorationSeconds = TownRules.ExplorationSeconds;
 
-    /// <summary>How long explorers stay away from the facility, in seconds; 0, with an error in the log, where nobody explores.</summary>
+    /// <summary>How long explorers stay away from the facility, in seconds; 0, with an error in the log, for facilities without explorers.</summary>
     [JsonIgnore]
     public int ExplorationSeconds
     {
@@ -38,7 +38,7 @@ public partial class FacilityModel
         return FacilityExplorerApi.Create(this, explorers, useCrystal);
     }
 
-    /// <summary>Calls everybody back, for crystals that the caller takes.</summary>
+    /// <summary>Calls all explorers back for crystals, which the caller deducts.</summary>
     public Promise<Unit> ForceReturnExplorers()
     {
         foreach (var explorer in explorers)
@@ -76,7 +76,7 @@ public partial class FacilityModel
         private MstFacilityDrop? mstFacilityDrop;
         private AvatarModel? avatar;
 
-        /// <summary>None until it was given; nobody takes the id away again.</summary>
+        /// <summary>The explorer's avatar; null until the facility has looked it up. Setting null keeps the avatar's id.</summary>
         [JsonIgnore]
         public AvatarModel? Avatar
         {

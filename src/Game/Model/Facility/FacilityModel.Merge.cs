@@ -57,7 +57,7 @@ public partial class FacilityModel
         return own;
     }
 
-    /// <summary>The same, but in the server's order, and each builder stands for one of the server's only.</summary>
+    /// <summary>Merges the builders in the server's order. Each known builder is used for one of the server's only.</summary>
     private static List<Builder> MergeBuilders(List<Builder>? own, List<Builder> current)
     {
         if (own is null)

@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-// Buying, placing and storing. Answers are written into the model before whoever asked hears of them; a refusal changes
+// Buying, placing and storing. Answers are written into the model before the request's promise resolves; a refusal changes
 // nothing. What needs a position throws without one.
 public partial class FacilityModel
 {
@@ -12,7 +12,7 @@ public partial class FacilityModel
     public static Promise<List<FacilityModel>> BulkBuyAndSet(int mstFacilityId, List<FacilityModel> facilities, bool isCrystal) =>
         FacilityApi.BulkBuyAndSet(mstFacilityId, facilities, isCrystal, editMode: false);
 
-    /// <summary>The same while a layout is edited: they come to stand there when it is saved.</summary>
+    /// <summary>Buys several for the layout that is edited. They are placed when it is saved.</summary>
     public static Promise<List<FacilityModel>> BulkBuy(int mstFacilityId, List<FacilityModel> facilities, bool isCrystal) =>
         FacilityApi.BulkBuyAndSet(mstFacilityId, facilities, isCrystal, editMode: true);
 
@@ -20,7 +20,7 @@ public partial class FacilityModel
     public static Promise<List<FacilityModel>> BulkSet(int mstFacilityId, List<FacilityModel> facilities) =>
         FacilityApi.BulkSet(mstFacilityId, facilities);
 
-    /// <summary>All that the player owns now, to be merged into his model.</summary>
+    /// <summary>All that the player owns now, to be merged into the player's model.</summary>
     public static Promise<FacilitiesAndStoredFacilities> StoredAndOnTerritory() => FacilityApi.StoredAndOnTerritory();
 
     /// <summary>Buys this facility. Resolves with it.</summary>

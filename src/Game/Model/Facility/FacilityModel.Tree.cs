@@ -6,7 +6,7 @@ using R3;
 
 namespace Marrowby;
 
-// Withered trees are felled, by their owner or by a friend. If somebody was quicker, the server's refusal tells who.
+// Withered trees are felled, by their owner or by a friend. If another player was quicker, the server's refusal names that player.
 public partial class FacilityModel
 {
     public void ChopDown(Action onSuccess, Action<Data.ChopDownConflict> onConflict) => Fell(TreeApi.ChopDown(this), onSuccess, onConflict);

@@ -12,23 +12,23 @@ namespace Marrowby;
 public partial class FacilityModel : FacilityModelEnums
 {
     /// <summary>After so many harvests a tree is withered.</summary>
-    public const int FETCH_LIMIT = 15;
+    public const int FETCH_LIMIT = TownRules.FruitsOfALife;
 
     /// <summary>For felling a tree at home.</summary>
     public const int DESTROY_GAIN_EXP_POINT = 1;
 
-    /// <summary>For felling a tree in somebody else's town.</summary>
+    /// <summary>For felling a tree in a neighbour's town.</summary>
     public const int DESTROY_GAIN_RANK_POINT = 1;
 
     /// <summary>Pieces of what a felled tree leaves.</summary>
     public const int DESTROY_GAIN_ITEM_AMOUNT = 1;
 
     /// <summary>For opening what has been built.</summary>
-    public const int activateRankPoint = 10;
+    public const int activateRankPoint = TownRules.PointsForOpening;
 
     public int mstFacilityId;
 
-    /// <summary>Who works here, to bring him back after a load.</summary>
+    /// <summary>The avatar that works here, so that it can be brought back after a load.</summary>
     public int? assignedAvatarId;
 
     /// <summary>The next step of expansion.</summary>
@@ -59,7 +59,7 @@ public partial class FacilityModel : FacilityModelEnums
     public List<Builder> builders = [];
     public List<Explorer> explorers = [];
 
-    /// <summary>Called when the server has made the facility, before whoever asked for it hears of that.</summary>
+    /// <summary>Called when the server has made the facility, before the request's promise resolves.</summary>
     [JsonIgnore]
     public Action onCreated;
 

@@ -6,7 +6,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Something that an avatar makes at a facility. It waits there until somebody fetches it.</summary>
+/// <summary>Something that an avatar makes at a facility. It waits there until the player fetches it.</summary>
 public class FacilitySlotModel
 {
     private const int FacilityIdShift = 100;
@@ -68,7 +68,7 @@ public class FacilitySlotModel
         return slot;
     }
 
-    /// <summary>The same for a costume in a colour.</summary>
+    /// <summary>Begins to sew a costume in a colour, before the server has heard of it.</summary>
     public static FacilitySlotModel CreateTo(FacilityModel facility, AvatarModel avatar, MstItemRecipe recipe, MstCostumeColor mstCostumeColor)
     {
         var slot = CreateTo(facility, avatar, recipe);
@@ -117,7 +117,7 @@ public class FacilitySlotModel
         return number;
     }
 
-    // ---- What the server does. Answers are written into the models before whoever asked hears of them.
+    // ---- What the server does. Answers are written into the models before the request's promise resolves.
 
     public static Promise<Unit> Utilize(List<FacilitySlotModel> slots) => Api.FacilitySlotApi.Utilize(slots);
 
@@ -132,7 +132,7 @@ public class FacilitySlotModel
     /// <summary>Finishes at once, for crystals.</summary>
     public Promise<Unit> ChopTime() => Api.FacilitySlotApi.ChopTime(this).Done(_ => TreeChopTime());
 
-    /// <summary>Fruit needs nobody's word to be ripe.</summary>
+    /// <summary>Marks fruit as ripe. The server isn't told, because it knows the time itself.</summary>
     public void TreeComplete() => completed = true;
 
     public void TreeChopTime()

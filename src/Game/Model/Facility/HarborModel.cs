@@ -6,8 +6,8 @@ namespace Marrowby;
 /// </summary>
 public class HarborModel(FacilityModel model, EvtCostumePatternLineup? evt)
 {
-    public const int STAY_SPAN_HOUR = 8;
-    public const int LEAVE_SPAN_HOUR = 1;
+    public const int STAY_SPAN_HOUR = TownRules.HoursInPort;
+    public const int LEAVE_SPAN_HOUR = TownRules.HoursAtSea;
     public const int SHIP_SPAN_HOUR = STAY_SPAN_HOUR + LEAVE_SPAN_HOUR;
 
     /// <summary>None before the first ship.</summary>

@@ -13,7 +13,7 @@ public sealed class MstFacilityConstruction(Data.MstFacilityConstruction data) :
 
     public int MstFacilityId => data.mstFacilityId;
 
-    /// <summary>Work that the builders must deliver. Below 1 nobody needs to build.</summary>
+    /// <summary>Work that the builders must deliver. Below 1 the facility needs no builders.</summary>
     public int WorkLoad => data.workLoad;
 
     public double IntelligenceMultiplier => data.intelligenceMultiplier;

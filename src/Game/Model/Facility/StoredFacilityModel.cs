@@ -24,7 +24,7 @@ public class StoredFacilityModel : BaseModel
         }
     }
 
-    /// <summary>The same amount, not known to the server.</summary>
+    /// <summary>A copy that the caller may change without changing the player's storage.</summary>
     public StoredFacilityModel Clone() => new() { mstFacilityId = mstFacilityId, amount = amount };
 
     public void Overwrite(StoredFacilityModel other)

@@ -14,7 +14,7 @@ public sealed class TreeApi : ServerApi
     /// <summary>Fells it for crystals.</summary>
     public static Promise<Unit> ChopDownWithAlchemize(FacilityModel tree) => Delete(PathOf(tree, "alchemize_chop_down")).AsUnit();
 
-    /// <summary>Clears away what somebody else has felled.</summary>
+    /// <summary>Clears away a tree that a neighbour has felled.</summary>
     public static Promise<Unit> Collect(FacilityModel tree) => Delete(PathOf(tree, "collect")).AsUnit();
 
     /// <summary>Ripens all fruit at once, for crystals.</summary>

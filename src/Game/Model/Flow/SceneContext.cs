@@ -23,7 +23,7 @@ public static class SceneContext
 
     public static Type type { get; set; }
 
-    /// <summary>The last change of scenes led to somebody else's town, or back from it.</summary>
+    /// <summary>The last change of scenes led to another player's town, or back from it.</summary>
     public static bool isUserChanged { get; set; }
 
     // While the game is loaded anew there is no player for a moment.

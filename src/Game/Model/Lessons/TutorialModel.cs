@@ -8,7 +8,7 @@ public static class TutorialModel
     /// <summary>For the wedding of a relative.</summary>
     public const int marryRankPoint = 20;
 
-    /// <summary>For the wedding with somebody whom the computer plays.</summary>
+    /// <summary>For the wedding with a computer-run avatar.</summary>
     public const int marriageNpcRankPoint = 11;
 
     private const int candidateRank = 8;
@@ -22,7 +22,7 @@ public static class TutorialModel
     /// <summary>Founds the family around one of the last candidates, and tells who belongs to it.</summary>
     public static Promise<AvatarModel[]> CreateAvatars(int index, string userName) => Api.TutorialApi.CreateAvatars(index, userName);
 
-    /// <summary>Fails with a conflict when nobody may have that name.</summary>
+    /// <summary>Fails with a conflict when the name isn't allowed.</summary>
     public static Promise<Unit> CheckNickname(string nickname) => Api.TutorialApi.CheckNickname(nickname);
 
     public static Promise<NpcAvatarModel[]> SpouseAvatarCandidates() => Api.TutorialApi.SpouseAvatarCandidates().Select(static candidates =>

@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A notice to all players. What it says in full is fetched when somebody opens it.</summary>
+/// <summary>A notice to all players. What it says in full is fetched when the player opens it.</summary>
 public class AnnouncementModel(Announcement data)
 {
     public const int CheckAnnouncementSpanHour = 6;
@@ -43,7 +43,7 @@ public class AnnouncementModel(Announcement data)
         Api.AnnouncementApi.Detail(announcementId).Select(static detail => new AnnouncementDetailModel(detail));
 
     /// <summary>
-    /// Whether the window shall open by itself: something has begun since the last check, or that was long ago. Every check
+    /// Whether the window opens by itself: something has begun since the last check, or that was long ago. Every check
     /// counts, whatever it answers.
     /// </summary>
     public static bool CanDisplayAnnouncement(List<AnnouncementModel> announcements)

@@ -11,7 +11,7 @@ namespace Marrowby;
 public class OrderModel(Data.Order data) : OrderModelEnums, IIdentifiedModel
 {
     /// <summary>Hours for which a king's order stays open.</summary>
-    public const int effectiveTime = 4;
+    public const int effectiveTime = OrderRules.KingStaysHours;
 
     /// <summary>From this place on the town's rank opens places.</summary>
     public const int rankLockOrderNumberMin = 2;
@@ -84,7 +84,7 @@ public class OrderModel(Data.Order data) : OrderModelEnums, IIdentifiedModel
 
     public virtual Promise<OrderModel> Complete() => OrderApi.Complete(this).Select(Wrap);
 
-    /// <summary>The same, with crystals for what is missing.</summary>
+    /// <summary>Delivers the order with crystals for missing goods. Resolves with the order that follows.</summary>
     public virtual Promise<OrderModel> Vend() => OrderApi.Vend(this).Select(Wrap);
 
     public Promise<OrderModel> Delete() => OrderApi.Delete(this).Select(Wrap);

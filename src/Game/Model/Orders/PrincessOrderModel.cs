@@ -13,7 +13,7 @@ public class PrincessOrderModel(Data.PrincessOrder data) : OrderModel(data)
     public const int orderNumber = 1;
 
     /// <summary>The rank from which on she knows the town.</summary>
-    public const int activateRankLevel = 11;
+    public const int activateRankLevel = OrderRules.PrincessRank;
 
     private readonly Data.PrincessOrder pdata = data;
     private GameTime prevTime = GameTime.Now;

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>What lessons or praise have done to somebody's abilities. Studies can lower one, too.</summary>
+/// <summary>What lessons or praise have done to an avatar's abilities. Studies can lower one, too.</summary>
 public readonly record struct AbilityGain(int Vitality, int Intelligence, int Charm)
 {
     /// <summary>All points won; losses don't count against them.</summary>

@@ -35,7 +35,7 @@ public sealed partial class Game
 
     /// <summary>
     /// Sets the game clock: half the way of the answer has passed since the server looked at its own. Asks again when the
-    /// way was too long, or when somebody turned the device's clock back meanwhile.
+    /// way was too long, or when the device's clock was turned back meanwhile.
     /// </summary>
     private Promise<Env> ApplyEnv(Data.Env data, DateTimeOffset then)
     {
@@ -105,7 +105,7 @@ public sealed partial class Game
         CloseSoldOutSale(user.assortmentSale, opr!.AssortmentSales);
     }
 
-    /// <summary>Whoever has bought every bundle on offer has no sale any more.</summary>
+    /// <summary>A player who has bought every bundle on offer has no sale any more.</summary>
     private static void CloseSoldOutSale(AssortmentSale sale, List<OprAssortmentSale> offers)
     {
         if (sale.active && sale.purchasedProductIds is { } purchased)

@@ -5,8 +5,8 @@ using Vowline.StreamBridge;
 namespace Marrowby;
 
 /// <summary>
-/// The state of the game for as long as a player is signed in. A new load makes a new one; whoever kept models of the old
-/// one keeps stale data.
+/// The state of the game for as long as a player is signed in. A new load makes a new one; models of the old one that are
+/// kept beyond it are stale.
 /// </summary>
 public sealed partial class Game : IDisposable
 {

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A few words that fall from somebody whose charm has suffered.</summary>
+/// <summary>A few words that fall from an avatar that has lost charm.</summary>
 public class DropCharm : BaseUI
 {
     [Authored]

@@ -4,7 +4,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Whose town is visited, how he stands to the player, and ways through his town.</summary>
+/// <summary>The owner of the visited town, their relation to the player, and ways through the town.</summary>
 public class FriendStatusWidget : Component
 {
     [Authored]

@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The HUD of the town that is played in: the player's own, or one that he visits. Every control first closes what is open.</summary>
+/// <summary>The HUD of the town that is played in: the player's own, or a visited one. Every control first closes what is open.</summary>
 public class PanelNormal : Component
 {
     [Authored]

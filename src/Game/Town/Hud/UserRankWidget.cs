@@ -74,7 +74,6 @@ public class UserRankWidget : Component
     {
         user = Game.User;
         currentRankPoint = user.RankPoint;
-        expPointSlider.MaxValue = user.Rank.UserLevelLimit;
         rankPointSlider.MaxValue = MstRank.UserRankLimit;
         UpdateName();
         UpdateExpPointLabel(false);
@@ -95,6 +94,8 @@ public class UserRankWidget : Component
     /// <summary>The gauge counts whole levels, so that it fills over and over while it moves through several.</summary>
     public void UpdateExpPointLabel(bool animate)
     {
+        // A new rank moves the end of the gauge.
+        expPointSlider.MaxValue = user.Rank.UserLevelLimit;
         var level = user.Level;
         var top = MstLevel.FindByLevel(level)?.ExpPoint ?? 0;
         var start = MstLevel.FindByLevel(level - 1)?.ExpPoint ?? 0;

@@ -6,7 +6,7 @@ namespace Marrowby;
 
 /// <summary>
 /// What the player owns and what is going on: coins, crystals, busy hands, popularity, graduates, the ship. Its counters don't
-/// follow the player's data by themselves; whoever changes something tells them.
+/// follow the player's data by themselves; the code that changes something must tell them.
 /// </summary>
 public class UserStatusWidget : Component
 {
@@ -105,7 +105,7 @@ public class UserStatusWidget : Component
         saleWatch = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateCrystalSale()).AddTo(this);
     }
 
-    /// <summary>Whoever gives somebody work, or takes it, calls this.</summary>
+    /// <summary>Counts anew who is at work. Every feature that assigns or releases a worker must call it.</summary>
     public void UpdateAvatarLabel()
     {
         int busy = 0, all = 0;
@@ -129,7 +129,7 @@ public class UserStatusWidget : Component
 
     public void UpdateCrystalLabel() => diamondLabel.StartCounterAnimation(Game.User.Crystal);
 
-    /// <summary>One mark at a time: what is good for everybody goes first.</summary>
+    /// <summary>Shows one mark at a time; a sale for all players goes first.</summary>
     public void UpdateCrystalSale()
     {
         var isSold = GameTime.Now < Game.Config.BuyStopTime;

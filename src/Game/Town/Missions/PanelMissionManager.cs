@@ -9,7 +9,7 @@ public class PanelMissionManager : Component
     /// <summary>Not during the first lessons, and only up to a certain rank.</summary>
     private static bool IsRunning => !TutorialManager.InTutorial && Game.Opr.PanelMission.limitRank >= Game.User.Rank.Level;
 
-    /// <summary>Counts one deed. The player is told when a reward waits for him.</summary>
+    /// <summary>Counts one deed. A banner tells when a reward waits.</summary>
     public void UpdatePanelMission(PanelMissionCategory category)
     {
         if (!IsRunning)
@@ -27,7 +27,7 @@ public class PanelMissionManager : Component
         });
     }
 
-    /// <summary>The same outside the town. The player hears of his reward when he is back.</summary>
+    /// <summary>Counts one deed outside the town. The banner about a reward waits for the next load.</summary>
     public static void CountElsewhere(PanelMissionCategory category)
     {
         if (IsRunning)
@@ -36,7 +36,7 @@ public class PanelMissionManager : Component
         }
     }
 
-    /// <summary>Asks the server how far the player is, and offers him the missions.</summary>
+    /// <summary>Loads the player's progress from the server and shows the missions.</summary>
     public static Promise<Unit> Load() => PanelMissionModel.Index().Select(static missions =>
     {
         Game.User.panelMissions = missions;

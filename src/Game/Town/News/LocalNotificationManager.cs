@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Lets the system tell the player what has happened in his town while he looks elsewhere. What it has shown is gone when he is
+/// Lets the system tell the player what has happened in the town behind the player's back. What it has shown is gone when the player is
 /// back.
 /// </summary>
 public class LocalNotificationManager : SingletonBehaviour<LocalNotificationManager>
@@ -16,7 +16,7 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
     /// <summary>After so many seconds. One with the same number that still waits is replaced.</summary>
     public static void SetNotification(string message, int fireDateSecond, int id) => Platform.Notifications.Schedule(fireDateSecond, id, appName, message);
 
-    /// <summary>Announces something that the player wants to hear of, unless it falls into his silent hours.</summary>
+    /// <summary>Announces something that the player wants to hear of, unless it falls into the silent hours.</summary>
     public static void SetNotification(NotificationModel.Type type, string message, int fireDateSecond, int id)
     {
         if (Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(fireDateSecond))

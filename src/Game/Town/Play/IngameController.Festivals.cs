@@ -4,26 +4,17 @@ using Model;
 
 namespace Marrowby;
 
-// What the town itself shows when the player has got on: its buildings change, and the camera leads him there.
+// What the town itself shows when the player has got on: its buildings change, and the camera moves there.
 public partial class IngameController
 {
     private const float rankUpZoom = 43;
     private static readonly WaitForSeconds growth = new(2);
     private static readonly WaitForSeconds beforeTheShip = new(1.5f);
 
-    /// <summary>
-    /// A new class of ranks shows in the town's large buildings and in its music. Any other rank changes nothing there, and it
-    /// calls back at once.
-    /// </summary>
+    /// <summary>Shows a new class of ranks in the town's large buildings and in its music.</summary>
     public void PlayRankUpField(Action onFinish)
     {
         var rank = User.Rank.Level;
-        if (rank == 1 || MstRank.CalcRankStarValue(rank) != 1)
-        {
-            onFinish();
-            return;
-        }
-
         LockInput();
         BgmManager.Instance.Stop();
         FocusFacility(FacilityCategory.House, rankUpZoom, () =>
@@ -38,7 +29,7 @@ public partial class IngameController
     }
 
     /// <summary>
-    /// Leads the camera to the first facility of a category. The player can do nothing until whoever is called back unlocks the
+    /// Leads the camera to the first facility of a category. The player can do nothing until the callback unlocks the
     /// input. Without such a facility it calls back at once.
     /// </summary>
     public void FocusFacility(FacilityCategory category, Action onFinish) =>

@@ -18,7 +18,7 @@ public partial class IngameController
 
     public IngameUIRoot? IngameUIRoot => uiRoot.Alive();
 
-    /// <summary>For what shall lie below the town's interface.</summary>
+    /// <summary>The place for what lies below the town's interface.</summary>
     public SceneObject? IngameUIRootTransform => IngameUIRoot?.Object;
 
     /// <summary>The shop may have new things, or more of them.</summary>

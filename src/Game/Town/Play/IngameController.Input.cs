@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// Taps on the field: they send somebody on his way, or mean the things under the finger.
+// Taps on the field: they send an avatar to the point, or count for the objects under the finger.
 public partial class IngameController
 {
     public void OnTap(TapGesture gesture)
@@ -32,7 +32,7 @@ public partial class IngameController
         }
     }
 
-    /// <summary>Whether somebody can be sent to a point: a free tile, or a facility that can be walked over there.</summary>
+    /// <summary>Whether an avatar can be sent to a point: a free tile, or a facility that can be walked over there.</summary>
     public static bool IsWalkable(List<FieldObject> candidates, Vector3 position)
     {
         var tile = FarmRoot.Territory.Tiles.WorldToUV(position);

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// The two weddings of the first lessons: the head takes somebody in, and a relative goes to another family.
+// The two weddings of the first lessons: a spouse joins the head, and a relative goes to another family.
 public partial class IngameController
 {
     /// <summary>For so long the banner of the offer is all there is to see.</summary>
@@ -23,7 +23,7 @@ public partial class IngameController
 
     private IEnumerator BringTutorialOffer()
     {
-        // Whoever comes back to this step finds it entered before his family is there.
+        // After a load the step is entered before the family is there.
         while (!Loaded)
         {
             yield return null;

@@ -33,7 +33,7 @@ public partial class IngameController
     {
         LoadingIntervalBegin();
 
-        // Nobody sees the town yet, and drawing it would hold up the load.
+        // The town is still covered, and drawing it would hold up the load.
         IngameCamera.Instance.Camera.Enabled = false;
         var loading = transitioner as ScenesLoading;
         loading?.ShowTips();
@@ -113,7 +113,7 @@ public partial class IngameController
             DeactivateFieldEvent();
         }
 
-        // Scenarios that can't be made ready are no reason to keep the player out of his town.
+        // Scenarios that can't be made ready must not keep the player out of the town.
         var scenarios = Scenario!.ReserveLoadingScenario();
         while (scenarios.IsPending)
         {
@@ -137,8 +137,9 @@ public partial class IngameController
         IngameCamera.Instance.Camera.Enabled = true;
         yield return null;
 
-        // The loading screen is light enough for any machine, and its bar takes a number of frames; the town is not.
+        // The loading screen is light enough for any machine; the town is not.
         Host.Current!.FrameRate = Host.Current.IsSoftware ? fpsOfSoftware : fps;
+        Host.Current.RestingFrameRate = restingFps;
     }
 
     /// <summary>At home everything is always loaded anew; a visit can use what is there.</summary>

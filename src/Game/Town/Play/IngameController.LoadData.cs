@@ -68,7 +68,7 @@ public partial class IngameController
 
         return loader.Progress;
 
-        // A tutor whose time is over sends the children home, so he is asked first.
+        // A tutor whose time is over sends the children home, so the tutor is loaded first.
         Promise<List<NurseryFacilityStudentModel>> LoadNursery() =>
             loader.Tutor(Api.TutorApi.Index()).Done(lesson => TutorLesson = lesson).Then(static _ => NurseryFacilityStudentModel.All());
     }

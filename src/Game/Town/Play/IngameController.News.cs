@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-// What has happened in the player's own town while he looks at it.
+// What happens in the player's own town while it is shown.
 public partial class IngameController
 {
     private void OnPolled(Data.PollingResult news)

@@ -4,8 +4,8 @@ using Model;
 
 namespace Marrowby;
 
-// What the player gains while a town is shown. It is his at once, and is seen to fly to the HUD from a point of the interface; the
-// server has been asked by whoever calls.
+// What the player gains while a town is shown. It is added at once, and is seen to fly to the HUD from a point of the interface; the
+// caller has asked the server.
 public partial class IngameController
 {
     /// <summary>Gives the scene that celebrates a new level, if there is one.</summary>
@@ -118,7 +118,7 @@ public partial class IngameController
         return icon;
     }
 
-    /// <summary>A rank opens things at once, before the player has closed the window that tells him.</summary>
+    /// <summary>A rank opens things at once, before the player has closed the window that tells of it.</summary>
     private static void OnRankRisen(UserModel user)
     {
         if (IngamePanel?.Normal is { } hud)

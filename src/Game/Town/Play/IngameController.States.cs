@@ -109,7 +109,7 @@ public partial class IngameController
         }
     }
 
-    /// <summary>Whoever moves the town wants to see it.</summary>
+    /// <summary>The player who moves the town wants to see it, so open bubbles don't hold it back.</summary>
     private void OnCameraDrag()
     {
         if (CurrentState is SceneState.State.UI)
@@ -207,7 +207,7 @@ public partial class IngameController
         }
     }
 
-    /// <summary>The player is free, so things may happen in his town.</summary>
+    /// <summary>Lets events happen, because the player is free now.</summary>
     private static void ActivateFieldEvent()
     {
         if (SimpleMessageNotifier.Exist)

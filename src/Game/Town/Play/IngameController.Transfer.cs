@@ -57,7 +57,7 @@ public partial class IngameController
     /// <summary>Opens the buttons over a facility that the player carries from now on.</summary>
     public void StartTransfer(FacilityBase facility) => StartTransfer(facility, new TransferFacilityMove(facility, EditTarget));
 
-    /// <summary>The same for things that come from elsewhere, such as the shop.</summary>
+    /// <summary>Opens the buttons over something that comes from elsewhere, such as the shop.</summary>
     public void StartTransfer(FacilityBase facility, TransferStrategy strategy)
     {
         FocusObject(facility);

@@ -3,11 +3,14 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>The town: the player's own or somebody else's.</summary>
+/// <summary>The town scene: the player's own town or another player's.</summary>
 public partial class IngameController : SceneController
 {
     /// <summary>Frames a second, where the display can show them.</summary>
     private const int fps = 60, fpsOfSoftware = 30;
+
+    /// <summary>Nobody watches closely who hasn't touched anything for long.</summary>
+    private const int restingFps = 15;
 
     [Authored("Asks what is new while the town is shown.")]
     private PollingController pollingController = null!;
@@ -42,6 +45,7 @@ public partial class IngameController : SceneController
     {
         SceneContext.User = null;
         Host.Current!.FrameRate = fps;
+        Host.Current.RestingFrameRate = fps;
         sceneState.OnStateChanged = OnStateChanged;
         pollingController.Answered += OnPolled;
         base.OnCreated();

@@ -4,7 +4,7 @@ namespace Marrowby;
 
 /// <summary>
 /// Builds scenes from templates: "Title" from the template "TitleScene", whose children become the root objects of the scene,
-/// and wake one after the other: the interface with its camera first, then whoever shows something in it.
+/// and wake one after the other: the interface with its camera first, then the components that show something in it.
 /// </summary>
 public sealed class SceneTemplates : ISceneSource
 {

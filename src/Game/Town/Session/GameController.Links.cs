@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// The sign that a link to somebody who would like to marry waits for the player. It is shown in every scene.
+// The sign that a marriage link waits for the player. It is shown in every scene.
 public partial class GameController
 {
     private static bool wantsURLProposeIcon;

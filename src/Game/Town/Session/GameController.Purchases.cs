@@ -32,14 +32,14 @@ public partial class GameController
 
     /// <summary>
     /// Buys a pack of crystals. <paramref name="onSuccess"/> gets it with all its crystals, which are in the purse by then; whatever
-    /// keeps the player from it is told to him first. The last callback comes in any case, when no window of the purchase is open
+    /// keeps the player from it is told first. The last callback comes in any case, when no window of the purchase is open
     /// any more.
     /// </summary>
     public void BeginPurchase(InAppProduct product, Action<InAppPurchase, int> onSuccess, Action onCancel, Action onPurchaseEnd)
     {
         UIManager.Instance.Lock(UIManager.LockType.Normal, forefront: false);
 
-        // Nobody shall pay while the server can't deliver.
+        // The player must not pay while the server can't deliver.
         Api.GameApi.Ping().AddTo(disposables)
             .Done(_ => StartRoutine(PurchaseRoutine(product, onSuccess, onCancel, onPurchaseEnd)))
             .Fail(_ => UIManager.Instance.Unlock())

@@ -66,6 +66,7 @@ public partial class GameController : SingletonBehaviour<GameController>
         Debug.Log("language : " + AppConfig.Language);
         Log.Written += OnLogCallback;
         NetworkManager.Initialize();
+        AssetBundler.CustomCaching.Initialize(DataPath.InternalCachePath);
         ConversionHelper.SendInstall(ConversionHelper.ConversionEnvironment.Production);
         LocalizeSdkInitiator.Initialize();
         FullDiskNotice.Initialize(Tell);

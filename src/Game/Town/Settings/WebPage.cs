@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Pages outside the game. The player is asked before he is taken there.</summary>
+/// <summary>Pages outside the game. The player is asked before the browser opens.</summary>
 public static class WebPage
 {
     public static void Ask(string url) => Ask(() => Platform.Browser.Open(url));

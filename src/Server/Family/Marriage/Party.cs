@@ -4,13 +4,13 @@ using Data;
 
 namespace Marrowby.Server;
 
-/// <summary>One side of a match: somebody, and the family he lives in.</summary>
+/// <summary>One side of a match: an avatar, and the family it lives in.</summary>
 /// <param name="Home">None for a computer-run family.</param>
 internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
 {
     public static Party Of(Call call, Household home, Avatar avatar) => new(avatar, call.Master.RankOf(home.User), home);
 
-    /// <summary>Whoever isn't married lives where he was born or taken in, so his id tells his family. Null when he is not there.</summary>
+    /// <summary>An unmarried avatar lives where it was born or taken in, so its id tells its family. Null when it is not there.</summary>
     public static Party? Find(Call call, int avatarId)
     {
         var household = avatarId / Settlers.AvatarsPerHousehold;
@@ -49,12 +49,12 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     public static bool IsClarifiedFor(Household home, int avatarId) =>
         home.Books.ClarifiedAvatars.Contains(avatarId) || home.Relatives.Find(avatarId) is { Clarified: true };
 
-    /// <summary>Nothing stands in the way of his wedding.</summary>
+    /// <summary>Whether the avatar could marry now.</summary>
     public bool IsFree(Call call) =>
         Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned } && LifeStages.CanHaveFamily(call.AgeOf(Avatar))
         && (Home is null ? Lineage.StaysSingle(Avatar.Id) && !Singles.IsTaken(call.Home, Avatar.Id) : !Home.InTutorial && !Weddings.IsEngaged(Home, Avatar));
 
-    /// <summary>He may also leave his family for it.</summary>
+    /// <summary>Whether the avatar could also leave its family to marry.</summary>
     public bool CanLeave(Call call) => !Avatar.IsHead && IsFree(call);
 
     public int AffinityFor(Call call, Party other) => MarriageRules.Affinity(AsMatch(call), other.AsMatch(call));
@@ -62,7 +62,7 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     /// <summary>For the family that gains the other.</summary>
     public int PointsForTaking(Party other) => MarriageRules.RankPoints(Rank.avatarModifier, other.Rank.avatarModifier);
 
-    /// <summary>For the family that gives him away, and loses a pair of hands.</summary>
+    /// <summary>For the family that gives the avatar away, and loses a pair of hands.</summary>
     public int PointsForGoingTo(Party other) => 2 * PointsForTaking(other);
 
     private MarriageRules.Match AsMatch(Call call) => new(call.AgeOf(Avatar), Rank.level, Avatar.Ability.Charm, Avatar.Ability.Personality, Avatar.Ability.Favorite);

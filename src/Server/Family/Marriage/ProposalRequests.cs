@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby.Server;
 
-/// <summary>What a player does about the proposals that his people make and get.</summary>
+/// <summary>What a player does about the proposals that the family makes and gets.</summary>
 internal static class ProposalRequests
 {
     private const string Sent = "/api/avatars/{id:int}/sent_proposal";
@@ -53,7 +53,7 @@ internal static class ProposalRequests
         return Proposals.Write(call, made);
     }
 
-    /// <summary>Going back on one's word costs charm or crystals. Giving up on somebody who hesitates costs nothing.</summary>
+    /// <summary>Withdrawing a proposal costs charm or crystals. Giving up on a partner who hesitates costs nothing.</summary>
     private static object? Cancel(Call call)
     {
         var proposal = SentBy(call, Proposals.IsOpen);
@@ -78,7 +78,7 @@ internal static class ProposalRequests
         return new { exp, rankPoint = 0 };
     }
 
-    /// <summary>Nobody says no to the ring that crystals buy.</summary>
+    /// <summary>The ring that crystals buy is never refused.</summary>
     private static Result Retry(Call call)
     {
         var proposal = SentBy(call, static proposal => proposal.State == ProposalState.Hesitant);

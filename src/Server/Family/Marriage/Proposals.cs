@@ -4,7 +4,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// The book of proposals. A yes is only a promise: each household holds its half of the wedding when its player is there to see
-/// it, so that nobody comes or goes behind his back.
+/// it, so that no avatar comes or goes unseen.
 /// </summary>
 internal static class Proposals
 {
@@ -34,13 +34,13 @@ internal static class Proposals
         ];
     }
 
-    /// <summary>Without saying who made them: a visitor only has to know that somebody has too many offers to take another one.</summary>
+    /// <summary>Without the names of the suitors: a visitor only has to know that an avatar has too many offers to take another one.</summary>
     private static IEnumerable<object> OffersOfOthers(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? []
         : from proposal in call.World.Household(userId).Books.Courtships.Received
           where proposal.Other.UserId != call.Home.Id && proposal.IsOpen() && proposal.InvalidateAt > call.Now
           select new { proposal.Id, proposal.ToAvatarId, fromAvatar = new { }, proposal.State, proposal.InvalidateAt };
 
-    /// <summary>Gives the answers that were due before it ends what has lapsed, because nobody may have looked for days.</summary>
+    /// <summary>Gives the answers that were due before it ends what has lapsed, because the player may have been away for days.</summary>
     public static Courtships Settle(Call call)
     {
         Suitors.Answer(call);
@@ -102,7 +102,7 @@ internal static class Proposals
         (copy.State, copy.RejectMessageId, copy.AnswerAt) = (state, rejectMessageId, null);
         if (copy.InvalidateAt <= call.Now)
         {
-            // An answer that nobody was there to see still leaves time to go on from it.
+            // An answer given during an absence still leaves the player time to go on from it.
             copy.InvalidateAt = call.Now + Lasts;
         }
 
@@ -125,7 +125,7 @@ internal static class Proposals
         book.Received.Remove(copy);
     });
 
-    /// <summary>Ends what has lapsed, and what concerns somebody of the household who has married, left or taken over meanwhile.</summary>
+    /// <summary>Ends what has lapsed, and what concerns an avatar of the household that has married, left or taken over meanwhile.</summary>
     public static void DropStale(Call call)
     {
         var book = call.Home.Books.Courtships;
@@ -170,7 +170,7 @@ internal static class Proposals
     /// <summary>It still waits for a yes or a no.</summary>
     public static bool IsOpen(this Proposal proposal) => proposal.State is ProposalState.Pending or ProposalState.Hesitant;
 
-    /// <summary>Whether somebody who hesitates is won over by a plain ring.</summary>
+    /// <summary>Whether a partner who hesitates is won over by a plain ring.</summary>
     public static bool GivesIn(Call call, int compatibility) => call.Dice.Next(100) < Math.Clamp(55 + compatibility, 10, 50);
 
     private static void ForBoth(Call call, Proposal proposal, Action<Courtships, Proposal> change)

@@ -20,7 +20,7 @@ internal static class Singles
             int.TryParse(call.Form.Text("code"), CultureInfo.InvariantCulture, out var id) && Anybody(call, id) is { } avatar ? Write(call, avatar) : null);
     }
 
-    /// <summary>Computer-run families remember nothing, so the household has to: he lives here, or has married somebody from here.</summary>
+    /// <summary>Computer-run families remember nothing, so the household has to: the avatar lives here, or has married a member of it.</summary>
     public static bool IsTaken(Household home, int avatarId) =>
         home.Avatars.Find(avatarId) is not null || home.Relatives.Any(relative => relative.Id == avatarId || relative.SpouseId == avatarId);
 
@@ -28,7 +28,7 @@ internal static class Singles
     public static IEnumerable<Party> Of(Call call, Neighbour neighbour) =>
         call.World.Neighbours.SinglesOf(neighbour, call.Now).Select(avatar => Party.Of(call, neighbour, avatar)).Where(single => single.CanLeave(call));
 
-    /// <summary>The few of computer-run families who are nearest to somebody in age and rank, and could ask for him.</summary>
+    /// <summary>The few members of computer-run families who are nearest to an avatar in age and rank, and could propose to it.</summary>
     public static IEnumerable<Party> Suiting(Call call, Party own) => Strangers(call, OfNeighbours(call), 1 - own.Avatar.Gender)
         .Where(single => !call.Home.Books.BlockedUsers.Contains(single.Avatar.UserId))
         .OrderBy(single => Math.Abs(call.AgeOf(single.Avatar) - call.AgeOf(own.Avatar)) + Distance(call, single)).Take(Listed);
@@ -38,7 +38,7 @@ internal static class Singles
 
     private static IEnumerable<Party> OfNeighbours(Call call) => call.World.Neighbours.All(call.Now).SelectMany(neighbour => Of(call, neighbour));
 
-    /// <summary>Those who look for somebody and are near in age and rank. Each time some others come along.</summary>
+    /// <summary>Avatars that look for a partner and are near in age and rank. Each time some others come along.</summary>
     private static List<JsonNode> Suggest(Call call)
     {
         var age = call.AgeOf(call.Home.Avatars.Get(call.Form.Int("avatar_id")));
@@ -58,7 +58,7 @@ internal static class Singles
             .OrderBy(single => single.Home is null ? call.Dice.Next() : -1));
     }
 
-    /// <summary>Everybody of the gender that is asked for, of players and of computer-run families.</summary>
+    /// <summary>All avatars of the requested gender, of players and of computer-run families.</summary>
     private static IEnumerable<Party> Wanted(Call call)
     {
         var players = call.World.Players().Where(home => home != call.Home && !home.Books.BlockedUsers.Contains(call.Home.Id))

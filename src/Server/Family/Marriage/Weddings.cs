@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 /// <summary>What a wedding does to a household, however the two have found each other.</summary>
 internal static class Weddings
 {
-    /// <summary>Somebody without a family marries into the household.</summary>
+    /// <summary>A stranger without a family marries into the household.</summary>
     public static Avatar TakeIn(Call call, Avatar avatar, Avatar stranger)
     {
         var modifier = Array.Find(call.Master.Mst.ranks, rank => rank.level == stranger.RankLevel).avatarModifier;
@@ -24,7 +24,7 @@ internal static class Weddings
         Welcome(call, avatar, spouse, points);
     }
 
-    /// <summary>Somebody of the household goes to live with the other's family.</summary>
+    /// <summary>An avatar of the household goes to live with the other's family.</summary>
     public static void GiveAway(Call call, Avatar avatar, Avatar other, int points)
     {
         (avatar.UserId, avatar.SpouseId, avatar.MarriageActivity, avatar.Work) = (other.UserId, other.Id, false, new Work());
@@ -33,7 +33,7 @@ internal static class Weddings
         EndSearch(call, avatar, points);
     }
 
-    /// <summary>He has a yes, or has given one; his player has only not seen the wedding yet.</summary>
+    /// <summary>Whether the avatar has a yes, or has given one, and the player has only not seen the wedding yet.</summary>
     public static bool IsEngaged(Household home, Avatar avatar) =>
         home.Books.Courtships.Sent.Exists(proposal => proposal.State == ProposalState.Accepted && proposal.FromAvatarId == avatar.Id)
         || home.Books.Courtships.Received.Exists(proposal => proposal.State == ProposalState.Accepted && proposal.ToAvatarId == avatar.Id);
@@ -44,7 +44,7 @@ internal static class Weddings
 
     public static Avatar Copy(Avatar avatar) => JsonSerializer.Deserialize<Avatar>(Json.Write(avatar), Json.Options)!;
 
-    /// <summary>The same request as it concerns another household.</summary>
+    /// <summary>The caller's request as it concerns another household.</summary>
     public static Call At(this Call call, Household home) => home == call.Home ? call : new Call(call.World, home, call.Form, new Dictionary<string, object?>());
 
     private static Avatar Welcome(Call call, Avatar avatar, Avatar spouse, int points)
@@ -57,6 +57,7 @@ internal static class Weddings
 
     private static void EndSearch(Call call, Avatar avatar, int points)
     {
+        Tutorial.Remember(call, Tutorial.MarriageLesson);
         call.GainRank(points);
         call.Home.Books.FriendVisits.RemoveAll(visit => visit.AvatarId == avatar.Id);
         call.Home.Books.Courtships.Fiances.Remove(avatar.Id);

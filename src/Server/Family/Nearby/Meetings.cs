@@ -5,8 +5,8 @@ using Data;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Brings players together who search at the same time and place, one to give somebody away and one to take him in. For whoever
-/// is alone a computer-run family comes along. Searches last moments, so they are not saved.
+/// Brings players together who search at the same time and place, one to give an avatar away and one to take it in. A player who
+/// is alone meets a computer-run family. Searches last moments, so they are not saved.
 /// </summary>
 internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFamily> invite)
 {
@@ -15,10 +15,10 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     /// <summary>About a kilometre.</summary>
     private const double NearDegrees = 0.01;
 
-    /// <summary>Whoever has found somebody stops asking, and has to be found by the other meanwhile.</summary>
+    /// <summary>A player who has found a partner stops asking, and has to be found by the other meanwhile.</summary>
     private static readonly TimeSpan SearchLasts = TimeSpan.FromMinutes(1);
 
-    /// <summary>How long a player is waited for: longer when somebody else has come to the rooms.</summary>
+    /// <summary>How long a search waits for a player: longer when another one has come to the rooms.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1), PatienceInCompany = TimeSpan.FromSeconds(15);
 
     private readonly Dictionary<int, Search> searches = [];
@@ -80,7 +80,7 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
         return found.Count > 0 || call.Now < since + (rooms.Lines > 1 ? PatienceInCompany : Patience) ? found : InviteFamily(call, room);
     }
 
-    /// <summary>One with somebody who could marry one of the player's.</summary>
+    /// <summary>Invites a family with a member who could marry one of the player's.</summary>
     private List<LocationMatchingUser> InviteFamily(Call call, int? room)
     {
         var singles = call.Home.Avatars.Select(avatar => Party.Of(call, call.Home, avatar))
@@ -134,7 +134,7 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
     }
 
     /// <summary>
-    /// The one who asks takes somebody away from another family. That family must have confirmed him in the room.
+    /// The asking player takes an avatar from another family. That family must have confirmed the avatar in the room.
     /// </summary>
     private (Party From, Party To) Pair(Call call)
     {
@@ -143,6 +143,6 @@ internal sealed class Meetings(RoomServer rooms, Func<RoomMember, int, PassingFa
         return isAgreed ? (Party.Of(call, call.Home, call.Home.Avatars.Get(call.Form.Int("from_avatar_id"))), to!) : throw Weddings.Objection(call, "Taken");
     }
 
-    /// <param name="RoomId">Only who takes somebody in has a room.</param>
+    /// <param name="RoomId">Null for the player who gives an avatar away.</param>
     private sealed record Search(double Latitude, double Longitude, int? RoomId, GameTime Since, GameTime At);
 }

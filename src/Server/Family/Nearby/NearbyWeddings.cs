@@ -33,7 +33,7 @@ internal static class NearbyWeddings
         return proposal;
     }
 
-    /// <summary>True when the ring has won him over, and the wedding is held.</summary>
+    /// <summary>Returns true when the ring has won the other over, and the wedding is held.</summary>
     public static bool Retry(Call call, Party from, Party to, LocationMatchingProposal proposal, bool isPaid)
     {
         Check(call, from, to);

@@ -98,6 +98,7 @@ internal static class Arrivals
         ship.City.arrivalCount++;
         if (!ship.IsHome)
         {
+            Tutorial.Remember(call, Tutorial.UnseenGoodsLesson);
             reward.rewardActivateCities = Befriend(call, ship.City, reward.friendshipPoint);
         }
 

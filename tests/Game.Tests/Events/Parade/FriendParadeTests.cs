@@ -44,7 +44,7 @@ public sealed class FriendParadeTests : ParadeTest
         Assert.Single(sent, static avatar => avatar.IsBusy);
         CloseAll();
 
-        // In the friend's town he stands at the roadside.
+        // In the friend's town the member stands at the roadside.
         var friend = Answer(FriendParadeModel.Participations(1)).Entries.Single().Parade.User;
         IngameController.Instance!.VisitFriend(sent.Single(static avatar => !avatar.IsBusy), friend.Id);
         WaitForOtherTown();

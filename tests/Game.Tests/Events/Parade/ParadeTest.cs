@@ -4,7 +4,7 @@ using Lesson = Marrowby.SupplementalTutorialModel.Categories;
 
 namespace Marrowby.Tests;
 
-/// <summary>The player in his town on the first day of the parades.</summary>
+/// <summary>The player's town on the first day of the parades.</summary>
 public abstract class ParadeTest : SocialTest
 {
     protected ParadeTest() => CalendarDay = 7;
@@ -17,7 +17,7 @@ public abstract class ParadeTest : SocialTest
 
     protected static ParadeManager Manager => IngameController.Parade!;
 
-    /// <summary>Up to the menu that the knight opens when he has come.</summary>
+    /// <summary>Plays up to the menu that the knight opens on arrival.</summary>
     protected void EnterWithKnight(bool isExplained = true)
     {
         Open();
@@ -129,7 +129,7 @@ public abstract class ParadeTest : SocialTest
         Player.WaitFor("finishButton");
     }
 
-    /// <summary>What the player has is what the server thinks he has.</summary>
+    /// <summary>What the client has counted is what the server gives it after a reload.</summary>
     protected void AssertServerAgrees()
     {
         var before = Belongings();
@@ -141,7 +141,7 @@ public abstract class ParadeTest : SocialTest
             Bundle.Summary.TotalPoint, Bundle.Summary.TotalCount, Bundle.Manneries.Sum(manneri => manneri.Point));
     }
 
-    /// <summary>The sample town with nobody at work, and with crystals for everything.</summary>
+    /// <summary>Gives the player the sample town without a worker who is busy, and with crystals for everything.</summary>
     protected void WithIdleTown() => ChangeTown(static town =>
     {
         town["user"]!["status"]!["crystal"] = 900;

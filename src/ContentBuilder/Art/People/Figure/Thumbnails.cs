@@ -76,7 +76,7 @@ public static class Thumbnails
                 Eyes = new(42, 52) { Lashes = lashes }, Costume = isMale ? Wardrobe.OldClerk : Wardrobe.TownDress, HairColor = "#A86A3C",
             };
             var bare = plain with { FrontHair = FrontHair.Bald, BackHair = BackHair.Bald };
-            var combed = plain with { FrontHair = FrontHair.Swept };
+            var combed = isMale ? plain with { FrontHair = FrontHair.Swept } : plain with { FrontHair = FrontHair.Curtain, BackHair = BackHair.Bob };
             string Path(string word, int index, string suffix = "") => $"Thumbnail/Traits/{word}/{gender}_0_{word}_{index:000}_00{suffix}_thumb";
             for (int i = 0; i < Catalogue.Heads.Count; i++)
             {

@@ -2,14 +2,19 @@ using System.Collections;
 
 namespace Marrowby;
 
-/// <summary>Sends people across the town into the train, and lets them out again.</summary>
+/// <summary>
+/// Sends people across the town into the train, and lets them out again. Windows call <see cref="ExecuteAssign"/> and
+/// <see cref="ExecuteUnassign"/> when the player fills a request; <see cref="RestoreFromStation"/> seats the riders after a load;
+/// <see cref="UnlinkAvatars"/> and <see cref="LinkAvatars"/> take their figures away while the town is rearranged.
+/// </summary>
 public class BusinessAvatarAction
 {
     private const string withSuitcase = "GoTrain";
 
-    /// <summary>They belong on the train, also while the town is rearranged and they have no figure.</summary>
+    /// <summary>All who ride, also while the town is rearranged and they have no figure.</summary>
     private readonly List<AvatarModel> avatars = [];
 
+    /// <summary>The riders' figures on the field.</summary>
     private readonly List<AvatarControl> controls = [];
 
     public List<AvatarControl> Controls => controls;
@@ -18,7 +23,7 @@ public class BusinessAvatarAction
     public static AvatarModel? RiderOf(IBusinessRequestModel request) =>
         (request.IsOthers ? request.AssignedAssistAvatar : request.AssignedAvatar) is { id: not null } rider ? rider : null;
 
-    /// <summary>Those of a train that waits or is away sit in it at once.</summary>
+    /// <summary>The riders of a train that waits or is away sit in it at once. Those of a train that is back stay in the town.</summary>
     public void RestoreFromStation(IEnumerable<IBusinessRequestModel> requests)
     {
         if (!(IngameController.Business!.Model.TrainModel.CompleteAt <= GameTime.Now))
@@ -39,7 +44,7 @@ public class BusinessAvatarAction
         LinkAvatar(avatar, restore);
     }
 
-    /// <summary>One takes the other's place on a request.</summary>
+    /// <summary>The candidate takes another rider's place on a request; null when the place was free.</summary>
     public void ExecuteAssign(AvatarModel candidate, AvatarModel? before)
     {
         ExecuteUnassign(before);
@@ -140,7 +145,7 @@ public class BusinessAvatarAction
         return avatar;
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>The riders get out one after the other.</summary>
     public void UnlinkAllAvatars()
     {
         foreach (var (i, control) in controls.ToArray().Index())

@@ -37,23 +37,27 @@ public class Train : StationTrain
     private Animator trainAnimator = null!;
     private ActionStateType actionState;
 
-    /// <summary>It was called back before it had got away.</summary>
+    /// <summary>The player called the train back before it had got away.</summary>
     private bool willBeComing;
 
-    /// <summary>Runs to the next day while it is away without anybody.</summary>
+    /// <summary>Runs to the next day while the empty train is away.</summary>
     private RemainingCounter? returnCounter;
 
     public Action<bool>? OnTapped;
 
+    /// <summary>The train runs through these states in their order, and begins anew.</summary>
     public enum ActionStateType
     {
+        /// <summary>Stands at the platform, and can be filled.</summary>
         Idle = 0,
+
+        /// <summary>Rolls out of the town.</summary>
         Leave = 1,
 
-        /// <summary>Out of sight.</summary>
+        /// <summary>Is out of sight.</summary>
         Wait = 2,
 
-        /// <summary>On its way back, or back and not yet taken in by the server.</summary>
+        /// <summary>Is on its way back, or is back and the server hasn't confirmed it yet.</summary>
         Come = 3,
     }
 
@@ -69,7 +73,7 @@ public class Train : StationTrain
 
     public FacilityProduct? Bouquet => bouquet.Alive();
 
-    /// <summary>It would leave, but not all are in.</summary>
+    /// <summary>The train is due to leave, but a rider is still on the way.</summary>
     public bool IsWaitStaring { get; set; }
 
     public bool IsComing => actionState == ActionStateType.Come;

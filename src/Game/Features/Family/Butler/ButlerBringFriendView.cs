@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The butler has brought people for somebody of the family. They are paid for, so closing the window asks first.</summary>
+/// <summary>The candidates whom the butler has brought for an avatar of the family. They are paid for, so closing the window asks first.</summary>
 public class ButlerBringFriendWindow : WindowUI
 {
     private AvatarModel avatarModel = null!;
@@ -23,7 +23,7 @@ public class ButlerBringFriendWindow : WindowUI
     }
 }
 
-/// <summary>Those whom the butler has brought. Whoever is proposed to says yes.</summary>
+/// <summary>The candidates whom the butler has brought. All of them accept a proposal.</summary>
 public class ButlerBringFriendView : CandidateListView
 {
     private ButlerBringFriendSelectRingWindow? ringWindow;

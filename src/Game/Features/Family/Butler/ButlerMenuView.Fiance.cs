@@ -20,7 +20,7 @@ public partial class ButlerMenuView
         });
     }
 
-    /// <summary>Whoever hesitates, is hesitated over or has a broken heart has no eyes for others.</summary>
+    /// <summary>Whether a proposal is on the way, undecided or refused, so that the avatar has no eyes for others.</summary>
     private static bool CanMeetFiances(AvatarModel avatar) =>
         avatar is { CanMarry: true, IsVoyaging: false } && !Game.User.GiftedAction.IsGiftedAvatar(avatar)
         && !Game.User.Proposals.Hesitant(avatar) && Game.User.Proposals.FindSent(avatar) is not ({ Hesitant: true } or { Rejected: true });
@@ -69,7 +69,7 @@ public partial class ButlerMenuView
         };
     }
 
-    /// <summary>He has proposed to somebody else. If the answer is yes, nothing is bought.</summary>
+    /// <summary>The avatar has proposed to another one. If the answer is yes, nothing is bought.</summary>
     private void WarnOfProposal(AvatarModel avatar, ButlerUseCrystalWindow dialog, Action buy)
     {
         if (Game.User.Proposals.FindSent(avatar) is { state: ProposalModel.State.Accepted })

@@ -4,12 +4,12 @@ using Status = Marrowby.ButlerMenuButton.BonusExpansionStatus;
 
 namespace Marrowby;
 
-// The butler gives up his own room for some days, so that more can live in the house.
+// The butler gives up his room for some days, so that more can live in the house.
 public partial class ButlerMenuView
 {
     private const string houseTexts = "ButlerMenuView.MyHouseExpansion.";
 
-    /// <summary>The first offer is for those who never had one. Whoever renews early pays less, but can't reach too far ahead.</summary>
+    /// <summary>The first offer is for players who never had one. Renewing early costs less, but can't reach too far ahead.</summary>
     public static List<AvatarPeriodOption> CollectOptions()
     {
         var (rules, status, now) = (Game.Config.HouseBonusExpansion, ButlerMenuButton.MyHouseBonusExpansionStatus, GameTime.Now);

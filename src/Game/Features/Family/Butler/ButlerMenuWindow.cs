@@ -8,10 +8,10 @@ public class ButlerMenuWindow : WindowUI
     [Authored]
     private Label titleLabel = null!;
 
-    [Authored("What he says.")]
+    [Authored("The avatar's comment.")]
     private Label butlerSpeechLebel = null!;
 
-    [Authored("Where he stands.")]
+    [Authored("Where the avatar stands.")]
     private UIAvatarView WidgetAvatar = null!;
 
     [Authored("Where a guest stands instead.")]
@@ -69,7 +69,7 @@ public class ButlerEventView : Component
     [Authored]
     private Label eventPeriodLabel = null!;
 
-    [Authored("Leads to the guest's own page, if he has one.")]
+    [Authored("Leads to the guest's own page, if there is one.")]
     private SceneObject helpButton = null!;
 
     private EvtCollaboration? collaboration;

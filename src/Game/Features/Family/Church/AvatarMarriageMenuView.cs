@@ -4,7 +4,7 @@ using Tutorial;
 
 namespace Marrowby;
 
-/// <summary>Unfolds over the marriage button on somebody's page: whether he looks for somebody, who has proposed, and a link to him.</summary>
+/// <summary>Unfolds over the marriage button on an avatar's page: whether the avatar looks for a partner, who has proposed, and a link to it.</summary>
 public class AvatarMarriageMenuView : WindowUI
 {
     private static readonly Vector2 handOffset = new(0, 30);
@@ -47,7 +47,7 @@ public class AvatarMarriageMenuView : WindowUI
         }
     }
 
-    /// <summary>Whoever has grown too old may still give up.</summary>
+    /// <summary>An avatar that has grown too old may still give up.</summary>
     public void ToggleMarriageActivity()
     {
         if (!avatar.MarriageActivity && RefusesForAge())

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody of the family in the church's list. A template for each way in which things can stand.</summary>
+/// <summary>An avatar of the family in the church's list. A template for each way in which things can stand.</summary>
 public class ChurchContentBase : Component
 {
     [Authored]
@@ -11,7 +11,7 @@ public class ChurchContentBase : Component
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("What he does while he waits.")]
+    [Authored("What the avatar does in its row.")]
     private string mood = AnimationRequest.idleTag;
 
     public AvatarModel avatarModel { get; private set; } = null!;
@@ -29,7 +29,7 @@ public class ChurchContentBase : Component
     public void OnButton() => onButton?.Invoke(this, avatarModel);
 }
 
-/// <summary>He has proposed, and there is no answer yet or only half a one.</summary>
+/// <summary>The avatar has proposed, and there is no answer yet or only half a one.</summary>
 public class ChurchApproaching : ChurchContentBase
 {
     [Authored("Shown when the church has brought them together.")]
@@ -55,7 +55,7 @@ public class ChurchApproaching : ChurchContentBase
     }
 }
 
-/// <summary>He may look for somebody, has to wait for a place, or has been refused.</summary>
+/// <summary>The avatar may look for a partner, has to wait for a place, or has been refused.</summary>
 public class ChurchNotApproach : ChurchContentBase
 {
     [Authored("What another place costs.", Optional = true)]

@@ -4,14 +4,14 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// People of other families whom the church can introduce to somebody: at first its own suggestions, then what the player asks
+/// People of other families whom the church can introduce to an avatar: at first its own suggestions, then what the player asks
 /// for.
 /// </summary>
 public class ChurchListView : WindowPage
 {
     private const string rejectWindow = "ChurchAvatarRejectWindow";
 
-    [Authored("Who looks for somebody.")]
+    [Authored("The avatar that looks for a partner.")]
     private AvatarPanel avatarPanel = null!;
 
     [Authored]
@@ -20,7 +20,7 @@ public class ChurchListView : WindowPage
     [Authored]
     private ChurchSearchSummary summary = null!;
 
-    [Authored("Somebody who was found.")]
+    [Authored("A person whom the search has found.")]
     private Prefab searchResultPrefab = null!;
 
     [Authored("Holds them.")]
@@ -38,7 +38,7 @@ public class ChurchListView : WindowPage
     [Authored]
     private Button searchButton = null!;
 
-    [Authored("Lists all who look for somebody, whatever the wishes.")]
+    [Authored("Lists all who look for a partner, whatever the wishes.")]
     private Button clarifiedButton = null!;
 
     [Authored("Shown while they are listed.")]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody whom the church has found.</summary>
+/// <summary>A person whom the church has found.</summary>
 public class ChurchSearchResult : Component
 {
     [Authored]

@@ -10,7 +10,7 @@ public class ChurchWindow : WindowUI
 }
 
 /// <summary>
-/// Everybody of the family who isn't married, and what can be done for him next. The church arranges only so many marriages at a
+/// All unmarried avatars of the family, and what can be done for each next. The church arranges only so many marriages at a
 /// time.
 /// </summary>
 public class ChurchView : WindowPage
@@ -29,7 +29,7 @@ public class ChurchView : WindowPage
     [Authored("Where the loading icon stands.")]
     private SceneObject loadingIcon = null!;
 
-    [Authored("Nobody can marry.")]
+    [Authored("Shown when no avatar can marry.")]
     private SceneObject nobody = null!;
 
     [Authored]
@@ -58,7 +58,7 @@ public class ChurchView : WindowPage
         RefreshView(() => AvatarEventChecker.Instance.CheckAllEvent(false, true, UpdateView));
     }
 
-    /// <summary>True, after he has said so, when there is no bed for a spouse.</summary>
+    /// <summary>Returns true, after the avatar has said so, when there is no bed for a spouse.</summary>
     private static bool RefusesForLackOfRoom(AvatarModel avatar)
     {
         if (AvatarManager.Instance.IsCapacityOver)

@@ -22,7 +22,7 @@ public partial class AvatarOperationMyHouseWidget
         {
             return;
         }
-        else if (!Courtship.IsFamilySmall)
+        else if (!FamilySize.IsSmall)
         {
             ConfirmRetire();
         }
@@ -80,7 +80,7 @@ public partial class AvatarOperationMyHouseWidget
 
     public void OnFutureButtonClick() => AvatarCare.ShowFuture(avatar);
 
-    /// <summary>While a friend still waits, the player goes on where he was.</summary>
+    /// <summary>While a friend still waits, the player returns to the list of the family.</summary>
     private static void ReturnToFamily()
     {
         if (Game.User.NpcSpouseSchedules.Exists(static schedule => schedule.IsVisible))
@@ -133,7 +133,7 @@ public partial class AvatarOperationMyHouseWidget
         SequenceManager.Instance.StartSequence();
     }
 
-    /// <summary>Whoever has left can't be shown any more.</summary>
+    /// <summary>An avatar that has left can't be shown any more.</summary>
     private void CloseScreens()
     {
         if (!IsDestroyed)

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What the player can do for somebody of his own family. Adults and children have different buttons.</summary>
+/// <summary>What the player can do for an avatar of the own family. Adults and children have different buttons.</summary>
 public partial class AvatarOperationMyHouseWidget : OwnAvatarOperation
 {
     [Authored("The buttons of those who work.")]
@@ -86,8 +86,8 @@ public partial class AvatarOperationMyHouseWidget : OwnAvatarOperation
         changeClothesButton.Enabled = true;
         marriageButton.Enabled = !(avatar.IsHead || avatar.IsMarried || avatar.IsVoyaging || avatar.IsTooYoungToHaveFamily || isGifted);
         ShowReasons(
-            retireButton.Enabled ? null : isGifted ? Reason("Gifted") : avatar.IsVoyaging ? Reason("Voyaging") : Reason("Age", LifeStages.RetireAgeMin),
-            npcSpouseSchedule is not null ? null : ReasonToStaySingle(isGifted) ?? Reason("NoFriend"),
+            retireButton.Enabled ? null : isGifted ? Reason("Gifted") : avatar.IsVoyaging ? Reason("Voyaging") : avatar.CanForceRetire ? null : Reason("Age", LifeStages.RetireAgeMin),
+            npcSpouseSchedule is not null ? null : ReasonToStaySingle(isGifted) ?? ReasonToStayAlone(),
             marriageButton.Enabled ? null : ReasonToStaySingle(isGifted) ?? Reason(avatar.IsVoyaging ? "Voyaging" : "Head"));
     }
 
@@ -98,6 +98,11 @@ public partial class AvatarOperationMyHouseWidget : OwnAvatarOperation
         : avatar.IsMarried ? Reason("Married")
         : avatar.IsTooYoungToHaveFamily ? Reason("Age", LifeStages.FamilyAgeMin)
         : null;
+
+    /// <summary>Friends visit neither sailors nor avatars that have grown too old for a family.</summary>
+    private string ReasonToStayAlone() => avatar.IsVoyaging ? Reason("Voyaging")
+        : avatar.IsTooOldToHaveFamily ? Reason("Old", LifeStages.FamilyAgeMax)
+        : Reason("NoFriend");
 
     private void ShowReasons(string? retire, string? bringFriend, string? marriage)
     {

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The four abilities of somebody, each in a word.</summary>
+/// <summary>The four abilities of an avatar, each in a word.</summary>
 public class AvatarGiftsView : Component
 {
     [Authored]

@@ -2,10 +2,10 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Ways of opening the page about somebody that lead to a proposal.</summary>
+/// <summary>Ways of opening an avatar's page that lead to a proposal.</summary>
 public static class ProposalPages
 {
-    /// <summary>Somebody who has come by a link, and would like to be proposed to.</summary>
+    /// <summary>An avatar that has come by a link, and would like to be proposed to.</summary>
     public static AvatarWidgetView InitializeForURLProposal(this AvatarWidgetView view, AvatarModel avatar)
     {
         view.Theme = SharedPrefab.Find<UITheme>(avatar.IsMale ? "MaleTheme" : "FemaleTheme");
@@ -16,7 +16,7 @@ public static class ProposalPages
         return view;
     }
 
-    /// <summary>Those of the family who could propose to somebody.</summary>
+    /// <summary>Avatars of the family that could propose to the given one.</summary>
     public static AvatarWidgetView InitializeForSendProposal(
         this AvatarWidgetView view, List<AvatarModel> avatars, int index, AvatarModel to_avatar, UserProfileModel to_player, Action OnProposeSuccess, Action<string> OnProposeError)
     {

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Two people side by side, and a question about them. Whoever opens it chooses the question and hears the answer.</summary>
+/// <summary>Two people side by side, and a question about them. The caller chooses the question and hears the answer.</summary>
 public class ProposeApproachWindow : WindowUI
 {
     [Authored]
@@ -87,7 +87,7 @@ public class ProposeApproachWindow : WindowUI
 
     public ProposeApproachWindow SetArrangeView() => Ask("Arrange", string.Format(Text("Arrange.SubMessage"), targetAvatar.name));
 
-    /// <summary>Two players decide together, so only whoever opened the window closes it.</summary>
+    /// <summary>Two players decide together, so only the caller closes the window.</summary>
     public ProposeApproachWindow SetLocationMatchingView()
     {
         disableHalftoneClose = disableClickWithClose = true;

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Withdrawing a proposal costs a point of charm, or crystals. Whoever opens the window tells the server.</summary>
+/// <summary>Withdrawing a proposal costs a point of charm, or crystals. The caller tells the server.</summary>
 public class ProposeCancelWindow : WindowUI
 {
     [Authored]

@@ -5,7 +5,7 @@ using Tutorial;
 
 namespace Marrowby;
 
-/// <summary>For somebody without a family. Whoever owns the better ring for him needn't buy it.</summary>
+/// <summary>For a partner without a family. A player who owns the fitting ring needn't buy it.</summary>
 public class SelectRingWindow : SelectRingWindowBase
 {
     private static readonly Vector2 ringHand = new(0, -30);
@@ -19,7 +19,7 @@ public class SelectRingWindow : SelectRingWindowBase
     [Authored("The better ring, which the player has.")]
     private SceneObject itemRingButton = null!;
 
-    [Authored("How many he has.")]
+    [Authored("How many of them the player has.")]
     private Label itemRingLabel = null!;
 
     [Authored]

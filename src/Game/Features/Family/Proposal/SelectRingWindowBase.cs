@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The ring that goes with a proposal: a plain one, or one for crystals that can't be refused. Whoever opens it proposes.</summary>
+/// <summary>The ring that goes with a proposal: a plain one, or one for crystals that can't be refused. The caller sends the proposal.</summary>
 public class SelectRingWindowBase : WindowUI
 {
     [Authored("What the better ring costs.", Optional = true)]
@@ -42,7 +42,7 @@ public class SelectRingWindowBase : WindowUI
         null);
 }
 
-/// <summary>For somebody who hesitates. One more question follows, so it closes at once.</summary>
+/// <summary>For a partner who hesitates. One more question follows, so it closes at once.</summary>
 public class ChurchSelectRingWindow : SelectRingWindowBase
 {
     protected override void UseExpensiveRing()

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody of another family in a row of a list: who he is, what he can do, and whose he is.</summary>
+/// <summary>A person of another family in a row of a list: name, abilities and family.</summary>
 public class StrangerView : Component
 {
     [Authored]
@@ -28,7 +28,7 @@ public class StrangerView : Component
 
     public bool IsReady => avatarPanel.IsReady;
 
-    /// <param name="friendship">Empty for the family of somebody unknown.</param>
+    /// <param name="friendship">Empty for a family that the player doesn't know.</param>
     public void Initialize(AvatarModel avatar, string friendship)
     {
         avatarPanel.Initialize(avatar, null, false, AnimationRequest.Idle());

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Asks who shall retire, so that there is room in the house.</summary>
+/// <summary>Asks which avatar should retire, so that there is room in the house.</summary>
 public class RetirableAvatarListWindow : WindowUI
 {
     private RetirableAvatarListView? view;
@@ -14,13 +14,13 @@ public class RetirableAvatarListWindow : WindowUI
 /// <summary>Those who may retire. The player looks at one, then decides. It happens in the midst of whatever scene has led here.</summary>
 public class RetirableAvatarListView : WindowPage
 {
-    [Authored("Somebody.")]
+    [Authored("An avatar that may retire.")]
     private Prefab avatarItemPrefab = null!;
 
     [Authored("Holds them.")]
     private Grid grid = null!;
 
-    [Authored("Nobody may retire.")]
+    [Authored("Shown when no avatar may retire.")]
     private SceneObject nobody = null!;
 
     private AvatarCollection avatars = [];

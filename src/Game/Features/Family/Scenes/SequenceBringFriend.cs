@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A friend has brought people to somebody who isn't married.</summary>
+/// <summary>A friend has brought people to an unmarried avatar.</summary>
 public class SequenceBringFriend : SequenceBase
 {
     private NpcSpouseScheduleModel schedule = null!;

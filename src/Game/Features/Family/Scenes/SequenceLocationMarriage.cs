@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Somebody of the family leaves with a family that was met nearby.</summary>
+/// <summary>An avatar leaves with a family that was met nearby.</summary>
 public class SequenceLocationMarry : SequenceMarry
 {
     private AvatarModel fromAvatar = null!;
@@ -22,7 +22,7 @@ public class SequenceLocationMarry : SequenceMarry
     }
 }
 
-/// <summary>Somebody of a family that was met nearby comes to live here.</summary>
+/// <summary>An avatar of a family that was met nearby comes to live here.</summary>
 public class SequenceLocationMarriageSuccess : SequenceMarriageSuccess
 {
     private bool canGetTicket;

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Shows somebody who has come by a link and would like to marry, as soon as the player is free in his own town.</summary>
+/// <summary>Shows an avatar that has come by a link and would like to marry, as soon as the player is free in the own town.</summary>
 public class SequenceURLPropose : SequenceBase
 {
     /// <summary>Outlives scenes; a newer link takes its place. Null when no link waits.</summary>
@@ -64,7 +64,7 @@ public class SequenceURLPropose : SequenceBase
 
     private static AvatarConfirmWindow ShowInvalidWindow(string message) => AvatarConfirmWindow.GenerateOKAsButler(message);
 
-    /// <summary>Whoever has left the player's family to marry is not his any more.</summary>
+    /// <summary>An avatar that has left to marry doesn't belong to the player any more.</summary>
     private static string? ObjectionTo(AvatarModel? avatar) =>
         avatar is null ? "InvalidURL" : avatar.userId == Game.User.Id ? "MyAvatar" : avatar.IsMarried ? "Married" : avatar.retired ? "Retired" : avatar.CanMarry ? null : "CannotMarry";
 }

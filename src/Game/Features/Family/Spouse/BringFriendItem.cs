@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody without a family who has been brought to meet somebody of the player's.</summary>
+/// <summary>A person without a family who has been brought to meet an avatar of the player's.</summary>
 public class BringFriendItem : Component
 {
     [Authored]
@@ -14,16 +14,16 @@ public class BringFriendItem : Component
     [Authored]
     private AvatarGiftsView gifts = null!;
 
-    [Authored("The class of the family that he comes from.")]
+    [Authored("The class of the candidate's family.")]
     private Label familyRankLabel = null!;
 
-    [Authored("How he is introduced.")]
+    [Authored("How the candidate is introduced.")]
     private Label congenialityLabel = null!;
 
     [Authored("Shown for a newcomer.")]
     private SceneObject campaignView = null!;
 
-    [Authored("Shown behind somebody rare.")]
+    [Authored("Shown behind a rare candidate.")]
     private SceneObject rarityEffect = null!;
 
     private int index;
@@ -32,7 +32,7 @@ public class BringFriendItem : Component
 
     public Action<NpcAvatarModel>? onProposal { get; set; }
 
-    /// <summary>Gets his place in the list.</summary>
+    /// <summary>Gets the person's index in the list.</summary>
     public Action<int>? onDetailButton { get; set; }
 
     public Action<NpcAvatarModel>? onPreviewDefaultCostume { get; set; }

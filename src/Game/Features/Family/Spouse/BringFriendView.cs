@@ -26,7 +26,7 @@ public class BringFriendView : CandidateListView
         .. npcs.Where(static npc => !npc.IsNewComer).OrderBy(static npc => npc.name, StringComparer.Create(CultureInfo.CurrentCulture, false)),
     ];
 
-    /// <summary>The ring that he can't refuse. Its price in crystals is that of the item.</summary>
+    /// <summary>The ring that the candidate can't refuse. Its price in crystals is that of the item.</summary>
     public static MstItem? GetMstRingItem(NpcAvatarModel avatar) =>
         Game.Mst.Items.Find(item => item.IsRingItem && item.Keyword == ProposalRings.KeywordFor(avatar.relationship.ToString()));
 
@@ -77,7 +77,7 @@ public class BringFriendView : CandidateListView
         candidates.AddTo(this).Done(RightContentsSet).Done(_ => icon.Destroy()).Fail(_ => icon.Destroy()).Conflict(TellAndClose);
     }
 
-    /// <summary>The house grows, or somebody has to leave it. Then the player proposes again.</summary>
+    /// <summary>The house grows, or an avatar has to leave it. Then the player proposes again.</summary>
     private void MakeRoom()
     {
         const string texts = "BringFriendView.MyHouseCapacityOver.";

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A friend has brought some people to somebody of the family. Closing the window sends them all away.</summary>
+/// <summary>A friend has brought some people to an avatar of the family. Closing the window sends them all away.</summary>
 public class BringFriendWindow : WindowUI
 {
     /// <summary>None in the first lessons.</summary>

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody of the family, and the people who have been brought to meet him, by a friend or by the butler.</summary>
+/// <summary>An avatar of the family, and the people whom a friend or the butler has brought to meet it.</summary>
 public abstract class CandidateListView : WindowPage
 {
     [Authored("For whom they have come.")]
@@ -14,7 +14,7 @@ public abstract class CandidateListView : WindowPage
     [Authored("How full the house is.")]
     protected Label myHouseCapacity = null!;
 
-    [Authored("Somebody who has come.")]
+    [Authored("A candidate.")]
     private Prefab bringFriendItemPrefab = null!;
 
     [Authored("Holds them.")]
@@ -58,9 +58,9 @@ public abstract class CandidateListView : WindowPage
         scrollView.ResetPosition();
     }
 
-    protected void UpdateCapacityLabel() => myHouseCapacity.Text = Courtship.HouseCapacityText(GetType().Name);
+    protected void UpdateCapacityLabel() => myHouseCapacity.Text = FamilySize.CapacityText(GetType().Name);
 
-    /// <summary>False, after the player has been told why, when nobody can be proposed to any more.</summary>
+    /// <summary>Returns false, after telling the player why, when proposing is no longer possible.</summary>
     protected abstract bool TryProposal();
 
     protected abstract void OnProposalConfirmed(AvatarModel avatarModel);

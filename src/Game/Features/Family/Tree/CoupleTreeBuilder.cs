@@ -1,8 +1,8 @@
 namespace Marrowby;
 
 /// <summary>
-/// Gives every couple its row and its columns. Among brothers and sisters, whoever leads to the earliest head goes on straight
-/// below the parents; each other one opens a line of his own, to the right of all lines before it. So the way from the founder to
+/// Gives every couple its row and its columns. Among brothers and sisters, the one that leads to the earliest head goes on straight
+/// below the parents; each other one opens a new line, to the right of all lines before it. So the way from the founder to
 /// the present head runs down on the left as long as children follow their parents.
 /// </summary>
 public class CoupleTreeBuilder
@@ -35,7 +35,7 @@ public class CoupleTreeBuilder
         root.ApplyToDescendent(static couple => couple.Children.ForEach(child => child.BloodLine = couple.BloodLine.CreateChild()));
     }
 
-    /// <summary>By the number of the headship. Whoever is found first keeps a number; a couple may have two.</summary>
+    /// <summary>By the number of the headship. The couple found first keeps a number; a couple may have two.</summary>
     private static SortedDictionary<int, Couple> CollectHeadCouples(Couple root)
     {
         var heads = new SortedDictionary<int, Couple>();

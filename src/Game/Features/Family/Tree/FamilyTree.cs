@@ -8,6 +8,9 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
     [Authored("Puts the family on the sheet.")]
     private FamilyTreeLayout layout = null!;
 
+    [Authored("Moves the sheet. Begins with the founders.")]
+    private ScrollView sheet = null!;
+
     [Authored("Whose family it is.")]
     private Label titleLabel = null!;
 
@@ -19,6 +22,7 @@ public class FamilyTree : SingletonBehaviour<FamilyTree>
         var root = new PrimogenialCouple(model);
         new CoupleTreeBuilder().Build(root);
         layout.Layout(root);
+        sheet.ResetPosition();
         if (root.Children.Count > 0)
         {
             titleLabel.Text = string.Format(Localization.Get("FamilyTree.Title"), root.Children[0].BloodRelative!.PlayerNameLabelText);

@@ -8,7 +8,7 @@ namespace Marrowby;
 /// <summary>The next noble comes. The player is free again while the car still rolls in.</summary>
 public class SequenceParadeNobleEntry : SequenceParadeEntry
 {
-    /// <summary>From the last of the troops to the noble's car, which the camera shows before the gate.</summary>
+    /// <summary>From the noble's place, to which the troops lead, down to the stage: the camera shows the noble's way there.</summary>
     private static readonly Vector3 offset = new(-300, -130, 0);
 
     protected override IEnumerator Flow()

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>A subject of the school, with the stars that a pupil and his family have in it.</summary>
+/// <summary>A subject of the school, with the stars that the pupil and the family have in it.</summary>
 public class SchoolButtonContents : Component
 {
     [Authored]

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>What somebody shall learn at school. For one who is there: how long it still takes, and the way to end it for crystals.</summary>
+/// <summary>Chooses what an avatar should learn at school. For a pupil: how long it still takes, and the way to end it for crystals.</summary>
 public class SchoolSelectView : WindowPage
 {
     private const string nothing = "---";
@@ -44,7 +44,7 @@ public class SchoolSelectView : WindowPage
     [Authored]
     private InnerUIRemainingTime remainTimeObject = null!;
 
-    [Authored("He is on his way home.")]
+    [Authored("Shown for a pupil on the way home.")]
     private SceneObject noticeReturnObject = null!;
 
     private SchoolFacility facility = null!;

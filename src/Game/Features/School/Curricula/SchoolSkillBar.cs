@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>How far somebody is in a skill, and how far a course would bring him. A star that it would bring blinks.</summary>
+/// <summary>How far an avatar is in a skill, and how far a course would bring it. A star that it would bring blinks.</summary>
 public class SchoolSkillBar : Component
 {
     [Authored]

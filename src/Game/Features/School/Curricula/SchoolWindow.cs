@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Who goes to school, and what he learns there.</summary>
+/// <summary>Lists who goes to school, and leads to the courses.</summary>
 public class SchoolWindow : WindowUI
 {
     public void Initialize(SchoolFacility school)

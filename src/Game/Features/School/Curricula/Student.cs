@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Somebody on the field while he goes to school: counts his course, and gives him its points on his way home.</summary>
+/// <summary>A pupil on the field: counts the course, and gives its points on the way home.</summary>
 public class Student : Component
 {
     private AvatarControl avatarControl = null!;
@@ -36,7 +36,7 @@ public class Student : Component
         Model.ForceGraduate().Done(_ => applyMethod(needCrystal, Vector3.Zero)).Done(_ => GraduateSuccess());
     }
 
-    /// <summary>He no longer belongs to the school. A graduate gets his points now, however far he has come.</summary>
+    /// <summary>The avatar no longer belongs to the school. A graduate gets the points now, however far the way home has come.</summary>
     public void BeforeDestroy()
     {
         if (Graduated)

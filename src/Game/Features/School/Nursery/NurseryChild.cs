@@ -126,7 +126,7 @@ public class NurseryChild : Component, INurseryChild
         childAvatarControl.PraiseReaction(Model);
     }
 
-    /// <summary>The tutor has gone, and all children with him.</summary>
+    /// <summary>The lesson is over, and all children go home.</summary>
     public void OnReturnTutor() => ReturnHome(null);
 
     /// <summary>The child is no longer in the nursery's care.</summary>
@@ -185,7 +185,7 @@ public class NurseryChild : Component, INurseryChild
         }
     }
 
-    /// <summary>It stops playing, and looks at whoever wants something of it.</summary>
+    /// <summary>It stops playing, and looks at the player.</summary>
     private void ToWait()
     {
         childAvatarControl.ToWait();
@@ -269,7 +269,7 @@ public class NurseryChild : Component, INurseryChild
         ReturnHome(report);
     });
 
-    /// <summary>A tutor keeps the children until he leaves.</summary>
+    /// <summary>While a tutor is there, the children stay until the lesson is over.</summary>
     private void OnCompleted()
     {
         if (!facility.ExistTutor)

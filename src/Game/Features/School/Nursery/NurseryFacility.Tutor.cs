@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// The maid, the tutor whom she fetches, and his reports.
+// The maid, the tutor whom she fetches, and the tutor's reports.
 public partial class NurseryFacility
 {
     /// <summary>At the edge of the yard, where nothing can be built.</summary>
@@ -60,7 +60,7 @@ public partial class NurseryFacility
         }
     }
 
-    /// <summary>The player has hired him; he comes in at the entrance of the town.</summary>
+    /// <summary>The player has hired a tutor, who comes in at the entrance of the town.</summary>
     public void AssignTutor(TutorModel tutor)
     {
         (Lesson.tutor, Lesson.freeFlg) = (tutor, false);
@@ -148,7 +148,7 @@ public partial class NurseryFacility
         }
     }
 
-    /// <summary>The lesson is over: he leaves his reports, and the children go home.</summary>
+    /// <summary>The lesson is over: reports are left, and the children go home.</summary>
     private void ReturnTutor()
     {
         if (Lesson.tutor is not { } tutor)

@@ -10,7 +10,7 @@ public partial class NurseryFacility : RankUpFacilityBase
 
     private AvatarSelectWindow? avatarSelectWindow;
 
-    /// <summary>Everybody who plays here now.</summary>
+    /// <summary>All children who play here now.</summary>
     public IReadOnlyList<NurseryFacilityStudentModel> Students => students;
 
     public bool IsFull => AvatarControls.Count >= Model.Capacity;
@@ -66,7 +66,7 @@ public partial class NurseryFacility : RankUpFacilityBase
         return new RestoreAvatarParameter(Object.ToWorld(area.GetRandomTargetPos(others, Object)), 1);
     }
 
-    /// <summary>Brings back those whose time isn't over; with a tutor that is everybody.</summary>
+    /// <summary>Brings back the children whose time isn't over; with a tutor that is all of them.</summary>
     public override void RestoreWorking()
     {
         RestoreStaff();

@@ -23,13 +23,14 @@ public sealed class NurseryReport
     {
         if (AvatarManager.Instance.Collection.FindByID(Model.avatarId) is { } child)
         {
-            Model.Gain.ApplyTo(child);
+            var gain = GainOf(child);
+            gain.ApplyTo(child);
             var window = UIManager.Instance.PresentUI<NurseryReportWindow>();
             window.Initialize(Model, child);
             window.OnDisappeared = () =>
             {
                 UpUserStatus();
-                Model.Gain.TryGainGiftedPoint(child);
+                gain.TryGainGiftedPoint(child);
             };
         }
         else
@@ -41,6 +42,16 @@ public sealed class NurseryReport
         facilityProduct.Object.Destroy();
         onCollect(this);
     });
+
+    /// <summary>Praise or another report may have brought the child to its limit since the lesson.</summary>
+    private AbilityGain GainOf(AvatarModel child)
+    {
+        var (ability, taught) = (child.ability, Model.Gain);
+        return new AbilityGain(
+            NurseryRules.Raise(ability.Vitality, taught.Vitality) - ability.Vitality,
+            NurseryRules.Raise(ability.Intelligence, taught.Intelligence) - ability.Intelligence,
+            NurseryRules.Raise(ability.Charm, taught.Charm) - ability.Charm);
+    }
 
     private void UpUserStatus()
     {

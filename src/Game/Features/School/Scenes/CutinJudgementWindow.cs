@@ -2,10 +2,10 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Passed or failed: the examinee, his university, and his place among all who tried.</summary>
+/// <summary>Passed or failed: the examinee, the university, and the place among all who tried.</summary>
 public class CutinJudgementWindow : CutinWindowBase
 {
-    [Authored("What he does.")]
+    [Authored("The tutor's movement.")]
     private CutinType cutinType;
 
     [Authored]

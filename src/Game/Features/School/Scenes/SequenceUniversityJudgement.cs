@@ -5,7 +5,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>An examinee learns whether he has passed. When the player has seen it, he stays at the university or goes home.</summary>
+/// <summary>Tells whether an examinee has passed. When the player has seen it, the examinee stays at the university or goes home.</summary>
 public class SequenceUniversityJudgement : SequenceBase
 {
     private UniversityEntryModel entry = null!;

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The same with a picture of what the crystals are for, and up to three more lines.</summary>
+/// <summary>Asks for crystals with a picture of what they are for, and up to three more lines.</summary>
 public class CommonIconCrystalRequestConfirmWindow : CrystalRequestConfirmWindow
 {
     [Authored("One more line.")]

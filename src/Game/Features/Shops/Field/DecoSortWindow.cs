@@ -3,7 +3,7 @@ using static Marrowby.ShopDecorator;
 
 namespace Marrowby;
 
-/// <summary>Which decorations a list shall show, and in which order. Nothing changes for the caller until the player decides.</summary>
+/// <summary>Which decorations a list shows, and in which order. Nothing changes for the caller until the player decides.</summary>
 public class DecoSortWindow : WindowUI
 {
     [Authored]

@@ -119,7 +119,7 @@ public partial class Shop
     {
         private List<MstShop>? mstShopList;
 
-        /// <summary>The same rows stay where the player has scrolled them.</summary>
+        /// <summary>Shows the rows. The player's scroll position stays when they haven't changed.</summary>
         public void Show(List<MstShop> rows)
         {
             var before = mstShopList;

@@ -74,7 +74,7 @@ public partial class Shop
         }
     }
 
-    /// <summary>The player takes it to the field: shows him where it belongs.</summary>
+    /// <summary>Shows a new player where the article belongs that is being carried to the field.</summary>
     private void LeaveLesson()
     {
         IndicatorFactory.Remove(indicator);

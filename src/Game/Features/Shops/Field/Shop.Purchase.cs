@@ -111,7 +111,7 @@ public partial class Shop
         return Promises.Rejected<Unit>(new CancelException());
     }
 
-    /// <summary>The shop is there again; a new player goes on with his lesson.</summary>
+    /// <summary>Brings the shop back. For a new player it closes, so that the lesson goes on.</summary>
     public void OnPurchaseCompleted()
     {
         if (!TutorialManager.InTutorial)
@@ -169,7 +169,7 @@ public partial class Shop
     public Promise<List<FacilityModel>> BulkBuyAndSet(int mstFacilityId, List<FacilityBase> facilities, bool isCrystal, bool isBuyOnly) =>
         EndingPurchase(FacilityModel.BulkBuyAndSet(mstFacilityId, ModelsOf(facilities), isCrystal), isBuyOnly);
 
-    /// <summary>The same for the layout that is edited.</summary>
+    /// <summary>Buys facilities for the layout that is edited. They aren't placed in the town.</summary>
     public Promise<List<FacilityModel>> BulkBuy(int mstFacilityId, List<FacilityBase> facilities, bool isCrystal, bool isBuyOnly) =>
         EndingPurchase(FacilityModel.BulkBuy(mstFacilityId, ModelsOf(facilities), isCrystal), isBuyOnly);
 

@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// The shop of the field: a panel beside the town, out of which the player draws what he wants to have. It makes room while he
+/// The shop of the field: a panel beside the town, out of which the player draws articles. It makes room while the player
 /// looks for a place.
 /// </summary>
 public partial class Shop : FieldShop

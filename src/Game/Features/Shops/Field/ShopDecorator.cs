@@ -55,7 +55,7 @@ public static class ShopDecorator
     /// <summary>All pieces cost what the next one costs. -1 when coins can't pay for it.</summary>
     public static int CalcBulkMoneyPrice(int amount, MstShop shop) => Times(amount, shop.Price(ShopContent.HavingAmount(shop)));
 
-    /// <summary>The same in crystals.</summary>
+    /// <summary>The price of so many pieces in crystals; all cost what the next one costs.</summary>
     public static int CalcBulkCrystalPrice(int amount, MstShop shop) => Times(amount, shop.Crystal(ShopContent.HavingAmount(shop)));
 
     /// <summary>What is paid: coins where they will do.</summary>

@@ -2,7 +2,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>What the player is about to buy. Its price is that of the moment in which he took it.</summary>
+/// <summary>What the player is about to buy. Its price is that of the moment in which the player took it.</summary>
 public sealed class ShopReserveBuyItem(FieldObject reserveObj, MstShop mstShop)
 {
     private readonly int havingAmount = ShopContent.HavingAmount(mstShop);

@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>One basket of a stall. Its owner fills it and takes the coins out of it; everybody else buys it.</summary>
+/// <summary>One basket of a stall. Its owner fills it and takes the coins out of it; other players buy it.</summary>
 public class KioskBasket : Component
 {
     private const string selectSe = "se_common_decide";
@@ -61,7 +61,7 @@ public class KioskBasket : Component
 
     public Action? onExtension { get; set; }
 
-    /// <summary>The level that a guest still has to reach for these goods; none when he may buy them.</summary>
+    /// <summary>The level that a guest still has to reach for these goods; null when the guest may buy them.</summary>
     private int? MissingLevel => !isHome && MstItemRecipe.FindByMstItemId(Kiosk!.mstItemId) is { } recipe && recipe.RequiredLevel > Game.User.Level
         ? recipe.RequiredLevel
         : null;
@@ -203,7 +203,7 @@ public class KioskBasket : Component
             Refused(message);
         });
 
-    // ---- Somebody else's
+    // ---- A neighbour's basket
 
     private void TapedInNeighborHome(KioskProductModel kiosk)
     {

@@ -36,7 +36,7 @@ public class LocationManager : SingletonBehaviour<LocationManager>
         return new GeoLocation(latitude, longitude);
     }
 
-    /// <summary>Breaks off a start under way, too; nobody hears of it then.</summary>
+    /// <summary>Breaks off a start under way, too; its callback isn't called then.</summary>
     public void StopLocation()
     {
         start?.Stop();

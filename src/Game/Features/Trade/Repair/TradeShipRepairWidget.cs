@@ -85,7 +85,7 @@ public class TradeShipRepairWidget : Component
     }
 
     private void Send(Func<List<int>, Promise<Unit>> request, List<AvatarModel> avatars, Action? onDone) =>
-        request(avatars.ConvertAll(static avatar => avatar.id!.Value)).Conflict(static message => ConfirmWindow.GenerateOK(message)).Done(_ =>
+        request(avatars.ConvertAll(static avatar => avatar.id!.Value)).ToldIfRefused().Done(_ =>
         {
             UpdateView();
             onDone?.Invoke();

@@ -86,7 +86,7 @@ public class TradeShipSouvenirShopPanel : BaseUI
         CloseColorPicker();
         var window = GeneratePurchaseConfirmWindow(amount);
         var price = window.CrystalRequest!;
-        window.onOK = _ => TradeManager.CityController.PurchaseSouvenir(souvenir.Id, amount).AddTo(this).Conflict(static message => ConfirmWindow.GenerateOK(message)).Done(_ =>
+        window.onOK = _ => TradeManager.CityController.PurchaseSouvenir(souvenir.Id, amount).AddTo(this).ToldIfRefused().Done(_ =>
         {
             price.Execute();
             currentSelect.ForceNotify();

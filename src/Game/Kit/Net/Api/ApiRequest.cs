@@ -53,7 +53,7 @@ public class ApiRequest : HTTPRequest
     /// <summary>How often the request went out again because the sign-in had run out.</summary>
     public int SignInCount { get; private set; }
 
-    /// <summary>Part of a load: the player waits for all of it, and nobody else would send it again. A write needs its name for that.</summary>
+    /// <summary>Part of a load: the player waits for all of it, so it is sent again by itself when its line breaks. A write needs its Request-Id for that.</summary>
     public bool IsLoading { get; init; }
 
     protected override bool IsRepeatable => IsLoading || base.IsRepeatable;

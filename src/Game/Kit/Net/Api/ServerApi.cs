@@ -14,7 +14,7 @@ namespace Marrowby;
 /// </remarks>
 public partial class ServerApi
 {
-    /// <summary>A server that lets somebody in and then refuses the new token again won't change its mind.</summary>
+    /// <summary>Sign-ins for one request; a server that refuses a fresh token twice won't change its mind.</summary>
     private const int maxSignIns = 2;
 
     private static readonly ApiResponseCacher cache = new();
@@ -103,7 +103,7 @@ public partial class ServerApi
     }
 
     /// <summary>
-    /// The same road with callbacks. <paramref name="onError"/> returns whether the player shall be told; without it he is.
+    /// Sends a request and calls back. <paramref name="onError"/> returns true to show the error window; without it the window always shows.
     /// </summary>
     public static ApiRequest Request(
         string path,

@@ -52,7 +52,7 @@ public sealed class Deployment
     /// <summary>Names the game to the service that counts installs.</summary>
     public AttributionHelper.AttributionSetting AttributionRelease { get; init; } = new();
 
-    /// <summary>The same for all servers but production and staging.</summary>
+    /// <summary>How installs are counted on all servers but production and staging.</summary>
     public AttributionHelper.AttributionSetting AttributionTest { get; init; } = new();
 
     /// <summary>What the attribution service calls the end of the tutorial, a purchase, a new level and level 10.</summary>

@@ -17,7 +17,7 @@ public static class DeviceLanguage
     /// <summary>The English name of the player's language.</summary>
     public static string FindLanguageName() => known[FindLanguageCode()];
 
-    /// <summary>Two letters; "en" for all languages that nobody expects.</summary>
+    /// <summary>Two letters; "en" for all languages that servers don't expect.</summary>
     public static string FindLanguageCode() => FindLanguageCode(SystemLocale());
 
     /// <summary>From a name such as "hu_HU.UTF-8" or "zh-TW".</summary>

@@ -54,7 +54,7 @@ public abstract class ErrorHandler : IDisposable
         }
         catch
         {
-            // Without a window nobody could take this back, and no scene would ever change again.
+            // Without a window the player could not take this back, and no scene would ever change again.
             Showing = false;
             throw;
         }

@@ -14,7 +14,7 @@ internal sealed class WebCache(string folder)
 {
     private const string Extension = ".web";
 
-    /// <summary>Deletes what nobody asked for in a week, then the oldest until the rest fits, and drafts that were cut off.</summary>
+    /// <summary>Deletes what the game didn't ask for in a week, then the oldest until the rest fits, and drafts that were cut off.</summary>
     public void Clean(TimeSpan longest, long mostBytes)
     {
         if (!Directory.Exists(folder))

@@ -34,7 +34,7 @@ public class RoomSocketEvent : SocketEvent
     }
 }
 
-/// <summary>Somebody has come in.</summary>
+/// <summary>A player has come in.</summary>
 public class JoinedRoomSocketEvent : RoomSocketEvent
 {
     /// <summary>The room.</summary>
@@ -50,7 +50,7 @@ public class JoinedRoomSocketEvent : RoomSocketEvent
     }
 }
 
-/// <summary>From now on only these members stay, and nobody else comes in.</summary>
+/// <summary>From now on only these members stay, and no other player comes in.</summary>
 public class LockedRoomSocketEvent : RoomSocketEvent
 {
     public LockedRoomSocketEvent()

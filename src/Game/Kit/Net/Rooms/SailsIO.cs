@@ -7,8 +7,8 @@ using R3;
 namespace Quorrel;
 
 /// <summary>
-/// The connection to the room server: requests with answers as over HTTP, and publications. It connects once; whoever
-/// wants a new connection makes a new client. Everything is delivered on the main thread.
+/// The connection to the room server: requests with answers as over HTTP, and publications. It connects once; for a
+/// new connection the caller makes a new client. Everything is delivered on the main thread.
 /// </summary>
 public sealed class SailsIO
 {
@@ -21,7 +21,7 @@ public sealed class SailsIO
     private readonly Deferred<string> disconnected = new();
     private bool isClosed;
 
-    /// <param name="accessToken">The sign-in of the player, without which the server lets nobody speak in his name.</param>
+    /// <param name="accessToken">The sign-in of the player; the server lets only its owner speak in the player's name.</param>
     public SailsIO(Uri baseUrl, Dictionary<string, string>? handshakeQuery = null, string? accessToken = null)
     {
         BaseUrl = baseUrl;
@@ -116,7 +116,7 @@ public sealed class SailsIO
         return deferred;
     }
 
-    /// <summary>Nobody hears of this event any more who has subscribed before.</summary>
+    /// <summary>Ends all subscriptions to this event.</summary>
     public void Off(string eventName)
     {
         if (publications.Remove(eventName, out var texts))

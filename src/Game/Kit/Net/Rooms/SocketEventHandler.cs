@@ -5,7 +5,7 @@ using SocketIO;
 namespace Marrowby;
 
 /// <summary>
-/// The player's place in one room. It ends, and hears and sends nothing more, when he leaves, when a request about the
+/// The player's place in one room. It ends, and hears and sends nothing more, when the player leaves, when a request about the
 /// room fails and when the connection is lost.
 /// </summary>
 public sealed class SocketEventHandler : IDisposable
@@ -29,7 +29,7 @@ public sealed class SocketEventHandler : IDisposable
         resources.Add(sails.ErrorAsObservable().Subscribe(_ => Dispose()));
     }
 
-    /// <summary>The members as last announced; empty until somebody joins.</summary>
+    /// <summary>The members as last announced; empty until a player joins.</summary>
     public List<int> UserIds { get; private set; } = [];
 
     /// <summary>The room's number. Only valid in a room.</summary>
@@ -66,7 +66,7 @@ public sealed class SocketEventHandler : IDisposable
         .Fail(_ => Dispose())
         .ThrowOnFail());
 
-    /// <summary>Lets nobody else in; without a list, all who are there may stay.</summary>
+    /// <summary>Closes the room to others; without a list, all present members may stay.</summary>
     public Promise<LockedRoomSocketEvent> Lock(List<int>? permittedUserIds = null) =>
         Keep(sails!.Post(Url($"{Id}/lock"), new LockedRoomSocketEvent(userId, permittedUserIds ?? UserIds))
             .Select(static answer => answer.body!.ToObject<LockedRoomSocketEvent>()!)
@@ -92,7 +92,7 @@ public sealed class SocketEventHandler : IDisposable
 
     public Observable<LockedRoomSocketEvent> LockedAsObservable() => MessageAsObservable().OfType<SocketEvent, LockedRoomSocketEvent>();
 
-    /// <summary>Who has gone, by himself or because the server says so.</summary>
+    /// <summary>The member who has gone, by own will or because the server says so.</summary>
     public Observable<LeftRoomSocketEvent> LeftAsObservable() => MessageAsObservable()
         .Where(static message => message is LeftRoomSocketEvent || message.from == SocketEvent.Origin.Server)
         .Select(static message => message as LeftRoomSocketEvent ?? new LeftRoomSocketEvent(message));

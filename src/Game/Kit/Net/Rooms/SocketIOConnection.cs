@@ -98,7 +98,7 @@ internal sealed class SocketIOConnection : IDisposable
             }
             catch (Exception e) when (e is WebSocketException or OperationCanceledException or InvalidOperationException)
             {
-                // Nobody is there any more to say it to.
+                // The server has gone already.
             }
 
             socket.Dispose();

@@ -73,7 +73,7 @@ public sealed class AssetBundleHandler(string name) : AssetHandler(name)
         }
     }
 
-    /// <summary>Whoever watches over exceptions tells the player.</summary>
+    /// <summary>Throws, so that the log's watcher tells the player.</summary>
     private void OnError(Exception e)
     {
         Dispose();

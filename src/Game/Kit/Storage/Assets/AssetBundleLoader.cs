@@ -6,7 +6,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The game's way to downloaded content. A failure goes to whoever watches over exceptions: the player is told.</summary>
+/// <summary>The game's way to downloaded content. A failure is thrown, so that the log's watcher tells the player.</summary>
 public class AssetBundleLoader : SingletonBehaviour<AssetBundleLoader>
 {
     public bool IsBusy => AssetRequestBase.IsBusy;

@@ -29,7 +29,7 @@ public abstract class AssetHandler(string name) : IDisposable
         }
     }
 
-    /// <summary>Frees the asset, whoever still uses it, and gives up what is on its way.</summary>
+    /// <summary>Frees the asset even while it is used, and gives up a load that is on its way.</summary>
     public virtual void Dispose()
     {
         if (IsDisposed)

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// All assets in use, by path. Those that nobody holds stay for a while, since the player often comes back to what he has
+/// All assets in use, by path. Those without an owner stay for a while, since the player often comes back to what he has
 /// just seen; the ones that were asked for longest ago go first.
 /// </summary>
 public sealed class AssetPool
@@ -68,14 +68,14 @@ public sealed class AssetPool
 
     public static bool IsLoaded(string path) => Instance.assetHandlers.GetValueOrDefault(path) is { IsLoaded: true };
 
-    /// <summary>Frees everything that nobody holds, and begins to note anew what is asked for.</summary>
+    /// <summary>Frees all assets without an owner, and begins to note anew what is asked for.</summary>
     public static void Cleanup()
     {
         Instance.touched.Clear();
         Instance.AssetGC(isHard: true);
     }
 
-    /// <summary>Frees everything that was not asked for since the last <see cref="Cleanup"/>, whoever holds it.</summary>
+    /// <summary>Frees everything that was not asked for since the last <see cref="Cleanup"/>, even if it has owners.</summary>
     public static void UnloadUntouchedAssets()
     {
         foreach (var path in Assets)
@@ -87,7 +87,7 @@ public sealed class AssetPool
         }
     }
 
-    /// <summary>Adds assets that somebody else keeps. They are looked at first, in the order in which they were added.</summary>
+    /// <summary>Adds assets that are kept elsewhere. They are looked at first, in the order in which they were added.</summary>
     public static void AddExternalDictionary(IReadOnlyDictionary<string, object> dictionary) =>
         Instance.externalDictionaries.Add(dictionary);
 
@@ -109,7 +109,7 @@ public sealed class AssetPool
 
     private AssetHandler FindOrCreate(string path)
     {
-        // Somebody may have destroyed the asset itself, against the rules; it is loaded anew then.
+        // The asset itself may have been destroyed, against the rules; it is loaded anew then.
         if (assetHandlers.TryGetValue(path, out var known)
             && known is { IsDisposed: false, LoadedAsset: not EngineObject { IsDestroyed: true } })
         {

@@ -15,6 +15,6 @@ public sealed class ResourcesAssetHandler(string name) : AssetHandler(name)
         return Promises.Resolved<object?>(loadedAsset);
     }
 
-    // Only lets go: screens may show other pictures of the same texture. The engine frees what nobody holds.
+    // Only lets go: screens may show other pictures of the same texture. The engine frees what isn't used.
     protected override void Unload() => loadedAsset = null;
 }

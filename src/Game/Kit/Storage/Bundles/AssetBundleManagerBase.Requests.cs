@@ -7,7 +7,7 @@ namespace AssetBundler;
 /// <summary>The steps of requests.</summary>
 public abstract partial class AssetBundleManagerBase<T>
 {
-    /// <summary>Waits until there is room for more fetches and nobody else is at the same bundle.</summary>
+    /// <summary>Waits until there is room for more fetches and no other fetch of this bundle runs.</summary>
     private IEnumerator WaitForTurn(string assetBundleName)
     {
         while (loadReferences.Count >= MaxLoad)

@@ -112,7 +112,7 @@ public abstract partial class AssetBundleManagerBase<T> : AbstractManager
 
     protected override void OnDestroyed()
     {
-        // Whoever made the requests is about to end, too.
+        // The scene that made the requests is about to end, too.
         onAbort = null;
         AbortAll();
     }

@@ -34,7 +34,7 @@ public abstract class AssetRequestBase : IDisposable
     /// <inheritdoc cref="AbstractManager.AbortAll"/>
     public static void AbortAll() => Manager.AbortAll();
 
-    /// <summary>Any thread. Without a manager there is nobody to tell.</summary>
+    /// <summary>Tells the manager of an error, from any thread. Does nothing without a manager.</summary>
     public static void ReportGlobalError(Exception ex) => manager.Alive()?.ReportGlobalError(ex);
 
     public abstract void Dispose();

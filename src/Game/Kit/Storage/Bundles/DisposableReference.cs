@@ -17,7 +17,7 @@ public sealed class DisposableReference<T>(string name, T content) : IDisposable
 
     public void Retain() => Reference++;
 
-    /// <summary>True when nobody needs it any more: it is disposed then.</summary>
+    /// <summary>True when no owner needs it any more; it is disposed then.</summary>
     public bool Release()
     {
         if (--Reference > 0)

@@ -39,7 +39,7 @@ public sealed class DataService : IDisposable
         instance = new DataService();
     }
 
-    /// <summary>A file that can't be written must not keep anybody from playing: from now on the marks last until the game ends.</summary>
+    /// <summary>A file that can't be written must not keep the player from playing: from now on the marks last until the game ends.</summary>
     public static void DoWithout(Exception cause)
     {
         Instance.connection.Dispose();

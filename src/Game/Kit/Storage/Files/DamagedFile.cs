@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Files that can't be read any more make room for new ones, but stay for whoever may want to save something.</summary>
+/// <summary>Files that can't be read any more make room for new ones, but stay under another name, so that more can be saved by hand.</summary>
 public static class DamagedFile
 {
     public static void PutAside(string path, Exception cause)
@@ -15,7 +15,7 @@ public static class DamagedFile
         }
         catch (FileNotFoundException)
         {
-            // Somebody else was faster.
+            // Another job was faster.
         }
     }
 }

@@ -59,6 +59,7 @@ public static class MstCaching
                 return FileCaching.DeleteFile(DirectoryName, revision).Then(_ => Promises.Rejected<byte[]>(e));
             }
 
+            CacheCleaner.MarkUsed(path);
             Debug.Log("done ReadCache: path = " + path);
             return Promises.Resolved(bytes);
         });
@@ -69,7 +70,16 @@ public static class MstCaching
     {
         var name = RevisionOf(bytes);
         Debug.Log("begin WriteCache: path = " + GetCachePath(name));
-        FileCaching.MakeCacheDirectory(DirectoryName);
+        try
+        {
+            FileCaching.MakeCacheDirectory(DirectoryName);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The master data could not be kept on this device: {e.Message}");
+            return Promises.Rejected<Unit>(e);
+        }
+
         return FileCaching.WriteFile(DirectoryName, name, bytes)
             .Done(_ => Debug.Log("done WriteCache: path = " + GetCachePath(name)))
             .Fail(static e => Log.Warning($"The master data could not be kept on this device: {e.Message}"));
@@ -81,11 +91,19 @@ public static class MstCaching
         await OutsideWork.Track(Task.Run(Cleaner.CacheAllClear));
     });
 
-    /// <summary>For routines: done when everything is deleted.</summary>
+    /// <summary>For routines: done when everything is deleted that can be.</summary>
     public static IWait CleaningYield()
     {
         var cleaned = false;
-        CleaningObserber().Take(1).Subscribe(_ => cleaned = true);
+        CleaningObserber().Take(1).Subscribe(static _ => { }, result =>
+        {
+            if (result.IsFailure)
+            {
+                Log.Warning($"Some of the kept master data could not be deleted: {result.Exception.Message}");
+            }
+
+            cleaned = true;
+        });
         return new WaitUntil(() => cleaned);
     }
 

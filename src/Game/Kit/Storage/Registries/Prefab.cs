@@ -52,7 +52,7 @@ public class Prefab
     public T InstantiateTo<T>(SceneObject parent)
         where T : class => Util.InstantiateTo<T>(parent, Template);
 
-    /// <summary>The same, in place of all children that the parent has now.</summary>
+    /// <summary>Makes a copy in place of all children that the parent has now.</summary>
     public T InstantiateClearTo<T>(SceneObject parent)
         where T : class
     {

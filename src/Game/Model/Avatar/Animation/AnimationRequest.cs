@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Marrowby;
 
 /// <summary>
-/// What a figure shall do: the state to play, and the set of animations that changes how it is done. Without a set the usual
+/// What a figure should do: the state to play, and the set of animations that changes how it is done. Without a set the usual
 /// movements are played.
 /// </summary>
 public readonly record struct AnimationRequest(string name, string overrideName = "", float speed = 1, float startNormalizedTime = 0)

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who belongs to no family, such as the butler. Drawn from pictures of his own.</summary>
+/// <summary>A character that belongs to no family, such as the butler. Drawn from pictures of its own.</summary>
 public class DummyAvatarModel : AvatarModel
 {
     /// <summary>The name of the pictures.</summary>
@@ -18,7 +18,7 @@ public class DummyAvatarModel : AvatarModel
 
     public bool IsParade => IsNpcParade(type);
 
-    /// <summary>What he says to whoever wants to know his exact abilities.</summary>
+    /// <summary>The character's answer when the player asks for its exact abilities.</summary>
     public string CannotClarifyMessage => Localization.Get("AvatarCommentWindow.CannotClarify." + type switch
     {
         DummyType.ButlerJumbo => "Butler",

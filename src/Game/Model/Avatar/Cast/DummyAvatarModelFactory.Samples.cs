@@ -15,11 +15,12 @@ public static partial class DummyAvatarModelFactory
         var avatar = Sample(Gender.Male, 25, [1, 21, 41, 94, 136, 61, 171, 1, 8, 8, 18, 35]);
         avatar.name = Localization.Get("StaticAvatarModel.OstrelName");
         avatar.isHead = true;
+        avatar.ability.Update(personality: 42, intelligence: 62, vitality: 54, charm: 86);
         avatar.costume = new AvatarModel.Costume { mstCostumeId = 18, mstCostumeColorId = firstColorId };
         return avatar;
     }
 
-    /// <summary>In everybody's clothes.</summary>
+    /// <summary>In default clothes.</summary>
     public static AvatarModel Mannequin(Gender gender) =>
         Mannequin(gender, MstCostume.FindDefaultCostume(gender), Game.Mst.CostumeColors.FindById(firstColorId));
 

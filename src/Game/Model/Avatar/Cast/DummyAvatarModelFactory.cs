@@ -12,7 +12,7 @@ namespace Marrowby;
 /// </summary>
 public static partial class DummyAvatarModelFactory
 {
-    /// <summary>Nobody of a family has it.</summary>
+    /// <summary>An id that no avatar of a family has.</summary>
     private const int dummyId = -100;
 
     private const int unknownSpouseId = -1;
@@ -20,7 +20,7 @@ public static partial class DummyAvatarModelFactory
     /// <summary>The town's guests are as small and round-headed as children of this age.</summary>
     private const int guestAge = 9;
 
-    /// <summary>The number tells followers apart; the others ignore it. Null for what is nobody.</summary>
+    /// <summary>The number tells followers apart; the others ignore it. Null for types without a character.</summary>
     public static DummyAvatarModel? Create(DummyType type, int atlasNumber) => type switch
     {
         DummyType.Butler => Butler(),
@@ -99,7 +99,7 @@ public static partial class DummyAvatarModelFactory
 
     public static DummyAvatarModel KingFollower(int number) => Follower(DummyType.KingFollower, number, Gender.Female, 26);
 
-    /// <summary>The same prince, grown strong.</summary>
+    /// <summary>The prince, grown strong.</summary>
     public static DummyAvatarModel Prince2() => Make(DummyType.Prince2, "Prince2Atlas", Gender.Male, 13, "Prince").Able(1, 200, 200, 200).Master();
 
     public static DummyAvatarModel Prince2Follower(int number) => Follower(DummyType.Prince2Follower, number, Gender.Male, 30);

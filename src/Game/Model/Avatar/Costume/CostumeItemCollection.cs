@@ -17,7 +17,7 @@ public class CostumeItemCollection : List<CostumeItemModel>
     {
     }
 
-    /// <summary>All that takes room in the cabin. What everybody wears doesn't.</summary>
+    /// <summary>All that takes room in the cabin. Default clothes don't.</summary>
     public int TotalAmount => this.Sum(static item => item.MstCostume.IsDefaultCostume ? 0 : item.TotalAmount);
 
     /// <summary>What is there to be given away. The entries are the same objects.</summary>
@@ -78,7 +78,7 @@ public class CostumeItemCollection : List<CostumeItemModel>
 
     /// <summary>
     /// Exchanges the avatar's clothes for others from here. The avatar itself still wears the old ones when the promise
-    /// resolves; whoever asked dresses it.
+    /// resolves; the caller dresses it.
     /// </summary>
     public Promise<Unit> ChangeCostume(AvatarModel avatar, MstCostume mstCostume, MstCostumeColor mstColor) =>
         CostumeApi.ChangeCostume(avatar, mstCostume, mstColor).Done(_ =>

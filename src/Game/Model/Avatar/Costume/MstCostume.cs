@@ -39,10 +39,10 @@ public sealed class MstCostume : IIdentifiedModel
 
     public int CostumePatternId => data.costumePatternId;
 
-    /// <summary>Whoever wears it moves in its own way.</summary>
+    /// <summary>Avatars that wear it move in its own way.</summary>
     public bool IsMotion => data.motionFlg;
 
-    /// <summary>What everybody owns without end.</summary>
+    /// <summary>Default clothes, of which the player has as many as needed.</summary>
     public bool IsDefaultCostume => data.rarity == 0;
 
     /// <summary>The pattern from which it is sewn.</summary>

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Somebody whom the butler has brought for one of the family.</summary>
+/// <summary>A candidate whom the butler has brought for an avatar of the family.</summary>
 public class FianceAvatarModel : NpcAvatarModel
 {
     public int forAvatarId;

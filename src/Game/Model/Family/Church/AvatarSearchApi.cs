@@ -13,12 +13,12 @@ public sealed class AvatarSearchApi : ServerApi
 
     public static Promise<List<AvatarSearchModel>> Search(ChurchSearchParameter wish) => Get<List<AvatarSearchModel>>(path, FormOf(wish));
 
-    /// <summary>Those who look for somebody and are of the other gender.</summary>
+    /// <summary>Avatars of the other gender that look for a partner.</summary>
     public static Promise<AvatarSearchPagerModel> ClarifiedSingles(int page, AvatarModel model) =>
         Get<Data.Pager<AvatarSearchModel>>(path + "/clarified_singles", new HTTPForm { { "gender", model.IsMale ? 1 : 0 }, { "page", page } })
             .Select(static data => new AvatarSearchPagerModel(data));
 
-    /// <summary>Null when the code is nobody's.</summary>
+    /// <summary>Null when no avatar has the code.</summary>
     public static Promise<AvatarSearchModel?> CodeSearch(string code) => Get<AvatarSearchModel?>("/api/avatars/code_search", new HTTPForm { { "code", code } });
 
     /// <summary>What isn't asked for is left out.</summary>

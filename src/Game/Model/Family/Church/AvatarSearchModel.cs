@@ -1,9 +1,9 @@
 namespace Marrowby;
 
-/// <summary>Somebody of another family whom a search has found.</summary>
+/// <summary>An avatar of another family that a search has found.</summary>
 public class AvatarSearchModel : AvatarModel
 {
-    /// <summary>Absent unless his player is a friend.</summary>
+    /// <summary>Absent unless the owner is a friend.</summary>
     public Data.Friend? friend;
 
     private FriendModel? friendModel;
@@ -19,7 +19,7 @@ public class AvatarSearchModel : AvatarModel
     }
 }
 
-/// <summary>A page of those who look for somebody.</summary>
+/// <summary>A page of avatars that look for a partner.</summary>
 public class AvatarSearchPagerModel(Data.Pager<AvatarSearchModel> data)
 {
     public int TotalPages => data.totalPages;

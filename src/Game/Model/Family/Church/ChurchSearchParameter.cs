@@ -22,7 +22,7 @@ public sealed record ChurchSearchParameter
     public Skill.Type skill3Type;
     public int skill3Level;
 
-    /// <summary>Only those who look for somebody themselves.</summary>
+    /// <summary>Only avatars that look for a partner themselves.</summary>
     public bool marriageActivity;
 
     public string AgeText => AgeRangeText(ageMin, ageMax);

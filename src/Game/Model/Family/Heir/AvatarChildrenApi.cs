@@ -2,7 +2,7 @@ using Marrowby;
 
 namespace Api;
 
-/// <summary>Children that a wife shall have, for crystals.</summary>
+/// <summary>Children that a wife has for crystals.</summary>
 public sealed class AvatarChildrenApi : ServerApi
 {
     private const string path = "/api/avatars/{0}/children";

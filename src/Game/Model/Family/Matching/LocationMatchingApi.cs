@@ -9,10 +9,10 @@ public sealed class LocationMatchingApi : ServerApi
 {
     private const string path = "/api/location_matchings";
 
-    /// <summary>Keeps the player's search going, and finds those who would take somebody in.</summary>
+    /// <summary>Keeps the player's search going, and finds players who would take an avatar in.</summary>
     public static Promise<List<LocationMatchingUserModel>> FindUpdateAsSender(GeoLocation location) => FindUpdate(FormOf(location, "sender"));
 
-    /// <summary>Keeps the player's search going, and finds those who would give somebody away.</summary>
+    /// <summary>Keeps the player's search going, and finds players who would give an avatar away.</summary>
     public static Promise<List<LocationMatchingUserModel>> FindUpdateAsReceiver(int roomId, GeoLocation location)
     {
         var form = FormOf(location, "receiver");

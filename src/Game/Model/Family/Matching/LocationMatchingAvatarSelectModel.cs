@@ -6,7 +6,7 @@ namespace Marrowby;
 
 /// <summary>
 /// One attempt of two players to marry two of their people: each chooses, each confirms, each agrees. The receiver alone asks the
-/// server, and tells the sender the answer. When either takes his confirmation back, both begin again.
+/// server, and tells the sender the answer. When either withdraws a confirmation, both begin again.
 /// </summary>
 public class LocationMatchingAvatarSelectModel : LocationMatchingModel
 {
@@ -49,7 +49,7 @@ public class LocationMatchingAvatarSelectModel : LocationMatchingModel
         .Done(_ => room.Broadcast(new AvatarListReceivedSocketEvent(user.Id)))
         .AsUnit();
 
-    /// <summary>Null for somebody who isn't among the other's people.</summary>
+    /// <summary>Null for an avatar that isn't among the other's people.</summary>
     public Observable<AvatarModel?> SelectedAsObservable() => Messages<AvatarSelectedSocketEvent>().Select(message => Find(message.avatarId));
 
     /// <inheritdoc cref="SelectedAsObservable"/>
@@ -61,7 +61,7 @@ public class LocationMatchingAvatarSelectModel : LocationMatchingModel
 
     public Observable<AvatarListReceivedSocketEvent> AvatarListReceivedAsObservable() => Messages<AvatarListReceivedSocketEvent>();
 
-    /// <summary>The other has gone, and with him the room.</summary>
+    /// <summary>The other player has gone, and the room is closed.</summary>
     public Promise<LeftRoomSocketEvent> LeftAsPromise() => room.LeftAsObservable().PromiseOnNext().Done(_ => room.Dispose());
 
     public void Select(AvatarModel avatar)

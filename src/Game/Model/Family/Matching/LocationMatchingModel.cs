@@ -15,7 +15,7 @@ public abstract class LocationMatchingModel(UserModel user, SocketEventHandler r
     {
     }
 
-    /// <summary>Who takes somebody in hosts the room.</summary>
+    /// <summary>The player who takes an avatar in hosts the room.</summary>
     public bool IsReceiver => room.IsHost;
 
     public bool IsSender => room.IsGuest;

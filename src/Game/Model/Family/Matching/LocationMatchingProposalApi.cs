@@ -3,7 +3,7 @@ using R3;
 
 namespace Api;
 
-/// <summary>A proposal between two players who have met. Only the one who takes somebody in asks.</summary>
+/// <summary>A proposal between two players who have met. Only the player who takes an avatar in sends it.</summary>
 public sealed class LocationMatchingProposalApi : ServerApi
 {
     private const string path = "/api/location_matchings/proposals";

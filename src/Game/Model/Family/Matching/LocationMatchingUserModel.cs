@@ -11,7 +11,7 @@ public class LocationMatchingUserModel(Data.LocationMatchingUser data)
     {
     }
 
-    /// <summary>The room in which he waits; only a sender is told of one.</summary>
+    /// <summary>The room in which the player waits; only a sender is told of one.</summary>
     public int? RoomId => data.roomId;
 
     public int UserId => data.userId;
@@ -22,7 +22,7 @@ public class LocationMatchingUserModel(Data.LocationMatchingUser data)
 
     public MstRank MstRank { get; } = Game.Mst.Ranks.FetchById(data.mstRankId);
 
-    /// <summary>None for somebody unknown.</summary>
+    /// <summary>Null for a player who is no friend.</summary>
     public FriendCategory? FriendCategory => data.friendCategory;
 
     /// <summary>The two families have never married this way.</summary>

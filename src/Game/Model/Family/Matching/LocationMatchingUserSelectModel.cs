@@ -14,7 +14,7 @@ public abstract class LocationMatchingUserSelectModel(UserModel user, SailsIO sa
     /// <summary>Asks again and again, and resolves as soon as anybody is found.</summary>
     public abstract Promise<List<LocationMatchingUserModel>> Start(GeoLocation location);
 
-    /// <summary>Rejected, with words for the player, when the other has gone or has chosen somebody else. The search is over then.</summary>
+    /// <summary>Rejected, with words for the player, when the other has gone or has chosen another player. The search is over then.</summary>
     public abstract Promise<LocationMatchingAvatarSelectModel> Choose(LocationMatchingUserModel matcher);
 
     public Promise<Unit> Cancel()
@@ -86,7 +86,7 @@ public abstract class LocationMatchingUserSelectModel(UserModel user, SailsIO sa
     }
 }
 
-/// <summary>Of the player who gives somebody away. He comes into the other's room.</summary>
+/// <summary>For the player who gives an avatar away, and comes into the other's room.</summary>
 public class LocationMatchingUserSelectAsSenderModel(UserModel user, SailsIO sails) : LocationMatchingUserSelectModel(user, sails)
 {
     public override Promise<List<LocationMatchingUserModel>> Start(GeoLocation location) => Search(() => LocationMatchingApi.FindUpdateAsSender(location));
@@ -102,7 +102,7 @@ public class LocationMatchingUserSelectAsSenderModel(UserModel user, SailsIO sai
     }
 }
 
-/// <summary>Of the player who takes somebody in. He opens a room, and locks it when the one whom he has chosen is in it.</summary>
+/// <summary>For the player who takes an avatar in: opens a room, and locks it when the chosen player is in it.</summary>
 public class LocationMatchingUserSelectAsReceiverModel(UserModel user, SailsIO sails) : LocationMatchingUserSelectModel(user, sails)
 {
     public override Promise<List<LocationMatchingUserModel>> Start(GeoLocation location) =>

@@ -14,7 +14,7 @@ public class ProposalCollection : IEnumerable<ProposalModel>
     /// <summary>False from a reload until its answer.</summary>
     public bool IsReady { get; private set; } = true;
 
-    /// <summary>Asks the server how all stand. Without an answer they stay as they were, and nobody is called.</summary>
+    /// <summary>Asks the server how all proposals stand. Without an answer they stay as they were, and the callback is not called.</summary>
     public void Reload(Action<ProposalCollection>? onDownloaded)
     {
         IsReady = false;
@@ -50,25 +50,25 @@ public class ProposalCollection : IEnumerable<ProposalModel>
 
     public void RemoveIds(Predicate<ProposalModel> predicate) => this.ToList().FindAll(predicate).ForEach(Remove);
 
-    /// <summary>The avatar has proposed to somebody.</summary>
+    /// <summary>Whether the avatar has proposed.</summary>
     public bool Proposing(AvatarModel? avatar) => avatar is not null && SentExists(avatar);
 
     /// <inheritdoc cref="Proposing"/>
     public bool SentExists(AvatarModel avatar) => FindSent(avatar) is not null;
 
-    /// <summary>Nobody proposes to two at a time.</summary>
+    /// <summary>Null without one: an avatar has at most one proposal on the way.</summary>
     public ProposalModel? FindSent(AvatarModel avatar) => Sent.Find(proposal => proposal.fromAvatarId == avatar.id);
 
     public ProposalModel? FindReceived(AvatarModel avatar) => Received.Find(proposal => proposal.toAvatarId == avatar.id);
 
-    /// <summary>Somebody has proposed to the avatar, and the player hasn't answered.</summary>
+    /// <summary>Whether a proposal to the avatar waits for the player's answer.</summary>
     public bool Pending(AvatarModel avatar) => Received.Exists(proposal => proposal.Pending && proposal.toAvatarId == avatar.id);
 
     public bool IsMyAvatarHesitant() => Received.Exists(static proposal => proposal.Hesitant);
 
     public bool ExistOffered(AvatarModel avatar) => SelectOfferedModels(avatar).Count > 0;
 
-    /// <summary>The avatar can't decide on somebody who has proposed.</summary>
+    /// <summary>Whether the avatar can't decide on a suitor.</summary>
     public bool Hesitant(AvatarModel? avatar) =>
         avatar is { id: { } id } && Received.Exists(proposal => proposal.Hesitant && proposal.toAvatarId == id);
 

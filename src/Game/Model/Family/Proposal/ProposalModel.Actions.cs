@@ -88,7 +88,7 @@ public partial class ProposalModel
     /// <summary>Refuses several who have proposed to the same one as this.</summary>
     public Promise<ProposalResultPoint> RejectAll(List<int> fromAvatarIds, int? mstRejectMessageId) => ReceivedProposalApi.RejectAll(this, fromAvatarIds, mstRejectMessageId);
 
-    /// <summary>The player has seen somebody of his family leave.</summary>
+    /// <summary>Tells the server that the player has seen the avatar leave.</summary>
     public Promise<Unit> ReceivedWedded() => ReceivedProposalApi.ReceivedWedded(this);
 }
 

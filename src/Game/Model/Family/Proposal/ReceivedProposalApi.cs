@@ -3,7 +3,7 @@ using R3;
 
 namespace Api;
 
-/// <summary>Proposals that somebody of the family has got.</summary>
+/// <summary>Requests about proposals that an avatar of the family has got.</summary>
 public sealed class ReceivedProposalApi : ServerApi
 {
     private const string path = "/api/avatars/{0}/received_proposals";

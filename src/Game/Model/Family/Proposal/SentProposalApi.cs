@@ -3,7 +3,7 @@ using R3;
 
 namespace Api;
 
-/// <summary>Proposals that somebody of the family makes.</summary>
+/// <summary>Requests about proposals that an avatar of the family makes.</summary>
 public sealed class SentProposalApi : ServerApi
 {
     private const string path = "/api/avatars";

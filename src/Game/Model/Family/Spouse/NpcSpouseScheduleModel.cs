@@ -29,7 +29,7 @@ public class NpcSpouseScheduleModel(Data.NpcSpouseSchedule data)
     /// <summary>The player has seen who has come.</summary>
     public bool HasCandidates => data.candidatesCreated;
 
-    /// <summary>The player has proposed to somebody, or sent them away.</summary>
+    /// <summary>The player has proposed to a candidate, or sent all away.</summary>
     public bool IsCompleted { get; set; }
 
     public static Promise<List<NpcSpouseScheduleModel>> CurrentSelections() => Api.NpcSpouseScheduleApi.Index();
@@ -47,7 +47,7 @@ public class NpcSpouseScheduleModel(Data.NpcSpouseSchedule data)
         return Api.NpcSpouseScheduleApi.Candidates(this).Conflict(_ => IsCompleted = true);
     }
 
-    /// <summary>Resolves with the spouse, or with somebody without an id who has said no.</summary>
+    /// <summary>Resolves with the spouse, or with a candidate without an id, who has said no.</summary>
     public Promise<AvatarModel> Propose(NpcAvatarModel candidate) => Propose("propose", candidate);
 
     public Promise<AvatarModel> ProposeWithCrystal(NpcAvatarModel candidate) => Propose("propose_with_crystal", candidate);

@@ -4,7 +4,7 @@ namespace Model;
 public sealed class MstUntappedLandSetting(Data.MstUntappedLandSetting data)
 {
     /// <summary>Rank points that an opened block brings.</summary>
-    public static readonly int obtainRankPoint = 10;
+    public static readonly int obtainRankPoint = Marrowby.TownRules.PointsForOpening;
 
     public int RequiredRankLevel => data.requiredRankLevel;
 

@@ -34,7 +34,7 @@ public sealed class WeedModel(Data.Weed data)
     /// <summary>Pulls it out with a tool and gives it as it grows again.</summary>
     public Promise<WeedModel> Remove() => WeedApi.Remove(this).Select(static next => new WeedModel(next));
 
-    /// <summary>The same for crystals.</summary>
+    /// <summary>Pulls out the weed for crystals instead of a tool. Resolves with the weed that grows next.</summary>
     public Promise<WeedModel> AlchemizeRemove() => WeedApi.AlchemizeRemove(this).Select(static next => new WeedModel(next));
 
     public void SetPosition(int u, int v) => (data.posU, data.posV) = (u, v);

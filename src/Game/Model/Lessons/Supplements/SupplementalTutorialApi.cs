@@ -7,6 +7,6 @@ public sealed class SupplementalTutorialApi : ServerApi
 {
     private const string path = "/api/supplemental_tutorials";
 
-    /// <summary>Nobody waits for the answer.</summary>
+    /// <summary>Sends the mark without waiting for the answer.</summary>
     public static void Complete(SupplementalTutorialModel.Categories category) => Post(path, new HTTPForm { { "category", (int)category } });
 }

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>A one-time explanation that the player has seen.</summary>
 public class SupplementalTutorialModel
 {
-    /// <summary>From this level on the player hears that he may fell dead trees in other towns.</summary>
+    /// <summary>From this level on the player is told of felling dead trees in other towns.</summary>
     public const int SHOW_NEIGHBOR_TREE_CHOP_DOWN_LEVEL = 12;
 
     /// <summary>From this town rank on the maid of the nursery is there.</summary>
@@ -131,7 +131,7 @@ public class SupplementalTutorialModel
         return found;
     }
 
-    /// <summary>Tells the server that the player has seen it. Nobody waits for the answer.</summary>
+    /// <summary>Tells the server that the player has seen it, without waiting for the answer.</summary>
     public static void Complete(Categories category) => Api.SupplementalTutorialApi.Complete(category);
 
     private static List<Categories> FindBetween((int At, Categories Category)[] table, int before, int after) =>

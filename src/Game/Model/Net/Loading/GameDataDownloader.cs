@@ -21,6 +21,6 @@ public sealed class GameDataDownloader() : BulkDownloader([.. tags])
     /// <summary>What nature does by itself.</summary>
     public Promise<Model.Ag> Ag() => AddToProgress(AgApi.Load(), "Ag");
 
-    /// <summary>The player with all that is his.</summary>
+    /// <summary>The player with all belongings.</summary>
     public Promise<Model.Modernize> Modernize() => AddToProgress(ModernizeApi.Load(), "Modernize");
 }

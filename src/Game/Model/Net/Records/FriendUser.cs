@@ -4,7 +4,7 @@ using Marrowby;
 
 namespace Data;
 
-/// <summary>Another player, as friend lists show him.</summary>
+/// <summary>Another player in the form that friend lists show.</summary>
 public class FriendUser
 {
     public int id;

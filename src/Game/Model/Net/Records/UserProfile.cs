@@ -4,7 +4,7 @@ using Marrowby;
 
 namespace Data;
 
-/// <summary>Another player, as lists show him.</summary>
+/// <summary>Another player in the form that lists show.</summary>
 public class UserProfile
 {
     public int id;

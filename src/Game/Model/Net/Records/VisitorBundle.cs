@@ -30,7 +30,7 @@ public class VisitingShopper : VisitingUser
     public VisitingShopperRequest cart;
 }
 
-/// <summary>Everybody who visits the town.</summary>
+/// <summary>All visitors of the town.</summary>
 public class VisitorBundle
 {
     /// <summary>Visitors walking in the town.</summary>

@@ -6,7 +6,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>Somebody takes a course at school.</summary>
+/// <summary>An avatar that takes a course at school.</summary>
 public class SchoolFacilityStudentModel : BaseModel
 {
     public int? facilityId;
@@ -20,7 +20,7 @@ public class SchoolFacilityStudentModel : BaseModel
 
     public MstSkillCurriculum Curriculum => MstSkillCurriculum.FindByID(mstSkillCurriculumId);
 
-    /// <summary>Everybody of the family who is at school.</summary>
+    /// <summary>All avatars of the family that are at school.</summary>
     public static Promise<List<SchoolFacilityStudentModel>> All() => SchoolApi.Students();
 
     /// <summary>For coins, which the caller takes.</summary>

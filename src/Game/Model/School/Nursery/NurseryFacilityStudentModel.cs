@@ -79,7 +79,7 @@ public class NurseryFacilityStudentModel : BaseModel
     /// <summary>Ends the stay, for crystals when it isn't over.</summary>
     public Promise<Unit> ForceReturn() => NurseryApi.ForceReturn(this);
 
-    /// <summary>The same while a tutor is there, who tells what the child has learned.</summary>
+    /// <summary>Ends the stay while a tutor is there. Resolves with the report of what the child has learned.</summary>
     public Promise<NurseryReportModel> ForceReturnExistTutor(bool isAdult) => NurseryApi.ForceReturnExistTutor(this, isAdult).Select(answer =>
     {
         returnAt = answer.nurseryFacilityStudent.returnAt;

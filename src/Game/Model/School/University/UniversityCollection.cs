@@ -37,7 +37,7 @@ public sealed class UniversityCollection : List<UniversityModel>
     /// <summary>The one by which the screens tell the time of the year.</summary>
     public UniversityModel? LastUniversity() => Find(static university => university.IsCurrentTerm) ?? Find(static university => university.graduateAt > GameTime.Now);
 
-    /// <summary>He withdraws, if he has entered anywhere.</summary>
+    /// <summary>Withdraws the avatar, if it has entered anywhere.</summary>
     public void RemoveEntry(AvatarModel avatar)
     {
         if (FindByEntryedAvatar(avatar) is { } university)

@@ -23,7 +23,7 @@ public class UniversityDegreeModel
         Received = 2,
     }
 
-    /// <summary>The degree of somebody whom the client makes up; null when there is no such university.</summary>
+    /// <summary>The degree of an avatar that the client makes up; null when there is no such university.</summary>
     public static UniversityDegreeModel CreateReceived(MstUniversity.Categories category, bool isTop) =>
         Game.Mst is null || MstUniversity.FindByCategory(category) is not { } university ? null : new UniversityDegreeModel
         {

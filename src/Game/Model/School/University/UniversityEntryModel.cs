@@ -18,7 +18,7 @@ public class UniversityEntryModel : BaseModel
     public int rank;
     public bool accepted;
 
-    /// <summary>Where he stood when the server was last asked.</summary>
+    /// <summary>The examinee's place when the server was last asked.</summary>
     public Rank LatestRank { get; private set; }
 
     /// <summary>That may have changed since.</summary>
@@ -33,7 +33,7 @@ public class UniversityEntryModel : BaseModel
 
     public Promise<GiftUpdate> GiftWithCrystal(UniversityGiftModel gift) => Take(UniversityEntryApi.GiftWithCrystal(this, gift), gift);
 
-    /// <summary>He wishes for something else, after a rest.</summary>
+    /// <summary>Asks for another wish, which comes after a rest.</summary>
     public Promise<GiftUpdate> ChangeGift(UniversityGiftModel gift) => Take(UniversityEntryApi.ChangeGift(this, gift), gift);
 
     /// <summary>Ends that rest, for crystals.</summary>
@@ -72,7 +72,7 @@ public class UniversityEntryModel : BaseModel
         public UniversityEntryModel entry;
         public UniversityGiftModel gift;
 
-        /// <summary>The change of his concentration.</summary>
+        /// <summary>The change of the concentration.</summary>
         public int diff;
 
         /// <summary>What else has risen by a point.</summary>

@@ -57,7 +57,7 @@ public class UniversityModel : BaseModel
 
     public static Promise<List<UserUniversity>> TopSummary(UserModel user) => UniversityApi.TopSummary(user);
 
-    /// <summary>None when he doesn't sit its examination.</summary>
+    /// <summary>Null when the avatar doesn't sit its examination.</summary>
     public UniversityEntryModel EntryOf(AvatarModel avatar) => entries.Find(entry => entry.avatarId == avatar.id);
 
     public void AddEntry(UniversityEntryModel entry)
@@ -67,10 +67,10 @@ public class UniversityModel : BaseModel
         IsDirty = true;
     }
 
-    /// <summary>His examination is over; he still counts among those who sat it.</summary>
+    /// <summary>The examination is over; the avatar still counts among those who sat it.</summary>
     public void DestroyEntry(UniversityEntryModel entry) => entries.Remove(entry);
 
-    /// <summary>He withdraws.</summary>
+    /// <summary>Withdraws the examinee.</summary>
     public void RemoveEntry(UniversityEntryModel entry)
     {
         DestroyEntry(entry);
@@ -105,7 +105,7 @@ public class UniversityModel : BaseModel
     public int CurrentConcentration(UniversityEntryModel entry) =>
         UniversityRules.Concentration(Game.Config.University, entry.lastConcentration, Elapsed(entry), entry.concentrationDecayMultiplier);
 
-    /// <summary>Seconds until he loses the next point.</summary>
+    /// <summary>Seconds until the examinee loses the next point.</summary>
     public int ConcentrationDownRemainingTime(UniversityEntryModel entry) =>
         (int)Math.Floor(entry.concentrationDecayMultiplier - (Elapsed(entry) % entry.concentrationDecayMultiplier));
 
@@ -124,7 +124,7 @@ public class UniversityModel : BaseModel
 
     public Promise<UniversityReportModel> Receive(AvatarModel avatar) => UniversityApi.Receive(this, avatar).Done(_ => avatar.universityDegree.Receive());
 
-    /// <summary>Nobody tires once the doors are closed.</summary>
+    /// <summary>Concentration no longer falls once the doors are closed.</summary>
     private GameTime CalcConcentrationBaseTime() => IsEntryEnded ? entryEndAt : GameTime.Now;
 
     private double Elapsed(UniversityEntryModel entry) => Math.Max(0, (CalcConcentrationBaseTime() - entry.lastConcentratedAt).TotalSeconds);
@@ -142,7 +142,7 @@ public class UniversityModel : BaseModel
     {
         public int topCount;
 
-        /// <summary>His degree tells which university it is.</summary>
+        /// <summary>The graduate's degree tells which university it is.</summary>
         public AvatarModel lastAvatar;
     }
 }

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>What his studies have made of a graduate.</summary>
+/// <summary>What the studies have made of a graduate's abilities.</summary>
 public class UniversityReportModel
 {
     public int avatarId;

@@ -35,7 +35,7 @@ public sealed class ShoppingCartApi : ServerApi
 
     public static Promise<Unit> Collect(ShoppingCartModel cart) => Tell("collect", cart);
 
-    /// <summary>Gives a visitor what he asks for. Refused when he has gone.</summary>
+    /// <summary>Gives a visitor the goods asked for. Refused when the visitor has gone.</summary>
     public static Promise<Unit> Sell(VisitingShopperRequestModel request)
     {
         var form = new HTTPForm { { "id", request.Id }, { "amount", request.Amount }, { "mst_product_id", request.MstProduct.Id } };

@@ -7,7 +7,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// A cart with which somebody buys in other towns. The first one costs nothing for some hours a day, the others are rented for
+/// A cart with which an avatar buys in other towns. The first one costs nothing for some hours a day, the others are rented for
 /// crystals. What the player does counts at once, except for sending it out.
 /// </summary>
 public class ShoppingCartModel : BaseModel
@@ -65,7 +65,7 @@ public class ShoppingCartModel : BaseModel
 
     public MstProduct Product => mstProductId is { } id ? Game.Mst.Products.FindById(id) : null;
 
-    /// <summary>Seconds that somebody needs; the clever are quicker.</summary>
+    /// <summary>Seconds that an avatar needs for a trip; intelligent ones are quicker.</summary>
     public static int ShoppingTimeSec(AvatarModel avatar) => (int)(MstShoppingCart.ReturningSpan / avatar.ability.WorkVelocity);
 
     public Promise<Unit> Rental(RentalCartCourse course)

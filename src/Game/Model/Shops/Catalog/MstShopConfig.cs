@@ -8,7 +8,7 @@ public sealed class MstShopConfig(Data.MstShopConfig data)
 
     public int RequiredLevel => data.requiredLevel;
 
-    /// <summary>From this level on the shop tells whoever owns all he may when more will be allowed.</summary>
+    /// <summary>From this level on the shop tells a player who owns the allowed number when more will be allowed.</summary>
     public int DisplayLevel => data.displayLevel;
 
     public int AllowedAmount => data.allowedAmount;

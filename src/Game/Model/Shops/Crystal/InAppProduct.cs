@@ -10,7 +10,7 @@ public partial class InAppProduct(StoreProduct product)
     public readonly string title = WithoutAppName(product.Title);
     public readonly string description = product.Description;
 
-    /// <summary>As the player shall read it, with its currency.</summary>
+    /// <summary>The price as the store shows it, with its currency.</summary>
     public readonly string price = product.Price;
     public readonly string currencyCode = product.Currency;
 

@@ -6,7 +6,7 @@ public partial class InAppPurchase
 {
     /// <summary>
     /// Leads the platform's store. Its answers don't say what they answer, so it does one thing at a time: while it is busy the
-    /// next job waits. Talking to the game server keeps nobody waiting.
+    /// next job waits. Requests to the game server don't hold up the queue.
     /// </summary>
     public static class GooglePlay
     {
@@ -129,7 +129,7 @@ public partial class InAppPurchase
             job?.OnError?.Invoke(null);
         }
 
-        /// <summary>The log comes first: whatever happens then, somebody can find out what was paid for.</summary>
+        /// <summary>The log comes first: whatever happens then, the log tells what was paid for.</summary>
         private static void sendPurchaseToServer(StorePurchase purchase, Action<InAppPurchase, int, int>? onSuccess, Action<HTTPErrorResponse?>? onError) =>
             Api.LogClientApi.Create(PurchaseLogKey + nameof(sendPurchaseToServer), ProcessingStorePurchaseLog(purchase)).Done(_ => Api.InAppPurchaseApi.Dispense(
                 purchase,

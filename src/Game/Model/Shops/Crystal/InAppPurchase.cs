@@ -23,8 +23,8 @@ public partial class InAppPurchase(StorePurchase purchase)
     public static void ProductList(Action<List<InAppProduct>>? onSuccess, Action<string>? onError = null) => GooglePlay.ProductList(onSuccess, onError);
 
     /// <summary>
-    /// Buys a pack. A failure of the server comes with its answer, which can be tried again; one of the store without. Somebody who
-    /// changes his mind is told to both callbacks, to the last one first.
+    /// Buys a pack. A failure of the server comes with its answer, which can be tried again; one of the store without. When the player
+    /// cancels, both callbacks are called, the last one first.
     /// </summary>
     public static void Purchase(InAppProduct product, Action<InAppPurchase, int, int> onSuccess, Action<HTTPErrorResponse?> onError, Action onCancel) =>
         GooglePlay.PurchaseProduct(product, onSuccess, onError, onCancel);

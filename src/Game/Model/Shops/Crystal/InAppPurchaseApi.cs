@@ -14,7 +14,7 @@ public sealed class InAppPurchaseApi : ServerApi
 
     /// <summary>
     /// Reports a purchase with the store's signed receipt. Only a request without an answer is told to the player here; everything
-    /// else is left to whoever asked.
+    /// else is left to the caller.
     /// </summary>
     public static void Dispense(StorePurchase purchase, Action<InAppPurchase.ServerReceipt> onSuccess, Action<HTTPErrorResponse>? onError)
     {

@@ -20,7 +20,7 @@ public sealed record KioskGoods
 
     public string ImagePath => Item?.ImagePath ?? Costume!.ThumbnailPath(Color);
 
-    /// <summary>Its prices; none for what nobody buys.</summary>
+    /// <summary>Its prices; null for goods that can't be sold.</summary>
     public MstProduct? Product => Item is not null ? MstProduct.FindByMstItem(Item) : MstProduct.FindByMstCostume(Costume!);
 
     /// <summary>How many the player has.</summary>

@@ -58,7 +58,7 @@ public class KioskProductModel : BaseModel
 
     public Promise<Unit> Purchase(string userName) => KioskApi.Purchase(this).Done(_ => (purchased, purchasedUserName, npcPurchasedAt) = (true, userName, null));
 
-    /// <summary>Empties the basket at once; nobody waits for the server.</summary>
+    /// <summary>Empties the basket at once, without waiting for the server.</summary>
     public void Collect()
     {
         KioskApi.Collect(this);
@@ -68,7 +68,7 @@ public class KioskProductModel : BaseModel
 
     public Promise<Unit> Delete() => KioskApi.Delete(this);
 
-    /// <summary>For friends only, or for everybody again. The answer is the basket from then on.</summary>
+    /// <summary>Offers the goods to friends only, or to all players again. The answer is the basket from then on.</summary>
     public Promise<KioskProductModel> SwithchSellType() => KioskApi.SwitchSellType(this);
 
     /// <summary>What goods that were sold at once have brought.</summary>

@@ -8,7 +8,7 @@ public sealed class FriendApi : ServerApi
 {
     private const string path = "/api/friends";
 
-    /// <summary>Null when nobody has that code.</summary>
+    /// <summary>Null when no player has that code.</summary>
     public static Promise<FriendUserModel?> Search(string userCode) =>
         Get<Data.FriendUser?>(path + "/search", new HTTPForm { { "user_code", userCode } }).Select(static data => data is null ? null : new FriendUserModel(data));
 

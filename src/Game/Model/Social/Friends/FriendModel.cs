@@ -53,7 +53,7 @@ public class FriendModel(Data.Friend data) : IIdentifiedModel
     public static Promise<List<FriendModel>> Bookmarks() =>
         Api.BookmarkApi.Index().Select(static rows => rows.ConvertAll(static row => new FriendModel(row)));
 
-    /// <summary>Null when nobody has that code.</summary>
+    /// <summary>Null when no player has that code.</summary>
     public static Promise<FriendUserModel?> Search(string userCode) => Api.FriendApi.Search(userCode);
 
     /// <param name="friendId">Of the tie, not of the player.</param>

@@ -13,8 +13,8 @@ public sealed class FriendRequestApi : ServerApi
     public static Promise<FriendRequestPagerModel> Received(int page) => Index("/received", page);
 
     /// <summary>
-    /// One of the callbacks tells, before the promise resolves, what has become of the offer: it waits for the other player, he
-    /// had asked too and both are friends now, or it had been made before.
+    /// One of the callbacks tells, before the promise resolves, what has become of the offer: it waits for the other player, both had
+    /// asked and are friends now, or it had been made before.
     /// </summary>
     public static Promise<Unit> Create(FriendUserModel user, int category, Action? onCreated, Action? onAccepted, Action? onAlreadyReported) =>
         Post(path, new HTTPForm { { "to_user_id", user.Id }, { "category", category } }).Done(response =>

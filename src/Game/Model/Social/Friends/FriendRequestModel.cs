@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>An offer of friendship, made by the player or to him.</summary>
+/// <summary>An offer of friendship that the player has sent or received.</summary>
 public class FriendRequestModel : IIdentifiedModel
 {
     private readonly Data.FriendRequest data;

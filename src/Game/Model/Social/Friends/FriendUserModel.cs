@@ -2,7 +2,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Another player, as lists of friends show him.</summary>
+/// <summary>Another player, as lists of friends show them.</summary>
 public class FriendUserModel : IIdentifiedModel
 {
     private readonly Data.FriendUser data;

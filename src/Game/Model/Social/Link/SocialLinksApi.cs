@@ -7,7 +7,7 @@ public sealed class SocialLinksApi : ServerApi
 {
     private const string path = "/api/social_links";
 
-    /// <summary>Refused when the other account belongs to somebody's town already.</summary>
+    /// <summary>Refused when the account belongs to another town already.</summary>
     public static Promise<HTTPResponse> Create(Data.SocialLinks.Type category, string accessToken) =>
         Post(path, new HTTPForm { { "category", (int)category }, { "access_token", accessToken } });
 

@@ -124,7 +124,7 @@ public static class SocialNetworkHelper
             });
     }
 
-    /// <summary>Asks whether this device shall go on with the town of the other account.</summary>
+    /// <summary>Asks whether to go on with the town of the other account on this device.</summary>
     public static void OnConflictSocialLink(string accessToken) =>
         ConfirmWindow.GenerateYesNo(Localization.Get("SocialLinks.Link.Conflict.Setting")).onOK = _ => Api.GameApi.LinkDeviceForFacebook(accessToken)
             .WithLock()

@@ -3,14 +3,14 @@ using R3;
 
 namespace Api;
 
-/// <summary>What a player does in somebody else's town.</summary>
+/// <summary>Requests about other players' towns.</summary>
 public sealed class NeighborApi : ServerApi
 {
     private const string path = "/api/neighbor";
 
     public static Promise<Data.UserProfile> PlayerInfo(int userId) => Get<Data.UserProfile>(MakePath(path, userId));
 
-    /// <summary>Somebody to visit, other than the one whose town is shown.</summary>
+    /// <summary>A player to visit, other than the owner of the town shown.</summary>
     public static Promise<Data.NeighborMatching> Matching(UserModel currentUser) =>
         Get<Data.NeighborMatching>(path + "/matching", new HTTPForm { { "previous_user_id", currentUser.Id } });
 

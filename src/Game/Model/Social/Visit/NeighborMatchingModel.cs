@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Somebody whom the player may not know yet.</summary>
+/// <summary>A player who may be a stranger.</summary>
 public sealed class NeighborMatchingModel(Data.NeighborMatching data)
 {
     public int UserId => data.userId;

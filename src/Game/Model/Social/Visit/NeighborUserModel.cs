@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The player whose town is visited, and how he stands to the visitor.</summary>
+/// <summary>The owner of a visited town, and the relation to the visitor.</summary>
 public class NeighborUserModel : UserModel
 {
     private readonly Data.UserRelationship relationship;
@@ -29,7 +29,7 @@ public class NeighborUserModel : UserModel
 
     public bool IsBothFriend => IsRealFriend && IsGameFriend;
 
-    /// <summary>His stall has something to sell.</summary>
+    /// <summary>The stall there has something to sell.</summary>
     public bool KioskProductExist { get; }
 
     public bool IsBookmark

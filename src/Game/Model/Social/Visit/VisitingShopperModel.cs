@@ -5,6 +5,6 @@ public class VisitingShopperModel(Data.VisitingShopper data) : VisitingUserModel
 {
     public VisitingShopperRequestModel Cart { get; } = new(data.cart);
 
-    /// <summary>The player has sold it to him.</summary>
+    /// <summary>The player has sold the goods to the visitor.</summary>
     public bool Purchased { get; set; }
 }

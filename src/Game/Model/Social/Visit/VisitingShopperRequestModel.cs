@@ -7,7 +7,7 @@ public class VisitingShopperRequestModel
 {
     private readonly Data.VisitingShopperRequest data;
 
-    /// <summary>Throws when the tables lack what he asks for.</summary>
+    /// <summary>Throws when the tables lack the goods that are asked for.</summary>
     public VisitingShopperRequestModel(Data.VisitingShopperRequest data)
     {
         this.data = data;

@@ -7,18 +7,6 @@ namespace Marrowby;
 /// </summary>
 public class ItemCollection : List<ItemModel>
 {
-    /// <summary>The kinds shown in barn and silo, in their order there. Only they take up room.</summary>
-    private static readonly string[] displayTypes =
-    [
-        "Mst::LandItem",
-        "Mst::ExpansionItem",
-        "Mst::ToolItem",
-        "Mst::ProduceItem",
-        "Mst::RingItem",
-        "Mst::AbilityItem",
-        "Mst::SkillItem",
-    ];
-
     public ItemCollection()
     {
     }
@@ -112,7 +100,7 @@ public class ItemCollection : List<ItemModel>
         .OrderBy(DisplayOrder)
         .ThenBy(item => item.mstItemId));
 
-    /// <summary>The same entries to try changes on.</summary>
+    /// <summary>A copy to try changes on.</summary>
     public ItemCollection Clone() => new(ConvertAll(item => new ItemModel
     {
         id = item.id,
@@ -122,7 +110,7 @@ public class ItemCollection : List<ItemModel>
     }));
 
     /// <summary>Below 0 for what isn't shown, also for an item that the tables lack.</summary>
-    private static int DisplayOrder(ItemModel item) => Array.IndexOf(displayTypes, item.Mst?.Type);
+    private static int DisplayOrder(ItemModel item) => Array.IndexOf(StorageRules.Kinds, item.Mst?.Type);
 
     private static bool IsInWorkshop(ItemModel item) =>
         item.Mst?.Stored is ItemStoreType.InCostumeCabin or ItemStoreType.InEvtCostumeCabin;

@@ -126,7 +126,7 @@ public sealed class Mst
 
     public List<MstSkillPoint> SkillPoints { get; }
 
-    /// <summary>The same rows, for those who ask for the levels of a whole family.</summary>
+    /// <summary>The rows by level, for sums over a whole family.</summary>
     public Dictionary<Skill.Type, List<MstSkillPoint>> SkillPointsByType { get; }
 
     /// <summary>The document has none: they are always the same four.</summary>

@@ -50,7 +50,7 @@ public sealed class MstLevelupReward(Data.MstLevelupReward data)
     public static List<MstLevelupReward> FindAllByLevel(int level) =>
         Game.Mst.LevelupRewards.FindAll(row => row.Level == level);
 
-    /// <summary>Whoever has reached the level has been given the item.</summary>
+    /// <summary>The item is a gift for reaching the level.</summary>
     public static bool CheckRewarded(int level, int mstItemId) =>
         Game.Mst.LevelupRewards.Exists(row => row.Level <= level && row.MstItemId == mstItemId);
 }

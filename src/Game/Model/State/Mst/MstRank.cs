@@ -5,7 +5,7 @@ namespace Model;
 /// <summary>A rank of the town. Five ranks make a class, shown as one icon with one to five stars.</summary>
 public sealed class MstRank(Data.MstRank data) : MstRankEnums, IIdentifiedModel
 {
-    /// <summary>On reaching it the player is asked what he thinks of the game.</summary>
+    /// <summary>On reaching it the player is asked for an opinion of the game.</summary>
     public const int ASK_FOR_STORE_REVIEW_RANK = 6;
 
     private const int starsOfCategory = 5;

@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Gifts for everybody who comes while an event runs.</summary>
+/// <summary>Gifts for all players who come while an event runs.</summary>
 public class EvtLoginBonus
 {
     public int id;

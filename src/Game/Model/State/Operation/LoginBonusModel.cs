@@ -29,7 +29,7 @@ public class LoginBonusModel : BaseModel
     /// <summary>A day ends at midnight of the server's time.</summary>
     private static bool IsBeforeToday(GameTime receivedAt) => receivedAt < GameTimeHelper.BeginningOfDay(0);
 
-    /// <summary>The same as a value.</summary>
+    /// <summary>The record as a value.</summary>
     public struct Reward
     {
         public int currentDay;

@@ -14,7 +14,7 @@ public static class UserDecorator
     /// <summary>Empty for strangers.</summary>
     public static string FriendRelationshipText(UserProfileModel user) => RelationshipText("Friend.", user);
 
-    /// <summary>The same in the words of the church.</summary>
+    /// <summary>The family's name in the words of the church.</summary>
     public static string ChurchResultFriendRelationshipText(UserProfileModel user) =>
         RelationshipText("ChurchResult.Friend.", user);
 

@@ -4,11 +4,11 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// A player as the client knows him: what he has earned, and all that he owns. The server decides; changes made here hold
+/// A player as the client knows them: earnings and belongings. The server decides; changes made here hold
 /// until its next answer. Nothing tells of changes: screens read when they refresh.
 /// </summary>
 /// <remarks>
-/// The player of a visited town is made from his record alone. He has no belongings here: what only the snapshot brings
+/// The player of a visited town is made from the user record alone, without belongings: what only the snapshot brings
 /// stays null.
 /// </remarks>
 public partial class UserModel
@@ -60,7 +60,7 @@ public partial class UserModel
         (Money, Crystal) = (Money, Crystal); // Back into the bounds.
     }
 
-    /// <summary>The player of this device, with everything he owns.</summary>
+    /// <summary>The player of this device, with all belongings.</summary>
     public UserModel(Modernize modernize, Mst mst)
         : this(Need(modernize.user), mst)
     {
@@ -162,7 +162,7 @@ public partial class UserModel
 
     public void IncrementalUniversityTopCount() => data.subStatus.universityTopCount++;
 
-    /// <summary>The player as others see him.</summary>
+    /// <summary>The player's public profile.</summary>
     public virtual UserProfileModel AsPlayer() => AsPlayer(false, false);
 
     public UserProfileModel AsPlayer(bool readFriend, bool gameFriend) => new(new Data.UserProfile

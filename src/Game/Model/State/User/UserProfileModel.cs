@@ -2,7 +2,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>A player, as others see him.</summary>
+/// <summary>A player's public profile.</summary>
 public class UserProfileModel(Data.UserProfile data)
 {
     public int Id => data.id;

@@ -30,7 +30,7 @@ public sealed class SpriteLoader
         renderer?.Own(disposer);
     }
 
-    /// <summary>Loads for somebody who shows the sprite himself. Tie it to an owner with <see cref="AddTo(SceneObject)"/>.</summary>
+    /// <summary>Loads a sprite that the caller shows. Tie it to an owner with <see cref="AddTo(SceneObject)"/>.</summary>
     public SpriteLoader(LoadingType loadingType = LoadingType.None) => this.loadingType = loadingType;
 
     public enum LoadingType

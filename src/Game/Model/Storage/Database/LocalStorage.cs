@@ -14,7 +14,7 @@ public static class LocalStorage
 
     /// <summary>
     /// Brings all tables up to date, at every load of the town. A new file, or one that was not filled to the end, first gets
-    /// what can be told from the player's state. Nobody may use a table before.
+    /// what can be told from the player's state. No table may be used before.
     /// </summary>
     public static void Initialize()
     {

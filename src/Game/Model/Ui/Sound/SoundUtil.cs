@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The town's music follows its rank. At home the player may choose the piece of any rank that he has had.</summary>
+/// <summary>The town's music follows its rank. At home the player may choose the piece of any rank reached so far.</summary>
 public static class SoundUtil
 {
     private const string PlayingKey = AppConfig.PlayerPrefsKeyPrefix + "PlayingBgm";
@@ -83,7 +83,7 @@ public static class SoundUtil
         return "";
     }
 
-    /// <summary>The rank whose piece the player hears at home; 0 when he hasn't been there yet.</summary>
+    /// <summary>The rank whose piece the player hears at home; 0 before the first visit.</summary>
     public static int LoadPlayingBGMRank() => Preferences.GetInt(PlayingKey, 0);
 
     public static void SavePlayingBGMRank(int rankLevel)

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Where a figure looks: towards the player or away from him, and to which side.</summary>
+/// <summary>Where a figure looks: towards the player or away, and to which side.</summary>
 public sealed class DirectionStatus
 {
     private bool front = true;

@@ -3,13 +3,13 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What somebody is able to do, with the ways to learn it exactly and to help it along.</summary>
+/// <summary>What an avatar is able to do, with the ways to learn it exactly and to help it along.</summary>
 public class AvatarAbilityWidget : Component
 {
     [Authored("One for each ability.")]
     private List<AvatarWidgetAbilityLabels> labels = [];
 
-    [Authored("Gives him something that strengthens.")]
+    [Authored("Gives the avatar an item that strengthens.")]
     private Button useItemButton = null!;
 
     [Authored("Reveals the exact numbers, for crystals.")]
@@ -39,7 +39,7 @@ public class AvatarAbilityWidget : Component
         }
     }
 
-    /// <summary>What the family's charms add to him at the moment.</summary>
+    /// <summary>What the family's charms add to the avatar's abilities at the moment.</summary>
     public Data.AvatarTalismanEffect? AvatarTalismanEffect
     {
         set

@@ -2,13 +2,13 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody says what he thinks, above what happened.</summary>
+/// <summary>An avatar's comment, above what happened.</summary>
 public class AvatarCommentWindow : WindowUI
 {
-    [Authored("Where he stands.")]
+    [Authored("Where the avatar stands.")]
     private UIAvatarView avatarView = null!;
 
-    [Authored("What he says.")]
+    [Authored("The avatar's comment.")]
     private Label commentLabel = null!;
 
     [Authored("What happened.")]

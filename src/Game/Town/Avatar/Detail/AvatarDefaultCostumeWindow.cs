@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What somebody looks like in everybody's clothes, from the front and from behind.</summary>
+/// <summary>An avatar in default clothes, from the front and from behind.</summary>
 public class AvatarDefaultCostumeWindow : WindowUI
 {
     [Authored]

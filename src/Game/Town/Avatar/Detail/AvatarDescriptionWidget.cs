@@ -4,24 +4,24 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// Where somebody comes from and what there is to tell. Whoever opens the page says which lines are wanted; each line then
+/// Where an avatar comes from and what there is to tell. The caller says which lines are wanted; each line then
 /// shows when it has something to say.
 /// </summary>
 public class AvatarDescriptionWidget : Component
 {
-    [Authored("His family, when there is nothing more to learn about it.")]
+    [Authored("The avatar's family, when there is nothing more to learn about it.")]
     private Label ownerNameLabel = null!;
 
     [Authored("That line.")]
     private SceneObject ownerObject = null!;
 
-    [Authored("Leads to the family that he comes from.")]
+    [Authored("Leads to the family that the avatar comes from.")]
     private Button ownerButton = null!;
 
     [Authored]
     private Label ownerButtonLabel = null!;
 
-    [Authored("Opens the list of his relatives.")]
+    [Authored("Opens the list of the avatar's relatives.")]
     private Button familyButton = null!;
 
     [Authored]
@@ -69,7 +69,7 @@ public class AvatarDescriptionWidget : Component
     [Authored("Holds the lines.")]
     private Grid facts = null!;
 
-    [Authored("How fine his clothes are.")]
+    [Authored("How fine the avatar's clothes are.")]
     private Label dressCodeLabel = null!;
 
     [Authored]

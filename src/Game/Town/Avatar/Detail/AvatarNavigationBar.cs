@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>The head of the page about somebody: name, gender, age, and the rank of his family.</summary>
+/// <summary>The head of an avatar's page: name, gender, age, and the rank of the family.</summary>
 public class AvatarNavigationBar : UINavigationBar
 {
     [Authored]

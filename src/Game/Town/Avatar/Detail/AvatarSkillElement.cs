@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>How well somebody does one thing, and how well the best of the family does it.</summary>
+/// <summary>How well an avatar does one thing, and how well the best of the family does it.</summary>
 public class AvatarSkillElement : Component
 {
     private const float PaleIcon = 0.4f;

@@ -2,16 +2,16 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>One star of a skill. That of the family shines palely behind somebody's own; other people's have another colour.</summary>
+/// <summary>One star of a skill. The family's shines palely behind the avatar's own; other people's have another colour.</summary>
 public class AvatarSkillLevelIcon : Component
 {
     [Authored("The family has this level.")]
     private SceneObject mineFamilyIcon = null!, otherFamilyIcon = null!;
 
-    [Authored("He has it himself.")]
+    [Authored("The avatar has the star itself.")]
     private SceneObject mineIcon = null!, otherIcon = null!;
 
-    [Authored("Blinks where he is about to get it.")]
+    [Authored("Blinks where the avatar is about to get a star.")]
     private SceneObject comingIcon = null!;
 
     public bool IsComing

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>All nine skills of somebody, beside the best levels of his family.</summary>
+/// <summary>All nine skills of an avatar, beside the best levels of the family.</summary>
 public class AvatarSkillWidget : Component
 {
     [Authored("Whose levels the bright stars tell.")]
@@ -43,7 +43,7 @@ public class AvatarSkillWidget : Component
         InitializeFamilySkills();
     }
 
-    /// <summary>Somebody of the family may have learned something.</summary>
+    /// <summary>Call it when a member of the family may have learned something.</summary>
     public void Refresh()
     {
         InitializeFamilySkills();

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What somebody can do, in little room: for choosing who goes on a journey.</summary>
+/// <summary>What an avatar can do, in little room: for choosing who goes on a journey.</summary>
 public class AvatarStatusView : Component
 {
     [Authored]
@@ -18,7 +18,7 @@ public class AvatarStatusView : Component
     private LevelStars farmingStars = null!, fishingStars = null!, huntingStars = null!, miningStars = null!, smithingStars = null!,
         cookingStars = null!, tailoringStars = null!, talkingStars = null!, voyagingStars = null!;
 
-    /// <summary>Abilities that nobody has looked into are told in words. Those who have retired keep no secrets.</summary>
+    /// <summary>Abilities that aren't clarified are told in words. Those of retired avatars always show their numbers.</summary>
     public void Initialize(AvatarModel avatar, bool isOb)
     {
         nameLabel.Text = avatar.name;

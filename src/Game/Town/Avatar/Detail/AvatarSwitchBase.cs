@@ -20,10 +20,10 @@ public class AvatarSwitchBase : Component
     private List<AvatarModel> allAvatars = [];
     private List<ProposalModel> proposals = [];
 
-    /// <summary>Somebody else is shown: his place in the list, and who he is.</summary>
+    /// <summary>Called when another avatar is shown, with its index in the list.</summary>
     public Action<int, AvatarModel>? OnChangeAvatar { get; set; }
 
-    /// <summary>Which signs show beside him.</summary>
+    /// <summary>Which signs show beside the avatar.</summary>
     public AvatarPanel.IconOption IconOption
     {
         set => avatarPanel.Option = value;
@@ -54,7 +54,7 @@ public class AvatarSwitchBase : Component
 
     public void OnRightButton() => Turn(allAvatars.IndexOf(avatar) + 1);
 
-    /// <summary>Shows him without telling anybody.</summary>
+    /// <summary>Shows the avatar without calling back.</summary>
     public void ShowDirectlyAvatar(AvatarModel targetAvatar)
     {
         avatar = targetAvatar;
@@ -74,7 +74,7 @@ public class AvatarSwitchBase : Component
     public void ShowSkillUpEffect(Skill.Type skill, int val) =>
         avatarPanel.ShowPowerUpEffect(string.Format(Localization.Get("Common.Avatar.Skill.Name"), AvatarDecorator.SkillText(skill)), val);
 
-    /// <summary>Tells what an item has done to him.</summary>
+    /// <summary>Shows what an item has done to the avatar.</summary>
     public void ShowItemEffect(MstItem item, int rise)
     {
         if (item.IsVitality)

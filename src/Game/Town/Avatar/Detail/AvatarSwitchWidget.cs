@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The large figure of the page about somebody.</summary>
+/// <summary>The large figure of an avatar's page.</summary>
 public class AvatarSwitchWidget : AvatarSwitchBase
 {
     [Authored("Shines around rare candidates.")]
@@ -11,7 +11,7 @@ public class AvatarSwitchWidget : AvatarSwitchBase
     [Authored("Lies behind the gifted child.")]
     private SceneObject giftedBackground = null!;
 
-    [Authored("Until when somebody who is new in town can be met.")]
+    [Authored("Until when newcomers can be met.")]
     private NewComerCampaignView campaignView = null!;
 
     private bool CanDisplayGiftedBackground =>

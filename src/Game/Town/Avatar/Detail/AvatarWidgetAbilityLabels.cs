@@ -17,7 +17,7 @@ public class AvatarWidgetAbilityLabels : Component
     [Authored("The number.")]
     private Label valueLabel = null!;
 
-    [Authored("Shown in place of the number while nobody knows it.", Optional = true)]
+    [Authored("Shown in place of the number while it isn't clarified.", Optional = true)]
     private SceneObject? unknown;
 
     [Authored("Filled by the number.", Optional = true)]

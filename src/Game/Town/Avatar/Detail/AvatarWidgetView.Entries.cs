@@ -5,7 +5,7 @@ namespace Marrowby;
 // The ways of opening the page; a feature may add its own. Each is called once, right after the page was made.
 public partial class AvatarWidgetView
 {
-    /// <summary>Somebody of the player's own family, in his own town.</summary>
+    /// <summary>An avatar of the player's own family, in the own town.</summary>
     public AvatarWidgetView InitializeForMyHouse(AvatarModel avatar, List<AvatarModel> avatars)
     {
         allFamilyMembers = Game.User.Avatars;
@@ -23,7 +23,7 @@ public partial class AvatarWidgetView
         return this;
     }
 
-    /// <summary>Somebody of the family whose town is visited.</summary>
+    /// <summary>An avatar of the family whose town is visited.</summary>
     public AvatarWidgetView InitializeForNeighbor(NeighborUserModel neighborUser, AvatarModel? visitingAvatar, List<AvatarModel> avatars, int selectedIndex)
     {
         allFamilyMembers = neighborUser.Avatars;
@@ -60,7 +60,7 @@ public partial class AvatarWidgetView
         return this;
     }
 
-    /// <summary>With a button; the action gets whoever is shown when it is pressed.</summary>
+    /// <summary>With a button; the action gets the avatar that is shown when it is pressed.</summary>
     public AvatarWidgetView Initialize(List<AvatarModel> avatars, int selectedIndex, string buttonText, Action<AvatarModel> buttonAction)
     {
         Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out var operation);
@@ -90,8 +90,8 @@ public partial class AvatarWidgetView
     public AvatarWidgetView InitializeForChurchTarget(AvatarModel avatar, string? buttonText, Action<AvatarModel>? buttonAction) =>
         InitializeForChurchTarget([avatar], 0, buttonText, buttonAction);
 
-    /// <param name="nickname">The player to whom he belonged.</param>
-    /// <param name="generatePosition">What he was to the family.</param>
+    /// <param name="nickname">The player to whom the avatar belonged.</param>
+    /// <param name="generatePosition">The avatar's part in the family.</param>
     public AvatarWidgetView InitializeForFamilyTree(AvatarModel avatar, string nickname, FamilyTreeRelationEnum relation, string generatePosition)
     {
         skillNoneFamily = true;

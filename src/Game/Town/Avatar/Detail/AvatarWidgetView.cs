@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// The page about somebody: a large figure, what he is able to do, where he comes from, and what can be done about him. Each
+/// An avatar's page: a large figure, what it is able to do, where it comes from, and what can be done about it. Each
 /// way of opening it chooses whom it pages through and which buttons stand at its foot.
 /// </summary>
 public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
@@ -103,7 +103,7 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
         pagerWidget.Current = currentAvatar;
     }
 
-    /// <summary>The figure tells what an item has done to him.</summary>
+    /// <summary>The figure shows what an item has done to the avatar.</summary>
     private void ShowAfterUseItem(ItemModel usedItem, int upperValue)
     {
         switchWidget.ShowItemEffect(usedItem.Mst!, upperValue);

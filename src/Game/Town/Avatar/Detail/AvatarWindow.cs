@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Shows somebody over whatever screen is open.</summary>
+/// <summary>Shows an avatar over the screen that is open.</summary>
 public class AvatarWindow : WindowUI
 {
     private AvatarWidgetView view = null!;

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A relative, and what he or she is to somebody.</summary>
+/// <summary>A relative, and the relation to the avatar whose family is shown.</summary>
 public class FamilyListItem : Component
 {
     [Authored("All that shows once the person is known.")]
@@ -11,7 +11,7 @@ public class FamilyListItem : Component
     [Authored]
     private Button button = null!;
 
-    [Authored("What he or she is to the other one.")]
+    [Authored("The relation to the avatar whose family is shown.")]
     private Label relationshipLabel = null!;
 
     [Authored]
@@ -26,7 +26,7 @@ public class FamilyListItem : Component
     [Authored("Marks those who have retired.")]
     private SceneObject obIcon = null!;
 
-    [Authored("Tells of the family that he or she came from, or went to.")]
+    [Authored("Tells of the family that the relative came from, or went to.")]
     private Button ownerButton = null!;
 
     [Authored]

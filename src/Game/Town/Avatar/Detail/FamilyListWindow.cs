@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody's parents, spouse, brothers and sisters, and children. Those who live elsewhere come when they are found.</summary>
+/// <summary>An avatar's parents, spouse, brothers and sisters, and children. Those who live elsewhere come when the server has sent them.</summary>
 public class FamilyListWindow : WindowUI
 {
     private const int RelativesInView = 5;
@@ -43,7 +43,7 @@ public class FamilyListWindow : WindowUI
         grid.Reposition();
         scrollView.ResetPosition();
 
-        // In a long row he stands with relatives on both sides.
+        // In a long row the avatar stands with relatives on both sides.
         if (itemList.Count > RelativesInView && place > 1)
         {
             StartRoutine(ScrollTo(MathF.Min(1, (place - 1f) / (itemList.Count - 3))));
@@ -76,7 +76,7 @@ public class FamilyListWindow : WindowUI
         item.Selected = relative == baseAvatar;
     }
 
-    /// <summary>His place is kept until the server has told who he is.</summary>
+    /// <summary>The place is kept until the server has sent the relative.</summary>
     private void RenderRetiredAvatar(int avatarId)
     {
         var item = AddItem();

@@ -2,10 +2,10 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A player: the head of his family, his rank, and when he was here last.</summary>
+/// <summary>A player: the head of the family, the rank, and the time of the last visit.</summary>
 public class OwnerInfoView : Component
 {
-    [Authored("The head of his family.")]
+    [Authored("The head of the player's family.")]
     private UIAvatarView avatarView = null!;
 
     [Authored]
@@ -14,13 +14,13 @@ public class OwnerInfoView : Component
     [Authored]
     private Label userNameLabel = null!;
 
-    [Authored("When he was here last.")]
+    [Authored("When the player was here last.")]
     private Label lastAccessedAtLabel = null!;
 
-    [Authored("Leads to his town.")]
+    [Authored("Leads to the player's town.")]
     private SceneObject otherVisitButton = null!;
 
-    [Authored("Leads home, where he is the player himself.")]
+    [Authored("Leads home, when the owner is the player.")]
     private SceneObject returnHomeButton = null!;
 
     private UserProfileModel owner = null!;

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The player to whom somebody belongs, and the way to his town.</summary>
+/// <summary>The player to whom an avatar belongs, and the way to that town.</summary>
 public class OwnerInfoWindow : WindowUI
 {
     [Authored]

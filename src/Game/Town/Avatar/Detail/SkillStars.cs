@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The stars of one skill: how many the family has, how many somebody has himself, and how many he is about to get.</summary>
+/// <summary>The stars of one skill: how many the family has, how many the avatar has, and how many it is about to get.</summary>
 public class SkillStars : Component
 {
     [Authored("One for each level.")]
@@ -19,7 +19,7 @@ public class SkillStars : Component
         }
     }
 
-    /// <summary>The stars between his level and the one that he will have blink.</summary>
+    /// <summary>The stars between the present level and the coming one blink.</summary>
     public void StartFadeLoop(int level, int afterLevel)
     {
         for (var i = 0; i < stars.Count; i++)

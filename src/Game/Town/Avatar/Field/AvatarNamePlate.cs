@@ -1,4 +1,4 @@
 namespace Marrowby;
 
-/// <summary>The name of somebody on the field. It goes with him, below all screens.</summary>
+/// <summary>The name of an avatar on the field. It moves along, below all screens.</summary>
 public class AvatarNamePlate : MessagePlate;

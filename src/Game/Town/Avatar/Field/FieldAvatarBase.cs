@@ -4,8 +4,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Anybody on the field: shows the pictures of an avatar, which he shares with all who look the same, turns, takes colour, and
-/// is covered by what stands before him.
+/// A person on the field: shows the pictures of an avatar, which are shared by all that look alike, turns, takes colour, and
+/// is covered by what stands before it.
 /// </summary>
 public abstract class FieldAvatarBase : FieldObject
 {
@@ -147,7 +147,7 @@ public abstract class FieldAvatarBase : FieldObject
         }
     }
 
-    /// <summary>Takes the drawing order of its place at once; call it after putting somebody elsewhere.</summary>
+    /// <summary>Takes the drawing order of its place at once; call it after putting the avatar elsewhere.</summary>
     public void ChangeLayerByAttribute() => UpdateOrders();
 
     public override void SetOrderInLayer(int order)

@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>Ground within an object on which animals and children walk about as they like. It measures like the grid.</summary>
 public class FreeWalkArea : GuideTerrainBase
 {
-    /// <summary>Nobody is sent nearer than that to another one.</summary>
+    /// <summary>The least distance between two targets.</summary>
     private const float minDistance = 24;
 
     private const int tries = 3;

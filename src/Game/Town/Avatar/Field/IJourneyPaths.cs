@@ -13,7 +13,7 @@ public interface IJourneyPaths
 /// <summary>Where people take a cart to go shopping.</summary>
 public interface ICartStation : IJourneyPaths
 {
-    /// <summary>None for somebody who has none.</summary>
+    /// <summary>Null for an avatar without one.</summary>
     ICart? GetAssignedCart(AvatarModel avatar);
 }
 

@@ -43,6 +43,7 @@ public static class AtlasDiskCache
     {
         var deferred = new Deferred<PackedParts>();
         IODispatcher.Instance.ReadTarFile(AtlasPath(hash))
+            .Done(_ => CacheCleaner.MarkUsed(AtlasPath(hash)))
             .Done(entries => Background.Run(() => new PackedParts(CreateTexture(entries), DeserializeRects(entries)), deferred.Resolve, e =>
             {
                 Drop(hash, "Load Atlas Faild.\n" + e.Message);

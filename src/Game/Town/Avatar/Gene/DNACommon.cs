@@ -104,7 +104,7 @@ public abstract class DNACommon : SingletonBehaviour<DNACommon>
         StartRoutine(ScrollVewReset());
     }
 
-    /// <summary>Colours that can be chosen are those of the family. Nobody chooses the colour of lips.</summary>
+    /// <summary>Colours that can be chosen are those of the family. The colour of lips can't be chosen.</summary>
     protected void UpdateColorGrid()
     {
         Util.DeleteAllChildren(colorGrid.Object);

@@ -4,7 +4,7 @@ using Option = Marrowby.AvatarModel.Traits.Option;
 
 namespace Marrowby;
 
-/// <summary>One part of somebody's looks: its shape and its colour.</summary>
+/// <summary>One part of an avatar's looks: its shape and its colour.</summary>
 public class DNAPartImage : Component
 {
     [Authored("Which part it is.")]

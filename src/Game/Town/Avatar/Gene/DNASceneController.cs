@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>A scene about looks. It is shown when what runs in the family has come; from it there is only the way back.</summary>
 public abstract class DNASceneController : SceneController
 {
-    /// <summary>What the player is told when he is here first.</summary>
+    /// <summary>What the player is told on the first visit.</summary>
     protected abstract SupplementalTutorialModel.Categories Explanation { get; }
 
     public void Leave()

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody's face as a picture, perhaps still on its way. After the last release the picture is freed.</summary>
+/// <summary>An avatar's face as a picture, perhaps still on its way. After the last release the picture is freed.</summary>
 public sealed class AvatarIcon
 {
     public const int Width = 92, Height = 112;

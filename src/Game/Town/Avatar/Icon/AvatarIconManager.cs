@@ -19,7 +19,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
     /// <summary>The middle of the picture, from where the head turns on the neck.</summary>
     private static readonly Vector2 renderOffset = new(-8, -22);
 
-    [Authored("Whoever is taken stands here, far from everything that can be seen.")]
+    [Authored("Where avatars stand for their portraits, far from everything that can be seen.")]
     private AvatarPartsRenderer partsRenderer = null!;
 
     [Authored("Asleep, except for the moment of the picture.")]
@@ -38,7 +38,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
 
     public AvatarIcon Generate(AvatarModel model) => Generate(model, AnimationRequest.Idle());
 
-    /// <summary>The picture follows later. Retain the icon: nobody is taken for nothing.</summary>
+    /// <summary>The picture follows later. Retain the icon: an icon that nothing holds is skipped.</summary>
     public AvatarIcon Generate(AvatarModel model, AnimationRequest animRequest)
     {
         var icon = new AvatarIcon();
@@ -47,7 +47,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
         return icon;
     }
 
-    /// <summary>Whoever still waits for a picture won't get one.</summary>
+    /// <summary>Drops all pending portraits; their icons stay empty.</summary>
     public void Cleanup()
     {
         renderingIcons.Clear();
@@ -92,6 +92,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
             return;
         }
 
+        CacheCleaner.MarkUsed(path);
         IODispatcher.Instance.ReadByteData(path)
             .Done(png => Background.Run(() => Texture.Decode("Avatar Icon", png), picture => Deliver(sitting.Icon, picture), Forget))
             .Fail(Forget);
@@ -159,7 +160,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
         }
     }
 
-    /// <summary>Somebody whose picture is to be taken.</summary>
+    /// <summary>An avatar whose picture is to be taken.</summary>
     private sealed record Sitting(AvatarModel Model, AnimationRequest Request, AvatarIcon Icon, AvatarAtlas? Atlas = null)
     {
         /// <summary>Boys have no beard yet.</summary>

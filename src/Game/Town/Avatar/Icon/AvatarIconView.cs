@@ -4,7 +4,7 @@ using Color = Marrowby.Engine.Color;
 
 namespace Marrowby;
 
-/// <summary>Somebody's face in a list.</summary>
+/// <summary>An avatar's face in a list.</summary>
 public class AvatarIconView : Component
 {
     private static readonly RectangleF square = new(0, 0, AvatarIcon.Width, AvatarIcon.Width);
@@ -12,7 +12,7 @@ public class AvatarIconView : Component
     [Authored("Shows the picture.")]
     private Picture iconTexture = null!;
 
-    [Authored("Somebody of the fixed cast, in samples.")]
+    [Authored("A character of the fixed cast, in samples.")]
     private DummyType cast;
 
     private AvatarIcon? icon;

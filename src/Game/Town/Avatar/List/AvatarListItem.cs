@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody of the family.</summary>
+/// <summary>An avatar of the family.</summary>
 public class AvatarListItem : Component
 {
     /// <summary>The five colours of portraits.</summary>
@@ -21,7 +21,7 @@ public class AvatarListItem : Component
 
     public Action<AvatarModel>? OnSelect { get; set; }
 
-    /// <param name="proposalModels">Those that he got.</param>
+    /// <param name="proposalModels">Those that the avatar got.</param>
     public void Initialize(AvatarModel avatarModel, List<ProposalModel> proposalModels)
     {
         avatar = avatarModel;

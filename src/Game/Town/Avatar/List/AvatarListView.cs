@@ -2,16 +2,16 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Those who work and the children on two tabs, beside what the family can do. A tap opens the page about somebody.</summary>
+/// <summary>Those who work and the children on two tabs, beside what the family can do. A tap opens the avatar's page.</summary>
 public class AvatarListView : NavigationUI
 {
     /// <summary>Cells for those who work: two lines more than there is room for.</summary>
     private const int adultCellCount = 20;
 
-    [Authored("Somebody.")]
+    [Authored("An avatar of the family.")]
     private Prefab avatarListItemPrefab = null!;
 
-    [Authored("Somebody who works, or the place of a child who is still to come.")]
+    [Authored("An avatar that works, or the place of a child who is still to come.")]
     private Prefab avatarListCellPrefab = null!;
 
     [Authored("Holds those who work. A large house has many.")]
@@ -70,7 +70,7 @@ public class AvatarListView : NavigationUI
         }
     }
 
-    /// <summary>Something may have changed while the page about somebody was open.</summary>
+    /// <summary>The family may have changed while an avatar's page was open.</summary>
     public override void Resume(bool animation)
     {
         base.Resume(animation);

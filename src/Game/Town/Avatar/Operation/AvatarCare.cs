@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What the player can do for somebody of his family, on whichever page he finds him.</summary>
+/// <summary>What the player can do for an avatar of the family, on any page about it.</summary>
 public static class AvatarCare
 {
     /// <summary>Asks for a name until the server takes one. The request ends with the page.</summary>
@@ -42,7 +42,7 @@ public static class AvatarCare
         };
     }
 
-    /// <summary>Somebody at sea can't, and says so.</summary>
+    /// <summary>Returns false for an avatar at sea, which tells the player so.</summary>
     public static bool MayChangeClothes(AvatarModel avatar)
     {
         if (avatar.IsVoyaging)

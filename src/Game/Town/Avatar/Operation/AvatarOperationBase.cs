@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What can be done about somebody, at the foot of his page.</summary>
+/// <summary>What can be done about an avatar, at the foot of its page.</summary>
 public abstract class AvatarOperationBase : Component
 {
     protected AvatarModel avatar = null!;

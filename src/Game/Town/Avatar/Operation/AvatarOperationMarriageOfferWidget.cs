@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Answers somebody who has proposed.</summary>
+/// <summary>Answers a suitor.</summary>
 public class AvatarOperationMarriageOfferWidget : AvatarOperationBase
 {
     [Authored("The answers to a new proposal.")]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Lets the butler bring somebody who might marry a member of the family, as long as there is a visitor.</summary>
+/// <summary>Lets the butler bring a person who might marry a member of the family, as long as there is a visitor.</summary>
 public class BringFriendButton : Component
 {
     [Authored]

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>The buttons under somebody of the player's own family.</summary>
+/// <summary>The buttons under an avatar of the player's own family.</summary>
 public abstract class OwnAvatarOperation : AvatarOperationBase
 {
     /// <summary>The avatar whose clothes were changed last; null when the player has changed none.</summary>

@@ -30,7 +30,7 @@ public class AvatarPagerWidget : Component
         Current = current;
     }
 
-    /// <summary>Somebody who isn't in the list counts as 0.</summary>
+    /// <summary>An avatar that isn't in the list counts as 0.</summary>
     public void UpdateView()
     {
         totalLabel.Text = "/ " + collection.Count + Localization.Get("AvatarDetailView.PersonNumbers");

@@ -5,7 +5,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Somebody with the signs of what goes on in his life. Shows what it was given last; changes of the model don't show by
+/// An avatar with the signs of what goes on in its life. Shows what it was given last; changes of the model don't show by
 /// themselves.
 /// </summary>
 public class AvatarPanel : Component
@@ -15,13 +15,13 @@ public class AvatarPanel : Component
 
     private readonly Queue<EffectRequest> requestList = new();
 
-    [Authored("Where he stands.")]
+    [Authored("Where the avatar stands.")]
     private UIAvatarView avatarView = null!;
 
-    [Authored("Somebody has proposed.", Optional = true)]
+    [Authored("The avatar has a proposal to answer.", Optional = true)]
     private SceneObject? iconOfferOfMarrige;
 
-    [Authored("He can't decide on a proposal.", Optional = true)]
+    [Authored("The avatar can't decide on a proposal.", Optional = true)]
     private SceneObject? iconAgony;
 
     [Authored("Leads the family.", Optional = true)]
@@ -30,7 +30,7 @@ public class AvatarPanel : Component
     [Authored(Optional = true)]
     private SceneObject? iconMarried;
 
-    [Authored("He has proposed.", Optional = true)]
+    [Authored("The avatar has proposed.", Optional = true)]
     private SceneObject? iconPropose;
 
     [Authored("Looks for a partner.", Optional = true)]
@@ -39,13 +39,13 @@ public class AvatarPanel : Component
     [Authored("Has retired.", Optional = true)]
     private SceneObject? iconOB;
 
-    [Authored("The butler brings somebody to meet him.", Optional = true)]
+    [Authored("The butler brings people to meet the avatar.", Optional = true)]
     private SceneObject? iconBringFriend;
 
     [Authored("Lies above the figure.", Optional = true)]
     private WidgetAvatarIcon? avatarIcon;
 
-    [Authored("Shown around somebody who has grown.", Optional = true)]
+    [Authored("Shown around an avatar that has grown.", Optional = true)]
     private Prefab? growthEffect;
 
     private AvatarModel? avatar;
@@ -66,7 +66,7 @@ public class AvatarPanel : Component
 
     public bool IsReady => avatarView.IsReady;
 
-    /// <summary>Without a request he does what he is doing in the town.</summary>
+    /// <summary>Without a request the figure does what the avatar is doing in the town.</summary>
     public virtual void Initialize(AvatarModel avatar, List<ProposalModel>? proposals, bool flip, AnimationRequest? animRequest)
     {
         (this.avatar, this.proposals) = (avatar, proposals);
@@ -91,7 +91,7 @@ public class AvatarPanel : Component
         HideIcon();
     }
 
-    /// <summary>Somebody who was called to help bears the sign of the retired, whatever his own life is like.</summary>
+    /// <summary>A helper bears the sign of the retired, whether retired or not.</summary>
     public void ShowAsOB()
     {
         HideIcon();
@@ -196,7 +196,7 @@ public class AvatarPanel : Component
         drawEffect = null;
     }
 
-    /// <summary>The middle of his body, wherever in the panel he stands.</summary>
+    /// <summary>The middle of the body, anywhere in the panel.</summary>
     private Vector3 GetAvatarCenterPosition() => Object.ToLocal(avatarView.Object.ToWorld(avatarView.Center));
 
     private IconEffect ShowIconEffect(EffectRequest request, Func<float, bool> onProgress)

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Tells that somebody looks for a partner. It comes with a jump, and leaves with a sigh.</summary>
+/// <summary>Tells that an avatar looks for a partner. It comes with a jump, and leaves with a sigh.</summary>
 public class LookingPartnerIcon : Component
 {
     private Animator Animator => GetComponent<Animator>()!;
@@ -13,7 +13,7 @@ public class LookingPartnerIcon : Component
 
     protected override void OnCreated() => Object.NeedComponent<AnimatorEventHandler>().OnStateChanged = OnStateChanged;
 
-    /// <summary>Whoever just shows it doesn't want to see how it comes.</summary>
+    /// <summary>Shows it at once, without the jump.</summary>
     protected override void OnEnabled() => Animator.Play("Shown");
 
     private void Play(string state)

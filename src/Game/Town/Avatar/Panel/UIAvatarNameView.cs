@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody's name, with gender and age.</summary>
+/// <summary>An avatar's name, with gender and age.</summary>
 public class UIAvatarNameView : Component
 {
     [Authored]

@@ -2,19 +2,19 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A length of time that somebody offers, and its price.</summary>
+/// <summary>A length of time on offer, and its price.</summary>
 /// <param name="id">Tells the choice.</param>
 /// <param name="period">In days.</param>
 /// <param name="needCrystal">Below 1 it is free.</param>
 public record AvatarPeriodOption(int id, int period, int needCrystal, bool isEnabled);
 
-/// <summary>Somebody, usually the butler, offers something for one of several lengths of time.</summary>
+/// <summary>An avatar, usually the butler, offers something for one of several lengths of time.</summary>
 public class AvatarPeriodWindow : WindowUI
 {
     [Authored]
     private UIAvatarView avatarView = null!;
 
-    [Authored("What he says.")]
+    [Authored("The avatar's comment.")]
     private Label commentLabel = null!;
 
     [Authored("What it is about.")]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Gives somebody something that strengthens an ability or a skill. The server decides how much.</summary>
+/// <summary>Gives an avatar an item that strengthens an ability or a skill. The server decides how much.</summary>
 public class UsePowerUpItemWindow : WindowUI
 {
     private const string SkillHeader = "skill_";
@@ -90,7 +90,7 @@ public class UsePowerUpItemWindow : WindowUI
             }));
     }
 
-    /// <summary>Whoever learns at school learns there alone.</summary>
+    /// <summary>An avatar at school learns there alone.</summary>
     private static bool IsAvailableItem(ItemModel model, AvatarModel avatar)
     {
         var isGiftedMood = model.Mst!.IsPersonality && Game.User.GiftedAction.IsGiftedAvatar(avatar);
@@ -176,7 +176,7 @@ public class UsePowerUpItemWindow : WindowUI
         }
     }
 
-    /// <summary>What he has gained may have made some things useless to him.</summary>
+    /// <summary>What the avatar has gained may have made some items useless to it.</summary>
     private void UpdateItem()
     {
         itemList.ForEach(cell => cell.UpdateView(IsAvailableItem(cell.Model, avatar)));

@@ -2,13 +2,13 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who can be chosen.</summary>
+/// <summary>An avatar that can be chosen.</summary>
 public class AvatarSelectItem : Component
 {
-    [Authored("Shown with how much he can still take.")]
+    [Authored("Shown with how much work the avatar can still take.")]
     private SceneObject CountObj = null!;
 
-    [Authored("How much he can still take.")]
+    [Authored("How much work the avatar can still take.")]
     private Label CountLabel = null!;
 
     [Authored]
@@ -20,7 +20,7 @@ public class AvatarSelectItem : Component
     [Authored("Shown around those who are chosen.")]
     private SceneObject selectSpriteObj = null!;
 
-    [Authored("How well he works.")]
+    [Authored("How well the avatar works.")]
     private AvatarWorkEfficiencySlider workEfficiency = null!;
 
     public AvatarModel Avatar { get; private set; } = null!;
@@ -31,7 +31,7 @@ public class AvatarSelectItem : Component
 
     public Button ItemButton => Object.GetComponent<Button>()!;
 
-    /// <param name="useProposal">Signs tell what goes on in his life.</param>
+    /// <param name="useProposal">Signs tell what goes on in the avatar's life.</param>
     public void Initialize(AvatarModel avatar, AvatarSelectWindow.DisplayNumType numType, bool useProposal, AnimationRequest? animRequest)
     {
         Avatar = avatar;

@@ -6,8 +6,8 @@ using Tutorial;
 namespace Marrowby;
 
 /// <summary>
-/// Lets the player choose who of the family does something. The first one is chosen already. Whoever is tired of the place says so,
-/// and then nobody is sent.
+/// Lets the player choose who of the family does something. The first one is chosen already. An avatar that is tired of the place says so,
+/// and then none is sent.
 /// </summary>
 public class AvatarSelectWindow : WindowUI
 {
@@ -25,7 +25,7 @@ public class AvatarSelectWindow : WindowUI
     [Authored("What they are chosen for.")]
     private Label titleNameLabel = null!;
 
-    [Authored("Somebody who can be chosen.")]
+    [Authored("An avatar that can be chosen.")]
     private Prefab itemPrefab = null!;
 
     [Authored("Holds them in a row.")]
@@ -48,7 +48,7 @@ public class AvatarSelectWindow : WindowUI
     private int maxAvatar;
     private bool useProposal;
 
-    /// <summary>Weddings that are due are held first: nobody shall be sent who is about to leave.</summary>
+    /// <summary>Weddings that are due are held first, so that no avatar is sent that is about to leave.</summary>
     private bool checkProposal;
 
     /// <summary>Shows a new player how to go on.</summary>
@@ -71,15 +71,15 @@ public class AvatarSelectWindow : WindowUI
 
     private bool WaitsForProposals => checkProposal || useProposal;
 
-    /// <summary>Somebody who hesitates may have said yes meanwhile: then his wedding takes the place of the choice.</summary>
-    /// <param name="sortedList">In the order in which they are shown; none: everybody who works.</param>
+    /// <summary>An avatar that hesitated may have said yes meanwhile: then its wedding takes the place of the choice.</summary>
+    /// <param name="sortedList">In the order in which they are shown; null for all who work.</param>
     public void ReceiveSettings(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount)
     {
         (facility, checkProposal) = (mstFacility, SceneContext.IsHome && Game.User.Proposals.IsMyAvatarHesitant());
         SettingsCommon(title, numType, sortedList, selectCount);
     }
 
-    /// <summary>With signs of what goes on in everybody's life, as the server knows it now.</summary>
+    /// <summary>With signs of what goes on in the avatars' lives, as the server knows it now.</summary>
     public void ReceiveSettingsProposal(string title, DisplayNumType numType, List<AvatarModel>? sortedList, MstFacility? mstFacility, int selectCount)
     {
         (facility, checkProposal, useProposal) = (mstFacility, SceneContext.IsHome, true);
@@ -93,7 +93,7 @@ public class AvatarSelectWindow : WindowUI
         SettingsCommon(title, numType, sortedList, selectCount);
     }
 
-    /// <summary>The same where there is no place to be tired of.</summary>
+    /// <summary>For choices without a place to be tired of.</summary>
     public void ReceiveSettingsChangeClothes(string title, DisplayNumType numType, List<AvatarModel>? sortedList, int selectCount) =>
         ReceiveSettingsWithoutEvent(title, numType, sortedList, null, selectCount);
 
@@ -183,7 +183,7 @@ public class AvatarSelectWindow : WindowUI
         }
     }
 
-    /// <summary>Shows everybody who can be chosen; the first one is.</summary>
+    /// <summary>Shows all who can be chosen; the first one is.</summary>
     protected virtual void GenerateItem()
     {
         itemList.Clear();
@@ -237,10 +237,10 @@ public class AvatarSelectWindow : WindowUI
         window.onClose = static () => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.AvatarRebel, null, true);
     }
 
-    /// <summary>He works at a place of that kind already.</summary>
+    /// <summary>The avatar works at a place of that kind already.</summary>
     private static bool CheckWorking(AvatarModel avatar, MstFacility kind) => AvatarManager.Avatars.FindByID(avatar.id)?.Facility?.MstData?.Id == kind.Id;
 
-    /// <summary>Whoever works at such a place already goes on without complaint.</summary>
+    /// <summary>An avatar that works at such a place already goes on without complaint.</summary>
     private bool IsBored(AvatarModel avatar) => facility is not null && avatar.CanBeginWork && avatar.IsStuckInARutAt(facility) && !CheckWorking(avatar, facility);
 
     private void InitializeScrollView()
@@ -254,7 +254,7 @@ public class AvatarSelectWindow : WindowUI
         scrollView.onUpdateItem = OnCirculateItem;
     }
 
-    /// <summary>A card that has left the view comes back as somebody else's.</summary>
+    /// <summary>A card that has left the view comes back as another avatar's.</summary>
     private void OnCirculateItem(int number, SceneObject item) => InitItem(item.GetComponent<AvatarSelectItem>()!, number);
 
     private AvatarModel? FindBoredAvatar(List<AvatarModel> avatars) => avatars.Find(IsBored);

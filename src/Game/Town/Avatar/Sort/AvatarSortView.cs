@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>Asks by what people shall be ordered, and from which end. What is chosen can't be pressed again.</summary>
+/// <summary>Asks how people should be ordered, and from which end. The present choice can't be pressed again.</summary>
 public class AvatarSortView : NavigationUI
 {
     [Authored("From the least.")]

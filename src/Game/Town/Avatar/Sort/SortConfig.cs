@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>How a list of people shall be ordered.</summary>
+/// <summary>How a list of people should be ordered.</summary>
 public class SortConfig
 {
     public OrderType orderType;

@@ -15,17 +15,17 @@ public abstract class AbstractAvatarView : Component
     [Authored("Look of the loading icon.")]
     private LoadingIcon.Type loadingIconType;
 
-    [Authored("Somebody of the fixed cast who stands there from the start.")]
+    [Authored("A character of the fixed cast that stands there from the start.")]
     private DummyType cast;
 
-    [Authored("What whoever stands there does, unless he is told something else.")]
+    [Authored("The movement of the avatar shown, unless code asks for another.")]
     private string pose = Marrowby.AnimationRequest.idleTag;
 
     private AnimationRequest? currentAnimRequest;
     private WidgetAvatarBase? control;
     private LoadingIcon? loadingIcon;
 
-    /// <summary>Who is shown; null when nobody is.</summary>
+    /// <summary>The avatar shown; null when there is none.</summary>
     public AvatarModel? Avatar { get; set; }
 
     public LoadingIcon.Type LoadingIconType
@@ -33,7 +33,7 @@ public abstract class AbstractAvatarView : Component
         set => loadingIconType = value;
     }
 
-    /// <summary>Also for whoever is loaded next. Templates set it through here.</summary>
+    /// <summary>Also holds for the avatar that is loaded next. Templates set it through here.</summary>
     public bool Flip
     {
         set
@@ -43,7 +43,7 @@ public abstract class AbstractAvatarView : Component
         }
     }
 
-    /// <summary>Played at once, and by whoever is loaded later.</summary>
+    /// <summary>Played at once, and by avatars loaded later.</summary>
     public AnimationRequest AnimationRequest
     {
         set
@@ -73,7 +73,7 @@ public abstract class AbstractAvatarView : Component
 
     protected virtual float LoadingIconScale => 0.8f;
 
-    /// <summary>Shows somebody in place of whoever was there.</summary>
+    /// <summary>Shows an avatar in place of the former one.</summary>
     public void Load(AvatarModel avatar)
     {
         Reset();
@@ -88,7 +88,7 @@ public abstract class AbstractAvatarView : Component
         figure.OnReady(OnReady);
     }
 
-    /// <summary>Shows nobody. A loading icon stays.</summary>
+    /// <summary>Shows no avatar. A loading icon stays.</summary>
     public void Reset()
     {
         SetScale(scale);
@@ -134,7 +134,7 @@ public abstract class AbstractAvatarView : Component
         SetFlip(flip);
     }
 
-    /// <summary>Takes away all that was made for whoever was shown.</summary>
+    /// <summary>Removes all that was made for the avatar shown.</summary>
     protected virtual void RemoveControl() => Control?.Object.Destroy();
 
     private void HideLoadingIcon()

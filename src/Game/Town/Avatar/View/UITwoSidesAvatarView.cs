@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody from the front and from behind at once.</summary>
+/// <summary>An avatar from the front and from behind at once.</summary>
 public class UITwoSidesAvatarView : AbstractAvatarView
 {
     [Authored("Where the figure stands that is seen from the front.")]
@@ -15,7 +15,7 @@ public class UITwoSidesAvatarView : AbstractAvatarView
 
     protected override float LoadingIconPosY => 40;
 
-    /// <summary>Lets somebody stay where he stands while his new looks are fetched.</summary>
+    /// <summary>Lets the figure stay while its new looks are fetched.</summary>
     public void ChangeLooks(AvatarModel avatar)
     {
         if (Control is not { } figure)

@@ -103,7 +103,7 @@ public class WidgetAvatarBase : Widget
         Restart();
     }
 
-    /// <summary>Does what the same person is doing in the town. Whoever isn't there stands still.</summary>
+    /// <summary>Does what the avatar is doing in the town. An avatar that isn't there stands still.</summary>
     public void SyncAnimation(AvatarModel model)
     {
         var found = FindFieldControl(model);

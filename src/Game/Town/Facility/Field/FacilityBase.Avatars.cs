@@ -6,7 +6,7 @@ public partial class FacilityBase : IWorkplace
     /// <summary>Work here counts when an avatar gets tired of doing always the same.</summary>
     public virtual bool HasStyleOfMannerism() => true;
 
-    /// <summary>Works in the place of somebody who has left the family.</summary>
+    /// <summary>Makes a butler who works in place of an avatar that has left the family.</summary>
     public virtual AvatarModel GetHandoffButler() => AvatarManager.Avatars.GenerateHandoffButlerModel(null);
 
     public virtual int GetVertexPropertyCount() => Object.GetComponent<PathWithDirection>()?.Count ?? 0;
@@ -52,7 +52,7 @@ public partial class FacilityBase : IWorkplace
         base.UnlinkAvatar(control, immediate, delaySeconds);
     }
 
-    /// <summary>Somebody comes to play or to learn. That is no work, and nobody has to stand in for him.</summary>
+    /// <summary>Lets an avatar come to play or to learn. It isn't work, so no butler stands in when the avatar leaves.</summary>
     protected AvatarControl? LinkLearner(AvatarModel? avatar, bool restore, string? overrideAnime, float delaySeconds)
     {
         var control = base.LinkAvatar(avatar, restore, overrideAnime, delaySeconds);
@@ -61,7 +61,7 @@ public partial class FacilityBase : IWorkplace
         return control;
     }
 
-    /// <summary>Nobody gets tired of what happens while a layout is edited.</summary>
+    /// <summary>Notes the work, unless a layout is edited: that doesn't tire an avatar.</summary>
     public void UpdateAvatarWorkHistory(AvatarModel avatar)
     {
         if (IngameController.Layout?.EditTarget is null)

@@ -45,7 +45,7 @@ public partial class FacilityBase
         }
     }
 
-    /// <summary>Somebody is at work here: smoke rises, wheels turn.</summary>
+    /// <summary>Shows that an avatar works here: smoke rises, wheels turn.</summary>
     public void StartWorkingAnimation()
     {
         look?.SetWorking(true);

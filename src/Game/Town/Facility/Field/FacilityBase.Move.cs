@@ -15,7 +15,7 @@ public partial class FacilityBase
 
     public bool IsMoving() => isMoving;
 
-    /// <summary>What the player carries is what he means, whatever lies below it. Only its arrows come first.</summary>
+    /// <summary>Lets taps mean the carried facility before anything below it. Only its arrows come first.</summary>
     public override int RaycastPriority(List<SceneObject> hitObjs) => isMoving ? int.MaxValue - 1 : base.RaycastPriority(hitObjs);
 
     /// <summary>Lifts the facility above everything else. It blinks, and those who work there are out of sight.</summary>

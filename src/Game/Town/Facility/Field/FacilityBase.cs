@@ -85,7 +85,7 @@ public partial class FacilityBase : TileObject
     /// <summary>The player may carry it elsewhere. What the server doesn't know yet stays where it is.</summary>
     public virtual bool IsMovable() => !facilityModel.IsNew && MstData is { Movable: true };
 
-    /// <summary>False while it still prepares itself. Whoever makes it waits for that.</summary>
+    /// <summary>False while the facility still prepares itself. The manager that makes it waits for true.</summary>
     public virtual bool IsStandBy() => true;
 
     /// <summary>The server has made the facility that the model stands for.</summary>

@@ -145,7 +145,7 @@ public partial class FacilityManager
         }
     }
 
-    /// <summary>Holds the place of a facility. Whoever asks for it puts it on the field and lets it load.</summary>
+    /// <summary>Makes a mock-up that holds the place of a facility. The caller puts it on the field and lets it load.</summary>
     public FacilityShopMockup InstantiateMockup(Vector3 position, FacilityModel model)
     {
         var mst = model.MstFacility;
@@ -177,7 +177,7 @@ public partial class FacilityManager
         return animal;
     }
 
-    /// <summary>What the player carries about while he buys it.</summary>
+    /// <summary>Makes the mock-up that the player carries while buying a facility.</summary>
     public FacilityBase CreateShopMockUp(Vector3 position, FacilityModel model)
     {
         var mockup = InstantiateMockup(position, model);
@@ -185,7 +185,7 @@ public partial class FacilityManager
         return mockup;
     }
 
-    /// <summary>Finds the template of a facility. One that doesn't exist is an error in the log, and nobody is called back.</summary>
+    /// <summary>Finds the template of a facility. If there is none, an error is logged and the callback isn't called.</summary>
     public void GetFacilityPrefab(MstFacility mstFacility, bool applyConstruction, Action<SceneObject> onSuccess)
     {
         if (applyConstruction && !mstFacility.IsActivatedException)

@@ -54,7 +54,7 @@ public partial class FacilityManager
         RemoveAll(facility => sites.Contains(facility.Model.mstFacilityId));
 
         // Those that were placed in the layout don't know yet which facility the server has made of them.
-        // One that only stood for a facility is made anew: what the player did with it later would never reach his data.
+        // One that only stood for a facility is made anew: what the player did with it later would never reach the player's data.
         var known = facilities.FindAll(static facility => !facility.Model.IsNew);
         var placed = facilities.FindAll(static facility => facility.Model.IsNew);
         var moves = new List<LayoutMoveInfo>();
@@ -158,14 +158,14 @@ public partial class FacilityManager
         return [.. plowAndStockFarm ? farms : [], .. tree ? trees : [], .. deco ? decos : [], .. manufacturer ? rest : []];
     }
 
-    /// <summary>Everybody leaves work, before something interrupts the town.</summary>
+    /// <summary>Takes all avatars off their work before the town is interrupted.</summary>
     public void SwitchResting()
     {
         StopPollingActionDecoration();
         RestoreAll(resting: true);
     }
 
-    /// <summary>Everybody is at work again.</summary>
+    /// <summary>Brings all avatars back to their work.</summary>
     public void SwitchWorking()
     {
         RestoreAll(resting: false);

@@ -12,7 +12,7 @@ public partial class FacilityManager
     /// <summary>Friends who have felled the player's trees.</summary>
     private readonly List<ChopperModel> choppers = [];
 
-    /// <summary>From now on somebody goes to play every three minutes.</summary>
+    /// <summary>From now on an avatar goes to play every three minutes.</summary>
     public void StartPollingActionDecoration() => StartRoutine(nameof(PollingAcitonDecorationRoutine));
 
     public void StopPollingActionDecoration() => StopRoutine(nameof(PollingAcitonDecorationRoutine));

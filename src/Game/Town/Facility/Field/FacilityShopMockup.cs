@@ -96,7 +96,7 @@ public class FacilityShopMockup : FacilityBase
         }
     }
 
-    /// <summary>The player touches the mock-up, but means what he sees.</summary>
+    /// <summary>Gives the mock-up the touch area of the facility that it shows.</summary>
     public void SwitchCollider()
     {
         if (target?.Object.GetComponent<PolygonShape>() is { } shape)
@@ -150,7 +150,7 @@ public class FacilityShopMockup : FacilityBase
         }
     }
 
-    /// <summary>False when the player has thought better of it meanwhile: nobody would ever take the facility away.</summary>
+    /// <summary>False when the player has cancelled meanwhile: the loaded facility would stay on the field for good.</summary>
     private bool Lead(FacilityBase facility)
     {
         if (IsDestroyed)

@@ -2,11 +2,11 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Finds somebody for the work at a facility.</summary>
+/// <summary>Finds a worker for a facility.</summary>
 public static class WorkerChoice
 {
     /// <summary>
-    /// Asks the player, who sees those first that are best at it. When nobody can come, the facility says so; when he asks for nobody,
+    /// Asks the player, who sees those first that are best at it. When no avatar is free, the facility says so; when the player chooses none,
     /// nothing happens.
     /// </summary>
     public static void Choose(FacilityBase facility, Predicate<AvatarModel> canCome, Action<AvatarModel> decide)

@@ -7,7 +7,7 @@ namespace Marrowby;
 
 /// <summary>
 /// Children of whom the family can take one in. So soon after the last one that costs crystals, fewer with every minute. A head
-/// without heirs chooses his successor here.
+/// without heirs chooses a successor here.
 /// </summary>
 public class AdoptedChildSelectView : NavigationUI
 {

@@ -29,7 +29,7 @@ public class CoupleManagementObject : Component
         StartRoutine(Routine());
     }
 
-    /// <summary>Whoever leads the family goes back to where the player finds him.</summary>
+    /// <summary>The head of the family goes back to where the player finds it.</summary>
     private static void ResetAvatar(AvatarControl? control)
     {
         if (control.IsAlive() && control.ModelData.IsHead)
@@ -40,7 +40,7 @@ public class CoupleManagementObject : Component
         }
     }
 
-    /// <summary>While the town is rearranged nobody is on the field; that is no end.</summary>
+    /// <summary>While the town is rearranged there are no figures on the field; that is no end.</summary>
     private IEnumerator Routine()
     {
         while (true)

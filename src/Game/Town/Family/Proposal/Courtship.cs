@@ -7,15 +7,9 @@ namespace Marrowby;
 /// <summary>What all screens about proposals say and do alike.</summary>
 public static class Courtship
 {
-    /// <summary>The butler has doubts when no more than these are left to work.</summary>
-    private const int comfortableWorkers = 5;
-
     public static AnimationRequest Hate => new(AnimationRequest.hateTag);
 
-    /// <summary>The family would be short of hands without one more.</summary>
-    public static bool IsFamilySmall => AvatarManager.Instance.Workers.Count(static worker => !Game.User.Proposals.Hesitant(worker)) <= comfortableWorkers;
-
-    /// <summary>Somebody says what he thinks; both texts are given by their keys.</summary>
+    /// <summary>Shows an avatar with its comment; both texts are given by their keys.</summary>
     public static AvatarCommentWindow Comment(AvatarModel avatar, string comment, string text, AnimationRequest mood, string template = nameof(AvatarCommentWindow)) =>
         Show(template, avatar, Localization.Get(comment), Localization.Get(text), mood);
 
@@ -26,7 +20,7 @@ public static class Courtship
         return Show(nameof(AvatarCommentWindow), avatar, texts["AvatarComment"], texts["WindowComment"], mood ?? Hate);
     }
 
-    /// <summary>The player learns, once, that his people have wills of their own.</summary>
+    /// <summary>Explains to the player, once, that avatars have wills of their own.</summary>
     public static void ExplainRebel() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.AvatarRebel, null, true);
 
     public static void Award(ProposalResultPoint points, Vector3 position)
@@ -45,18 +39,9 @@ public static class Courtship
     public static void LoseCharm(AvatarModel avatar, Vector3 position) =>
         AvatarManager.Instance.SubtractAbility(avatar, AvatarModel.Ability.Type.Charm, avatar.ability.Charm > 1 ? 1 : 0, position);
 
-    /// <summary>Such clothes can't leave the family.</summary>
-    public static bool WearsTopCostume(AvatarModel avatar) => avatar.costume.Mst is { } costume && MstProduct.FindByMstCostume(costume) is { IsDisposable: true };
-
-    /// <summary>How many live in the house, and for how many it has room, in the words of a screen.</summary>
-    public static string HouseCapacityText(string screen)
-    {
-        var (count, capacity) = (AvatarManager.Instance.Workers.Count, Game.User.Facilities.MyHouse!.Capacity);
-        var countText = count < Game.User.HouseCapacityWithBonus ? count.ToString() : string.Format(Localization.Get(screen + ".MyHouseFullCount"), count);
-        return Game.User.IsHouseExpanded
-            ? string.Format(Localization.Get(screen + ".MyHouseExpandedCount"), countText, capacity, Game.Config.HouseBonusExpansion.amount)
-            : string.Format(Localization.Get(screen + ".MyHouseCount"), countText, capacity);
-    }
+    /// <summary>The last question before a ring is spent.</summary>
+    public static void AskAboutRing(string question, object about, Action onYes) =>
+        ConfirmWindow.GenerateYesNo(string.Format(Localization.Get(question), about)).onOK = _ => onYes();
 
     private static AvatarCommentWindow Show(string template, AvatarModel avatar, string comment, string text, AnimationRequest mood)
     {
@@ -64,8 +49,4 @@ public static class Courtship
         window.Initialize(avatar, comment, text, mood);
         return window;
     }
-
-    /// <summary>The last question before a ring is spent.</summary>
-    public static void AskAboutRing(string question, object about, Action onYes) =>
-        ConfirmWindow.GenerateYesNo(string.Format(Localization.Get(question), about)).onOK = _ => onYes();
 }

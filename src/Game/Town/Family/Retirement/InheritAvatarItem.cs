@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who can lead the family.</summary>
+/// <summary>A candidate for the headship.</summary>
 public class InheritAvatarItem : Component
 {
     [Authored]
@@ -14,7 +14,7 @@ public class InheritAvatarItem : Component
     [Authored("Shown for relatives.")]
     private SceneObject relationObject = null!;
 
-    [Authored("What he is to the head who leaves.")]
+    [Authored("The relation to the head who leaves.")]
     private Label detailRelationshipLabel = null!;
 
     private AvatarModel avatarModel = null!;

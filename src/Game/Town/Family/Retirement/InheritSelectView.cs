@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The head who leaves, and those who can follow. The player chooses one, here or on the page about him.</summary>
+/// <summary>The head who leaves, and the candidates. The player chooses one, here or on its own page.</summary>
 public class InheritSelectView : NavigationUI
 {
     [Authored("The head who leaves.")]
@@ -11,7 +11,7 @@ public class InheritSelectView : NavigationUI
     [Authored]
     private UIAvatarNameView headName = null!;
 
-    [Authored("Somebody who can follow.")]
+    [Authored("A candidate.")]
     private Prefab inheritAvatarItemPrefab = null!;
 
     [Authored("Holds them.")]
@@ -51,7 +51,7 @@ public class InheritSelectView : NavigationUI
 
     public void OnBackButton() => navigation?.Back(true);
 
-    /// <summary>Whoever chooses there has seen enough, and isn't asked again.</summary>
+    /// <summary>A choice made there isn't questioned again, because the player has seen all about the heir.</summary>
     private void OnDetail(AvatarModel avatar)
     {
         var detail = UIManager.Instance.GenerateUI<AvatarWidgetView>();

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Shows what the family can do with somebody and without him, and asks whether he shall retire.</summary>
+/// <summary>Shows what the family can do with the avatar and without it, and asks whether it should retire.</summary>
 public class RetireConfirmWindow : WindowUI
 {
     [Authored]
@@ -21,7 +21,7 @@ public class RetireConfirmWindow : WindowUI
 
     public Action<RetireConfirmWindow>? onRetire { get; set; }
 
-    /// <summary>He leads the family, which needs somebody to follow.</summary>
+    /// <summary>Called when the avatar leads the family, which then needs an heir.</summary>
     public Action<RetireConfirmWindow>? onRetireHead { get; set; }
 
     public void ReceiveSettings(AvatarModel avatar)

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Lets friends come with people to marry while the player is free in his own town.</summary>
+/// <summary>Lets friends come with people to marry while the player is free in the own town.</summary>
 public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
 {
     private GameTime updateAt;
@@ -26,7 +26,7 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
         }
     }
 
-    /// <summary>False when nobody is there any more who could marry; the visit is then forgotten.</summary>
+    /// <summary>Returns false when the avatar can no longer marry; the visit is then forgotten.</summary>
     public static bool ValidateAndRemove(NpcSpouseScheduleModel schedule)
     {
         if (Game.User.Avatars.Find(avatar => avatar.id == schedule.AvatarId) is { IsMarried: false, retired: false })
@@ -40,7 +40,7 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
 
     public static void Remove(NpcSpouseScheduleModel schedule) => Game.User.NpcSpouseSchedules.Remove(schedule);
 
-    /// <summary>He has married or left.</summary>
+    /// <summary>Forgets the visits to an avatar that has married or left.</summary>
     public static void Remove(AvatarModel avatar) => Game.User.NpcSpouseSchedules.RemoveAll(schedule => schedule.AvatarId == avatar.id);
 
     /// <summary>The list that came with the town serves until the first renewal.</summary>

@@ -7,7 +7,7 @@ public abstract class Couple
 {
     public abstract List<OffspringCouple> Children { get; }
 
-    /// <summary>The row: how far below the root, which stands for nobody and has 0.</summary>
+    /// <summary>The row: how far below the root, which has 0 and shows no person.</summary>
     public int Generation { get; set; }
 
     /// <summary>The pair of columns, from 0.</summary>
@@ -54,7 +54,7 @@ public class PrimogenialCouple(FamilyTreeModel model) : Couple
     public override List<OffspringCouple> Children { get; } = OffspringCouple.AllOf(model.children);
 }
 
-/// <summary>One of the family and whoever he or she married.</summary>
+/// <summary>A member of the family with the spouse.</summary>
 public class OffspringCouple(CoupleData data) : Couple
 {
     public override List<OffspringCouple> Children { get; } = AllOf(data.children);
@@ -94,7 +94,7 @@ public class OffspringCouple(CoupleData data) : Couple
     }
 }
 
-/// <summary>What somebody was to the family.</summary>
+/// <summary>The person's part in the family.</summary>
 public enum FamilyTreeRelationEnum
 {
     Head = 0,

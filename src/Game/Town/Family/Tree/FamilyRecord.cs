@@ -4,18 +4,18 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Somebody's card in the family tree. Whoever is out of sight isn't asked for; the face comes when the card is pulled into
+/// A person's card in the family tree. Cards out of sight load nothing; the face comes when the card is pulled into
 /// view, and from then on a tap tells more.
 /// </summary>
 public class FamilyRecord : Component
 {
-    [Authored("What he or she was to the family.")]
+    [Authored("The person's part in the family.")]
     private Label positionLabel = null!;
 
     [Authored("Behind those words.")]
     private Picture positionTag = null!;
 
-    [Authored("What it looks like for heads, for those who married somebody of the family, and for others.")]
+    [Authored("Its look for heads, for those who married a member of the family, and for others.")]
     private List<Sprite> relationTags = [];
 
     [Authored("Only shown for heads.")]
@@ -30,7 +30,7 @@ public class FamilyRecord : Component
     [Authored]
     private Label avatarNameLabel = null!;
 
-    [Authored("The family from which he or she comes.")]
+    [Authored("The family from which the person comes.")]
     private Label playerNameLabel = null!;
 
     [Authored("The face.")]

@@ -22,13 +22,13 @@ public sealed class NormalCamera(Camera camera) : CameraBase(camera)
         /// <summary>Dragging moves the town.</summary>
         Drag = 0,
 
-        /// <summary>The same, and a little further out.</summary>
+        /// <summary>Dragging moves the town, which is seen from a little further away.</summary>
         WideDrag = 1,
 
         /// <summary>The town moves on when the finger that drags something comes near the edge of the screen.</summary>
         FingerPoint = 2,
 
-        /// <summary>The same, nearer to the edge.</summary>
+        /// <summary>The town moves on only when the dragging finger is very near the edge of the screen.</summary>
         WideFingerPoint = 3,
 
         /// <summary>Nothing moves it.</summary>
@@ -53,7 +53,7 @@ public sealed class NormalCamera(Camera camera) : CameraBase(camera)
         lastVelocity = Vector3.Zero;
     }
 
-    /// <summary>The same, and at once at another place and zoom.</summary>
+    /// <summary>Enters a mode and jumps to another place and zoom.</summary>
     public void Enter(Mode newMode, Vector3 jumpPos, float jumpZoom, bool clearDrag)
     {
         Enter(newMode, clearDrag);

@@ -115,7 +115,7 @@ public class SwingTree : Component
     protected virtual Vector3 FootOf(TerritoryTiles tiles) => tiles.TileCenter(tiles.WorldToUV(Object.Position));
 }
 
-/// <summary>The same for what grows low, at the front of its tile.</summary>
+/// <summary>Lets a low plant sway that grows at the front of its tile.</summary>
 public class SwingWeed : SwingTree
 {
     protected override Vector3 FootOf(TerritoryTiles tiles) => tiles.TileBottom(tiles.WorldToUV(Object.Position));

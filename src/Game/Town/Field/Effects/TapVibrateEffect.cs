@@ -11,7 +11,7 @@ public class TapVibrateEffect : FarmEffectBase
     private List<SpriteRenderer> colorSprites = [];
     private Parameter? parameter;
 
-    /// <summary>Calls back when it is over; the component stays until somebody takes it off.</summary>
+    /// <summary>Calls back when it is over; the component stays until the caller removes it.</summary>
     public void Play(Parameter parameter, Action onFinish)
     {
         this.parameter = parameter;

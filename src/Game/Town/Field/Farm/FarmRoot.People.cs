@@ -7,10 +7,10 @@ namespace Marrowby;
 // Who walks where the player taps, and how the field changes into and out of its rearrangement.
 public partial class FarmRoot
 {
-    /// <summary>The head of the family at home, the guest elsewhere; nobody while the town is rearranged.</summary>
+    /// <summary>The head of the family at home, the guest elsewhere; null while the town is rearranged.</summary>
     public AvatarControl? CommandableAvatar { get; private set; }
 
-    /// <summary>The town has loaded: work goes on, and whoever takes the player's commands appears.</summary>
+    /// <summary>The town has loaded: work goes on, and the avatar that follows the player's taps appears.</summary>
     public void SetupFarm()
     {
         FacilityManager.Instance.SetupFarm();
@@ -63,7 +63,7 @@ public partial class FarmRoot
         CommandableAvatar = AvatarManager.Avatars.FindByID(AvatarManager.Instance.FamilyHead?.id) ?? AvatarManager.Avatars.GenerateFamilyHead();
     }
 
-    /// <summary>Lets the visitor enter somebody else's town.</summary>
+    /// <summary>Lets the visitor enter a neighbour's town.</summary>
     public void AppearGuest(AvatarModel visitor) => CommandableAvatar = AvatarManager.Avatars.GenerateGuest(visitor);
 
     public void ChangeFamilyHead(AvatarControl? control)

@@ -165,7 +165,7 @@ public partial class FarmRoot : SingletonBehaviour<FarmRoot>
         AddBehaviour(tileObj);
     }
 
-    /// <summary>Takes in somebody or something that covers no tiles.</summary>
+    /// <summary>Puts an object on the field that covers no tiles, such as an avatar.</summary>
     public void Put(FieldObject fieldObj)
     {
         if (fieldObj is TileObject tileObj)

@@ -21,7 +21,7 @@ public class GroundView : Component
     /// <summary>Seconds without a move of the camera, after which only what it sees is kept.</summary>
     private const double patience = 15;
 
-    /// <summary>After so many frames a piece is decoded, and nobody waits for it.</summary>
+    /// <summary>Frames after which a piece is decoded in the background.</summary>
     private const int decodingFrames = 3;
 
     private readonly List<Piece> pieces = [];

@@ -48,7 +48,7 @@ public class UntappedLandController : Component
         }
     }
 
-    /// <summary>Whether the block could be opened now: it needs an open neighbour, unless the tables open it to everybody.</summary>
+    /// <summary>Whether the block could be opened now: it needs an open neighbour, unless the tables open it from the start.</summary>
     public bool IsTapped(UntappedLandBlock targetLand) =>
         targetLand.MstUntappedLand.Initial || Array.Exists(targetLand.MstUntappedLand.AdjoinIds, IsOpen);
 
@@ -59,7 +59,7 @@ public class UntappedLandController : Component
         UpdateTappedLand(targetLand);
     }
 
-    /// <summary>The same with crystals for what is missing. They are taken when the server has agreed.</summary>
+    /// <summary>Opens a block with crystals for missing materials. They are deducted when the server has agreed.</summary>
     public void TappedWithUseCrystal(UntappedLandBlock targetLand, int needCrystal, Action<int, Vector3> applyMethod)
     {
         TappedLandModel.CreateByCrystal(targetLand.MstUntappedLand.Id).Done(_ => applyMethod(needCrystal, Vector3.Zero));

@@ -27,7 +27,7 @@ public partial class LayoutManager
 
     /// <summary>
     /// Resolves when no weed is in the way. Otherwise the butler offers to clear them, and it fails with
-    /// <see cref="CancelException"/> whatever the player says: he begins anew when he has seen what lay beneath.
+    /// <see cref="CancelException"/> whatever the player answers, because the editing begins anew after the finds are shown.
     /// </summary>
     public Promise<Unit> RemoveWeeds(LayoutModel model)
     {

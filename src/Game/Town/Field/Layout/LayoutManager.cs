@@ -5,7 +5,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// The player's saved arrangements of his town, and the editing of one: the field shows the plan instead of the town, and every
+/// The player's saved arrangements of the town, and the editing of one: the field shows the plan instead of the town, and every
 /// change goes into a backup until the plan is saved. Only the own town has this manager.
 /// </summary>
 public partial class LayoutManager : Component
@@ -38,7 +38,7 @@ public partial class LayoutManager : Component
     /// <summary>Places that the player owns.</summary>
     public int AvailableCount { get; private set; }
 
-    /// <summary>Places that he can ever own.</summary>
+    /// <summary>The most places that a player can own.</summary>
     public int MaxCount { get; private set; }
 
     public bool IsReady => Layouts is not null;
@@ -166,7 +166,7 @@ public partial class LayoutManager : Component
 
     // ---- Saving
 
-    /// <summary>Fails with <see cref="CancelException"/> when the player thinks better of it, or with words for him.</summary>
+    /// <summary>Fails with <see cref="CancelException"/> when the player cancels, or with a message for the player.</summary>
     public Promise<Unit> ConfirmSaveLayout()
     {
         onTapPanelUI?.Invoke();
@@ -203,7 +203,7 @@ public partial class LayoutManager : Component
                 Localization.Get("Layout.Confirm.Edit.Saved"), Localization.Get("Layout.Confirm.Edit.Attention"), "AttentionSmallConfirmWindow"));
     }
 
-    /// <summary>The same, but the backup stays for another day.</summary>
+    /// <summary>Ends the editing and keeps the backup, so that the player can go on later.</summary>
     public Promise<Unit> InterruptEndEdit()
     {
         Demand("確認対象がいません");
@@ -272,6 +272,6 @@ public partial class LayoutManager : Component
 
     private LayoutModel Demand(string complaint) => EditTarget ?? throw new InvalidOperationException(complaint);
 
-    /// <summary>The player has declined. Nobody needs to be told.</summary>
+    /// <summary>The player has declined. Callers show no message for it.</summary>
     public class CancelException : Exception;
 }

@@ -58,7 +58,7 @@ public sealed class FieldLook
     public IEnumerable<string> Pictures => layers.Values.Concat(motions.SelectMany(static motion => motion.Frames));
 
     /// <summary>
-    /// Fetches all its pictures without holding up the frames. Keep the answer until they are shown: what nobody holds is
+    /// Fetches all its pictures without holding up the frames. Keep the answer until they are shown: pictures without a holder are
     /// forgotten again.
     /// </summary>
     public Task<Sprite?[]> Load() => Task.WhenAll(Pictures.Select(Resources.LoadAsync<Sprite>));
@@ -102,7 +102,7 @@ public sealed class FieldLook
         /// <summary>It lies behind the body.</summary>
         public bool Behind { get; } = data.GetProperty("behind").GetBoolean();
 
-        /// <summary>It shows only while somebody is at work.</summary>
+        /// <summary>The part shows only while an avatar is at work.</summary>
         public bool Working { get; } = data.GetProperty("working").GetBoolean();
 
         /// <summary>It stands still until the thing is used.</summary>

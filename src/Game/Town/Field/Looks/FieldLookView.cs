@@ -51,7 +51,7 @@ public sealed class FieldLookView : Component
     }
 
     /// <summary>
-    /// Shows or hides what only moves while somebody works, and lets what rests otherwise move or stand still. It rests when
+    /// Shows or hides what only moves while an avatar works, and lets what rests otherwise move or stand still. It rests when
     /// it is made.
     /// </summary>
     public void SetWorking(bool isWorking)

@@ -4,7 +4,7 @@ namespace Marrowby;
 
 /// <summary>
 /// Fetches the pictures of things before they are put on the field, side by side and without holding up the frames. Keep it
-/// until the things stand: what nobody holds is forgotten again.
+/// until the things stand: pictures without a holder are forgotten again.
 /// </summary>
 public sealed class FieldPictures : IWait
 {

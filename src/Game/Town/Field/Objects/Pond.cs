@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The pond. Somebody knows a story about it.</summary>
+/// <summary>The pond. A tap tells a story about it.</summary>
 public class Pond : TileObject
 {
     private static readonly GridUV sizeUV = new(4, 6);

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Hands its taps to whoever set the callback: a further tap area of something else.</summary>
+/// <summary>A further tap area of another object. Taps go to the callback that this object has set.</summary>
 public class TapEventHandler : FieldObject
 {
     public Action<bool>? onTap { get; set; }

@@ -8,13 +8,13 @@ public partial class TileObject
     /// <summary>People vanish into it, and grow out of its door.</summary>
     public virtual bool HasDoor => false;
 
-    /// <summary>Whoever is here stays, wherever the player taps.</summary>
+    /// <summary>Avatars here don't follow the player's taps.</summary>
     public virtual bool HoldsAvatars => false;
 
     /// <summary>It goes away when the work is done.</summary>
     public virtual bool IsBuildingSite => false;
 
-    /// <summary>Where a servant stands who helps here; none when nobody does.</summary>
+    /// <summary>Where a servant who helps here stands; null without one.</summary>
     public virtual Vector2? ServantPlace => null;
 
     /// <summary>How people come here who are sent.</summary>
@@ -29,6 +29,6 @@ public partial class TileObject
     /// <summary>How they go on once they are out.</summary>
     public virtual ComStatus GetWayHomeCommand(AvatarControl control) => ComStatus.ReturnWalk;
 
-    /// <summary>Somebody who leaves is still within the object, on his way to a point.</summary>
+    /// <summary>Whether an avatar that leaves for a point is still within the object.</summary>
     public virtual bool IsInside(AvatarControl control, Vector2 nextPoint) => FarmRoot.Territory.GetAttribute(control.GetGridPoint())?.TileObj == this;
 }

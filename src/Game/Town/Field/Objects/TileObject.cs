@@ -46,7 +46,7 @@ public partial class TileObject : FieldObject
     protected virtual bool HidesWhatIsBehind => false;
 
     /// <summary>
-    /// Gives way to everything else on the field. Of two buildings or trees the player means the one that he sees; they go before
+    /// Gives way to everything else on the field. Of two buildings or trees the player means the visible one; they go before
     /// paving and flower beds, among which what lies further back wins.
     /// </summary>
     public override int RaycastPriority(List<SceneObject> hitObjs) =>

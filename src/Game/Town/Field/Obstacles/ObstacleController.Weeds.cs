@@ -37,7 +37,7 @@ public partial class ObstacleController
     /// <summary>All of the player's weeds, grown or not.</summary>
     public List<WeedModel> Weeds => weedModels;
 
-    /// <summary>What lay beneath weeds that were pulled out at once. Whoever shows it takes it out.</summary>
+    /// <summary>What lay beneath weeds that were pulled out at once. The reward window empties the list.</summary>
     public List<MstObstacleDrop> WeedDrops => weedDrops;
 
     /// <summary>Pulls out all weeds of the ids that stand on the field.</summary>

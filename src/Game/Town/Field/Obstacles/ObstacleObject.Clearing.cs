@@ -100,7 +100,7 @@ public partial class ObstacleObject
     protected Vector3 FallDown(string sound)
     {
         var pos = IconLauncher.WorldToUIPoint(Object);
-        IngameController.AddRankPoint(1, pos, IconLauncher.Type.Homing, isSupportActive: true);
+        IngameController.AddRankPoint(TownRules.PointsForClearing, pos, IconLauncher.Type.Homing, isSupportActive: true);
         SoundManager.Instance.PlaySoundImmediate(sound);
         PlayCutAnimation();
         if (dialog.IsAlive())

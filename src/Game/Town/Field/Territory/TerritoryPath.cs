@@ -24,7 +24,7 @@ public static class TerritoryPath
         new SearchLocation(SearchLocation.Type.Tile, startUV, null, null),
         new SearchLocation(SearchLocation.Type.Tile, targetUV, null, null));
 
-    /// <summary>The same that <see cref="PathFinding"/> finds with these locations and nodes, but fast enough for a frame.</summary>
+    /// <summary>Finds the way that <see cref="PathFinding"/> finds with these locations and nodes, but fast enough for a frame.</summary>
     public static Path2D SearchPath(SearchLocation start, SearchLocation target)
     {
         var steps = start.Steps(target);

@@ -19,7 +19,7 @@ public readonly struct TerritorySteps : NumberedSearch.IMap
     private readonly int columns, corners;
 
     /// <param name="entrance">May be taken though it is occupied.</param>
-    /// <param name="target">Where the way shall lead; without one, people cut the corners of roads.</param>
+    /// <param name="target">The end of the way; without one, avatars cut the corners of roads.</param>
     public TerritorySteps(GridUV? entrance, GridUV? target)
     {
         (this.entrance, this.target) = (entrance, target);

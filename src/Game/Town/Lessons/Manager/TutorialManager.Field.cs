@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-// What the player can touch in his town meanwhile, and how old his family is.
+// What the player can touch during the lessons, and how old the family is meanwhile.
 public partial class TutorialManager
 {
     private static readonly SceneObject[] cachedEmpty = [];
@@ -47,7 +47,7 @@ public partial class TutorialManager
         fos = null;
     }
 
-    /// <summary>Nobody grows older while he learns. Those who have come since the last step are fixed, too.</summary>
+    /// <summary>Stops the family's ageing during the lessons, also for members who have come since the last step.</summary>
     private static void FixAvatarAge()
     {
         if (AvatarManager.Exist)
@@ -59,7 +59,7 @@ public partial class TutorialManager
         }
     }
 
-    /// <summary>From now on everybody grows older, from the age that he has.</summary>
+    /// <summary>Lets the family age again, each member from the present age.</summary>
     private static void UnfixAvatarAge()
     {
         if (!AvatarManager.Exist)

@@ -26,7 +26,7 @@ public partial class TutorialManager
     public bool IsShowed(SupplementalTutorialModel.Categories category) => FindSupplementalTutorial(category) is { IsIncompleted: false };
 
     /// <summary>
-    /// Explains it if the player hasn't seen that yet, and calls back when he has. Otherwise, and while the extra condition doesn't
+    /// Explains it if the player hasn't seen that yet, and calls back afterwards. Otherwise, and while the extra condition doesn't
     /// hold, it calls back at once.
     /// </summary>
     public void Insert(SupplementalTutorialModel.Categories category, Action? callback, bool extraTerm)

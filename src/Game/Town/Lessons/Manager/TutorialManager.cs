@@ -6,7 +6,7 @@ using Tutorial;
 namespace Marrowby;
 
 /// <summary>
-/// Leads a new player through his first steps. It tells everybody which step begins; whoever the step is about lets the player do
+/// Leads a new player through the first steps. It tells all listeners which step begins; the one that the step is about lets the player do
 /// it, and says when it is done. Outlives all scenes.
 /// </summary>
 public partial class TutorialManager : SingletonBehaviour<TutorialManager>
@@ -23,14 +23,14 @@ public partial class TutorialManager : SingletonBehaviour<TutorialManager>
     /// <summary>The camera has been led to a target since the town was loaded.</summary>
     private bool focused;
 
-    /// <summary>Everybody who counts the time until he is asked.</summary>
+    /// <summary>The player is still in the first lessons.</summary>
     public static bool InTutorial => Exist && Instance.user?.InTutorial == true;
 
     public Tutorial.Scene? CurrentScene => scenario?.CurrentScene;
 
     public StepGroup? CurrentStepGroup => CurrentScene?.CurrentStepGroup;
 
-    /// <summary>The word of the step that the player is at; empty when he is at none.</summary>
+    /// <summary>The event tag of the present step; empty outside the lessons.</summary>
     public static string EventTag => InTutorial ? Instance.CurrentStepGroup?.EventTag ?? "" : "";
 
     private static bool IsCelebrating => SequenceManager.Exist && !SequenceManager.Instance.Empty;

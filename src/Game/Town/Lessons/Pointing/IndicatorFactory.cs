@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Tutorial;
 
-/// <summary>Hands that point at what the player shall touch. Only the last one shows.</summary>
+/// <summary>Hands that point at what the player has to touch. Only the last one shows.</summary>
 public static class IndicatorFactory
 {
     private const int fieldDepth = -2;
@@ -37,7 +37,7 @@ public static class IndicatorFactory
     public static Indicator GenerateForField(SceneObject target, Indicator.Direction direction, Indicator.LabelType labelType) =>
         GenerateForField(target, default, direction, labelType);
 
-    /// <summary>The same, but it isn't shown yet.</summary>
+    /// <summary>Makes a hand that isn't shown yet.</summary>
     public static Indicator Generate(SceneObject target, Indicator.Direction direction, Indicator.LabelType labelType)
     {
         var indicator = UIManager.Instance.GenerateUI<Indicator>();

@@ -5,7 +5,7 @@ public sealed class Popup
 {
     public Type type;
 
-    /// <summary>How the butler moves while he says it.</summary>
+    /// <summary>The butler's movement during these words.</summary>
     public AnimationType animationType;
 
     /// <summary>What the butler says, or the title of the window.</summary>
@@ -23,7 +23,7 @@ public sealed class Popup
 
     public enum AnimationType
     {
-        /// <summary>He goes on with what he did.</summary>
+        /// <summary>The butler goes on with the movement before.</summary>
         Loop = 0,
 
         Idle = 1,

@@ -77,7 +77,7 @@ public sealed class Step(Data.Step data)
         }
     }
 
-    /// <summary>The butler comes to stand at the target, and says what the step has for him.</summary>
+    /// <summary>The butler comes to stand at the target, and speaks the lines of the step.</summary>
     public void ShowFieldButler()
     {
         if (tutorialButler.IsAlive())

@@ -80,7 +80,7 @@ public sealed class SupplementalTutorial
     /// <summary>Once more, for those who want to read it again.</summary>
     public void ShowOnly() => Present();
 
-    /// <summary>The player has seen it. The server hears of it; nobody waits for that.</summary>
+    /// <summary>The player has seen it. The server is told, without waiting for its answer.</summary>
     public void Complete()
     {
         model = new SupplementalTutorialModel { category = category };

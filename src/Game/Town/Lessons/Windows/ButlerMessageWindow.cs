@@ -27,7 +27,7 @@ public class ButlerMessageWindow : TutorialBaseWindow
     /// <summary>It only brings news: closing it ends no step.</summary>
     public bool NoticeMessageMode { get; set; }
 
-    /// <param name="animationTypes">How he moves while he says each of them; "Loop": as before. None: he stands.</param>
+    /// <param name="animationTypes">The butler's movement for each of them; "Loop": as before. Null: the butler stands still.</param>
     public void Initialize(List<string> messages, List<string>? animationTypes)
     {
         (this.messages, this.animationTypes) = (messages, animationTypes);
@@ -52,7 +52,7 @@ public class ButlerMessageWindow : TutorialBaseWindow
         ShowMessage(++messageIndex);
     }
 
-    /// <summary>The same as a tap.</summary>
+    /// <summary>Does what a tap does.</summary>
     public override bool OnEscapeKeyPress(bool animation)
     {
         if (disableBackButton || IsAnimating)

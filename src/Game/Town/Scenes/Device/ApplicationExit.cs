@@ -20,7 +20,7 @@ public static class ApplicationExit
         }
     }
 
-    /// <summary>Tells the server what the player did in the last moment before he left. For after the last frame.</summary>
+    /// <summary>Sends the last writes of the session to the server. Called after the last frame.</summary>
     public static void Settle()
     {
         SlotRequestQueue.Flush();

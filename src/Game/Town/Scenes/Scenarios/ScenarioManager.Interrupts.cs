@@ -6,7 +6,7 @@ namespace Marrowby;
 // Scenarios that begin in the middle of the play: people and facilities stand aside for them.
 public partial class ScenarioManager
 {
-    /// <summary>Plays a scenario, after something else has ended if need be. If that fails, the player goes on with his town.</summary>
+    /// <summary>Plays a scenario, after something else has ended if need be. If that fails, the town simply goes on.</summary>
     public void ReserveInterruptScenario(IScenarioFlow flow, Promise<Unit>? deferred = null)
     {
         if (!UIManager.Instance.IsLocked)

@@ -3,11 +3,13 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The loading screen. Its bar follows the real progress softly, so that it never jumps.</summary>
+/// <summary>The loading screen. Its bar follows the real progress softly, but never keeps the player waiting: it is full once all is there.</summary>
 public class ScenesLoading : TransitionBase
 {
-    private const float attenuationRate = 0.85f;
-    private const float maxSpeed = 0.05f;
+    /// <summary>What a sixtieth of a second leaves of the way that the bar still has to go, and the most that it moves in that time.</summary>
+    private const float attenuationRate = 0.85f, maxSpeed = 0.05f;
+
+    private const float stepsPerSecond = 60;
     private const float full = 0.999f;
 
     [Authored("The bar.")]
@@ -83,7 +85,8 @@ public class ScenesLoading : TransitionBase
         {
             if (targetRate != currentRate)
             {
-                currentRate += Math.Min((targetRate - currentRate) * (1 - attenuationRate), maxSpeed);
+                var steps = FrameClock.Delta * stepsPerSecond;
+                currentRate = targetRate >= full ? targetRate : currentRate + Math.Min((targetRate - currentRate) * (1 - MathF.Pow(attenuationRate, steps)), maxSpeed * steps);
                 slider.Value = currentRate;
                 description.Text = string.Format(Localization.Get("ScenesLoading.LoadingGameData"), $"{currentRate:0.0%}".PadLeft(6));
             }

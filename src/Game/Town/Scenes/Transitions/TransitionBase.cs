@@ -46,7 +46,7 @@ public abstract class TransitionBase : BaseUI
         isPlaying = false;
     }
 
-    /// <summary>One that nobody plays covers the window at once.</summary>
+    /// <summary>Without an animation it covers the window at once.</summary>
     protected override void OnStarted()
     {
         if (!isPlaying)

@@ -39,7 +39,7 @@ public class CutinRankUpWindow : ProgressCutinWindow
     {
         ReceiveSettings(CutinType.RankUp);
         (oldValue, newValue) = (oldRank, newRank);
-        isRankNameUp = newRank != 1 && MstRank.CalcRankStarValue(newRank) == 1;
+        isRankNameUp = MstRank.CalcRankValue(newRank) > MstRank.CalcRankValue(oldRank);
         UpdateSprite();
         var growths = new List<(string Key, int Amount)>();
         for (var rank = oldRank + 1; rank <= newRank; rank++)
@@ -92,15 +92,15 @@ public class CutinRankUpWindow : ProgressCutinWindow
         {
             onFinish?.Invoke();
         }
+        else if (isRankNameUp && SceneContext.IsHome)
+        {
+            // The camera's way to the house leads past whatever was open.
+            UIManager.Instance.CloseAllUI();
+            IngameController.Instance!.PlayRankUpField(OpenSupplementalTutorial);
+        }
         else
         {
-            if (isRankNameUp)
-            {
-                // The camera's way to the house leads past whatever was open.
-                UIManager.Instance.CloseAllUI();
-            }
-
-            IngameController.Instance!.PlayRankUpField(OpenSupplementalTutorial);
+            OpenSupplementalTutorial();
         }
     }
 

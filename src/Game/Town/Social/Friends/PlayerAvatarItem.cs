@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Another player with the head of his family.</summary>
+/// <summary>Another player with the head of the family.</summary>
 public class PlayerAvatarItem : Component
 {
     [Authored]

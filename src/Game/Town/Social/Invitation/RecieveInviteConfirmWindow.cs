@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody has invited the player: whoever agrees makes a friend.</summary>
+/// <summary>Another player has invited this one; accepting makes both friends.</summary>
 public class RecieveInviteConfirmWindow : WindowUI
 {
     [Authored]
@@ -33,7 +33,7 @@ public class RecieveInviteConfirmWindow : WindowUI
             ConfirmWindow.GenerateOK(Localization.Get("FriendList.BecomeRealFriend"));
             Close();
         })
-        .Conflict(static message => ConfirmWindow.GenerateOK(message));
+        .ToldIfRefused();
 
     public void OnCancelButtonClicked() => Close();
 }

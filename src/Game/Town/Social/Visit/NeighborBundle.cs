@@ -25,7 +25,7 @@ public sealed class NeighborBundle
 
     public List<NurseryFacilityStudentModel> NurseryFacilityStudents { get; }
 
-    /// <summary>Null when nobody teaches there.</summary>
+    /// <summary>Null without a tutor.</summary>
     public TutorModel? Tutor { get; }
 
     public TradeShipModel TradeShip { get; }

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Who a visitor is, and the way to his town.</summary>
+/// <summary>Who a visitor is, and the way to the visitor's town.</summary>
 public class NeighborHeadAvatarWindow : WindowUI
 {
     [Authored]
@@ -34,7 +34,7 @@ public class NeighborHeadAvatarWindow : WindowUI
         OpenAvatarMenu();
     }
 
-    /// <summary>Beds only matter to those who may bring somebody home.</summary>
+    /// <summary>Free beds only matter to avatars that may bring a spouse home.</summary>
     public void OpenAvatarMenu()
     {
         var people = AvatarManager.Instance;

@@ -6,10 +6,10 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>What a visitor with a cart asks for. When he has got it, the same button leads to his town.</summary>
+/// <summary>What a visitor with a cart asks for. After the sale the button leads to the visitor's town.</summary>
 public class ShoppingAvatarWindow : WindowUI
 {
-    /// <summary>How he moves with a full cart.</summary>
+    /// <summary>The visitor's movement with a full cart.</summary>
     public const string soldSet = "ShoppingComplete";
 
     private const string shoppingSet = "Shopping";
@@ -52,7 +52,7 @@ public class ShoppingAvatarWindow : WindowUI
 
     private VisitingShopperModel shopper = null!;
 
-    /// <summary>He has got it.</summary>
+    /// <summary>The visitor has got the goods.</summary>
     public Action? onSold { get; set; }
 
     private VisitingShopperRequestModel Cart => shopper.Cart;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Marrowby;
 
-/// <summary>What makes somebody on the field a visitor: who he is, and where he strolls. It sits on his figure.</summary>
+/// <summary>Makes an avatar on the field a visitor: who it is, and where it strolls. It sits on the avatar's figure.</summary>
 public abstract class VisitedAvatar : FieldObject
 {
     /// <summary>The figure.</summary>
     public AvatarControl Control { get; private set; } = null!;
 
-    /// <summary>Gives the visitor his part of the field, and puts him into its middle.</summary>
+    /// <summary>Gives the visitor a part of the field, and puts the figure into its middle.</summary>
     public void Initialize(AvatarControl control, VisitedCoordinates area)
     {
         Control = control;

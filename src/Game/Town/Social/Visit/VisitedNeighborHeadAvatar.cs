@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A neighbour on a visit, with his name over him.</summary>
+/// <summary>A neighbour on a visit, with the name over the head.</summary>
 public class VisitedNeighborHeadAvatar : VisitedAvatar
 {
     private static readonly Vector3 namePlateOffset = new(0, 80, 0);
@@ -13,7 +13,7 @@ public class VisitedNeighborHeadAvatar : VisitedAvatar
 
     public VisitingUserModel History { get; set; } = null!;
 
-    /// <summary>Tells about him, once at a time.</summary>
+    /// <summary>Opens the window about the neighbour, once at a time.</summary>
     public override void OnTap(bool isHome)
     {
         if (isHome && !window.IsAlive())

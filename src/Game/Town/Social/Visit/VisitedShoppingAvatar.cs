@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Marrowby;
 
-/// <summary>Somebody with a cart, who wants to buy something.</summary>
+/// <summary>A visitor with a cart who wants to buy something.</summary>
 public class VisitedShoppingAvatar : VisitedAvatar
 {
     public VisitingShopperModel Shopper { get; set; } = null!;
 
     public bool IsPurchased => Shopper.Purchased;
 
-    /// <summary>Tells what he asks for, or how glad he is.</summary>
+    /// <summary>Opens the window with the visitor's wish, or with the thanks after the sale.</summary>
     public override void OnTap(bool isHome)
     {
         if (!isHome)

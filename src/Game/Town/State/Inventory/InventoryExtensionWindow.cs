@@ -41,7 +41,7 @@ public class InventoryExtensionWindow : WindowUI
             : Game.User.Level < next.RequiredLevel ? Text("RequiredLevel.Message", name, next.RequiredLevel)
             : Text("CanNextExpansion.Message", name, facility.Capacity + next.SizeIncrease);
 
-        // The server refuses a player whose level is too low, so he isn't let into that.
+        // The server refuses a player whose level is too low, so the button is locked.
         expandButton.Enabled = Game.User.Level >= next?.RequiredLevel;
         UpdateView();
     }

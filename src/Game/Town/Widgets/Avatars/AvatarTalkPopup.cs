@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A speech balloon that goes with somebody who walks through the town.</summary>
+/// <summary>A speech balloon that follows an avatar through the town.</summary>
 public class AvatarTalkPopup : BaseUI
 {
     private const float defaultOffsetX = 10;

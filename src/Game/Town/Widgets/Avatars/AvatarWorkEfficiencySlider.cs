@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// How well somebody works: a full bar is the usual. Whoever works better shows the whole bars as a picture behind what is
+/// How well an avatar works: a full bar is the usual. A better worker shows the whole bars as a picture behind what is
 /// left over.
 /// </summary>
 public class AvatarWorkEfficiencySlider : Component

@@ -77,7 +77,7 @@ public class NpcTalkWindow : WindowUI
 
     public void SetName(string name) => nameLabel.Text = name;
 
-    /// <summary>The one who listens steps back. Nothing changes for somebody who isn't there.</summary>
+    /// <summary>Moves the listening character back. Does nothing for a character that isn't on the stage.</summary>
     public void SwitchTalkingAvatar(TalkingSide side)
     {
         if ((side == TalkingSide.Left ? leftAvatar : rightAvatar) is not { } speaker)

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A question that somebody asks: one of the family, or a fixed character with a speech balloon.</summary>
+/// <summary>A question asked by a member of the family, or by a fixed character with a speech balloon.</summary>
 public class AvatarConfirmWindow : ConfirmWindow
 {
     [Authored("Where whoever speaks stands.")]
@@ -41,7 +41,7 @@ public class AvatarConfirmWindow : ConfirmWindow
         }
     }
 
-    // ---- Somebody of the family
+    // ---- A member of the family
 
     public static AvatarConfirmWindow GenerateOK(string message, AvatarModel avatar, AnimationRequest? animRequest = null) =>
         GenerateOK<AvatarConfirmWindow>(message).Speaking(avatar, animRequest);

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A question with somebody of the family and what he thinks of it.</summary>
+/// <summary>A question with a member of the family and their comment on it.</summary>
 public class ConfirmAvatarCommentWindow : ConfirmWindow
 {
     [Authored("Where he stands.")]

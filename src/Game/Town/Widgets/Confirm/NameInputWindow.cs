@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Asks for a name. Whoever opened it closes it, or leaves it open for another try.</summary>
+/// <summary>Asks for a name. The caller closes the window, or leaves it open for another try.</summary>
 public class NameInputWindow : WindowUI
 {
     [Authored("Where the name is written.")]

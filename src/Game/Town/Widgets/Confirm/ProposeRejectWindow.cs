@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Asks with which words a marriage proposal shall be refused.</summary>
+/// <summary>Asks for the words with which to refuse a marriage proposal.</summary>
 public class ProposeRejectWindow : ConfirmWindow
 {
     [Authored("The words to choose from.")]

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The butler asks whether crystals shall be spent.</summary>
+/// <summary>The butler asks the player to confirm spending crystals.</summary>
 public class ButlerUseCrystalWindow : ConfirmWindow
 {
     [Authored("Where the butler stands.")]

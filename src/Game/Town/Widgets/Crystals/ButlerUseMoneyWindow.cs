@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The butler asks whether money shall be spent. Whoever opened it spends it.</summary>
+/// <summary>The butler asks the player to confirm spending coins. The caller deducts them.</summary>
 public class ButlerUseMoneyWindow : ConfirmWindow
 {
     [Authored("Where the butler stands.")]

@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>What follows a purchase on the player's side, apart from the crystals in his purse.</summary>
+/// <summary>What follows a purchase on the client, apart from the crystals in the purse.</summary>
 public static class PurchaseDelivery
 {
     private static readonly TimeSpan iconInterval = TimeSpan.FromSeconds(0.1);

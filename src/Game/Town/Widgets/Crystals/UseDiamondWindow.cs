@@ -5,7 +5,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// Asks whether crystals shall be spent. The caller starts its action in <see cref="onUseCrystal"/>, and calls what it gets
+/// Asks the player to confirm spending crystals. The caller starts its action in <see cref="onUseCrystal"/>, and calls what it gets
 /// there when the server has agreed: that takes the crystals and closes the window.
 /// </summary>
 public class UseDiamondWindow : ConfirmWindow
@@ -45,7 +45,7 @@ public class UseDiamondWindow : ConfirmWindow
     /// <summary>The player agreed and has enough. Gets what takes the crystals: how many, and the place where they fall.</summary>
     public Action<Action<int, Vector3>>? onUseCrystal;
 
-    /// <summary>The player was in the shop because he had too few.</summary>
+    /// <summary>The player has been to the shop because there were too few crystals.</summary>
     public Action? onChargeCrystal;
 
     public enum WindowType

@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>An item that makes somebody better at something: by how much, and up to where.</summary>
+/// <summary>An item that raises an avatar's ability or skill: by how much, and up to which limit.</summary>
 public class ParamUpItemDetailUI : DetailUI<MstItem>
 {
     [Authored]

@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>How screens tell what a recipe asks for.</summary>
 public static class RecipeTexts
 {
-    /// <summary>The skill with its stars; in the colour of a warning when nobody of the family shown has it.</summary>
+    /// <summary>The skill with its stars; in the colour of a warning when no member of the family shown has it.</summary>
     public static void ShowSkill(Label label, MstItemRecipe recipe, bool needsSkill)
     {
         label.Text = needsSkill

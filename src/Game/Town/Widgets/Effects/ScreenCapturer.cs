@@ -22,7 +22,7 @@ public class ScreenCapturer : SingletonBehaviour<ScreenCapturer>
         CaptureTargets(targets, (int)textureSize.X, (int)textureSize.Y, ignoreLayer);
 
     /// <summary>Later cameras draw over earlier ones. Those that are off are left out.</summary>
-    /// <param name="ignoreLayer">One bit for each layer that shall not be seen, beside "IgnoreCapture".</param>
+    /// <param name="ignoreLayer">One bit for each layer to leave out, besides "IgnoreCapture".</param>
     public Promise<Texture> CaptureTargets(IReadOnlyList<Camera> targets, int width, int height, int ignoreLayer = 0)
     {
         var captured = new Deferred<Texture>();

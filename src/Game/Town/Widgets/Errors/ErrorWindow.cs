@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Tells that something went wrong. What happens afterwards is up to whoever opened it.</summary>
+/// <summary>Tells that something went wrong. The caller decides what happens afterwards.</summary>
 public class ErrorWindow : WindowUI
 {
     [Authored("What happened.")]

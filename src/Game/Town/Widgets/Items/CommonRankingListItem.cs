@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A player in a ranking: his place, how it has changed, and what counted.</summary>
+/// <summary>A player in a ranking: place, change of place, and what counted.</summary>
 public class CommonRankingListItem : Component
 {
     public const string UpperSprite = "RankingArrow0";
@@ -56,7 +56,7 @@ public class CommonRankingListItem : Component
         None = 2,
     }
 
-    /// <summary>Whoever shows the list leads the player there: gets the visited one's profile.</summary>
+    /// <summary>Leads the player to the other town. Set by the screen that shows the list; gets the owner's profile.</summary>
     public static Action<UserProfileModel>? OnVisit { get; set; }
 
     public void Initialize(UserProfileModel userProfile)

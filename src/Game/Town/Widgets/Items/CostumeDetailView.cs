@@ -75,7 +75,7 @@ public class CostumeDetailView : BaseUI
         return detail;
     }
 
-    /// <summary>Materials or a description. A costume that nobody sews has no materials.</summary>
+    /// <summary>Materials or a description. A costume that can't be sewn has no materials.</summary>
     public void Initialize(MstCostume mstCostume, SceneObject target, ShowType showType)
     {
         this.mstCostume = mstCostume;

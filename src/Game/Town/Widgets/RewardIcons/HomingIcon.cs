@@ -53,7 +53,7 @@ public partial class HomingIcon : RewardIcon
         Initialize(mode, start, target, amount, mstItem, colorCode);
     }
 
-    /// <summary>The same for a target of the caller's.</summary>
+    /// <summary>Flies to a target that the caller names.</summary>
     public void Initialize(Mode mode, Vector3 start, SceneObject? target, int amount, MstItem? mstItem = null, string colorCode = "")
     {
         this.mstItem = mstItem;

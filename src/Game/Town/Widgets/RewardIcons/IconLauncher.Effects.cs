@@ -5,7 +5,7 @@ namespace Marrowby;
 // Icons that show and fade where something was won.
 public partial class IconLauncher
 {
-    /// <summary>None while the player's rank holds back his level.</summary>
+    /// <summary>Null while the player's rank holds back the level.</summary>
     public PopIcon? CreatePopExpIcon(Vector3 start, int amount) => Game.User.IsLevelRestricted ? null : CreatePop(IconEffect.Mode.ExpPoint, start, amount);
 
     /// <summary>None at the highest rank.</summary>

@@ -6,7 +6,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// Shows what the player has won. The models are changed by whoever calls; an icon only makes it seen. Positions are points
+/// Shows what the player has won. The caller changes the models; an icon only shows the gain. Positions are points
 /// of the interface's world.
 /// </summary>
 public partial class IconLauncher : SingletonBehaviour<IconLauncher>
@@ -42,7 +42,7 @@ public partial class IconLauncher : SingletonBehaviour<IconLauncher>
 
     public HomingIcon CreateHomingCrystalIcon(Vector3 start, int amount) => CreateHoming(HomingIcon.Mode.Crystal, start, amount);
 
-    /// <summary>None while the player's rank holds back his level.</summary>
+    /// <summary>Null while the player's rank holds back the level.</summary>
     public HomingIcon? CreateHomingExpIcon(Vector3 start, int amount) =>
         Game.User.IsLevelRestricted ? null : CreateHoming(HomingIcon.Mode.ExpPoint, start, amount);
 

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The same as <see cref="RemainingTime"/>, as a part of another screen.</summary>
+/// <summary>Shows a remaining wait like <see cref="RemainingTime"/>, as a part of another screen.</summary>
 public class InnerUIRemainingTime : Component
 {
     [Authored]

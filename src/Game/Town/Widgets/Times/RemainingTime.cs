@@ -4,7 +4,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// How long a wait still takes, and a button that ends it for crystals. Whoever placed it asks the server in
+/// How long a wait still takes, and a button that ends it for crystals. The screen that holds it asks the server in
 /// <see cref="OnCrystalUsed"/>.
 /// </summary>
 public class RemainingTime : BaseUI

@@ -11,7 +11,7 @@ public sealed class RemainingTimeTexts
     private string cancelText = "";
     private int shownSeconds = int.MinValue;
 
-    /// <summary>The words of the question whether crystals shall end the wait.</summary>
+    /// <summary>The question whether to end the wait for crystals.</summary>
     public void Ask(string comment, string ok, string cancel) => (commentText, okText, cancelText) = (comment, ok, cancel);
 
     public void Show(RemainingCounter counter, Label? time, Bar? bar, Label? price)

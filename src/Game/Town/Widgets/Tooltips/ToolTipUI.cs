@@ -81,7 +81,7 @@ public class ToolTipUI : BaseUI
         }
     }
 
-    /// <summary>Touch boxes without a detector get one; those that have one may report to somebody else.</summary>
+    /// <summary>Touch boxes without a detector get one; an existing one may report to another screen.</summary>
     protected void SetDragDetectors()
     {
         foreach (var box in Util.GetAllComponents<TouchBox>(Object))

@@ -165,7 +165,7 @@ public partial class Garapon
         window.OnDisappearing += () => GainGachaReward(prize);
         Game.User.GaraponAction.ReceiveGachaResult().WithLock()
             .Done(static _ => IngameController.Achieve(MstAchievement.Categories.GaraponGacha, 1))
-            .Conflict(static message => ConfirmWindow.GenerateOK(message));
+            .ToldIfRefused();
     }
 
     private void PutRecycleReward()

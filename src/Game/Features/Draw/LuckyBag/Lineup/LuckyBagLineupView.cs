@@ -77,7 +77,7 @@ public class LuckyBagLineupView : BaseUI
         {
             LuckyBagLineupModel.Lineups(bags[currentLuckyBagIndex]).WithLock().AddTo(this)
                 .Done(GenerateListItems)
-                .Conflict(static message => ConfirmWindow.GenerateOK(message));
+                .ToldIfRefused();
         }
     }
 

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody's card, and the ways to pass it on with the link by which others can propose to him.</summary>
+/// <summary>An avatar's card, and the ways to pass it on with the link by which other players can propose to the avatar.</summary>
 public class MarriagePictureConfirmWindow : WindowUI
 {
     [Authored("The room for the card.")]

@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>A card that introduces somebody who would like to marry, to be passed on outside the game.</summary>
+/// <summary>A card that introduces an avatar that would like to marry, to be passed on outside the game.</summary>
 public class MarriagePictureView : Component
 {
     [Authored("Of the picture that is passed on.")]
@@ -37,13 +37,13 @@ public class MarriagePictureView : Component
     [Authored("One for each ability.")]
     private List<AvatarWidgetAbilityLabels> abilities = [];
 
-    [Authored("Shown for somebody who has studied.")]
+    [Authored("Shown for a graduate.")]
     private SceneObject university = null!;
 
     [Authored]
     private Label universityLabel = null!;
 
-    [Authored("He was the best of his year.")]
+    [Authored("Marks the best of a year.")]
     private SceneObject topIcon = null!;
 
     public float Scale => Object.LocalScale.X;

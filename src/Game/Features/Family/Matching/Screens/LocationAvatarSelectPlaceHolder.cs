@@ -12,7 +12,7 @@ public class LocationAvatarSelectPlaceHolder : Component
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("Nobody is chosen.")]
+    [Authored("Shown while no avatar is chosen.")]
     private SceneObject emptyIcon = null!;
 
     [Authored("The other player hasn't confirmed.")]
@@ -70,7 +70,7 @@ public class LocationAvatarSelectPlaceHolder : Component
         }
     }
 
-    /// <summary>What he does already isn't begun again.</summary>
+    /// <summary>A movement that plays already isn't begun again.</summary>
     public void ChangeAnimation(AnimationRequest animRequest)
     {
         if (Avatar is not null && animRequest != playing)
@@ -99,7 +99,7 @@ public class LocationAvatarSelectPlaceHolder : Component
     }
 }
 
-/// <summary>Somebody of the player's family who could be chosen.</summary>
+/// <summary>An avatar of the player's family that could be chosen.</summary>
 public class LocationAvatarSelectItem : Component
 {
     [Authored]

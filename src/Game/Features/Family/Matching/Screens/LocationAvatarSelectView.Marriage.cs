@@ -9,7 +9,7 @@ public partial class LocationAvatarSelectView
     private const string texts = "LocationAvatarSelectView.";
     private const string butlerTexts = "LocationMatchingAvatarSelectView.";
 
-    /// <summary>What the player has before him while the attempt goes on. It goes when the other takes his confirmation back.</summary>
+    /// <summary>The window shown while the attempt goes on. It closes when the other player withdraws the confirmation.</summary>
     private WindowUI? stepWindow;
     private bool proposalSuccess;
 
@@ -48,7 +48,7 @@ public partial class LocationAvatarSelectView
         {
             OpenSameGenderWindow(own);
         }
-        else if (selector.IsSender && Courtship.WearsTopCostume(own))
+        else if (selector.IsSender && own.costume.IsTop)
         {
             OpenTopCostumeWindow();
         }
@@ -228,7 +228,7 @@ public partial class LocationAvatarSelectView
         }
     }
 
-    /// <summary>What the player was waiting for won't come. The other has forgotten his confirmation, so he has to give it again.</summary>
+    /// <summary>The step that the player was waiting for won't come. The other's confirmation is void, so it has to be given again.</summary>
     private void OnTheyDisconfirmed() => EndStep();
 
     private void Withdraw()

@@ -4,7 +4,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// Two players who have met each choose somebody, and see whom the other has chosen. They can go on marrying until one of them
+/// Two players who have met each choose an avatar, and see which one the other has chosen. They can go on marrying until one player
 /// leaves.
 /// </summary>
 public partial class LocationAvatarSelectView : WindowPage
@@ -12,7 +12,7 @@ public partial class LocationAvatarSelectView : WindowPage
     [Authored("Shown when both know the other's people.")]
     private SceneObject contents = null!;
 
-    [Authored("Somebody who could be chosen.")]
+    [Authored("An avatar that could be chosen.")]
     private Prefab itemPrefab = null!;
 
     [Authored("Holds them.")]
@@ -21,7 +21,7 @@ public partial class LocationAvatarSelectView : WindowPage
     [Authored("Moves the list.")]
     private ScrollView itemScrollView = null!;
 
-    [Authored("There is nobody of that gender.")]
+    [Authored("Shown when there is no avatar of that gender.")]
     private SceneObject itemEmpty = null!;
 
     [Authored]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The receiver chooses a ring while the sender waits, so he has only half a minute.</summary>
+/// <summary>The receiver chooses a ring within half a minute, because the sender waits.</summary>
 public class LocationAvatarSelectRingWindow : SelectRingWindowBase
 {
     [Authored]

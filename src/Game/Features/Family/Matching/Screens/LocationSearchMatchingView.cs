@@ -15,7 +15,7 @@ public class LocationMatchingWindow : WindowUI
 }
 
 /// <summary>
-/// Where a meeting begins: one holds the button to give somebody away, the other that to take him in, until the heart is full and
+/// Where a meeting begins: one player holds the button to give an avatar away, the other that to take it in, until the heart is full and
 /// they have found each other. The line to the room server lasts as long as this page.
 /// </summary>
 public class LocationSearchMatchingView : WindowPage
@@ -74,7 +74,7 @@ public class LocationSearchMatchingView : WindowPage
 
     public void OnPressDownReceiverButton() => FindMatchers(receiverButton, () => new LocationMatchingUserSelectAsReceiverModel(Game.User, sails));
 
-    /// <summary>Letting go too early ends the search, also when the server has found somebody already.</summary>
+    /// <summary>Letting go too early ends the search, also when the server has found a player already.</summary>
     public void CancelFind()
     {
         if (finding is null)

@@ -32,7 +32,7 @@ public class LocationWaitPanel : WindowUI
         }
     }
 
-    /// <summary>Nobody lets the other player wait for longer than this.</summary>
+    /// <summary>The longest that one player lets the other wait.</summary>
     public static IDisposable CountDown(Label label, Action onOver)
     {
         var timeoutAt = GameTime.Now + timeout;

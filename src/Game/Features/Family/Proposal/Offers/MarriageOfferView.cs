@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Those who have proposed to somebody of the family. Whom the player accepts takes him away into another family.</summary>
+/// <summary>The suitors of an avatar of the family. The one whom the player accepts takes it away into another family.</summary>
 public class MarriageOfferView : WindowPage
 {
     [Authored("Who is asked.")]
@@ -12,7 +12,7 @@ public class MarriageOfferView : WindowPage
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("Somebody who has proposed.")]
+    [Authored("A suitor.")]
     private Prefab itemPrefab = null!;
 
     [Authored("Holds them.")]
@@ -61,7 +61,7 @@ public class MarriageOfferView : WindowPage
     /// <param name="onHesitant">The player has agreed, but the one who is asked has not.</param>
     public void OnAccept(ProposalModel proposal, Action? onHesitant)
     {
-        if (Courtship.WearsTopCostume(avatarModel))
+        if (avatarModel.costume.IsTop)
         {
             Object("TopCostume");
         }
@@ -69,7 +69,7 @@ public class MarriageOfferView : WindowPage
         {
             Object("Shopping");
         }
-        else if (Courtship.IsFamilySmall)
+        else if (FamilySize.IsSmall)
         {
             AvatarConfirmWindow.GenerateYesNoAsButler(Localization.Get("MarriageOfferView.Marry.ButlerConfirm")).onOK = _ => Confirm();
         }

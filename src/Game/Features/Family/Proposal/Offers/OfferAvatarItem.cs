@@ -4,7 +4,7 @@ using Tutorial;
 
 namespace Marrowby;
 
-/// <summary>Somebody who has proposed, and the answers that he can get.</summary>
+/// <summary>A suitor, and the answers that the player can give.</summary>
 public class OfferAvatarItem : Component
 {
     private static readonly Vector2 handOffset = new(0, -30);

@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// On the page about somebody of the town that is visited: whether the visitor may propose to him, and how it stands if he has.
+/// On the page about an avatar of the town that is visited: whether the visitor may propose to it, and how an earlier proposal stands.
 /// </summary>
 public class AvatarOperationNeighborWidget : GuestAvatarOperation
 {
@@ -26,7 +26,7 @@ public class AvatarOperationNeighborWidget : GuestAvatarOperation
     [Authored]
     private SceneObject giveupButton = null!;
 
-    [Authored("He has too many suitors.")]
+    [Authored("Shown when the avatar has too many suitors.")]
     private SceneObject cannotProposeObj = null!;
 
     private AvatarModel visitMyAvatar = null!;

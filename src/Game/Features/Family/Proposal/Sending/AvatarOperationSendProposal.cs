@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Lets somebody of the family propose to one who is chosen already.</summary>
+/// <summary>Lets an avatar of the family propose to one that is chosen already.</summary>
 public class AvatarOperationSendProposal : AvatarOperationBase
 {
     private AvatarModel toAvatar = null!;
@@ -11,11 +11,11 @@ public class AvatarOperationSendProposal : AvatarOperationBase
     private Action? onOK;
     private Action<string>? onError;
 
-    /// <summary>He doesn't like the other enough to ask.</summary>
+    /// <summary>The avatar doesn't like the other enough to propose.</summary>
     public static AvatarCommentWindow Refuse(AvatarModel avatar) => Courtship.Comment(
         avatar, "AvatarOperationNeighborWidget.AvatarComment.RejectPropose.Comment", "AvatarOperationNeighborWidget.AvatarComment.RejectPropose.Message", Courtship.Hate);
 
-    /// <summary>Proposes without the church. The family has the proposal before whoever asked hears of it.</summary>
+    /// <summary>Proposes without the church. The family's list has the proposal before the returned promise resolves.</summary>
     public static Promise<ProposalModel> Send(AvatarModel from, AvatarModel to) => ProposalModel.Create(from.id!.Value, to.id!.Value, ProposalModel.Approach.Direct)
         .WithLock(UIManager.LockType.Normal)
         .Done(static proposal =>

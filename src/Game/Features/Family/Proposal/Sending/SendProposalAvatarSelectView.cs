@@ -14,7 +14,7 @@ public class SendProposalAvatarSelectView : WindowPage
     [Authored]
     private UIAvatarNameView nameView = null!;
 
-    [Authored("What he says.")]
+    [Authored("The avatar's comment.")]
     private Label commentLabel = null!;
 
     [Authored]
@@ -23,10 +23,10 @@ public class SendProposalAvatarSelectView : WindowPage
     [Authored]
     private Label ownerRankLabel = null!;
 
-    [Authored("Nobody could propose.")]
+    [Authored("Shown when no avatar could propose.")]
     private SceneObject notFound = null!;
 
-    [Authored("Somebody who could.")]
+    [Authored("An avatar that could propose.")]
     private Prefab itemPrefab = null!;
 
     [Authored("Holds them.")]
@@ -72,7 +72,7 @@ public class SendProposalAvatarSelectView : WindowPage
     private void OnProposeError(string errMsg) => CloseNavigationUI();
 }
 
-/// <summary>Somebody of the family who could propose.</summary>
+/// <summary>An avatar of the family that could propose.</summary>
 public class SendProposalAvatarSelectItem : Component
 {
     [Authored]
@@ -108,5 +108,5 @@ public class SendProposalNavigationBar : Component
     [Authored]
     private Label capacityLabel = null!;
 
-    public void UpdateView() => capacityLabel.Text = Courtship.HouseCapacityText(nameof(SendProposalNavigationBar));
+    public void UpdateView() => capacityLabel.Text = FamilySize.CapacityText(nameof(SendProposalNavigationBar));
 }

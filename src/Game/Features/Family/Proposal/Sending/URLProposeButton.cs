@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A link waits until the player is free in his town. While the sign is held, a balloon says so.</summary>
+/// <summary>A link waits until the player is free in the own town. While the sign is held, a balloon says so.</summary>
 public class URLProposeButton : Component
 {
     [Authored]

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>The mailbox. A letter above it calls for the player while there is one that he hasn't read.</summary>
+/// <summary>The mailbox. A letter above it calls for the player while one is unread.</summary>
 public class MailboxFacility : FacilityBase
 {
     [Authored("The letter.")]

@@ -10,12 +10,12 @@ public class SchoolFacility : SchoolHouse
     /// <summary>How pupils walk.</summary>
     public const string PupilAnimation = "GoSchool";
 
-    /// <summary>So far from the way over the yard a pupil shows what he has learned.</summary>
+    /// <summary>So near to the way over the yard a pupil shows what the course has taught.</summary>
     private const float noticeDistance = 60;
 
     private SchoolWindow? schoolWindow;
 
-    /// <summary>Everybody who takes a course now, or comes out of one.</summary>
+    /// <summary>All who take a course now, or come out of one.</summary>
     public IReadOnlyList<SchoolFacilityStudentModel> Students => studentModels;
 
     protected override (ComStatus To, ComStatus From) Ways => (ComStatus.GotoSchool, ComStatus.ReturnSchool);
@@ -25,10 +25,10 @@ public class SchoolFacility : SchoolHouse
     /// <summary>A gifted child may go as soon as it can walk.</summary>
     public static bool CanGotoSchool(AvatarModel avatar) => avatar.CanGotoSchool || (!avatar.IsBaby && IngameController.IsGiftedAvatar(avatar));
 
-    /// <summary>He is at school, or could go there now.</summary>
+    /// <summary>The avatar is at school, or could go there now.</summary>
     public bool IsPupil(AvatarModel avatar) => ControlOf(avatar) is not null || (CanGotoSchool(avatar) && avatar.IsAvailable);
 
-    /// <summary>None for somebody who isn't at school.</summary>
+    /// <summary>Null for an avatar that isn't at school.</summary>
     public Student? StudentOf(AvatarModel avatar) => ControlOf(avatar)?.Object.GetComponent<Student>();
 
     public override void OnTap(bool isHome)
@@ -54,7 +54,7 @@ public class SchoolFacility : SchoolHouse
         }
     }
 
-    /// <summary>For coins, or for crystals when there are too few. The window closes when he is on his way.</summary>
+    /// <summary>Pays coins, or crystals when there are too few coins. The window closes when the pupil is on the way.</summary>
     public void OnGoSchool(AvatarModel avatar, MstSkillCurriculum course)
     {
         if (Game.User.Money >= course.RequiredMoney)
@@ -73,7 +73,7 @@ public class SchoolFacility : SchoolHouse
             GoSchool(avatar, SchoolFacilityStudentModel.AttendWithCrystal(avatar, course), () => apply(course.RequiredCrystal, Vector3.Zero));
     }
 
-    /// <summary>One whose course ended a moment ago is brought back, too: he still has to show what he has learned.</summary>
+    /// <summary>A pupil whose course ended a moment ago is brought back, too, because the points are still to be shown.</summary>
     public override void RestoreWorking()
     {
         foreach (var student in studentModels)
@@ -93,7 +93,7 @@ public class SchoolFacility : SchoolHouse
             return;
         }
 
-        // A graduate is on his way home already.
+        // A graduate is on the way home already.
         studentModels.Remove(student.Model);
         AvatarControls.Remove(control);
         control.Unassign();
@@ -101,7 +101,7 @@ public class SchoolFacility : SchoolHouse
         control.TileObject = null;
     }
 
-    /// <summary>His course is over. He belongs to the school until he has left its yard.</summary>
+    /// <summary>The course is over. The pupil belongs to the school until the yard is left.</summary>
     public void OnReturnHome(AvatarControl control)
     {
         LeaveAvatar(control, immediate: false, 0);
@@ -112,7 +112,7 @@ public class SchoolFacility : SchoolHouse
         }
     }
 
-    /// <summary>Somebody who stands there has left the yard behind.</summary>
+    /// <summary>A pupil who stands there has left the yard behind.</summary>
     public bool InsideNoticeArea(Vector3 worldPos)
     {
         var (way, here) = (ReturnLocalPath, Local(worldPos));

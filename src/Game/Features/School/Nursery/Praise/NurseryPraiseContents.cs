@@ -14,7 +14,7 @@ public abstract class NurseryPraiseContents : Component
     [Authored]
     private ScrollView scrollView = null!;
 
-    [Authored("Nobody has praised.")]
+    [Authored("Shown when there is no praise.")]
     private SceneObject noneLabelObject = null!;
 
     [Authored]
@@ -45,7 +45,7 @@ public abstract class NurseryPraiseContents : Component
         Util.DeleteAllChildren(grid.Object);
         noneLabelObject.SetActive(false);
         LoadingIcon.InstantiateTo(loadingIconPosition);
-        Index(number).WithLock().AddTo(this).Done(UpdateView).Conflict(static message => ConfirmWindow.GenerateOK(message));
+        Index(number).WithLock().AddTo(this).Done(UpdateView).ToldIfRefused();
     }
 
     protected virtual void UpdateView(NurseryPraisePagerModel page)

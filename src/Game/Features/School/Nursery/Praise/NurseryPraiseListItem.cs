@@ -5,7 +5,7 @@ namespace Marrowby;
 /// <summary>A visitor who has praised the children.</summary>
 public abstract class NurseryPraiseListItem : Component
 {
-    [Authored("The head of his family.")]
+    [Authored("The head of the friend's family.")]
     private AvatarIconView iconView = null!;
 
     [Authored]
@@ -21,7 +21,7 @@ public abstract class NurseryPraiseListItem : Component
 
     protected NurseryPraiseSummaryModel Summary { get; private set; } = null!;
 
-    /// <summary>The key of the text that tells how often he has praised.</summary>
+    /// <summary>The key of the text that tells how often the friend has praised.</summary>
     protected abstract string PraiseCountText { get; }
 
     public virtual void Initialize(NurseryPraiseSummaryModel summary)

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>His praise belongs to the past. What each child has gained can be read again.</summary>
+/// <summary>Praise that was taken already. What each child has gained can be read again.</summary>
 public class NurseryPraiseReceivedListItem : NurseryPraiseListItem
 {
     [Authored("What the children have gained together.")]

@@ -26,7 +26,7 @@ public class NurseryPraiseRewardListItem : Component
 
         nameView.SetActive(false);
         avatarView.PrepareLoadingIcon();
-        Api.AvatarApi.Show(detail.avatarId).WithLock().AddTo(this).Done(ShowChild).Conflict(static message => ConfirmWindow.GenerateOK(message));
+        Api.AvatarApi.Show(detail.avatarId).WithLock().AddTo(this).Done(ShowChild).ToldIfRefused();
     }
 
     private void ShowChild(AvatarModel child)

@@ -31,7 +31,7 @@ public abstract class NurseryPraiseRewardWindow : WindowUI
     {
         rewards.Object.SetActive(false);
         var loading = LoadingIcon.InstantiateTo(loadingIconPosition);
-        request.WithLock().AddTo(this).Conflict(static message => ConfirmWindow.GenerateOK(message)).Done(summary =>
+        request.WithLock().AddTo(this).ToldIfRefused().Done(summary =>
         {
             Summary = summary;
             loading.Destroy();

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>His praise has brought something that hasn't been taken yet.</summary>
+/// <summary>Praise whose gains haven't been taken yet.</summary>
 public class NurseryPraiseUnreceivedListItem : NurseryPraiseListItem
 {
     [Authored("Until when it can be taken.")]

@@ -79,7 +79,7 @@ public class NurseryPraiseWindow : WindowUI
         isSaving = true;
         Game.User.subStatus!.PraisableUpdate(praisable).WithLock().AddTo(this)
             .Fail(_ => isSaving = false)
-            .Conflict(static message => ConfirmWindow.GenerateOK(message))
+            .ToldIfRefused()
             .Done(_ =>
             {
                 (isSaving, isSaved) = (false, true);

@@ -4,7 +4,7 @@ namespace Marrowby;
 
 public static class TutorFigure
 {
-    /// <summary>Lets a tutor stand in a screen as he stands before his class.</summary>
+    /// <summary>Lets a tutor stand in a screen as before a class.</summary>
     public static void ShowIn(this MstTutor tutor, UIAvatarView view)
     {
         var npc = MstTutor.CategoryToNPCAvatar(tutor.Category);

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>The tutor who is there, how long he stays, and the way to send him off early.</summary>
+/// <summary>The tutor who is there, how long the lesson still takes, and the way to end it early.</summary>
 public class TutorReturnWindow : WindowUI
 {
     [Authored]
@@ -12,7 +12,7 @@ public class TutorReturnWindow : WindowUI
     [Authored]
     private Label titleLabel = null!;
 
-    [Authored("What he teaches.")]
+    [Authored("What the tutor teaches.")]
     private Label balloonLabel = null!;
 
     [Authored]

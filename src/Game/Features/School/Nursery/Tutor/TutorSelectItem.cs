@@ -12,7 +12,7 @@ public class TutorSelectItem : Component
     [Authored]
     private Label nameLabel = null!;
 
-    [Authored("What he says.")]
+    [Authored("The tutor's words.")]
     private Label descriptionLabel = null!;
 
     public Action? onAsk { get; set; }

@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>For how long a tutor shall come. The first one comes for nothing, but only for the shortest time.</summary>
+/// <summary>For how long a tutor should come. The first one comes for nothing, but only for the shortest time.</summary>
 public class TutorSetPeriodWindow : WindowUI
 {
     [Authored]

@@ -17,7 +17,7 @@ public class JudgeScore : Component
     [Authored]
     private SceneObject currentLineSprite = null!;
 
-    [Authored("The band within which he stands.")]
+    [Authored("The band within which the examinee stands.")]
     private Widget candidateScoreRangeSprite = null!;
 
     [Authored("The width of a band that is a single point.")]
@@ -36,7 +36,7 @@ public class JudgeScore : Component
         Put(currentLineSprite, CalcCurrentLinePos(), width / 2);
         Put(passLineSprite, CalcPassedLinePos(university.MstUniversity.PassRate), 0);
 
-        // Until the server has told his place, nothing says that he is the last.
+        // Until the server has told the place, nothing says that the examinee is the last.
         candidateScoreRangeSprite.Object.SetActive(rank.id != 0);
         currentLineSprite.SetActive(rank.id != 0);
     }

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>An examinee's concentration, his place among the others, and the time until the doors close.</summary>
+/// <summary>An examinee's concentration, the place among the others, and the time until the doors close.</summary>
 public class UniversityEntryScore : Component
 {
     [Authored]
@@ -17,7 +17,7 @@ public class UniversityEntryScore : Component
     [Authored]
     private Bar concentrationBar = null!;
 
-    [Authored("Until he loses the next point.")]
+    [Authored("Until the examinee loses the next point.")]
     private Label concentrationRemainTimeLabel = null!;
 
     [Authored]

@@ -4,7 +4,7 @@ using Status = Marrowby.UniversityEntryModel.GiftUpdate.IncreasedStatuses;
 
 namespace Marrowby;
 
-/// <summary>An examinee: where he stands, and what would help him to concentrate.</summary>
+/// <summary>An examinee's place, and what would help to concentrate.</summary>
 public class UniversityEntryView : UniversityAvatarPage
 {
     private static readonly TimeSpan beforeEffects = TimeSpan.FromSeconds(0.4);
@@ -15,7 +15,7 @@ public class UniversityEntryView : UniversityAvatarPage
     [Authored]
     private UniversityGift universityGift = null!;
 
-    [Authored("Withdraws him.")]
+    [Authored("Withdraws the examinee.")]
     private SceneObject cancelEntryButton = null!;
 
     public override void Initialize(List<AvatarModel> avatars, AvatarModel avatar)
@@ -29,7 +29,7 @@ public class UniversityEntryView : UniversityAvatarPage
     {
         var avatar = Avatar;
         Universities.FindByEntryedAvatar(avatar)!.EntryOf(avatar).Cancel().WithLock(UIManager.LockType.Normal)
-            .Conflict(static message => ConfirmWindow.GenerateOK(message))
+            .ToldIfRefused()
             .Done(_ =>
             {
                 Universities.RemoveEntry(avatar);
@@ -51,7 +51,7 @@ public class UniversityEntryView : UniversityAvatarPage
         }
     }
 
-    /// <summary>What he has gained is his at once; it is shown when the gift has arrived.</summary>
+    /// <summary>Gains count at once; they are shown when the gift has arrived.</summary>
     private void OnGiftUpdate(int change, Status? status)
     {
         universityEntryScore.UpdateView();

@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>What an examinee wishes for. A gift helps him to concentrate; asking for another wish tires him.</summary>
+/// <summary>What an examinee wishes for. A gift helps to concentrate; asking for another wish tires.</summary>
 public class UniversityGift : Component
 {
     [Authored("A wish.")]
@@ -43,7 +43,7 @@ public class UniversityGift : Component
     /// <summary>Those of all examinees; none until the server has told them.</summary>
     private List<UniversityGiftModel>? gifts;
 
-    /// <summary>Gets the change of his concentration, and what else has risen.</summary>
+    /// <summary>Gets the change of the concentration, and what else has risen.</summary>
     public Action<int, UniversityEntryModel.GiftUpdate.IncreasedStatuses?>? onGiftUpdate { get; set; }
 
     public void SetAvatar(AvatarModel avatar, UniversityModel university, bool isOpen)
@@ -150,7 +150,7 @@ public class UniversityGift : Component
         updateRunner.Pending = true;
         return request.WithLock(UIManager.LockType.Normal).AddTo(this)
             .Fail(_ => updateRunner.Pending = false)
-            .Conflict(static message => ConfirmWindow.GenerateOK(message))
+            .ToldIfRefused()
             .Done(update =>
             {
                 pay?.Invoke();

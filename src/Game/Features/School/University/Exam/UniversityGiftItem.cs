@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>One wish of an examinee, or the time until he has thought of a new one.</summary>
+/// <summary>One wish of an examinee, or the time until there is a new one.</summary>
 public class UniversityGiftItem : Component
 {
     [Authored("Shown while it is chosen.")]

@@ -26,7 +26,7 @@ public class UniversityUpdateRunner : Component
 
     private IEnumerator Refresh(UniversityCollection universities)
     {
-        // Whoever opens the page sets it up first.
+        // The caller sets the page up before it starts.
         yield return null;
         while (universities.ExistsCanEntry && !ErrorHandler.Showing)
         {

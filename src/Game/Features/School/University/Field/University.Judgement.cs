@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// The server judges by itself and tells nobody: the town asks when the results are due.
+// The server judges by itself and sends no word: the town asks when the results are due.
 public partial class University
 {
     private const int examOffset = 5000;
@@ -60,7 +60,7 @@ public partial class University
 
         SequenceUniversityJudgement.CheckAndGenerate();
 
-        // Somebody may have entered the next intake meanwhile.
+        // An avatar may have entered the next intake meanwhile.
         awaitsJudgement = false;
         SetupCheckRoutine();
     }

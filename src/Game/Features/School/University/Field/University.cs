@@ -49,7 +49,7 @@ public partial class University : SchoolHouse
         }
     }
 
-    /// <summary>He has entered an intake, and sets off.</summary>
+    /// <summary>The avatar has entered an intake, and sets off.</summary>
     public void Entry(AvatarModel avatar)
     {
         SetExamNotification(avatar, Universities.FindByEntryedAvatar(avatar)!);
@@ -63,10 +63,10 @@ public partial class University : SchoolHouse
         UnAssignAvatar(avatar);
     }
 
-    /// <summary>He has passed, and stays.</summary>
+    /// <summary>The avatar has passed, and stays.</summary>
     public void Enroll(AvatarModel avatar, UniversityModel university) => EnrollInternal(avatar, university, restore: false);
 
-    /// <summary>He has failed, and goes home.</summary>
+    /// <summary>The avatar has failed, and goes home.</summary>
     public void Reject(AvatarModel avatar) => UnAssignAvatar(avatar);
 
     /// <summary>Brings back examinees, students and diplomas. A guest sees none of them.</summary>

@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>Somebody who studies, and the time until he graduates.</summary>
+/// <summary>A student, and the time until graduation.</summary>
 public sealed class UniversityStudent
 {
     public UniversityStudent(AvatarModel avatar, UniversityModel university)
@@ -11,7 +11,7 @@ public sealed class UniversityStudent
         RemainingTimeExecuter.StartTimer(Counter);
     }
 
-    /// <summary>His studies are over.</summary>
+    /// <summary>Called when the studies are over.</summary>
     public event Action<UniversityStudent>? OnCompleteCallBack;
 
     public AvatarModel Avatar { get; }
@@ -20,9 +20,9 @@ public sealed class UniversityStudent
 
     public RemainingCounter Counter { get; } = new();
 
-    /// <summary>Seconds that he lets others go first who graduate with him.</summary>
+    /// <summary>Seconds to wait for others who graduate at the same moment.</summary>
     public float UnAssignAvatarDelay { get; init; }
 
-    /// <summary>Nobody hears of his graduation any more.</summary>
+    /// <summary>Drops the student without telling of the graduation.</summary>
     public void Drop() => RemainingTimeExecuter.StopTimer(Counter);
 }

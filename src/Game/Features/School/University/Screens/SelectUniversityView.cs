@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Where somebody sits the examination. It costs coins, or crystals when those are short; so does one more place for examinees.</summary>
+/// <summary>Where an avatar sits the examination. It costs coins, or crystals when those are short; so does one more place for examinees.</summary>
 public class SelectUniversityView : UniversityAvatarPage
 {
     [Authored("A university.")]
@@ -22,7 +22,7 @@ public class SelectUniversityView : UniversityAvatarPage
     [Authored]
     private Button examinationButton = null!;
 
-    [Authored("Why he cannot enter.")]
+    [Authored("Why the avatar can't enter.")]
     private Label warningLabel = null!;
 
     [Authored("No university has an intake.")]
@@ -107,7 +107,7 @@ public class SelectUniversityView : UniversityAvatarPage
     /// <summary>The university raises nothing, and doesn't pretend to.</summary>
     private static bool IsAllPowerDown(MstUniversity mst) => mst is { AppliedVitality: <= 0, AppliedIntelligence: <= 0, AppliedCharm: <= 0 };
 
-    /// <summary>He can still gain in something that it raises.</summary>
+    /// <summary>Whether the avatar can still gain in an ability that the university raises.</summary>
     private static bool ExistPowerUp(MstUniversity mst, AvatarModel.Ability ability)
     {
         return CanPowerUp(mst.AppliedVitality, ability.Vitality) || CanPowerUp(mst.AppliedIntelligence, ability.Intelligence) || CanPowerUp(mst.AppliedCharm, ability.Charm);

@@ -20,7 +20,7 @@ public class UniversityAbilityRow : Component
 
     public void LockCondition() => condition.Text = "--";
 
-    /// <summary>Red when he doesn't meet it.</summary>
+    /// <summary>Red when the avatar doesn't meet it.</summary>
     public void UpdateCondition(MstUniversityRequirement? req, AvatarModel avatar) => condition.Text = req is null
         ? Localization.Get("SelectUniversityView.IsRegardless")
         : (req.IsRequirementMet(avatar) ? "" : "[C14444]") + req.Value + Localization.Get($"SelectUniversityView.{req.RelationalOperator}");

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A page of the university's window about one of the family, with arrows to others like him.</summary>
+/// <summary>A page of the university's window about one avatar, with arrows to the others of its list.</summary>
 public abstract class UniversityAvatarPage : WindowPage
 {
     [Authored]
@@ -22,7 +22,7 @@ public abstract class UniversityAvatarPage : WindowPage
         avatarTurnView.Initialize(avatar, avatars);
     }
 
-    /// <summary>He may have been given something on the page about him.</summary>
+    /// <summary>The avatar may have been given something on its own page.</summary>
     public override void Resume(bool animation)
     {
         base.Resume(animation);

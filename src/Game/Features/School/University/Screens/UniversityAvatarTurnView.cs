@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>One of those who sit an examination, study, or could do so. The glass tells more about him.</summary>
+/// <summary>An examinee, a student or an avatar that could enter. The glass tells more about it.</summary>
 public class UniversityAvatarTurnView : LearnerTurnView
 {
     private static string ConcentrationText => Localization.Get("UniversityTurnView.Concentration");

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A graduate's report: his place, his grade, and what has become of his abilities.</summary>
+/// <summary>A graduate's report: place, grade, and what has become of the abilities.</summary>
 public class UniversityReportWindow : WindowUI
 {
     [Authored("Heard for the best of the year."), Names(NamesAttribute.Sound)]
@@ -32,7 +32,7 @@ public class UniversityReportWindow : WindowUI
     [Authored]
     private Label gradeLabel = null!;
 
-    [Authored("What lies behind him, from the best grade on; the last grade has nothing.")]
+    [Authored("What lies behind the graduate, from the best grade on; the last grade has nothing.")]
     private List<SceneObject> gradeBgs = [];
 
     [Authored("Shown for the best of the year.")]

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Where somebody studies and for how long still, with the way to end it for crystals. The window closes when he graduates.</summary>
+/// <summary>Where an avatar studies and for how long still, with the way to end it for crystals. The window closes at the graduation.</summary>
 public class UniversityStudentView : UniversityAvatarPage
 {
     [Authored]

@@ -24,7 +24,7 @@ public class TopGraduateAvatarListView : WindowPage
     [Authored("Where the loading icon turns.")]
     private SceneObject loading = null!;
 
-    [Authored("There is nobody.")]
+    [Authored("Shown when there are no graduates.")]
     private SceneObject message = null!;
 
     public void Initialize(MstUniversity mst)

@@ -9,7 +9,7 @@ public class UniversityTopGraduateItem : Component
     [Authored]
     private UIAvatarView avatarView = null!;
 
-    [Authored("Stands there while nobody does.")]
+    [Authored("Stands there while no avatar does.")]
     private SceneObject blankAvatarObject = null!;
 
     [Authored]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The videos of a game on the player's own machine: nobody is asked for one, and the fair advertises itself.</summary>
+/// <summary>The videos of a game on the player's own machine: no network is asked for one, because the fair advertises itself.</summary>
 public sealed class LocalVideoRewardAd : DummyVideoRewardAd
 {
     public override void Load() => MainThread.Post(() => OnLoad?.Invoke());

@@ -18,7 +18,7 @@ public class VideoRewardManager : Component
     private VideoRewardMushroom mushroom = null!;
     private Deferred<Unit>? loadPromise;
 
-    /// <summary>Makes the service. Whoever ships the game with one puts it here before the town is loaded.</summary>
+    /// <summary>Makes the service. A program with real advertisements sets its own here before the town is loaded.</summary>
     public static Func<IVideoRewardAd> NewAd { get; set; } =
         static () => AppConfig.Environment.Current == AppEnvironment.Option.Local ? new LocalVideoRewardAd() : new DummyVideoRewardAd();
 

@@ -65,7 +65,7 @@ public class CrystalChargeView : BaseUI
     /// <summary>The crystals are in the purse, and the window is about to close.</summary>
     public Action? OnPaid { get; set; }
 
-    /// <summary>The player wants to say how old he is.</summary>
+    /// <summary>The player wants to enter an age.</summary>
     public Action? OnAgeAsked { get; set; }
 
     public bool IsSale => assortmentSaleActive || IsTimeSale;

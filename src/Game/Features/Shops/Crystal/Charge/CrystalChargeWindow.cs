@@ -4,8 +4,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Where the player gets crystals. It takes him for a grown-up unless he has said otherwise; then it asks each time, because what
-/// he may still spend this month changes.
+/// Where the player gets crystals. Players count as adults unless they have said otherwise; then the window asks each time, because what
+/// a young player may still spend this month changes.
 /// </summary>
 public class CrystalChargeWindow : WindowUI
 {

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The butler rings his bell: crystals are cheaper for a while.</summary>
+/// <summary>The butler rings a bell: crystals are cheaper for a while.</summary>
 public class SaleAnnouncementWindow : WindowUI
 {
     [Authored]
@@ -27,7 +27,7 @@ public class SaleAnnouncementWindow : WindowUI
     /// <summary>Call it right after presenting.</summary>
     public void Initilize(Type type) => this.type = type;
 
-    /// <summary>Opens the sale. Whoever has bought something has seen enough of the announcement.</summary>
+    /// <summary>Opens the sale. The announcement closes when the player has bought something.</summary>
     public void OnCrystalWindowButtonClick()
     {
         if (chargeWindow.IsAlive())

@@ -41,7 +41,7 @@ public class TimeSaleItemListWindow : SaleItemListWindow
     public void Initilaize(InAppProduct product) => ShowCrystals(product);
 }
 
-/// <summary>The same, then coins and things.</summary>
+/// <summary>What a bundle holds: crystals, then coins and things.</summary>
 public class AssortmentItemListWindow : SaleItemListWindow
 {
     protected override string AmountKey => "CrystalChargeView.AssortmentListWindow.Content";

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>How many pieces go into the basket, and what each shall cost.</summary>
+/// <summary>How many pieces go into the basket, and what each costs.</summary>
 public class KioskItemSelectDetails : Component
 {
     [Authored("Shown once goods are chosen.")]

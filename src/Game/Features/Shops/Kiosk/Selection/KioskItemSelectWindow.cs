@@ -128,7 +128,7 @@ public class KioskItemSelectWindow : WindowUI
         picker = null;
     }
 
-    /// <summary>The same goods again keep their number and price.</summary>
+    /// <summary>Shows the details of the chosen goods. If they are chosen already, their number and price stay.</summary>
     private void Choose(KioskGoods goods)
     {
         if (goods != currentProduct)

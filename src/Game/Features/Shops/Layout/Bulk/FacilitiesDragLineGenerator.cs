@@ -5,7 +5,7 @@ namespace Marrowby;
 
 /// <summary>
 /// Lays copies of a facility along a line that the player draws. They come out of the store first, and are planned as purchases
-/// while he can pay. They stand on the field like any other, but the server hears of them only when they are sealed.
+/// while the coins last. They stand on the field like any other, but the server hears of them only when they are sealed.
 /// </summary>
 /// <param name="original">What the player is placing.</param>
 /// <param name="isShop">It comes out of the shop, so it counts against store and limit too.</param>
@@ -25,7 +25,7 @@ public partial class FacilitiesDragLineGenerator(FacilityBase original, bool isS
     /// <summary>Those of the line in hand, from its start on.</summary>
     private readonly OrderedDictionary<GridUV, ProvisionalInfo> dragLineFacilities = [];
 
-    /// <summary>As seen on the screen: up runs to the upper right, left to the upper left.</summary>
+    /// <summary>Directions on the screen: up runs to the upper right, left to the upper left.</summary>
     public enum Direction
     {
         Up = 0,
@@ -58,7 +58,7 @@ public partial class FacilitiesDragLineGenerator(FacilityBase original, bool isS
     /// <summary>Whether another copy could be had.</summary>
     public bool CanGrow => Used < mostFacilities && (RemainingStock > 0 || CanBuy(PurchaseAmount + 1));
 
-    /// <summary>How many the player is about to buy, what he places included.</summary>
+    /// <summary>How many the player is about to buy, including the one in hand.</summary>
     public int PurchaseAmount => PurchasePlanCount + (BuysOriginal ? 1 : 0);
 
     private static LayoutModel? EditTarget => IngameController.Layout?.EditTarget;
@@ -206,7 +206,7 @@ public partial class FacilitiesDragLineGenerator(FacilityBase original, bool isS
         PlayAllMoveAnimetion();
     }
 
-    /// <summary>In a layout each thing in store is somebody: a tree with its fruit, a field with its crop.</summary>
+    /// <summary>In a layout each stored facility keeps its own state: a tree its fruit, a field its crop.</summary>
     private FacilityModel NextModel()
     {
         if (EditTarget is { } layout && RemainingStock > 0)

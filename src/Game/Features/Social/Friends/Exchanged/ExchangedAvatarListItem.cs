@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who has changed families.</summary>
+/// <summary>An avatar that has changed families.</summary>
 public class ExchangedAvatarListItem : Component
 {
     [Authored]

@@ -139,7 +139,7 @@ public class ExchangedAvatarListView : NavigationUI
         grid.Reposition();
     }
 
-    /// <summary>Shows all about somebody.</summary>
+    /// <summary>Opens the avatar's page.</summary>
     private void OnAvatarSelect(AvatarModel avatar)
     {
         var view = UIManager.Instance.GenerateUI<AvatarWidgetView>();

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A player of the list, with the buttons that suit how he stands to the player. In other towns there are none.</summary>
+/// <summary>A player of the list, with the buttons that suit their relation. In other towns there are none.</summary>
 public class FriendAvatarItem : Component
 {
     private static readonly Rectangle iconSize = new(0, 0, 76, 76);

@@ -13,7 +13,7 @@ public enum FriendListTabType
     Relative = 4,
     Bookmark = 5,
 
-    /// <summary>Somebody whom the player may not know yet.</summary>
+    /// <summary>A player who may be a stranger.</summary>
     Other = 6,
 
     /// <summary>Players who can't propose.</summary>

@@ -61,9 +61,9 @@ public partial class FriendListView
         SaveSortSetting();
         SetSortButtonLabel();
         (realModels, ferrowmateModels) = ([], []);
+        tabPages[(int)FriendListTabType.Friend] = tabPages[(int)FriendListTabType.Ferrowmate] = 1;
         if (currentTabType is FriendListTabType.Friend or FriendListTabType.Ferrowmate)
         {
-            tabPages[(int)currentTabType] = 1;
             RefreshView(currentTabType);
         }
     }

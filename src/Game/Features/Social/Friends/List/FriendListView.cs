@@ -140,7 +140,7 @@ public partial class FriendListView : BaseUI
         }
     }
 
-    /// <summary>In somebody's town the list opens where he stands in it.</summary>
+    /// <summary>In a visited town the list opens at its owner.</summary>
     private void OpenProccess()
     {
         var (toggle, tab) = (IngameController.Instance?.User as NeighborUserModel) switch

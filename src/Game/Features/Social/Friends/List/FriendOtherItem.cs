@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The way to somebody whom the player may not know yet.</summary>
+/// <summary>The way to a player who may be a stranger.</summary>
 public class FriendOtherItem : Component
 {
     [Authored]

@@ -3,7 +3,7 @@ using Vowline.StreamBridge;
 
 namespace Marrowby;
 
-/// <summary>Finds a player by his code and offers him friendship.</summary>
+/// <summary>Finds a player by the user code and offers friendship.</summary>
 public class FriendSearchItem : Component
 {
     [Authored]

@@ -66,7 +66,7 @@ public class FriendSortWindow : WindowUI
         SwitchAllActiveButton();
     }
 
-    /// <summary>Nobody would be shown without a class.</summary>
+    /// <summary>Without a class the list would be empty.</summary>
     public void OnDecideSort()
     {
         if (ranks.Count == 0)

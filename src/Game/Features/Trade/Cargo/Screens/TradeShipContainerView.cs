@@ -117,7 +117,7 @@ public class TradeShipContainerView : NavigationUI
     {
         if (!TradeShipView.IsTowed(this))
         {
-            request().Done(_ => Reset()).Conflict(static message => ConfirmWindow.GenerateOK(message));
+            request().Done(_ => Reset()).ToldIfRefused();
         }
     }
 

@@ -12,12 +12,12 @@ public class TutorModel
     public GameTime createdAt;
     public GameTime completeAt;
 
-    /// <summary>Who plays him.</summary>
+    /// <summary>The avatar that plays the tutor.</summary>
     public DummyType NPCAvatar => MstTutor.CategoryToNPCAvatar(category);
 
     public static Promise<TutorModel> Create(int hour, MstTutorEnums.Categories category) => TutorApi.Create(hour, category);
 
-    /// <summary>He goes, and all children with him. The answer is the reports that wait.</summary>
+    /// <summary>Sends the tutor away, and all children home. Resolves with the reports that wait.</summary>
     public Promise<List<NurseryReportModel>> Leave() => TutorApi.Leave();
 }
 
@@ -27,7 +27,7 @@ public class TutorLesson
     /// <summary>The next one comes for nothing.</summary>
     public bool freeFlg;
 
-    /// <summary>None while nobody is hired.</summary>
+    /// <summary>Null while no tutor is hired.</summary>
     public TutorModel tutor;
 
     /// <summary>Those that the player hasn't read.</summary>

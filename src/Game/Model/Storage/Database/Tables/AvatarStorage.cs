@@ -50,7 +50,7 @@ public class AvatarRecord : SqliteRecodeBase<AvatarRecord>
 /// <summary>Throws for an avatar that the server doesn't know yet.</summary>
 public class AvatarStorage : BaseSQLiteStorage<AvatarRecord>
 {
-    /// <summary>The player has surely seen the birth of anybody older.</summary>
+    /// <summary>Age from which the player has surely seen an avatar's birth.</summary>
     private const int youngestSeenAge = 4;
 
     public static AvatarRecord FindOrCreate(AvatarModel avatar) =>

@@ -3,7 +3,7 @@ using SQLite;
 
 namespace Marrowby;
 
-/// <summary>When the player was last told that his balloon can fly anew.</summary>
+/// <summary>When the player was last told that the balloon can fly anew.</summary>
 public class BalloonRecord : SqliteRecodeBase<BalloonRecord>
 {
     /// <summary>The id of the balloon, whatever the name says.</summary>
@@ -25,7 +25,7 @@ public class BalloonStorage : BaseSQLiteStorage<BalloonRecord>
         record.Save();
     }
 
-    /// <summary>He hasn't been told since this balloon was made.</summary>
+    /// <summary>The player hasn't been told since this balloon was made.</summary>
     public static bool ShouldShowRefreshing(BalloonModel balloon) =>
         BalloonRecord.FindByEventId(balloon.id!.Value) is not { showedRefreshAt: { } showedAt } || GameTime.Parse(showedAt) < balloon.createdAt;
 }

@@ -30,7 +30,7 @@ public class BusinessStorage : BaseSQLiteStorage<BusinessRecord>
         record.Save();
     }
 
-    /// <summary>Somebody has changed the end since. A request seen for the first time is noted.</summary>
+    /// <summary>The end has changed since. A request seen for the first time is noted.</summary>
     public static bool IsUpdated(IBusinessRequestModel? request)
     {
         if (request is null)

@@ -3,7 +3,7 @@ using SQLite;
 
 namespace Marrowby;
 
-/// <summary>How much the player has cheered a noble of the parade. He cheers the noble while there is a record.</summary>
+/// <summary>How much the player has cheered a noble of the parade. The cheering goes on while there is a record.</summary>
 public class ParadeNobleRecord : SqliteRecodeBase<ParadeNobleRecord>
 {
     [Indexed]

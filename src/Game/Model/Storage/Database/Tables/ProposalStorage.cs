@@ -11,7 +11,7 @@ public class ProposalRecord : SqliteRecodeBase<ProposalRecord>
 
     public bool showedOffer { get; set; }
 
-    /// <summary>The player has heard that his proposal was refused.</summary>
+    /// <summary>The player has heard that the own proposal was refused.</summary>
     public bool showedRejected { get; set; }
 
     public static ProposalRecord? FindByroposalId(int proposalId) => DataService.FindBy<ProposalRecord>(nameof(proposalId), proposalId);
@@ -22,7 +22,7 @@ public class ProposalStorage : BaseSQLiteStorage<ProposalRecord>
     public static ProposalRecord FindOrCreate(int proposalId) =>
         ProposalRecord.FindByroposalId(proposalId) ?? Stored(new ProposalRecord { proposalId = proposalId });
 
-    /// <summary>Takes the offers that somebody has answered for shown.</summary>
+    /// <summary>Marks the answered offers as shown.</summary>
     public static void Restore(ProposalCollection proposals) => Transaction.Execute(() =>
     {
         foreach (var proposal in proposals)

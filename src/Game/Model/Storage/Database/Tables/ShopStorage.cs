@@ -21,8 +21,8 @@ public class ShopRecord : SqliteRecodeBase<ShopRecord>
 }
 
 /// <summary>
-/// Articles are new for a day when a level unlocks more of them or when the player gets one, until he buys it or can't own
-/// more.
+/// Articles are new for a day when a level unlocks more of them or when the player gets one, until the player buys it or can't
+/// own more.
 /// </summary>
 public class ShopStorage : BaseSQLiteStorage<ShopRecord>
 {
@@ -56,7 +56,7 @@ public class ShopStorage : BaseSQLiteStorage<ShopRecord>
 
     public static bool ShouldShowNewIconExists(List<MstShop> shops) => shops.Exists(ShouldShowNewIcon);
 
-    /// <summary>What the player's level has unlocked is new, unless he owns all of it that he may.</summary>
+    /// <summary>What the player's level has unlocked is new, unless the player owns as much of it as is allowed.</summary>
     public static void Restore(UserModel user)
     {
         isRefresh = true;

@@ -3,7 +3,7 @@ using SQLite;
 
 namespace Marrowby;
 
-/// <summary>Whether the player has read that somebody retired during a voyage.</summary>
+/// <summary>Whether the player has read that an avatar retired during a voyage.</summary>
 public class TradeVoyageRecord : SqliteRecodeBase<TradeVoyageRecord>
 {
     [Indexed]

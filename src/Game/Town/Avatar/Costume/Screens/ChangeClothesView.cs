@@ -4,18 +4,18 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// Dresses somebody. What is tried on shows from the front and from behind; only the decision changes what he wears. The player
+/// Dresses an avatar. What is tried on shows from the front and from behind; only the decision changes what it wears. The player
 /// can page through the whole family without leaving.
 /// </summary>
 public class ChangeClothesView : NavigationUI
 {
-    [Authored("Whoever tries something on.")]
+    [Authored("The avatar that tries clothes on.")]
     private UITwoSidesAvatarView avatarView = null!;
 
     [Authored]
     private UIAvatarNameView avatarNameView = null!;
 
-    [Authored("Shown while he only tries something on.")]
+    [Authored("Shown while clothes are only tried on.")]
     private SceneObject sichakuIcon = null!;
 
     [Authored("Sparkles when the clothes change.")]
@@ -47,7 +47,7 @@ public class ChangeClothesView : NavigationUI
         Game.User.Costumes.Reload().AddTo(this).Done(_ => UpdateCostumeViewItems());
     }
 
-    /// <summary>The callback hears of everybody whom the player pages to.</summary>
+    /// <summary>The callback gets each avatar that the player pages to.</summary>
     public void InitializeFromMyHouse(AvatarModel avatar, Action<AvatarModel> onChangeAvatar)
     {
         this.onChangeAvatar = onChangeAvatar;
@@ -77,8 +77,8 @@ public class ChangeClothesView : NavigationUI
             return;
         }
 
-        // Whoever thinks about a proposal may leave at any moment, and would take along what can't leave the family.
-        if (Game.User.Proposals.Hesitant(avatar) && Courtship.WearsTopCostume(preview))
+        // An avatar that thinks about a proposal may leave at any moment, and would take along what can't leave the family.
+        if (Game.User.Proposals.Hesitant(avatar) && preview.costume.IsTop)
         {
             ButlerMessagePopup.Generate(
                 Localization.Get("ChangeClothes.TopCostume.Message.ButlerMessage"), null, Localization.Get("ChangeClothes.TopCostume.Message.ButlerMessage.Supplement"));
@@ -100,7 +100,7 @@ public class ChangeClothesView : NavigationUI
 
     private void UpdateAvatars() => avatars = new AvatarCollection(AvatarManager.Instance.Collection).CollectForChangeCostume().FindAll(static one => !one.IsVoyaging);
 
-    /// <summary>Those that fit and are there, everybody's clothes last.</summary>
+    /// <summary>Those that fit and are there, default clothes last.</summary>
     private void UpdateCostumeViewItems() => costumeList.Show([.. Game.User.Costumes
         .Where(costume => costume.TotalAmount >= 1 && costume.MstCostume.Gender == avatar.gender)
         .OrderBy(static costume => costume.MstCostume.IsDefaultCostume)]);

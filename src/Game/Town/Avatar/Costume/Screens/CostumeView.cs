@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What hangs in the family's costume cabin, for men or for women, and the way to dress somebody in it.</summary>
+/// <summary>What hangs in the family's costume cabin, for men or for women, and the way to dress an avatar in it.</summary>
 public class CostumeView : InventoryBase
 {
     [Authored("The costumes.")]

@@ -23,7 +23,7 @@ public enum ActionStatus
 /// <summary>What several actions have in common.</summary>
 public enum ActionGroup
 {
-    /// <summary>Goes in at a door; whoever wants something waits until that is over.</summary>
+    /// <summary>Goes in at a door; all further errands wait until that is over.</summary>
     EnterFacility = 0,
 
     /// <summary>Comes out of a door.</summary>

@@ -18,7 +18,7 @@ public partial class AvatarControl
     private abstract class ActionStateEnterBase(AvatarControl avatar)
         : ActionStateBase(avatar, AnimationRequest.walkTag, isMoveAction: true, ActionStatus.Invalid, ActionGroup.EnterFacility)
     {
-        /// <summary>The share of the way at the end of which he can't be seen any more.</summary>
+        /// <summary>The share of the way at the end of which the avatar can't be seen any more.</summary>
         private const float vanishRate = 0.5f;
 
         private float startScale;
@@ -68,7 +68,7 @@ public partial class AvatarControl
 
     private sealed class ActionStateLeaveFacility(AvatarControl avatar) : ActionStateLeaveBase(avatar);
 
-    /// <summary>Stands where nobody sees him, as in the house before he comes out.</summary>
+    /// <summary>Stands out of sight, as in the house before coming out.</summary>
     private sealed class ActionStateInvisible(AvatarControl avatar) : ActionStateBase(avatar, AnimationRequest.idleTag, isMoveAction: false, ActionStatus.Invalid)
     {
         public override void ChangeAction() => avatar.Alpha = 0;

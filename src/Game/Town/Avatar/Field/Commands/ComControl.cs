@@ -38,7 +38,7 @@ public partial class AvatarControl
         public TileObject? targetTileObject;
         public TileObject? fromTileObject;
 
-        /// <summary>Whoever leaves a place waits so long before he sets out.</summary>
+        /// <summary>An avatar that leaves a place waits so long before it sets out.</summary>
         public float delaySeconds;
 
         public void SetTarget(TileObject? targetTileObj, TileObject? from, float delay)

@@ -79,7 +79,7 @@ public partial class AvatarControl
     }
 
     /// <summary>
-    /// A command that is a walk along one path. Whoever comes into the town or leaves it does so between the trees at its entrance.
+    /// A command that is a walk along one path. Avatars come into the town and leave it between the trees at its entrance.
     /// </summary>
     private abstract class ComStatePathBase(AvatarControl avatar) : ComStateBase(avatar)
     {
@@ -109,11 +109,11 @@ public partial class AvatarControl
             }
         }
 
-        /// <summary>Called every frame while he stands at the end.</summary>
+        /// <summary>Called every frame while the avatar stands at the end.</summary>
         protected abstract void OnEndPoint();
 
         /// <param name="guide">The path counts from its place; from the world's without one.</param>
-        /// <param name="skipFirst">The path begins where he stands.</param>
+        /// <param name="skipFirst">The path begins where the avatar stands.</param>
         protected void Begin(Path2D path, SceneObject? guide = null, bool skipFirst = false)
         {
             pathTracer.SetPath(guide, path);

@@ -1,9 +1,9 @@
 namespace Marrowby;
 
-/// <summary>The errand that somebody is on.</summary>
+/// <summary>The errand that an avatar is on.</summary>
 public enum ComStatus
 {
-    /// <summary>None: he stands where he is.</summary>
+    /// <summary>No errand: the avatar stands still.</summary>
     Invalid = 0,
     GotoWalk = 1,
     ReturnWalk = 2,

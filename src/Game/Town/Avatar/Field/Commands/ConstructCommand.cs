@@ -6,7 +6,7 @@ public partial class AvatarControl
 {
     private const string constructSet = "Construct";
 
-    /// <summary>Works at a building site. Each builder has points of his own, so that nobody stands on another one's feet.</summary>
+    /// <summary>Works at a building site. Each builder has points of its own, so that no two stand on each other.</summary>
     private sealed class ComStateConstruct(AvatarControl avatar) : ComStateWorkingBase(avatar)
     {
         private enum ConstructType
@@ -36,7 +36,7 @@ public partial class AvatarControl
                 count++;
             }
 
-            // Whoever isn't marked yet comes last.
+            // A builder that isn't marked yet comes last.
             if (assignNum < 0)
             {
                 assignNum = count++;

@@ -5,7 +5,7 @@ namespace Marrowby;
 
 public partial class AvatarControl
 {
-    /// <summary>Plays on a decoration, at the point that is his.</summary>
+    /// <summary>Plays on a decoration, at the point that was given to the avatar.</summary>
     private sealed class ComStateActionDecoration(AvatarControl avatar) : ComStateBase(avatar)
     {
         private readonly PathTracer pathTracer = new();

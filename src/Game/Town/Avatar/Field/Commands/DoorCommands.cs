@@ -28,7 +28,7 @@ public partial class AvatarControl
             pathTracer.SetPath(origin, path);
             pathTracer.Reverse();
 
-            // Whoever is inside already doesn't come out once more.
+            // An avatar that is inside already doesn't come out once more.
             if (Vector2.Distance(pathTracer.GetPoint(path.Count - 1), avatar.Position) < shortestDoorWay)
             {
                 while (!pathTracer.IsEndPoint)
@@ -51,7 +51,7 @@ public partial class AvatarControl
         /// <summary>The points from the inside outwards, and the object from whose place they count. None: there is nothing to enter.</summary>
         protected abstract (SceneObject? Origin, Path2D Path)? GetWayIn();
 
-        /// <summary>Called every frame while he is inside.</summary>
+        /// <summary>Called every frame while the avatar is inside.</summary>
         protected virtual void OnInside()
         {
         }
@@ -72,7 +72,7 @@ public partial class AvatarControl
         /// <summary>Length of the first segment.</summary>
         public float CurrentPathDistance { get; private set; }
 
-        /// <summary>He grows out of a door, instead of just walking off.</summary>
+        /// <summary>The avatar grows out of a door, instead of just walking off.</summary>
         protected virtual bool CheckLeaveActionFacility() => Com.fromTileObject is { HasDoor: true };
 
         public override void Reset()
@@ -97,14 +97,14 @@ public partial class AvatarControl
             avatar.Alpha = 1;
         }
 
-        /// <summary>The points from the inside outwards, and the object from whose place they count. None: he is out already.</summary>
+        /// <summary>The points from the inside outwards, and the object from whose place they count. Null when the avatar is out already.</summary>
         protected abstract (SceneObject? Origin, Path2D Path)? GetWayOut();
 
         protected abstract void ArrivedEndPoint();
 
         protected void ResetScale() => avatar.SetDoorScale(1);
 
-        /// <summary>Without a way he comes straight to where people enter.</summary>
+        /// <summary>Without a way the avatar comes straight to where people enter.</summary>
         protected (SceneObject? Origin, Path2D Path)? WayOutOf(TileObject? departure) => departure.IsAlive()
             ? (departure.Object, departure.GetEntranceLocalPath(avatar) is var path && VerifyPath(path) ? path : new Path2D(LocalPosition(departure), avatar.EntranceOf(departure)))
             : null;
@@ -127,7 +127,7 @@ public partial class AvatarControl
         protected override void ArrivedEndPoint() => avatar.WalkOn();
     }
 
-    /// <summary>Comes out of where he was, and walks home.</summary>
+    /// <summary>Comes out of the place, and walks home.</summary>
     private class ComStateLeaveFacility(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
         public override void Reset()
@@ -153,7 +153,7 @@ public partial class AvatarControl
             }
         }
 
-        /// <summary>He boards a ship unseen.</summary>
+        /// <summary>The avatar boards a ship unseen.</summary>
         public override void LeaveCom(ComStatus nextSta)
         {
             ResetScale();

@@ -6,23 +6,23 @@ namespace Marrowby;
 
 public partial class AvatarControl
 {
-    /// <summary>Walks round the crops along the edges of the tiles, and works now and then at one beside him.</summary>
+    /// <summary>Walks round the crops along the edges of the tiles, and works now and then at one beside the way.</summary>
     private sealed class ComStatePlowField(AvatarControl avatar) : ComStateStroll(avatar)
     {
         /// <summary>Those who work don't stand nearer to each other.</summary>
         private const float closest = 16;
 
-        /// <summary>How far the crops to his left and right are looked for.</summary>
+        /// <summary>How far the crops to the left and right are looked for.</summary>
         private const float armLength = 5;
 
-        /// <summary>So near to a field he still stands in it.</summary>
+        /// <summary>An avatar so near to a field still stands in it.</summary>
         private const float edge = 1.5f;
 
         private static readonly Vector2[] around = [Vector2.Zero, new(-edge, 0), new(edge, 0), new(0, -edge), new(0, edge)];
 
         private readonly List<Vector2> targets = [];
 
-        /// <summary>On which side of its tile's middle somebody stands.</summary>
+        /// <summary>The side of its tile's middle on which an avatar stands.</summary>
         private enum Direction
         {
             Bottom = 0,
@@ -116,7 +116,7 @@ public partial class AvatarControl
             return SearchPlowFieldForAction() != 0;
         }
 
-        /// <summary>-1 for crops to the left, 1 for crops to the right, 0 for none. First comes the side to which he looks.</summary>
+        /// <summary>-1 for crops to the left, 1 for crops to the right, 0 for none. The side to which the avatar looks comes first.</summary>
         private int SearchPlowFieldForAction()
         {
             var ahead = avatar.IsLeft ? -1 : 1;

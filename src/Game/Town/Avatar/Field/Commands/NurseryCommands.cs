@@ -6,7 +6,7 @@ namespace Marrowby;
 
 public partial class AvatarControl
 {
-    /// <summary>Strolls about in the nursery. Whoever was praised stands and beams for longer.</summary>
+    /// <summary>Strolls about in the nursery. A child that was praised stands and beams for longer.</summary>
     private sealed class ComStateNursery(AvatarControl avatar) : ComStateStroll(avatar)
     {
         private const float HappyTime = 5;
@@ -17,7 +17,7 @@ public partial class AvatarControl
 
         protected override bool IsHeld => avatar.actStatus == ActionStatus.Sleep || avatar.Object.GetComponent<INurseryChild>() is { IsOpenUI: true };
 
-        /// <summary>Where nobody else goes.</summary>
+        /// <summary>A point to which no other child goes.</summary>
         protected override Vector2 SelectMoveTarget()
         {
             if (Com.targetTileObject.Alive() is not { } nursery || nursery.Object.GetComponent<FreeWalkArea>() is not { } area)
@@ -56,7 +56,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>A couple that wants a child goes up to the church, he on one side of the door and she on the other.</summary>
+    /// <summary>A couple that wants a child goes up to the church, the husband on one side of the door and the wife on the other.</summary>
     private sealed class ComStateGotoPraingBaby(AvatarControl avatar) : ComStatePathBase(avatar)
     {
         private static readonly Vector2 aside = new(22, 0);
@@ -96,7 +96,7 @@ public partial class AvatarControl
         {
             if (avatar.ModelData.IsHead)
             {
-                // First, because whoever hears of the arrival may send the avatar on.
+                // First, because the callback may send the avatar on.
                 avatar.SetComStatus(ComStatus.Invalid);
                 avatar.OnArrivedToHome();
                 return;

@@ -8,20 +8,20 @@ public partial class AvatarControl
 {
     /// <summary>
     /// A member of the parade's cheering row. Members walk on a lane half a tile beside their places, and keep a distance from
-    /// whoever walks before them.
+    /// the member that walks before them.
     /// </summary>
     private abstract class ComStateParadeBase(AvatarControl avatar) : ComStatePathBase(avatar)
     {
         protected const int maxNumber = 34;
         protected const float moveSpeedScale = 2;
 
-        /// <summary>Whoever is so near to a place stands on it.</summary>
+        /// <summary>An avatar so near to a place stands on it.</summary>
         private const float pointExistDist = 5;
 
         private const float epsilon = 1;
         private const float distInterval = 50;
 
-        /// <summary>Whoever is within this angle before him is in his way.</summary>
+        /// <summary>A member within this angle ahead is in the way.</summary>
         private static readonly float angleMoveDir = MathF.Cos(5 * MathF.PI / 180);
 
         protected static FarmParadeGuide Guide => FarmRoot.ParadeGuide;
@@ -49,7 +49,7 @@ public partial class AvatarControl
             }
         }
 
-        /// <summary>Onto the lane, along it, and onto the place. Below 0 it begins where he stands, and ends before the row.</summary>
+        /// <summary>Onto the lane, along it, and onto the place. Below 0 it begins where the avatar stands, and ends before the row.</summary>
         protected Path2D CreateMovePath(int fromNumber, int toNumber)
         {
             var lane = Flat(Tiles.AxisV) * (Tiles.TileLength * 0.5f);
@@ -95,7 +95,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>Walks to his place, and gets ready there.</summary>
+    /// <summary>Walks to its place, and gets ready there.</summary>
     private class ComStateParadeAssign(AvatarControl avatar) : ComStateParadeBase(avatar)
     {
         public override void Reset()
@@ -113,7 +113,7 @@ public partial class AvatarControl
         protected override void OnEndPoint() => StandReady();
     }
 
-    /// <summary>Chatters while he waits, now in one way and now in the other.</summary>
+    /// <summary>Chatters during the wait, now in one way and now in the other.</summary>
     private sealed class ComStateParadeNoisy(AvatarControl avatar) : ComStateBase(avatar)
     {
         private int currentWorking, remainLoop, prevCountLoop;
@@ -143,7 +143,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>Cheers, and runs ahead along the row before the parade leaves him behind at the edge of the screen.</summary>
+    /// <summary>Cheers, and runs ahead along the row before the parade leaves the avatar behind at the edge of the screen.</summary>
     private sealed class ComStateParadeCheer(AvatarControl avatar) : ComStateParadeBase(avatar)
     {
         private const int minMoveNumber = 15;
@@ -198,7 +198,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>Runs back to his place.</summary>
+    /// <summary>Runs back to its place.</summary>
     private sealed class ComStateParadeCheerReset(AvatarControl avatar) : ComStateParadeAssign(avatar)
     {
         protected override float SpeedScale => moveSpeedScale;

@@ -6,11 +6,11 @@ namespace Marrowby;
 
 public partial class AvatarControl
 {
-    /// <summary>Whoever is nearer than that to a way joins it where he is.</summary>
+    /// <summary>An avatar nearer than that to a way joins it at once.</summary>
     private const float joinDistance = 60;
 
     /// <summary>
-    /// Follows a way that belongs to a facility, from wherever he stands. Where there is none, or none that helps, he walks to his
+    /// Follows a way that belongs to a facility, from any point. Where there is none, or none that helps, the avatar walks to its
     /// target as usual.
     /// </summary>
     private abstract class ComStateSchoolBase(AvatarControl avatar) : ComStatePathBase(avatar)
@@ -59,7 +59,7 @@ public partial class AvatarControl
             }
         }
 
-        /// <summary>Joins a path that leads past him. False when none of it is near.</summary>
+        /// <summary>Joins a path that leads past the avatar. False when none of it is near.</summary>
         protected bool JoinPath(Path2D path, SceneObject guide)
         {
             var here = Flat(guide.ToLocal(avatar.Object.Position));
@@ -140,7 +140,7 @@ public partial class AvatarControl
         protected override void OnEndPoint() => avatar.WalkOn();
     }
 
-    /// <summary>The same at the university.</summary>
+    /// <summary>The way to the university.</summary>
     private sealed class ComStateGotoUniversity(AvatarControl avatar) : ComStateGotoSchool(avatar);
 
     private sealed class ComStateReturnUniversity(AvatarControl avatar) : ComStateReturnSchool(avatar);
@@ -169,7 +169,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>He comes out of the nursery.</summary>
+    /// <summary>The child comes out of the nursery.</summary>
     private sealed class ComStateLeaveTutor(AvatarControl avatar) : ComStateLeaveFacility(avatar)
     {
         protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(FacilityManager.Instance.Nursery);

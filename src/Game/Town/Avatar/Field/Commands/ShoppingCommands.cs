@@ -7,7 +7,7 @@ public partial class AvatarControl
 {
     private const string shoppingSet = "Shopping";
 
-    /// <summary>Goes to his cart, and out of the town with it. He stays away until the shopping is done.</summary>
+    /// <summary>Goes to the cart, and out of the town with it. The avatar stays away until the shopping is done.</summary>
     private sealed class ComStateGotoShopping(AvatarControl avatar) : ComStateSchoolBase(avatar)
     {
         private const string cartSe = "se_etc_shopping_cart";
@@ -55,7 +55,7 @@ public partial class AvatarControl
             }
         }
 
-        /// <summary>He was away before the town was loaded, and was put to where the way ends.</summary>
+        /// <summary>The avatar was away before the town was loaded, and was put to where the way ends.</summary>
         private bool IsRestore() => Vector2.Distance(Com.targetTileObject!.GetRestoreAvatarParameter(avatar).Position, avatar.Position) < onPoint;
     }
 
@@ -75,7 +75,7 @@ public partial class AvatarControl
                 }
             }
 
-            // He has lost his way, but not the goods.
+            // The avatar has lost its way, but not the goods.
             cart?.OnAvatarReturned();
             OnEndPoint();
         }

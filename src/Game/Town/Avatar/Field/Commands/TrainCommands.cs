@@ -48,7 +48,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>Gets out after the delay. Whoever isn't in yet just turns back.</summary>
+    /// <summary>Gets out after the delay. An avatar that isn't in yet just turns back.</summary>
     private sealed class ComStateLeaveTrain(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
         protected override bool CheckLeaveActionFacility() => true;

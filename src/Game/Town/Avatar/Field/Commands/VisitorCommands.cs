@@ -14,7 +14,7 @@ public partial class AvatarControl
         /// <summary>Seconds to stand.</summary>
         protected virtual float WaitTime => 1;
 
-        /// <summary>Something keeps him where he is.</summary>
+        /// <summary>Whether the avatar has to stay where it is.</summary>
         protected virtual bool IsHeld => false;
 
         public override void Reset() => timer = WaitTime;
@@ -53,7 +53,7 @@ public partial class AvatarControl
             }
         }
 
-        /// <summary>He has come to his point. Usually he just stands there.</summary>
+        /// <summary>The avatar has come to its point. Usually it just stands there.</summary>
         protected virtual void OnArrived()
         {
         }
@@ -70,8 +70,13 @@ public partial class AvatarControl
     /// <summary>Strolls about in the part of the town that was given to the visitor.</summary>
     private class ComStateVisitedNeighbor(AvatarControl avatar) : ComStateStroll(avatar)
     {
-        /// <summary>How far he keeps from the border.</summary>
+        /// <summary>How far the visitor keeps from the border.</summary>
         private const float threshold = 30;
+
+        /// <summary>Seconds for which the butler stands still, so that the player can reach him.</summary>
+        private const float service = 10;
+
+        protected override float WaitTime => avatar.ModelData.IsButler ? service : base.WaitTime;
 
         protected override Vector2 SelectMoveTarget() => avatar.StrollArea is { } area
             ? area.At(Dice.Range(threshold, area.SizeU - threshold), Dice.Range(threshold, area.SizeV - threshold))
@@ -80,7 +85,7 @@ public partial class AvatarControl
 
     private sealed class ComStateVisitedShopper(AvatarControl avatar) : ComStateVisitedNeighbor(avatar);
 
-    /// <summary>Somebody new in the family walks up to the church, bows, and goes home.</summary>
+    /// <summary>A new member of the family walks up to the church, bows, and goes home.</summary>
     private sealed class ComStateJoinFarm(AvatarControl avatar) : ComStatePathBase(avatar)
     {
         private const float waitSeconds = 0.5f;

@@ -6,7 +6,7 @@ namespace Marrowby;
 
 public partial class AvatarControl
 {
-    /// <summary>Walks to where he is sent, and does there what suits the place.</summary>
+    /// <summary>Walks to the target, and does there what suits the place.</summary>
     private class ComStateGotoWalk(AvatarControl avatar) : ComStatePathBase(avatar)
     {
         public override void Reset()
@@ -32,7 +32,7 @@ public partial class AvatarControl
             avatar.OnArrivedTarget();
         }
 
-        /// <summary>Nobody tramples the crops: the way ends at the corner that he comes to first.</summary>
+        /// <summary>Crops are never trampled: the way ends at the corner that the avatar comes to first.</summary>
         private static void StopAtEdge(Path2D path)
         {
             var last = path[^1];
@@ -62,7 +62,7 @@ public partial class AvatarControl
 
         protected override void OnEndPoint() => avatar.Arrive();
 
-        /// <summary>Leaves the field by the corner that lies on his way instead of across the crops. False when none does.</summary>
+        /// <summary>Leaves the field by the corner that lies on the way instead of across the crops. False when none does.</summary>
         private bool StartAtEdge(Path2D path)
         {
             if (path.Count < 2)
@@ -86,7 +86,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>Does what suits the place. Whoever has nothing to do there shows the player his face.</summary>
+    /// <summary>Does what suits the place. An avatar with nothing to do there turns its face to the player.</summary>
     private void Arrive()
     {
         SetComStatus(GetComStatusFromTarget());

@@ -11,10 +11,10 @@ public partial class AvatarControl
     {
         private const float waitTime = 3;
 
-        /// <summary>Whoever stands so near to a point is there.</summary>
+        /// <summary>An avatar that stands so near to a point has arrived.</summary>
         private const float samePlace = 0.001f;
 
-        /// <summary>The points that he may take, from the first one to before the last one.</summary>
+        /// <summary>The points that the avatar may take, from the first one to before the last one.</summary>
         protected int vertexRangeMin, vertexRangeMax;
 
         private readonly PathTracer pathTracer = new();

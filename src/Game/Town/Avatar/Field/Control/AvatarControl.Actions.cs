@@ -69,7 +69,7 @@ public partial class AvatarControl
         return getsOn ? ActionStatus.Invalid : ActionStatus.Wait;
     }
 
-    /// <summary>Whoever staggers doesn't walk off before he stands again.</summary>
+    /// <summary>A staggering avatar doesn't walk off before it stands again.</summary>
     private ActionStatus SelectActionStop() =>
         comControl.ContainsInput(ComInput.EnterTarget) ? ActionStatus.EnterFacility
         : comControl.ContainsInput(ComInput.LeaveTarget) ? ActionStatus.LeaveFacility

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Marrowby;
 
-// How he moves: the actions always ask for the same movements, and a set decides what they look like.
+// How the avatar moves: the actions always ask for the same movements, and a set decides what they look like.
 public partial class AvatarControl
 {
     /// <summary>
-    /// Moves as another set of movements tells. Its name also marks what he is about: "Construct", "Voyage", "Shopping". A name
+    /// Moves as another set of movements tells. Its name also marks the errand: "Construct", "Voyage", "Shopping". A name
     /// that doesn't exist changes nothing.
     /// </summary>
     public void OverrideAnimation(string name)
@@ -29,7 +29,7 @@ public partial class AvatarControl
         animControl.ResetAnimator();
     }
 
-    /// <summary>Undoes what animations have done to his turn and size.</summary>
+    /// <summary>Undoes what animations have done to the figure's turn and size.</summary>
     public void CleaningTransform()
     {
         Object.LocalRotation = 0;

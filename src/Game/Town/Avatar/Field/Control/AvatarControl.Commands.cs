@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// The upper level: the errand that he is on.
+// The upper level: the errand that the avatar is on.
 public partial class AvatarControl
 {
     /// <summary>
@@ -25,10 +25,10 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>What suits the place to which he was sent.</summary>
+    /// <summary>What suits the place to which the avatar was sent.</summary>
     public ComStatus GetComStatusFromTarget() => comControl.targetTileObject.Alive()?.GetArrivalCommand(this) ?? ComStatus.Invalid;
 
-    /// <summary>Seconds before he leaves.</summary>
+    /// <summary>Seconds before the avatar leaves.</summary>
     public void SetDelaySeconds(float seconds) => comControl.delaySeconds = seconds;
 
     private void ComUpdate()

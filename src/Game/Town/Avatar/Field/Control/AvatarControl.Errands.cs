@@ -4,10 +4,10 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// Errands. What waits until somebody is through a door runs on the manager, and so goes on while the avatar sleeps.
+// Errands. What waits until an avatar is through a door runs on the manager, and so goes on while the avatar sleeps.
 public partial class AvatarControl
 {
-    /// <summary>Walks to the object, out of the house first if he is in there; only then the delay counts.</summary>
+    /// <summary>Walks to the object, out of the house first if the avatar is in there; only then the delay counts.</summary>
     public void GoToTarget(TileObject target, float delaySeconds) => GoToTarget(new Goal(target, default), delaySeconds);
 
     /// <summary>Walks to a place.</summary>
@@ -42,8 +42,8 @@ public partial class AvatarControl
     public void StartFromMyHouse(Vector2 position, float delaySeconds) => StartFromMyHouse(new Goal(null, position), delaySeconds);
 
     /// <summary>
-    /// Goes back to where he came from: the head of the family to where he waits for the player, everybody else into the house,
-    /// where he vanishes. Whoever is in a door gets through it first.
+    /// Goes back to the start: the head of the family to its place before the house, all others into the house,
+    /// where they vanish. An avatar in a door gets through it first.
     /// </summary>
     public void ReturnToStartPoint(TileObject? fromTileObj, bool immediate, float delaySeconds)
     {
@@ -94,13 +94,13 @@ public partial class AvatarControl
         SetComStatus(ComStatus.LeaveFacility);
     }
 
-    /// <summary>False while he still comes out of the house.</summary>
+    /// <summary>False while the avatar still comes out of the house.</summary>
     public bool IsAppearedFromMyHouse() => comStatus != ComStatus.LeaveMyHouse;
 
-    /// <summary>Called once when he gets to where he is sent.</summary>
+    /// <summary>Called once when the avatar gets to its target.</summary>
     public void SetArrivedTarget(Action<AvatarControl>? callback) => onArrivedTarget = callback;
 
-    /// <summary>Called when he has gone into the house, or is back where he waits.</summary>
+    /// <summary>Called when the avatar has gone into the house, or is back at its place before it.</summary>
     public void SetArrivedToHome(Action<AvatarControl>? callback) => onArrivedToHome = callback;
 
     private void OnArrivedTarget()

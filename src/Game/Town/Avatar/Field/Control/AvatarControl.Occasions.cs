@@ -3,19 +3,19 @@ using System.Numerics;
 
 namespace Marrowby;
 
-// What he does on special occasions: in the nursery, as a visitor, in a parade, on a ship.
+// What the avatar does on special occasions: in the nursery, as a visitor, in a parade, on a ship.
 public partial class AvatarControl
 {
     /// <summary>A shrunken figure is at least so much smaller.</summary>
     private const float sizeThreshold = 0.001f;
 
-    /// <summary>Whoever is so near to a point stands on it.</summary>
+    /// <summary>An avatar so near to a point stands on it.</summary>
     private const float onPoint = 0.5f;
 
-    /// <summary>Called when he runs ahead of the parade; nobody can cheer with him then.</summary>
+    /// <summary>Called when the avatar runs ahead of the parade; the others can't cheer with it then.</summary>
     public Action? onRunAhead;
 
-    /// <summary>The part of the field in which he strolls as a visitor.</summary>
+    /// <summary>The part of the field in which the avatar strolls as a visitor.</summary>
     public VisitedCoordinates? StrollArea { get; set; }
 
     /// <summary>A neighbour on a visit.</summary>
@@ -26,7 +26,7 @@ public partial class AvatarControl
         SetComStatus(ComStatus.VisitedNeighbor);
     }
 
-    /// <summary>Somebody with a cart, who wants to buy something.</summary>
+    /// <summary>A visitor with a cart, who wants to buy something.</summary>
     public void SetVisitedShopper(Vector2 startPos)
     {
         Position = startPos;
@@ -35,7 +35,7 @@ public partial class AvatarControl
         OverrideAnimation(shoppingSet);
     }
 
-    /// <summary>Somebody new comes into the town and bows before the church.</summary>
+    /// <summary>A new member of the family comes into the town and bows before the church.</summary>
     public void JoinFarm()
     {
         PutToTarget(FarmRoot.FixedObjects.FarmEntrance);
@@ -137,7 +137,7 @@ public partial class AvatarControl
 
     public void ParadeCheer() => SetActionStatus(ActionStatus.Happy);
 
-    /// <summary>Runs back to his place.</summary>
+    /// <summary>Runs back to its place.</summary>
     public void ParadeCheerReset(int originNumber)
     {
         comControl.SetTarget(FarmRoot.ParadeGuide.GetMembersPoint(originNumber));
@@ -145,7 +145,7 @@ public partial class AvatarControl
     }
 
     /// <summary>Leaves the parade; one who hasn't chattered yet leaves the row first.</summary>
-    /// <param name="isForeign">He belongs to another player, and goes out of the town.</param>
+    /// <param name="isForeign">The avatar belongs to another player, and goes out of the town.</param>
     public void ParadeStateReturn(bool isForeign, bool immediate)
     {
         if (immediate)
@@ -178,16 +178,16 @@ public partial class AvatarControl
 
     // ---- On the water
 
-    /// <summary>He has vanished into his boat.</summary>
+    /// <summary>The avatar has vanished into the boat.</summary>
     public bool EnteredBoat() => Facility is { HasDoor: true } boat && boat.AvatarControls.Contains(this)
         && comStatus == ComStatus.EnterFacility && actStatus == ActionStatus.Wait
         && (MathF.Abs(MathF.Abs(Scale.X) - 1) >= sizeThreshold || MathF.Abs(MathF.Abs(Scale.Y) - 1) >= sizeThreshold);
 
-    /// <summary>He stands on the trade ship.</summary>
+    /// <summary>The avatar stands on the trade ship.</summary>
     public bool IsEnteredTradeShip() => comStatus == ComStatus.EnterVoyage && comControl.targetTileObject.Alive() is { } harbor
         && Vector2.Distance(Position, harbor.GetRestoreAvatarParameter(this).Position) < onPoint;
 
-    /// <summary>Is on the ship at once; without a harbour on the one at which he boards.</summary>
+    /// <summary>Is on the ship at once; without a harbour on the one that the avatar boards.</summary>
     public void ForceEnterToTradeShip(TileObject? harbor)
     {
         if ((harbor ?? comControl.targetTileObject.Alive()) is { } target and IShipHarbor)
@@ -197,7 +197,7 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>False while he is on the gangway.</summary>
+    /// <summary>False while the avatar is on the gangway.</summary>
     public bool IsLeftTradeShip()
     {
         if (comStatus != ComStatus.LeaveVoyage || comControl.fromTileObject.Alive() is not { } harbor

@@ -3,10 +3,10 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// Where he stands, and what covers him there.
+// Where the avatar stands, and what covers it there.
 public partial class AvatarControl
 {
-    /// <summary>Whoever is pushed out of an object stands so far from it.</summary>
+    /// <summary>An avatar that is pushed out of an object stands so far from it.</summary>
     private const float pushDistance = 3;
 
     private const float epsilon = 0.001f;
@@ -38,7 +38,7 @@ public partial class AvatarControl
         Scale = new Vector2(MathF.CopySign(parameter.Scale.X, Object.LocalScale.X), parameter.Scale.Y);
     }
 
-    /// <summary>The facility to which he belongs was carried elsewhere: goes on from there.</summary>
+    /// <summary>The avatar's facility was carried elsewhere: goes on from there.</summary>
     public void FacilityMoveEnd()
     {
         if (comStatus == ComStatus.GotoWalk)
@@ -56,7 +56,7 @@ public partial class AvatarControl
     /// <summary>The outermost one.</summary>
     public Vector2 GetMyHouseEntranceEndPos() => MyHousePoint(static path => path[^1]);
 
-    /// <summary>He stands where somebody has just put an object that has no room for him.</summary>
+    /// <summary>The avatar stands where an object was just put that has no room for it.</summary>
     public bool IsPiledUp(TileObject obj)
     {
         var tile = GetGridPoint();
@@ -82,7 +82,7 @@ public partial class AvatarControl
         SignalToCom(ComSignal.Reset);
     }
 
-    /// <summary>Within the object at which he is, its own parts cover him or not; everywhere else his place decides.</summary>
+    /// <summary>Within its object the object's own parts cover the avatar or not; everywhere else the position decides.</summary>
     public override void UpdateOrders()
     {
         var under = FarmRoot.Territory.GetAttribute(GetGridPoint())?.TileObj;

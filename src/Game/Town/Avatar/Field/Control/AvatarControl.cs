@@ -4,15 +4,15 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// Somebody of a family on the field. Two levels decide what he does: the command is the errand that he is on, the action is
-/// what his body does for it. Each frame runs the command, then the action, then moves, turns and plays the figure.
+/// An avatar of a family on the field. Two levels decide what it does: the command is the errand that it is on, the action is
+/// what its body does for that. Each frame runs the command, then the action, then moves, turns and plays the figure.
 /// </summary>
 public partial class AvatarControl : FieldAvatarBase
 {
     /// <summary>Walking, in units a second.</summary>
     public const float DefaultUniformSpeed = 90;
 
-    /// <summary>A guest of the town takes his time.</summary>
+    /// <summary>The slow pace of a guest who stands in for the butler.</summary>
     public const float CollaborationUniformSpeed = 45;
 
     /// <summary>What moves less in a frame doesn't turn.</summary>
@@ -32,10 +32,10 @@ public partial class AvatarControl : FieldAvatarBase
     private ComStatus comStatus = ComStatus.Invalid;
     private bool isMoving;
 
-    /// <summary>He is in the house, and comes out of its door when he is needed.</summary>
+    /// <summary>The avatar is in the house, and comes out of its door when it is needed.</summary>
     private bool isEnterHouse;
 
-    /// <summary>His walking speed as a share of the usual one; his feet step as fast.</summary>
+    /// <summary>The walking speed as a share of the usual one; the feet step as fast.</summary>
     private float pace = 1;
 
     private AvatarSettings? avatarSettings;
@@ -46,7 +46,7 @@ public partial class AvatarControl : FieldAvatarBase
     /// <summary>Takes the place of what a tap does otherwise.</summary>
     public Action<bool, AvatarControl>? extraTapTrigger;
 
-    /// <summary>What he works, rests or learns at.</summary>
+    /// <summary>The facility at which the avatar works, rests or learns.</summary>
     public TileObject? TileObject { get; set; }
 
     public FacilityBase? Facility => TileObject as FacilityBase;
@@ -55,7 +55,7 @@ public partial class AvatarControl : FieldAvatarBase
 
     public ComStatus ComStatus => comStatus;
 
-    /// <summary>The movement that shows what he does.</summary>
+    /// <summary>The movement that shows the avatar's work.</summary>
     public string AnimationName => ActState.AnimRequest.name;
 
     /// <summary>The movements that replace the usual ones now.</summary>
@@ -64,7 +64,7 @@ public partial class AvatarControl : FieldAvatarBase
     /// <summary>The last ones that did.</summary>
     public string? LastOverrideAnimationName { get; private set; }
 
-    /// <summary>A butler finishes his work when he leaves the family.</summary>
+    /// <summary>A butler finishes the avatar's work when it leaves the family.</summary>
     public bool NeedHandoff => assignProperty is { needHandoff: true };
 
     private ActionStateBase ActState => actStateTable[(int)actStatus]!;
@@ -98,11 +98,11 @@ public partial class AvatarControl : FieldAvatarBase
 
     public void Unassign() => assignProperty = null;
 
-    /// <summary>Whether he goes where the player taps. In somebody else's town a guest always does.</summary>
+    /// <summary>Whether the avatar goes where the player taps. In another town the player's guest always does.</summary>
     public bool CanMoveFreely() => !SceneContext.IsHome
         || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
 
-    /// <summary>Whoever stands, walks or works passes the tap on to what he works at. In other towns everybody tells about himself.</summary>
+    /// <summary>An avatar that stands, walks or works passes the tap on to its facility. In other towns a tap opens the avatar's page.</summary>
     public override void OnTap(bool isHome)
     {
         if (IsActionGroup(ActionGroup.CanTap))
@@ -122,7 +122,7 @@ public partial class AvatarControl : FieldAvatarBase
         }
     }
 
-    /// <summary>Only in other towns. Whoever isn't let in there learns nothing about the family.</summary>
+    /// <summary>Only in other towns. A player who isn't let in there learns nothing about the family.</summary>
     private void ShowPage()
     {
         if (Game.User.Avatars.ExistsAvatar(ModelData))

@@ -47,7 +47,7 @@ public partial class AvatarControlManager
         management.Initialize(wife, husband);
     }
 
-    /// <summary>The town is left: nobody is born for that.</summary>
+    /// <summary>Ends the walks of all couples without calling back, because the town is left.</summary>
     private void ForgetCouples()
     {
         foreach (var management in coupleManagements)

@@ -6,18 +6,18 @@ namespace Marrowby;
 
 /// <summary>
 /// Makes, finds and takes away the families' people on the field. Their errands wait here for doors to close, so that they go on
-/// while somebody is out of sight.
+/// while an avatar is out of sight.
 /// </summary>
 public partial class AvatarControlManager : ControlManagerBase
 {
-    [Authored("Somebody on the field.")]
+    [Authored("An avatar on the field.")]
     private Prefab avatarFieldPrefab = null!;
 
     private readonly List<AvatarControl> controllers = [];
     private readonly List<AvatarControl> butlerControllers = [];
     private readonly List<AvatarControl> otherControllers = [];
 
-    /// <summary>Butlers who stand in for nobody count downwards from here, below all ids of avatars.</summary>
+    /// <summary>Butlers without an avatar to stand in for count downwards from here, below all ids of avatars.</summary>
     private int lastButlerId;
 
     /// <summary>The player's own people.</summary>
@@ -32,7 +32,7 @@ public partial class AvatarControlManager : ControlManagerBase
         return control;
     }
 
-    /// <summary>The head of the family comes out of the house, to where the player finds him.</summary>
+    /// <summary>The head of the family comes out of the house, to its place before it.</summary>
     public AvatarControl? GenerateFamilyHead()
     {
         if (AvatarManager.Instance.FamilyHead is not { } head)
@@ -47,7 +47,7 @@ public partial class AvatarControlManager : ControlManagerBase
         return control;
     }
 
-    /// <summary>The player's avatar enters somebody else's town, with the family's name over it.</summary>
+    /// <summary>The player's avatar enters another town, with the family's name over it.</summary>
     public AvatarControl GenerateGuest(AvatarModel model)
     {
         var control = GenerateControl(model);
@@ -60,7 +60,7 @@ public partial class AvatarControlManager : ControlManagerBase
         return control;
     }
 
-    /// <summary>Somebody who cheers in a parade: with a flag at home, with flowers as a guest.</summary>
+    /// <summary>An avatar that cheers in a parade: with a flag at home, with flowers as a guest.</summary>
     public AvatarControl GenerateParadeParticipant(AvatarModel model, bool isForeign)
     {
         var control = GenerateControl(model);
@@ -68,7 +68,7 @@ public partial class AvatarControlManager : ControlManagerBase
         return control;
     }
 
-    /// <summary>A butler who does somebody else's work: under that avatar's id, or under one of his own.</summary>
+    /// <summary>A butler who does an avatar's work: under that avatar's id, or under one of the butlers' own.</summary>
     public AvatarModel GenerateHandoffButlerModel(AvatarModel? model)
     {
         var butler = DummyAvatarModelFactory.Butler();
@@ -118,7 +118,7 @@ public partial class AvatarControlManager : ControlManagerBase
             return;
         }
 
-        // Somebody may look after several fields.
+        // An avatar may look after several fields.
         for (TileObject? left = null; control.TileObject is { } place && place != left; left = place)
         {
             place.UnlinkAvatar(control, immediate: false);
@@ -136,7 +136,7 @@ public partial class AvatarControlManager : ControlManagerBase
         ForgetCouples();
     }
 
-    /// <summary>The avatar leaves the family, and a butler finishes its work. With <paramref name="handoffId"/> he is found by its id.</summary>
+    /// <summary>The avatar leaves the family, and a butler finishes its work. With <paramref name="handoffId"/> the butler is found by its id.</summary>
     public void Handoff(AvatarModel model, bool handoffId)
     {
         if (FindByID(model.id) is not { } control)
@@ -202,7 +202,7 @@ public partial class AvatarControlManager : ControlManagerBase
         return null;
     }
 
-    /// <summary>Whoever only plays, or strolls about as a visitor, leaves that for something new.</summary>
+    /// <summary>An avatar that only plays, or strolls about as a visitor, leaves that for something new.</summary>
     private static void Cleaning(AvatarControl control)
     {
         CleaningTileObject(control);

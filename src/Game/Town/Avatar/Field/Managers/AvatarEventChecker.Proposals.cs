@@ -12,13 +12,13 @@ public partial class AvatarEventChecker
     /// <summary>A wedding or a refusal waits for the queue to be started.</summary>
     private bool hasWaitingScenes;
 
-    /// <summary>Told after each look whether somebody who was asked hesitates.</summary>
+    /// <summary>Called after each look: whether an avatar that was asked hesitates.</summary>
     public Action<bool>? noticeRetry { get; set; }
 
-    /// <summary>Told after each look whether somebody has been refused.</summary>
+    /// <summary>Called after each look: whether an avatar has been refused.</summary>
     public Action<bool>? noticeReject { get; set; }
 
-    /// <summary>Nobody is called when the server doesn't answer.</summary>
+    /// <summary>The callback isn't called when the server doesn't answer.</summary>
     public void ReloadProposal(Action<ProposalCollection>? onDownload) => Game.User.Proposals.Reload(proposals =>
     {
         hasFreshProposals = true;
@@ -34,7 +34,7 @@ public partial class AvatarEventChecker
     });
 
     /// <param name="isFirstCheck">The town has just been loaded, with all that the server has counted.</param>
-    /// <param name="start">Plays what is due. Without it nobody is called back.</param>
+    /// <param name="start">Plays what is due. Without it the callback isn't called.</param>
     public void CheckAllEvent(bool isFirstCheck, bool start, Action? onEventFinish)
     {
         CheckProposalEvent(isFirstCheck);
@@ -44,7 +44,7 @@ public partial class AvatarEventChecker
             return;
         }
 
-        // What waits joins a run that goes on, and that has somebody else to call.
+        // What waits joins a run that goes on, and that has a callback of its own.
         if (SequenceManager.Instance.IsStarted)
         {
             onEventFinish?.Invoke();
@@ -91,7 +91,7 @@ public partial class AvatarEventChecker
             offer.toAvatarId, string.Format(Localization.Get("SimpleMessage.MarriageOffer"), wooed.name), SimpleMessage.Pattern.Default);
     }
 
-    /// <summary>Somebody of the family has said yes, and leaves.</summary>
+    /// <summary>An avatar of the family has said yes, and leaves.</summary>
     private bool CheckEventMarry(ProposalModel proposal)
     {
         if (proposal is not { IsReceived: true, state: ProposalModel.State.Accepted } || Worker(proposal.toAvatarId) is not { } avatar)
@@ -110,7 +110,7 @@ public partial class AvatarEventChecker
     }
 
     /// <summary>
-    /// Somebody of another family has said yes, and comes. The server may still tell of it when the wedding has just been held.
+    /// An avatar of another family has said yes, and comes. The server may still tell of it when the wedding has just been held.
     /// </summary>
     private bool CheckEventMarriage(ProposalModel proposal)
     {
@@ -129,7 +129,7 @@ public partial class AvatarEventChecker
         return true;
     }
 
-    /// <summary>The proposal stays until the player has comforted him.</summary>
+    /// <summary>The proposal stays until the player has comforted the avatar.</summary>
     private void CheckEventHeartBroken(ProposalModel proposal)
     {
         if (proposal is not { Rejected: true, ShowedRejected: false })

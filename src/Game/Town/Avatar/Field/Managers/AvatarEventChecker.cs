@@ -22,7 +22,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
     private static bool ExistsForceRetireEvent =>
         SequenceManager.Instance.Exists<SequenceForceRetire>() || SequenceManager.Instance.Exists<SequenceForceRetireHead>();
 
-    /// <summary>He belongs to the crew, and the ship is under way.</summary>
+    /// <summary>The avatar belongs to the crew, and the ship is under way.</summary>
     public static bool InOcean(AvatarModel avatar) => avatar.IsVoyaging && Game.User.TradeShip is { IsVoyaging: true };
 
     public void StartInterval() => interval ??= StartRoutine(IntervalControl());
@@ -137,7 +137,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         }
     }
 
-    /// <summary>Whoever changes leaves the list meanwhile.</summary>
+    /// <summary>Avatars that change leave the list meanwhile, so the result is a list of its own.</summary>
     private List<AvatarModel> Find(AvatarCollection avatars, Func<AvatarModel, bool> isChanged)
     {
         changed.Clear();

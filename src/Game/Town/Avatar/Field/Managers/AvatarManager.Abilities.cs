@@ -62,7 +62,7 @@ public partial class AvatarManager
         return true;
     }
 
-    /// <summary>The player comes home: tells what has happened in his family since he was last here.</summary>
+    /// <summary>The player comes home: tells what has happened in the family since the last visit.</summary>
     public void SetupFarm()
     {
         if (SceneContext.IsHome)
@@ -98,7 +98,7 @@ public partial class AvatarManager
         string.Format(Localization.Get("SimpleMessage.SkillUp"), avatar.name, AvatarDecorator.SkillText(skill)),
         IngameController.IsGiftedAvatar(avatar) ? SimpleMessage.Pattern.Gifted : SimpleMessage.Pattern.Default);
 
-    /// <summary>The banner waits until the player can see his town. Only then the birth counts as told, so that no game left early loses it.</summary>
+    /// <summary>The banner waits until the player can see the town. Only then the birth counts as told, so that it is told again after an early end of the game.</summary>
     internal static void TellBirth(AvatarModel child) => SimpleMessageNotifier.Instance
         .AddWithAvatarCategory(child.id!.Value, string.Format(Localization.Get("SimpleMessage.BornedAvatar"), child.name), SimpleMessage.Pattern.Default)
         .Done(_ => child.ShowedBorn = true);

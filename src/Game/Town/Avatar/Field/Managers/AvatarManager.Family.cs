@@ -10,10 +10,10 @@ public partial class AvatarManager
     private readonly Subject<AvatarModel> onSpouseHandoffStream = new();
     private readonly Subject<AvatarModel> onDeleteStream = new();
 
-    /// <summary>Somebody has married into the family, and a butler does what he did elsewhere in the town.</summary>
+    /// <summary>An avatar has married into the family, and a butler goes on with its work elsewhere in the town.</summary>
     public Observable<AvatarModel> OnSpouseHandoffObservable => onSpouseHandoffStream;
 
-    /// <summary>Somebody leaves the family for good.</summary>
+    /// <summary>An avatar leaves the family for good.</summary>
     public Observable<AvatarModel> OnDeleteObservable => onDeleteStream;
 
     /// <summary>The avatar's figure; without one it comes into the town and bows before the church.</summary>
@@ -62,7 +62,7 @@ public partial class AvatarManager
         Leave(avatar, needHandoff);
     }
 
-    /// <summary>Somebody marries into the family.</summary>
+    /// <summary>An avatar marries into the family.</summary>
     public void ReceiveSpouse(AvatarModel avatar, AvatarModel spouse, bool needSpouseHandoff, Action? onFinish)
     {
         RegisterNewAvatar(spouse);
@@ -90,7 +90,7 @@ public partial class AvatarManager
     }
 
     /// <summary>
-    /// An avatar retires. The head of the family stays until somebody has inherited. The callback is told whether a butler
+    /// An avatar retires. The head of the family stays until an heir has taken over. The callback is told whether a butler
     /// finishes its work.
     /// </summary>
     public void Retire(AvatarModel avatar, bool force, Action<bool>? onFinish)
@@ -190,7 +190,7 @@ public partial class AvatarManager
         IngameController.IngamePanel?.Normal.Status.UpdateAvatarLabel();
     }
 
-    /// <summary>Nobody leaves his work undone: a butler takes it over.</summary>
+    /// <summary>Work is never left undone: a butler takes it over.</summary>
     private void Leave(AvatarModel avatar, bool needHandoff)
     {
         if (needHandoff)

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// Who of the family goes to somebody else's town.
+// Who of the family goes to another town.
 public partial class AvatarManager
 {
     private AvatarSelectWindow? avatarSelectWindow;
@@ -11,7 +11,7 @@ public partial class AvatarManager
         .FindAll(static avatar => !avatar.IsVoyaging && !Game.User.GiftedAction.IsGiftedAvatar(avatar))];
 
     /// <summary>
-    /// The butler says first when nobody can go, or when there would be no bed for somebody who is brought home. Then the player
+    /// The butler says first when no avatar can go, or when there would be no bed for a spouse who is brought home. Then the player
     /// chooses.
     /// </summary>
     public void GoOut(bool isHouseFull, Action<AvatarModel> onSelected)
@@ -30,7 +30,7 @@ public partial class AvatarManager
         }
     }
 
-    /// <summary>Lets the player choose who goes. Nothing happens while he is choosing already.</summary>
+    /// <summary>Lets the player choose who goes. Nothing happens while the choice is open already.</summary>
     public void SelectAvatarForOtherTerritory(Action<AvatarModel>? onSelected)
     {
         if (avatarSelectWindow.IsAlive())

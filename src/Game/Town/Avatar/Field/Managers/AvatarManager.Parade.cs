@@ -8,7 +8,7 @@ public partial class AvatarManager
     private CourtManager? paradeControlManager;
     private int paradeControlManagerRefCount;
 
-    /// <summary>None unless somebody has called <see cref="SetupParade"/>.</summary>
+    /// <summary>Null before <see cref="SetupParade"/>.</summary>
     public static CourtManager? Court => Exist ? Instance.paradeControlManager.Alive() : null;
 
     public bool IsParadeAvailable => paradeControlManager.IsAlive();
@@ -23,7 +23,7 @@ public partial class AvatarManager
         }
     }
 
-    /// <summary>The last one takes all figures with him.</summary>
+    /// <summary>The last call removes all figures.</summary>
     public void DestroyParade()
     {
         paradeControlManagerRefCount = Math.Max(0, paradeControlManagerRefCount - 1);

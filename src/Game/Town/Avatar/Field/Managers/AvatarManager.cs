@@ -5,7 +5,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// The people of the town on the screen. Everybody is in one of three lists: those who can work, those who are too young, and
+/// The people of the town on the screen. Each is in one of three lists: those who can work, those who are too young, and
 /// those who aren't born yet.
 /// </summary>
 public partial class AvatarManager : SingletonBehaviour<AvatarManager>
@@ -18,7 +18,7 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     [Authored("Where a guest comes into the town.")]
     private Vector2 enterPointForGuest;
 
-    [Authored("Where he waits for the player.")]
+    [Authored("Where the guest waits for the player.")]
     private Vector2 waitPointForGuest;
 
     private readonly AvatarCollection workCollection = [];
@@ -38,7 +38,7 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     /// <summary>Butler, maid, teachers, and those who act in scenes.</summary>
     public static NpcAvatarControlManager NpcAvatars => Instance.npcControlManager;
 
-    /// <summary>Everybody has been told to his list.</summary>
+    /// <summary>All avatars are in their lists.</summary>
     public bool IsReady { get; private set; }
 
     public Vector2 WaitPointForHead => waitPointForHead;
@@ -59,12 +59,12 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
 
     public AvatarModel? FamilyHead => workCollection.FamilyHead;
 
-    /// <summary>The pieces of work that the strongest of the family can have in hand. Somebody must be able to work.</summary>
+    /// <summary>The pieces of work that the strongest of the family can have in hand. Throws when no avatar can work.</summary>
     public int MaxFamilyWorkload => workCollection.Max(static avatar => avatar.MaxWorkload());
 
     public bool IsPossibleMarriage => workCollection.Exists(static avatar => avatar.CanMarry);
 
-    /// <summary>Another town is shown: forgets everybody and takes in its people. They come to the field when they are needed.</summary>
+    /// <summary>Another town is shown: forgets all avatars and takes in its people. They come to the field when they are needed.</summary>
     public void Initialize(AvatarCollection collection)
     {
         IntervalLogger.Instance.Begin(initializeInterval);
@@ -106,7 +106,7 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
         }
     }
 
-    /// <summary>Somebody new belongs to the player's family.</summary>
+    /// <summary>A new avatar belongs to the player's family.</summary>
     public void RegisterNewAvatar(AvatarModel model)
     {
         RegistrateAvatar(model);
@@ -128,7 +128,7 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     /// <summary>A worker.</summary>
     public AvatarModel? FindModelByID(int avatarID) => workCollection.FindByID(avatarID);
 
-    /// <summary>Somebody too young to work.</summary>
+    /// <summary>Finds an avatar that is too young to work.</summary>
     public AvatarModel? FindModelByIDFromUnworkable(int avatarID) => unworkCollection.FindByID(avatarID);
 
     /// <summary>There is no room for another worker.</summary>
@@ -140,7 +140,7 @@ public partial class AvatarManager : SingletonBehaviour<AvatarManager>
     /// <summary>A butler would have to finish what the avatar is at.</summary>
     public bool NeedHandoff(AvatarModel avatar) => avatarControlManager.FindByID(avatar.id) is { NeedHandoff: true };
 
-    /// <summary>The town is rearranged: whoever has nothing to do stands aside.</summary>
+    /// <summary>The town is rearranged: idle avatars stand aside.</summary>
     public Promise<Unit> SwitchLayoutEdit() => visitedAvatarManager.SwitchLayoutEdit()
         .Then(_ => avatarControlManager.SwitchLayoutEdit())
         .Then(_ => npcControlManager.SwitchLayoutEdit());

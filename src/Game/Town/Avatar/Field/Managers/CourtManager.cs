@@ -10,7 +10,7 @@ public abstract class CourtManager : ControlManagerBase
     /// <summary>The whole cast shares one id, so the model itself tells who is meant.</summary>
     public abstract FieldAvatarBase? FindControl(DummyAvatarModel model);
 
-    /// <summary>Nobody talks while a screen is open.</summary>
+    /// <summary>Visitors are silent while a screen is open.</summary>
     public abstract void SuspendTalkControllers();
 
     public abstract void ResumeTalkControllers();

@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>Lets visitors stroll about in the player's town. Each has a strip of the ground that is meant for his kind.</summary>
+/// <summary>Lets visitors stroll about in the player's town. Each kind has a strip of the ground.</summary>
 public class VisitedAvatarManager : ControlManagerBase
 {
     [Authored("The top tile of the neighbours' ground.")]
@@ -29,7 +29,7 @@ public class VisitedAvatarManager : ControlManagerBase
     private List<VisitingUserModel> visitors = [];
     private List<VisitingShopperModel> shoppers = [];
 
-    /// <summary>Whoever leaves for good leaves the lists as well.</summary>
+    /// <summary>Visitors that leave for good leave the lists as well.</summary>
     public void Initialize(List<VisitingUserModel> visitors, List<VisitingShopperModel> shoppers)
     {
         (this.visitors, this.shoppers) = (visitors, shoppers);
@@ -41,7 +41,7 @@ public class VisitedAvatarManager : ControlManagerBase
         }
     }
 
-    /// <summary>The butler comes, once, or the guest who stands in for him. He may have a word for the player.</summary>
+    /// <summary>The butler comes, once, or the guest who stands in. Greets the player if wanted.</summary>
     public void InitializeTeacher(bool showMessage)
     {
         if (visits.Exists(static visit => visit is TeacherButler))
@@ -66,11 +66,11 @@ public class VisitedAvatarManager : ControlManagerBase
         (visitors, shoppers) = ([], []);
     }
 
-    /// <summary>The visit of a figure; none for somebody of the town, or a visitor of another kind.</summary>
+    /// <summary>The visit of a figure; null for a figure of the town, or a visitor of another kind.</summary>
     public T? FindByControl<T>(AvatarControl control)
         where T : VisitedAvatar => visits.Find(visit => visit.Control == control) as T;
 
-    /// <summary>He is no visitor any more; his figure stays. With <paramref name="removeModel"/> he doesn't come back either.</summary>
+    /// <summary>Ends the visit; the figure stays. With <paramref name="removeModel"/> the visitor doesn't come back either.</summary>
     public void Detach(VisitedAvatar visited, bool removeModel)
     {
         visits.Remove(visited);
@@ -100,7 +100,7 @@ public class VisitedAvatarManager : ControlManagerBase
         }
     }
 
-    /// <summary>The town is rearranged: everybody goes, and comes back later.</summary>
+    /// <summary>The town is rearranged: all visitors go, and come back later.</summary>
     public Promise<Unit> SwitchLayoutEdit()
     {
         foreach (var visit in visits.ToArray())

@@ -6,7 +6,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// Somebody on the field who only does what a scene tells: stands somewhere, walks or runs to a point, and moves in ways of his own.
+/// A figure on the field that only does what a scene tells: stands at a point, walks or runs to one, and moves in ways of its own.
 /// </summary>
 public class NpcAvatarControl : FieldAvatarBase
 {
@@ -18,7 +18,7 @@ public class NpcAvatarControl : FieldAvatarBase
     /// <summary>Called for a tap, told whether the town is the player's own.</summary>
     public Action<bool, NpcAvatarControl>? extraTapTrigger;
 
-    /// <summary>What he was last told to do.</summary>
+    /// <summary>The scene's last request.</summary>
     public AnimationRequest AnimRequest { get; private set; } = AnimationRequest.Idle();
 
     public DummyAvatarModel? NpcModel => ModelData as DummyAvatarModel;
@@ -41,7 +41,7 @@ public class NpcAvatarControl : FieldAvatarBase
 
     public void RunToTarget(Vector3 target, Action? onArrived = null) => StartRoutine(MoveToTargetRoutine(target, RunUniformLinearSpeed, onArrived));
 
-    /// <summary>Begins a movement at once. Whoever subscribes hears when it was shown to its end.</summary>
+    /// <summary>Begins a movement at once. The subscriber hears when it was shown to its end.</summary>
     public virtual Observable<Unit> ChangeAnimation(AnimationRequest request)
     {
         AnimRequest = request;

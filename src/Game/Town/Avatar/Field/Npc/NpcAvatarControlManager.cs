@@ -10,10 +10,10 @@ namespace Marrowby;
 /// </summary>
 public class NpcAvatarControlManager : ControlManagerBase
 {
-    [Authored("Somebody who goes about like the family.")]
+    [Authored("A character that goes about like the family.")]
     private Prefab avatarFieldPrefab = null!;
 
-    [Authored("Somebody who does what a scene tells.")]
+    [Authored("A character that does what a scene tells.")]
     private Prefab fieldGenericPrefab = null!;
 
     private readonly Dictionary<DummyType, AvatarControl> npcs = [];
@@ -41,7 +41,7 @@ public class NpcAvatarControlManager : ControlManagerBase
 
     // ---- Those who only do what a scene tells
 
-    /// <summary>Fails for somebody who has no movements of his own.</summary>
+    /// <summary>Throws for a character without movements of its own.</summary>
     public NpcAvatarControl GenerateControl(DummyAvatarModel avatar)
     {
         var animations = GetAnimations(avatar);
@@ -94,7 +94,7 @@ public class NpcAvatarControlManager : ControlManagerBase
 
     public AvatarControl? Find(DummyType npc) => npcs.GetValueOrDefault(npc).Alive();
 
-    /// <summary>Sends somebody to a facility, to which he then belongs. He comes from a point, or in at the entrance of the town.</summary>
+    /// <summary>Sends a character to a facility, to which it then belongs. It comes from a point, or in at the entrance of the town.</summary>
     public AvatarControl CallAvatar(DummyType npc, FacilityBase target, bool immediate, Vector3? startAt = null)
     {
         var control = Call(npc, startAt, immediate, called => called.PutToTarget(target), called => called.GoToTarget(target, 0));
@@ -102,11 +102,11 @@ public class NpcAvatarControlManager : ControlManagerBase
         return control;
     }
 
-    /// <summary>Sends somebody to a point.</summary>
+    /// <summary>Sends a character to a point.</summary>
     public AvatarControl CallAvatar(DummyType npc, Vector3 target, bool immediate, Vector3? startAt = null) =>
         Call(npc, startAt, immediate, called => called.PutToTarget(target), called => called.GoToTarget(target, 0));
 
-    /// <summary>Gives somebody a command.</summary>
+    /// <summary>Gives a character a command.</summary>
     public AvatarControl CallAvatar(DummyType npc, ComStatus comStatus, Vector3? startAt = null, FacilityBase? linkFacility = null)
     {
         var control = FindOrGenerate(npc, startAt);
@@ -132,11 +132,11 @@ public class NpcAvatarControlManager : ControlManagerBase
         return npcs[DummyType.Butler] = control;
     }
 
-    /// <summary>Sends somebody to a point where he leaves the field. Nothing happens when he isn't there.</summary>
+    /// <summary>Sends a character to a point where it leaves the field. Nothing happens when it isn't there.</summary>
     public void ReturnAvatar(DummyType npc, Vector3 returnAt, Action<AvatarControl>? onReturned = null) =>
         Return(npc, control => control.GoToTarget(returnAt, 0), onReturned);
 
-    /// <summary>The same by a command that ends with an arrival.</summary>
+    /// <summary>Sends a character off by a command that ends with an arrival.</summary>
     public void ReturnAvatar(DummyType npc, ComStatus comStatus, Action<AvatarControl>? onReturned = null) =>
         Return(npc, control => control.SetComStatus(comStatus), onReturned);
 
@@ -148,7 +148,7 @@ public class NpcAvatarControlManager : ControlManagerBase
         }
     }
 
-    /// <summary>Somebody who only stands there. Whoever asks takes him away again.</summary>
+    /// <summary>A character that only stands there. The caller removes it.</summary>
     public AvatarControl GenerateMockup(DummyType npc)
     {
         var control = Create(npc);
@@ -172,7 +172,7 @@ public class NpcAvatarControlManager : ControlManagerBase
         return Promises.Resolved(Unit.Default);
     }
 
-    /// <summary>Forgets everybody: another town is shown.</summary>
+    /// <summary>Forgets all characters: another town is shown.</summary>
     public void Clear()
     {
         foreach (var npc in (DummyType[])[.. npcs.Keys])

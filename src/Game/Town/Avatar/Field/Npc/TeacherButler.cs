@@ -4,18 +4,18 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The family's butler, who walks about in the town. He greets the player once, and offers his services when he is tapped.</summary>
+/// <summary>The family's butler, who walks about in the town, greets the player once, and offers services at a tap.</summary>
 public class TeacherButler : VisitedAvatar
 {
     private const float greetingSeconds = 3;
 
-    /// <summary>Where his words come from.</summary>
+    /// <summary>Where the butler's words come from.</summary>
     private static readonly Vector3 mouth = new(12, 88, 0);
 
     private AvatarTalkPopup? talkPopup;
     private BaseUI? window;
 
-    /// <summary>He has something to say, as soon as the player can listen.</summary>
+    /// <summary>Greets the player as soon as no window is open.</summary>
     public void Greet() => StartRoutine(Greeting());
 
     protected override void Enter(Vector2 place)

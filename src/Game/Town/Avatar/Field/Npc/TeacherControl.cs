@@ -4,7 +4,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Lets a tutor turn to a child beside him now and then. It is only for the eye: his strokes count for nothing.</summary>
+/// <summary>Lets a tutor turn to a child nearby now and then. It is only for the eye: the strokes count for nothing.</summary>
 public class TeacherControl : Component
 {
     private const float nearest = 16;
@@ -15,7 +15,7 @@ public class TeacherControl : Component
 
     private static readonly WaitForSeconds betweenLooks = new(0.1f);
 
-    /// <summary>A child that stands so far from him is within reach, at his left or right.</summary>
+    /// <summary>A child that stands so far from the tutor is within reach, at the left or right.</summary>
     public static bool CheckRegion(Vector2 way) => way.Length() is >= nearest and <= furthest && MathF.Abs(way.Y) <= way.Length() * steepest;
 
     protected override void OnEnabled() => StartRoutine(LookAfter(Object.GetComponent<AvatarControl>()!));

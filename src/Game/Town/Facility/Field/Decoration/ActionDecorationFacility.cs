@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// A bench, a swing, a stage: the family's people come and play there, each at a place of his own, until something else wants them.
+/// A bench, a swing, a stage: family members come to play there, each at a place of its own, until they are needed elsewhere.
 /// </summary>
 public class ActionDecorationFacility : DecorationFacility
 {
@@ -41,7 +41,7 @@ public class ActionDecorationFacility : DecorationFacility
     /// <summary>Those who have nothing to do and don't play elsewhere.</summary>
     public AvatarCollection SelectFreeAvatars() => AvatarManager.Instance.Workers.FindAll(static avatar => !avatar.IsEnjoying && avatar.IsAvailable);
 
-    /// <summary>Somebody comes to play, if there is anybody.</summary>
+    /// <summary>Sends an idle family member to play here, if there is one.</summary>
     public void AssignFreeAvatar()
     {
         if (Choose(SelectFreeAvatars()) is { } avatar)
@@ -50,7 +50,7 @@ public class ActionDecorationFacility : DecorationFacility
         }
     }
 
-    /// <summary>When the town is loaded there is somebody at every place already, but never the head of the family.</summary>
+    /// <summary>When the town loads, idle family members fill all places at once, but never the head of the family.</summary>
     public override void RestoreWorking()
     {
         base.RestoreWorking();
@@ -70,7 +70,7 @@ public class ActionDecorationFacility : DecorationFacility
         restored = true;
     }
 
-    /// <summary>Gives him the first free place. How he moves is the decoration's matter; playing costs him no strength.</summary>
+    /// <summary>Gives the avatar the first free place. The decoration decides its movements; playing costs no strength.</summary>
     public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0)
     {
         if (avatar is null)
@@ -95,7 +95,7 @@ public class ActionDecorationFacility : DecorationFacility
         return control;
     }
 
-    /// <summary>He is at his place: the decoration moves, and he with it.</summary>
+    /// <summary>The avatar has reached its place: the decoration moves, and the avatar with it.</summary>
     public void SetPlayingAvatar(AvatarControl avatar)
     {
         StartWorkingAnimation();
@@ -112,7 +112,7 @@ public class ActionDecorationFacility : DecorationFacility
             return;
         }
 
-        // He walks off from the ground, not from the swing.
+        // The avatar walks off from the ground, not from the swing.
         FarmRoot.Instance.Put(control);
         LeaveAvatar(control, immediate, 0);
         AvatarControls.Remove(control);
@@ -136,7 +136,7 @@ public class ActionDecorationFacility : DecorationFacility
         ? GetGridPoint()
         : GetGridPoint() + GetLocalUV(entrance.LocalTiles[Math.Clamp(control is null ? 0 : PlaceOf(control), 0, entrance.LocalTiles.Length - 1)]);
 
-    /// <summary>Where he plays, and where he looks.</summary>
+    /// <summary>Where the avatar plays, and where it looks.</summary>
     public VertexProperty GetVertexProperty(AvatarControl avatar) => GetVertexProperty(Math.Max(0, PlaceOf(avatar)));
 
     protected override void OnCreated()

@@ -55,7 +55,7 @@ public class DecoFacilityProperty : Component
     /// <summary>What it grows together with; none for what stands alone.</summary>
     public Connection? connection { get; private set; }
 
-    /// <summary>None when nobody plays there.</summary>
+    /// <summary>Null when the decoration isn't for playing.</summary>
     public string? GetAvatarAnimationAssetPath() => string.IsNullOrEmpty(avatarAnimation) ? null : animationFolder + avatarAnimation;
 
     /// <summary>For those who write templates: the points where the positions are.</summary>

@@ -5,14 +5,14 @@ using System.Numerics;
 namespace Marrowby;
 
 /// <summary>
-/// A point of an object at which somebody stands, and where he looks. Templates write the two numbers and then, in any order,
+/// A point of an object at which an avatar stands, and where it looks. Templates write the two numbers and then, in any order,
 /// what else there is to say: "40,-96,Up,Left,WorkSkip".
 /// </summary>
 public readonly record struct VertexProperty(Vector2 vertex, VertexProperty.Vertical vertical, VertexProperty.Horizon horizon, VertexProperty.Option[]? options) : IParsable<VertexProperty>
 {
     public enum Vertical
     {
-        /// <summary>As he came.</summary>
+        /// <summary>The avatar keeps its direction.</summary>
         Keep = 0,
         Up = 1,
         Down = 2,
@@ -20,7 +20,7 @@ public readonly record struct VertexProperty(Vector2 vertex, VertexProperty.Vert
 
     public enum Horizon
     {
-        /// <summary>As he came.</summary>
+        /// <summary>The avatar keeps its direction.</summary>
         Keep = 0,
         Left = 1,
         Right = 2,
@@ -28,7 +28,7 @@ public readonly record struct VertexProperty(Vector2 vertex, VertexProperty.Vert
 
     public enum Option
     {
-        /// <summary>Nobody goes there by chance.</summary>
+        /// <summary>Avatars never choose this point by chance.</summary>
         WorkSkip = 0,
         UpOnly = 1,
         DownOnly = 2,

@@ -14,7 +14,7 @@ public partial class FacilitySlot
     /// <summary>
     /// Begins to make something: takes the ingredients, and calls back before it returns. What is in the way is told on the
     /// field. With <paramref name="allowAlchemize"/> the player may pay crystals for missing ingredients: then it is first called
-    /// off, and <paramref name="onAlchemizeExecute"/> runs when he has paid.
+    /// off, and <paramref name="onAlchemizeExecute"/> runs when the player has paid.
     /// </summary>
     public virtual void Utilize(MstItemRecipe mstItemRecipe, AvatarModel avatarModel, bool allowAlchemize, Action? onSuccess, Action? onCancel, Action? onAlchemizeExecute)
     {
@@ -149,5 +149,7 @@ public partial class FacilitySlot
 
     protected virtual FacilitySlotModel CreateModel(AvatarModel avatar, MstItemRecipe recipe) => FacilitySlotModel.CreateTo(facility.Model, avatar, recipe);
 
-    protected void Notice(string key) => PopupMessageNotifier.Instance.NoticeMessage(Localization.Get(key), Object.Position, AwakeSeType.SeType.Normal);
+    /// <summary>Lets words rise from the place, above the bench if that is open.</summary>
+    protected void Notice(string key) =>
+        PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(key), FieldPoints.ToInterface(Object.Position), AwakeSeType.SeType.Normal);
 }

@@ -23,7 +23,7 @@ public partial class FacilitySlot : FieldObject
 
     private UtilizingView? utilizingView;
 
-    /// <summary>It is being finished for crystals: nobody needs to tell the server that it is done.</summary>
+    /// <summary>The work is being finished for crystals, so the server isn't told separately that it is done.</summary>
     private bool isChopTime;
 
     public enum Status
@@ -31,7 +31,7 @@ public partial class FacilitySlot : FieldObject
         /// <summary>There is nothing to do.</summary>
         Waiting = 0,
 
-        /// <summary>Somebody is at work.</summary>
+        /// <summary>An avatar is at work.</summary>
         Utilizing = 1,
 
         /// <summary>The work is done, but the server hasn't confirmed that yet.</summary>
@@ -93,7 +93,7 @@ public partial class FacilitySlot : FieldObject
         }
     }
 
-    /// <summary>Work begins that nobody has to be told about.</summary>
+    /// <summary>Takes up work without telling the server, which began it itself.</summary>
     protected void Take(FacilitySlotModel work)
     {
         slotModel = work;

@@ -28,7 +28,7 @@ public class SlotRequestQueue : Component
         Collect = 2,
     }
 
-    /// <summary>How much the server hasn't been told yet. Whoever leaves the town waits for 0.</summary>
+    /// <summary>How much the server hasn't been told yet. A scene that leaves the town waits for 0.</summary>
     public static int RequestCount => instance.Alive()?.requests.Count ?? 0;
 
     // The callback runs when the server agrees, after its answer was written into the slot.

@@ -91,7 +91,7 @@ public class UtilityFacilityBase : FacilityBase
 
     public override void OnModelCreated() => Restore(resting: false);
 
-    /// <summary>Somebody has begun to work in a slot.</summary>
+    /// <summary>An avatar has begun to work in a slot.</summary>
     public virtual void OnUtilized(MstItemRecipe mstRecipe, AvatarModel avatarModel, bool alchemizeFlg)
     {
         if (slotSe.Length > 0 && !alchemizeFlg)
@@ -179,7 +179,7 @@ public class UtilityFacilityBase : FacilityBase
 
     public virtual void HideTutorialUtilizeIndicator() => IndicatorFactory.Remove(utilizeIndicator);
 
-    /// <summary>What it shall be drawn onto.</summary>
+    /// <summary>What a new player has to draw the seeds or the feed onto.</summary>
     protected virtual SceneObject UtilizeTarget => Object;
 
     /// <summary>Where the hand points that shows it.</summary>

@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>A cart at the station: empty, on the road, or full of what somebody has bought.</summary>
+/// <summary>A cart at the station: empty, on the road, or full of bought goods.</summary>
 public class ShoppingCart : FieldObject, ICart
 {
     private static readonly Vector3 namePlateOffset = new(0, 45, 0);
@@ -23,7 +23,7 @@ public class ShoppingCart : FieldObject, ICart
     {
         Empty = 0,
 
-        /// <summary>Somebody is on his way to it.</summary>
+        /// <summary>The shopper is on the way to the cart.</summary>
         WaitForAvatar = 1,
         Shopping = 2,
         GoBack = 3,
@@ -68,7 +68,7 @@ public class ShoppingCart : FieldObject, ICart
         }
     }
 
-    /// <summary>Sends somebody out. Calls back when he is on his way, or when the server has refused.</summary>
+    /// <summary>Sends an avatar shopping. Calls back when the trip has begun, or when the server has refused.</summary>
     public void GoToShopping(AvatarModel avatar, MstProduct mstProduct, MstCostumeColor? mstCostumeColor, int amount, Action callback)
     {
         var price = amount * mstProduct.KioskDefaultMoney;
@@ -92,7 +92,7 @@ public class ShoppingCart : FieldObject, ICart
         }).AddTo(this);
     }
 
-    /// <summary>Calls him home for crystals, which the caller takes when the server agrees.</summary>
+    /// <summary>Calls the shopper home for crystals, which the caller deducts when the server agrees.</summary>
     public void ChopTime(Action callback, Action<string> conflict)
     {
         if (!Model.IsShopping)
@@ -190,7 +190,7 @@ public class ShoppingCart : FieldObject, ICart
         }
     }
 
-    /// <summary>Whoever hasn't reached the cart yet turns round, and the goods are there at once.</summary>
+    /// <summary>Ends the trip. If the shopper hasn't reached the cart yet, the goods are there at once.</summary>
     private void ReturnFormShopping()
     {
         StopRemainingTimer();
@@ -248,11 +248,12 @@ public class ShoppingCart : FieldObject, ICart
 
     private bool CanCollectAsCostume() => HasRoom(Game.User.Costumes.CanObtain(Model.amount), "ApparelWorkshopSlot.InventoryMax");
 
+    /// <summary>The player may have asked in the window of the carts, so the words rise above it.</summary>
     private bool HasRoom(bool fits, string otherwise)
     {
         if (!fits)
         {
-            Facility.NoticeFieldMessage(Localization.Get(otherwise));
+            PopupMessageNotifier.Instance.NoticeMessageOnUI(Localization.Get(otherwise), GetIconPosition(), AwakeSeType.SeType.Normal);
         }
 
         return fits;

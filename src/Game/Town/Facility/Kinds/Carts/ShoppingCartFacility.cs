@@ -5,7 +5,7 @@ using Quorrel;
 
 namespace Marrowby;
 
-/// <summary>The station of the shopping carts. Somebody takes a cart, goes to other towns, and brings what the player has asked for.</summary>
+/// <summary>The station of the shopping carts. An avatar takes a cart to other towns and brings back the goods that the player has chosen.</summary>
 public class ShoppingCartFacility : FacilityBase, ICartStation
 {
     private const string shoppingAnimation = "Shopping";
@@ -112,7 +112,7 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
         return cart.Avatar = LinkAvatar(avatar, restore, restore ? shoppingAnimation : null);
     }
 
-    /// <summary>The trip is over. Only one who shall be gone at once is sent home by it: all others are on their way already.</summary>
+    /// <summary>Ends a trip. Only a shopper who has to vanish at once is sent home here; all others are on the way already.</summary>
     public override void UnlinkAvatar(AvatarControl control, bool immediate, float delaySeconds = 0)
     {
         if (!AvatarControls.Contains(control))
@@ -135,10 +135,10 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
         AvatarControls.Remove(control);
     }
 
-    /// <summary>Whoever is away stands at the end of the way.</summary>
+    /// <summary>A shopper who is away stands at the end of the path.</summary>
     public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) => new(new Vector2(FarmRoot.FixedObjects.FarmEntrance.X, FarmRoot.FixedObjects.FarmEntrance.Y), 1);
 
-    /// <summary>The shopping is done: he comes back with a full cart, or, if <paramref name="direct"/>, goes home without it.</summary>
+    /// <summary>The shopping is done: the shopper comes back with a full cart, or, if <paramref name="direct"/>, goes home without it.</summary>
     public void OnShoppingReturned(ShoppingCart cart, bool direct)
     {
         if (cart.Avatar.Alive() is not { } shopper)

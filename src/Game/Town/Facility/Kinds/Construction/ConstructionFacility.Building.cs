@@ -89,7 +89,7 @@ public partial class ConstructionFacility
         StartBuild();
     }
 
-    /// <summary>It stands, wrapped. Everybody goes home.</summary>
+    /// <summary>Shows the finished house in its wrapping and sends all builders home.</summary>
     public void CompleteBuild()
     {
         isMovable = false;

@@ -16,7 +16,7 @@ public partial class ConstructionFacility
     [Authored("Unwraps it.")]
     private Animator completeAnimator = null!;
 
-    // The first builder takes the usual way in; those after him have their own.
+    // The first builder takes the usual way in; the others have their own.
     private readonly Dictionary<AvatarModel, GridUV> assignEntranceTile = [];
     private readonly Dictionary<AvatarModel, Path2D> assignEntrancePath = [];
 

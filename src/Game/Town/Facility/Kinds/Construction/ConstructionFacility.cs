@@ -6,7 +6,7 @@ namespace Marrowby;
 
 /// <summary>
 /// The site of something that isn't built yet. The player sends builders; when their work is done it stands there wrapped like a
-/// present, until he opens it.
+/// present until the player opens it.
 /// </summary>
 public partial class ConstructionFacility : FacilityBase
 {
@@ -38,7 +38,7 @@ public partial class ConstructionFacility : FacilityBase
 
     public override bool IsMovable() => isMovable && base.IsMovable();
 
-    /// <summary>Nobody gets tired of building: each house is another one.</summary>
+    /// <summary>Always false, so that builders never get tired: each house is another one.</summary>
     public override bool HasStyleOfMannerism() => false;
 
     public override void OnTap(bool isHome)
@@ -85,7 +85,7 @@ public partial class ConstructionFacility : FacilityBase
         base.OnTap(isHome);
     }
 
-    /// <summary>Asks for builders, unless there is nobody, or no room for more.</summary>
+    /// <summary>Asks the player for builders, unless no avatar is free or there is no room for more.</summary>
     public void OpenAvatarMenu()
     {
         var avatars = AvatarManager.Instance.Workers.FindAll(static avatar => avatar.CanConstruct && avatar.IsAvailable);

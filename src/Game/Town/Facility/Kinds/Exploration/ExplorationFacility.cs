@@ -34,7 +34,7 @@ public partial class ExplorationFacility : FacilityBase
 
     public bool IsCompleted => counter?.IsCompleted() == true;
 
-    /// <summary>Nobody gets tired of adventures.</summary>
+    /// <summary>Always false, so that explorers never get tired of the place.</summary>
     public override bool HasStyleOfMannerism() => false;
 
     /// <summary>Explorers vanish into it.</summary>
@@ -42,7 +42,7 @@ public partial class ExplorationFacility : FacilityBase
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.EnterFacility;
 
-    /// <summary>The way to a boat leads beyond the tiles. Whoever is on it has the entrance still before him.</summary>
+    /// <summary>The way to a boat leads beyond the tiles. An avatar counts as inside from the entrance on.</summary>
     public override bool IsInside(AvatarControl control, Vector2 nextPoint)
     {
         var center = FarmRoot.Territory.Tiles.TileCenter(GetEntranceTile(control));

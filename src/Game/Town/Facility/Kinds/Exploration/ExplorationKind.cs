@@ -18,7 +18,7 @@ public sealed record ExplorationKind(
     private static readonly ExplorationKind mine = new(
         "GoMine", NotificationModel.Type.Mine, 11000, "Mine.Notification", "ExplorationWindow.MineTitle", "se_etc_mine");
 
-    /// <summary>Throws for a place that nobody explores.</summary>
+    /// <summary>Throws for a facility without explorers.</summary>
     public static ExplorationKind Of(FacilityCategory category) => category switch
     {
         FacilityCategory.Mountain => mountain,

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>One explorer's journey, and what he lays down before the place when he is back.</summary>
+/// <summary>One explorer's journey, and the finds that lie before the place afterwards.</summary>
 public sealed class ExplorationSlot
 {
     private ExplorationFacility facility = null!;
@@ -13,7 +13,7 @@ public sealed class ExplorationSlot
 
     public FacilityModel.Explorer Explorer { get; private set; } = null!;
 
-    /// <summary>One who is back already shows his finds.</summary>
+    /// <summary>Shows the finds of an explorer who is back already.</summary>
     public void Initialize(ExplorationFacility facility, FacilityModel.Explorer explorerModel, Action onCollectItem)
     {
         (this.facility, Explorer, this.onCollectItem) = (facility, explorerModel, onCollectItem);
@@ -23,7 +23,7 @@ public sealed class ExplorationSlot
         }
     }
 
-    /// <summary>He is back, and wiser.</summary>
+    /// <summary>The explorer is back and gains skill points.</summary>
     public void OnCompleted()
     {
         if (Explorer is { Avatar: { } avatar, ObtainRecipe: { } recipe })

@@ -55,7 +55,7 @@ public class SeaFacility : ExplorationFacility
         base.OnTap(isHome);
     }
 
-    /// <summary>The boat waits until everybody is aboard.</summary>
+    /// <summary>Starts the boat once all explorers are aboard.</summary>
     public override void ExplorationStarted()
     {
         base.ExplorationStarted();
@@ -65,7 +65,7 @@ public class SeaFacility : ExplorationFacility
         }
     }
 
-    /// <summary>Nobody comes out before the boat is back.</summary>
+    /// <summary>Lets the explorers out when the boat is back.</summary>
     public override void CompleteSlots()
     {
         if (boat is null or { CurrentState: Boat.State.Idle })

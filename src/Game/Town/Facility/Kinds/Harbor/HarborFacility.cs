@@ -7,7 +7,7 @@ namespace Marrowby;
 
 /// <summary>
 /// The harbour, to which a ship with costume patterns comes as soon as the family has a tailor. The ship waits when the player has
-/// all patterns of his rank.
+/// all patterns of the town's rank.
 /// </summary>
 public class HarborFacility : FacilityBase
 {
@@ -210,7 +210,7 @@ public class HarborFacility : FacilityBase
         }
     }
 
-    /// <summary>Nobody is left on the quay with an open purse.</summary>
+    /// <summary>Lets the ship leave, unless all its patterns are sold or the player still has its window open.</summary>
     private void ShipLeave()
     {
         if (!IsRankCompleted(RankLevel) && !harborWindow.IsAlive())

@@ -4,7 +4,7 @@ using Tutorial;
 
 namespace Marrowby;
 
-/// <summary>A workshop that turns some things into others. One avatar works there, on as many things at a time as he has strength for.</summary>
+/// <summary>A workshop that turns some things into others. One avatar works there, on as many things at a time as its strength allows.</summary>
 public class ManufacturerFacility : UtilityFacilityBase
 {
     private ProduceItemChooseView? produceView;
@@ -40,7 +40,7 @@ public class ManufacturerFacility : UtilityFacilityBase
         }
     }
 
-    /// <summary>What a new player has begun is ready when he shall fetch it.</summary>
+    /// <summary>Finishes a new player's work when the lesson is about fetching it.</summary>
     public void OnEnterTutorial(Event e)
     {
         if (e.stepGroup.EventTag == "CollectBread" && !CheckOnTapTutorialTarget)
@@ -49,7 +49,7 @@ public class ManufacturerFacility : UtilityFacilityBase
         }
     }
 
-    /// <summary>Asks what the one who works here shall make, or who shall work.</summary>
+    /// <summary>Asks the player what the worker makes, or who works here.</summary>
     protected virtual void OpenWork()
     {
         if (BelongMainAvatar is { } worker)

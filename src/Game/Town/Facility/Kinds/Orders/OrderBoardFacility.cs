@@ -72,7 +72,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
 
     public void OnShipComplete() => window.Alive()?.OnShipComplete();
 
-    /// <summary>A new player sees the truck come, and learns to wait for it and to take his first payment.</summary>
+    /// <summary>Lets a new player see the truck come, wait for it and take the first payment.</summary>
     public void OnEnterTutorial(Event e)
     {
         switch (e.stepGroup.EventTag)

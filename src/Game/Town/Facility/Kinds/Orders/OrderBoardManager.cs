@@ -41,7 +41,7 @@ public class OrderBoardManager : SingletonBehaviour<OrderBoardManager>
         var truck = FarmRoot.Instance.Instantiate<Truck>(truckPrefab.gameObject!);
         truck.Initialize(GetCompleteOrder());
 
-        // A new player sees it come before his first order.
+        // A new player sees the truck come before the first order.
         truck.Object.SetActive(!TutorialManager.InTutorial || Game.User.TutorialState > TutorialStates.CompleteOrder);
         return truck;
     }

@@ -44,7 +44,7 @@ public partial class PlowFieldFacility
         return ring;
     }
 
-    /// <summary>The same the other way round, without the tile itself.</summary>
+    /// <summary>The tiles around a tile at a distance, counterclockwise. Empty for distance 0.</summary>
     public static List<GridUV> GetCounterclockwiseOrder(GridUV center, int distance)
     {
         if (distance == 0)
@@ -108,7 +108,7 @@ public partial class PlowFieldFacility
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.PlowField;
 
-    /// <summary>Nobody has to come out of a field.</summary>
+    /// <summary>Always false: a field has no door, so workers stand in the open.</summary>
     public override bool IsInside(AvatarControl control, Vector2 nextPoint) => false;
 
     public override AvatarModel GetHandoffButler() => restoreButler ??= base.GetHandoffButler();

@@ -14,7 +14,7 @@ public partial class PlowFieldFacility
     /// <summary>The seeds that are offered for this field now.</summary>
     public ItemChooseDialog? ItemChooseUI => itemChooseDialog.Alive();
 
-    /// <summary>Whoever already works on fields can take more of them; whoever works elsewhere can't.</summary>
+    /// <summary>Asks the player who sows. Avatars that work on fields can take more of them; avatars at other facilities can't.</summary>
     public void OpenAvatarMenu()
     {
         if (BelongMainAvatar is { ModelData.IsButler: true })

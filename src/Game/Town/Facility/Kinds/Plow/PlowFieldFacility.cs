@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// A field on which one crop grows. Whoever sows a row of fields looks after all of them until the last one is ripe.
+/// A field on which one crop grows. The avatar that sows a row of fields looks after all of them until the last one is ripe.
 /// </summary>
 public partial class PlowFieldFacility : UtilityFacilityBase
 {
@@ -72,7 +72,7 @@ public partial class PlowFieldFacility : UtilityFacilityBase
     }
 
     /// <summary>
-    /// The player has lost every way to grow one of the crops that everybody can grow: none of it is in store, on a field or on the
+    /// The player has lost every way to grow one of the crops open to every player: none of it is in store, on a field or on the
     /// ship. The butler brings some.
     /// </summary>
     public bool ShouldTakeGiftItem()

@@ -138,7 +138,7 @@ public class PlowFieldSlot : FacilitySlot
         }
     }
 
-    /// <summary>Nobody has to wait for his first harvest.</summary>
+    /// <summary>Finishes the first harvest of a new player at once.</summary>
     public void OnEnterTutorial(Event e)
     {
         if (e.stepGroup.EventTag == collectLesson && IsUtilizing && Counter is not null)

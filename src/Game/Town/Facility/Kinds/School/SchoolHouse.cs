@@ -6,7 +6,7 @@ namespace Marrowby;
 /// <summary>A house in which people learn. They come over its yard to the steps, go in, and come out the same way.</summary>
 public abstract class SchoolHouse : FacilityBase, IJourneyPaths
 {
-    /// <summary>Whoever is so near to the door or the steps is there.</summary>
+    /// <summary>An avatar within this distance of the door or the steps has arrived.</summary>
     private const float near = 40;
 
     public override bool HasDoor => true;
@@ -29,13 +29,13 @@ public abstract class SchoolHouse : FacilityBase, IJourneyPaths
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => IsAt(control, DoorWay[0]) ? ComStatus.EnterFacility : Ways.To;
 
-    /// <summary>One who is called back before he got here turns round where he is.</summary>
+    /// <summary>A student who is called back on the way here turns round at once.</summary>
     public override ComStatus GetWayHomeCommand(AvatarControl control) => IsAt(control, DoorWay[^1]) ? Ways.From : ComStatus.ReturnWalk;
 
     public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0) =>
         LinkLearner(avatar, restore, overrideAnime, delaySeconds);
 
-    /// <summary>His figure, while he belongs here.</summary>
+    /// <summary>The student's figure, while the student belongs here.</summary>
     public AvatarControl? ControlOf(AvatarModel avatar) => AvatarControls.Find(control => control.Id == avatar.id);
 
     protected Vector2 Local(Vector3 place)

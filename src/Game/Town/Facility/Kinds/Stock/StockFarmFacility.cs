@@ -5,7 +5,7 @@ using Tutorial;
 
 namespace Marrowby;
 
-/// <summary>A pen. Each of its animals is fed by somebody of the family, digests, and then gives what it gives.</summary>
+/// <summary>A pen. A family member feeds each animal, which digests and then gives its product.</summary>
 public class StockFarmFacility : UtilityFacilityBase
 {
     private const string otherTerritoryNothingSE = "se_common_open";
@@ -34,7 +34,7 @@ public class StockFarmFacility : UtilityFacilityBase
     /// <summary>There are never more animals in a pen than the family can feed.</summary>
     public bool CanAddAnimalSlot(int maxFamilyWorkload) => !IsAnimalSlotMax && Model.Capacity < maxFamilyWorkload;
 
-    /// <summary>Fetches from one animal a tap; when there is nothing to fetch, somebody comes to feed the hungry ones.</summary>
+    /// <summary>Fetches from one animal a tap; when there is nothing to fetch, the player chooses who feeds the hungry ones.</summary>
     public override void OnTap(bool isHome)
     {
         if (TutorialManager.EventTag == "BuyChicken" || CheckOnTapTutorialTarget)
@@ -44,7 +44,7 @@ public class StockFarmFacility : UtilityFacilityBase
 
         if (TutorialManager.EventTag == shorteningLesson && Slots[0].IsUtilizing)
         {
-            // The first animal may be behind whoever feeds it.
+            // The first animal may be hidden behind the avatar that feeds it.
             Slots[0].OnTap(isHome);
             return;
         }
@@ -113,7 +113,7 @@ public class StockFarmFacility : UtilityFacilityBase
         return animal;
     }
 
-    /// <summary>A new player feeds his first animal, and learns to shorten the time.</summary>
+    /// <summary>Lets a new player feed the first animal and learn to shorten the time.</summary>
     public void OnEnterTutorial(Event e)
     {
         if (CheckOnTapTutorialTarget || e.stepGroup.EventTag is not ("FeedChicken" or shorteningLesson) || SlotCount == 0)

@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby;
 
-// A withered tree only stands in the way. The player fells it with a tool or for crystals; so can his friends, and he finds the
+// A withered tree only stands in the way. The player fells it with a tool or for crystals; so can friends, and the player finds the
 // stump with their name.
 public partial class TreeFacility
 {
@@ -21,7 +21,7 @@ public partial class TreeFacility
     private DestructionDialog? dialog;
     private FellerNamePlate? plate;
 
-    /// <summary>Shows a stump with somebody's name.</summary>
+    /// <summary>Shows a stump with the name of the player who felled the tree.</summary>
     public bool IsFelledView => Model.IsFelled && plate.IsAlive();
 
     /// <summary>The withered tree takes the place of the green one. Its fruit is gone.</summary>
@@ -118,7 +118,7 @@ public partial class TreeFacility
         }
     }
 
-    /// <summary>Somebody else has felled it: a stump with his name. Nothing changes when there is one already.</summary>
+    /// <summary>Shows the stump of a tree that another player has felled, with that player's name. Does nothing when a name is shown already.</summary>
     public void ChangeFelledTree(string fellerName)
     {
         ChangeDeadTree();
@@ -144,7 +144,7 @@ public partial class TreeFacility
         return true;
     }
 
-    /// <summary>Clears away what somebody else has felled.</summary>
+    /// <summary>Clears away a tree that a neighbour has felled.</summary>
     public void CollectTree()
     {
         if (plate.Alive()?.CollectEffect is { } effect)
@@ -299,7 +299,7 @@ public partial class TreeFacility
         }
     }
 
-    // Somebody was quicker.
+    // Another player was quicker.
 
     private void OnChopDownConflict(Data.ChopDownConflict conflict) => ShowConflictDialog(conflict, () => ChangeFelledTree(conflict.nickname));
 

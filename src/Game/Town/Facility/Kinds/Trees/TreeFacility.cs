@@ -82,7 +82,7 @@ public partial class TreeFacility : UtilityFacilityBase
         UpdateHarvestEffect();
     }
 
-    // Trees need nobody.
+    // Trees need no worker.
 
     public override void RestoreWorking()
     {

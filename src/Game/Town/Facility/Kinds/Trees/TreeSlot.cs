@@ -69,7 +69,7 @@ public class TreeSlot : FacilitySlot
         Refresh();
     }
 
-    /// <summary>Ripe. Nobody needs to be told: the server knows when it began.</summary>
+    /// <summary>The fruit is ripe. The server isn't told, because it knows when the fruit began to grow.</summary>
     public override void OnComplete()
     {
         if (!isRipening)

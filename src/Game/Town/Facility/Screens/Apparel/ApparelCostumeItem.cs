@@ -23,10 +23,10 @@ public class ApparelCostumeItem : DetailCell
 
     public Type ItemType { get; private set; }
 
-    /// <summary>None for what somebody asks for.</summary>
+    /// <summary>Null for clothes of a wish.</summary>
     public MstCostume? MstCostume { get; private set; }
 
-    /// <summary>It is grey when nobody is good enough to sew it.</summary>
+    /// <summary>Greyed out when no family member has the skill to sew it.</summary>
     public void Initialize(MstCostume mstCostume)
     {
         (ItemType, MstCostume) = (Type.Normal, mstCostume);

@@ -296,6 +296,6 @@ public class ApparelToolTip : WindowUI
         apparelWorkbench.StartProduce(recipe, mstCostumeColor, isPrincessOrder: current?.Type == ApparelCostumeItem.Type.Order);
     }
 
-    /// <summary>A costume in a colour, and how many of it somebody asks for.</summary>
+    /// <summary>A costume in a colour, and how many of it a wish asks for.</summary>
     private readonly record struct ColorViewInfo(MstCostume mstCostume, MstCostumeColor mstColor, int? requireAmount);
 }

@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A trip: who is out, what he buys, and how long he still takes.</summary>
+/// <summary>A trip: the shopper, the goods, and how long it still takes.</summary>
 public class Shopping : Component
 {
     [Authored]
@@ -21,7 +21,7 @@ public class Shopping : Component
     private ShoppingCart cart = null!;
     private RemainingTime? remainingTime;
 
-    /// <summary>The player has called him home.</summary>
+    /// <summary>The player has called the shopper home.</summary>
     public Action? OnShoppingComplete { get; set; }
 
     public void Initialize(ShoppingCart cart) => this.cart = cart;

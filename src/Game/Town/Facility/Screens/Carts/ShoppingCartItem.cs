@@ -157,7 +157,7 @@ public class ShoppingCartItem : Component
         }
     }
 
-    /// <summary>Whoever has rented a cart wants to send it out.</summary>
+    /// <summary>Opens the rental. After it the player chooses the shopper at once.</summary>
     private void OpenRentalMenu() => window = UIManager.Instance.PresentUI<RentalCartWindow>(rental =>
     {
         rental.Initialize(Model);

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The four carts: rent one, send somebody out with it, or see how long he still takes.</summary>
+/// <summary>The four carts: rent one, send an avatar out with it, or see how long the trip still takes.</summary>
 public class ShoppingCartWindow : WindowUI
 {
     public void Initialize(IReadOnlyList<ShoppingCart> carts) => this.Root<ShoppingCartView>().Initialize(carts);

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Who goes, what he buys and how much, what it costs and how long it takes. He carries as much as he has strength for.</summary>
+/// <summary>The shopper, the goods and their number, the price and the duration. An avatar carries as much as its strength allows.</summary>
 public class ShoppingItemDetailView : Component
 {
     private const string nothing = "-";

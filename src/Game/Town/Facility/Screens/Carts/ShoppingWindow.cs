@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>What somebody buys in other towns. The free cart carries no clothes.</summary>
+/// <summary>What the shopper buys in other towns. The free cart carries no clothes.</summary>
 public class ShoppingWindow : WindowUI
 {
     [Authored]
@@ -36,7 +36,7 @@ public class ShoppingWindow : WindowUI
     private ShoppingCart cart = null!;
     private AvatarModel avatar = null!;
 
-    /// <summary>He is on his way.</summary>
+    /// <summary>Called when the shopper has set out.</summary>
     public Action? OnGoShopping { get; set; }
 
     private bool IsApparelInactive => cart.Model.IsFreeCart && details.TargetProduct is { IsCostume: true };

@@ -38,7 +38,7 @@ public class ExplorationWindow : ConfirmWindow
     /// <summary>They go with tools that cost crystals: how many, and what takes them when the server agrees.</summary>
     public Action<int, Action<int, Vector3>>? onShortageDialogOk { get; set; }
 
-    /// <summary>They shall come home now, for crystals.</summary>
+    /// <summary>Calls the explorers home at once, for crystals.</summary>
     public Action<int, Action<int, Vector3>>? onShortenButtonOk { get; set; }
 
     /// <param name="counter">None before they set out.</param>

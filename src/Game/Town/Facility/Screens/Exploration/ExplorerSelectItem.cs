@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Whether somebody who can be chosen takes a tool along.</summary>
+/// <summary>Whether an explorer on the list takes a tool along.</summary>
 public class ExplorerSelectItem : Component
 {
     [Authored("Ticked when he does.")]
@@ -26,7 +26,7 @@ public class ExplorerSelectItem : Component
         checkIconToggle.Set(explorer.useTool, notify: false);
     }
 
-    /// <summary>Nobody takes a tool who doesn't go.</summary>
+    /// <summary>Unticks the tool of an avatar that isn't chosen.</summary>
     public void OnSelectQuestAvatar(bool isSelected)
     {
         if (!isSelected && explorerModel.useTool)
@@ -35,7 +35,7 @@ public class ExplorerSelectItem : Component
         }
     }
 
-    /// <summary>Whoever gets a tool goes, too, if there is still room for him.</summary>
+    /// <summary>Ticking the tool also chooses the avatar, if the party has room.</summary>
     public void OnCheckBox()
     {
         var isWanted = checkIconToggle.Value;

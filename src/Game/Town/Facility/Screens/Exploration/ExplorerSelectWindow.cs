@@ -4,11 +4,11 @@ using Model;
 namespace Marrowby;
 
 /// <summary>
-/// Makes up a party of explorers. Whoever takes a tool along may find something rare, and the tool is used up.
+/// Makes up a party of explorers. An explorer with a tool may find something rare, and uses the tool up.
 /// </summary>
 public class ExplorerSelectWindow : AvatarSelectWindow
 {
-    private const int mostExplorers = 5;
+    private const int mostExplorers = TownRules.MostExplorers;
 
     [Authored("The tool that they take along.")]
     private Picture useItemIcon = null!;
@@ -36,7 +36,7 @@ public class ExplorerSelectWindow : AvatarSelectWindow
         SetMaxAvatar(mostExplorers);
     }
 
-    /// <summary>Whoever stays at home needs no tool.</summary>
+    /// <summary>Takes the tool from an explorer who isn't chosen any more.</summary>
     public override void OnTapAvatar(AvatarSelectItem item)
     {
         base.OnTapAvatar(item);

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>What a pattern costs, and whether somebody can sew by it.</summary>
+/// <summary>What a pattern costs, and whether a family member can sew by it.</summary>
 public class HarborPurchaseDetail : Component
 {
     [Authored]

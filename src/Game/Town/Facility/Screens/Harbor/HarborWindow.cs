@@ -154,7 +154,7 @@ public class HarborWindow : WindowUI
         counter.Initialize(GameTime.Now, harbor.LeaveTime());
         counter.OnCompleted = () =>
         {
-            // The player may look on; the ship waits until he is done.
+            // The player may look on; the ship waits until the window closes.
             timerLabel.Text = Localization.Get("HarborWindow.Label2.Completed");
             OnDisappeared = onTimeOverListener;
         };

@@ -4,7 +4,7 @@ namespace Marrowby;
 
 public static class PatternSkill
 {
-    /// <summary>Whether somebody of the town shown can sew the costume of a pattern.</summary>
+    /// <summary>Whether an avatar of the town shown can sew the costume of a pattern.</summary>
     public static bool IsSkillFulCostume(this CostumePatternLineupModel pattern) =>
         MstItemRecipe.FindByMstCostumeId(MstCostume.FindByPatternID(pattern.mstItemId)!.Id)!.isSkillOk(AvatarManager.Instance.Collection);
 }

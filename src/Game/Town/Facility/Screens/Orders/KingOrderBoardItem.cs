@@ -19,7 +19,7 @@ public class KingOrderBoardItem : OrderBoardItem
 
     private RemainingCounter? time;
 
-    /// <summary>Nobody refuses the king.</summary>
+    /// <summary>Only shows the butler's refusal: the king's order can't be thrown away.</summary>
     public override void ThrowDustBox() => ButlerMessagePopup.Generate(Localization.Get("OrderBoardItem.ThrowKingOrderMessage"));
 
     protected override void EnableActiveView()

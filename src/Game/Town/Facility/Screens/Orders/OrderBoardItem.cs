@@ -113,7 +113,7 @@ public class OrderBoardItem : Component
         isThrown = true;
         SoundManager.Instance.PlaySound("se_req_order_tip");
         SetActiveToggle(false);
-        before.Delete().AddTo(this).Done(next =>
+        before.Delete().WithLock().AddTo(this).Done(next =>
         {
             isThrown = false;
             Follow(before, next);
@@ -220,7 +220,7 @@ public class OrderBoardItem : Component
     /// <summary>The order opens at once; the crystals are taken when the server agrees.</summary>
     private void OnDiamondUsed(int crystal, Action<int, Vector3> applyMethod)
     {
-        Order.Reduce().AddTo(this).Done(_ => applyMethod(crystal, Vector3.Zero));
+        Order.Reduce().WithLock().AddTo(this).Done(_ => applyMethod(crystal, Vector3.Zero));
         UpdateView();
         onSelect?.Invoke(this);
     }

@@ -74,7 +74,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
 
     public void OnUseCryStalButton() => TutorialManager.Instance.Insert(SupplementalTutorialModel.Categories.PrincessOrderUseCrystal, AskToRecover, extraTerm: true);
 
-    /// <summary>A wish that waits is only promised after a question, and when there is somebody to sew it.</summary>
+    /// <summary>A wish that waits is only promised after a question, and when the town has a tailor.</summary>
     public override void ReceiveOrder()
     {
         if (Game.User.Rank.Level < PrincessOrderModel.activateRankLevel || Princess.Products is null)
@@ -98,7 +98,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
         }
     }
 
-    /// <summary>Nobody refuses the princess.</summary>
+    /// <summary>Only shows the butler's refusal: the princess's order can't be thrown away.</summary>
     public override void ThrowDustBox() => ButlerMessagePopup.Generate(Localization.Get("OrderBoardItem.ThrowPrincessOrderMessage"));
 
     protected override void SetRemainingTimer()

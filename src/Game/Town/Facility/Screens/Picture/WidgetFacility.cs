@@ -64,7 +64,7 @@ public class WidgetFacility : WidgetOverlapLeaf
         facility?.StartWorkingAnimation();
     }
 
-    /// <summary>Somebody plays at every place.</summary>
+    /// <summary>Shows an avatar at every place.</summary>
     public void Restore()
     {
         if (IsPlayable)

@@ -42,7 +42,7 @@ public class ProduceDetailUI : Component
     /// <inheritdoc cref="BackgroundWidth"/>
     public float BackgroundHeight => background.IsAlive() ? background.Size.Y : -1;
 
-    /// <summary>Without an avatar the time is that of somebody who works at an ordinary pace.</summary>
+    /// <summary>Without an avatar the time is that of an avatar with ordinary intelligence.</summary>
     public void Initialize(MstItemRecipe recipe, AvatarModel? avatar)
     {
         shown = (recipe, avatar);

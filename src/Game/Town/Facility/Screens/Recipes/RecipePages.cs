@@ -3,7 +3,7 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// The recipes of a facility, a few at a time: first those that the player has known longest. Recipes above his level don't
+/// The recipes of a facility, a few at a time: first those that the player has known longest. Recipes above the player's level don't
 /// show. The last page leads back to the first.
 /// </summary>
 public class RecipePages : Component

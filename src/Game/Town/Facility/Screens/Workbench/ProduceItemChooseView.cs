@@ -92,7 +92,7 @@ public class ProduceItemChooseView : WindowUI
         AdvanceTutorialStep();
     }
 
-    /// <summary>In his first lessons the player makes one thing, and sees it ready.</summary>
+    /// <summary>In the first lessons the player makes one thing and sees it finished.</summary>
     private void AdvanceTutorialStep()
     {
         if (TutorialManager.InTutorial)

@@ -2,10 +2,10 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>On the page about somebody who has come by a link: the way to those who could propose to him.</summary>
+/// <summary>On the page about an avatar that has come by a link: the way to the avatars that could propose to it.</summary>
 public class AvatarOperationURLProposalWidget : AvatarOperationBase
 {
-    [Authored("What he says.")]
+    [Authored("The avatar's comment.")]
     private Label commentLabel = null!;
 
     private Action<AvatarModel>? onSendProposal;

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>What a line of things costs. The player ticks that he has seen it before he can buy.</summary>
+/// <summary>What a line of things costs. The player has to tick the price before buying.</summary>
 public class BulkBuyCofimWindow : WindowUI
 {
     [Authored]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Which kinds of things shall leave the plan at once.</summary>
+/// <summary>Asks which kinds of facilities leave the plan at once.</summary>
 public class LayoutAllPutbackWindow : WindowUI
 {
     [Authored]

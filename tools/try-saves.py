@@ -1,0 +1,195 @@
+#!/usr/bin/env python3
+"""Tries what becomes of a town when the game is killed, its disk is full, or its files are damaged.
+
+    tools/try-saves.py bits [COUNT]     turns single bits anywhere in the folder of a killed game
+    tools/try-saves.py kills [COUNT]    kills the server while a player writes
+    tools/try-saves.py disk [COUNT]     lets the disk be full while a player writes
+
+Build the game first with ./play. PROGRAM names another program than out/game/marrowby. The trials take minutes, so no test runs them.
+"""
+import collections, hashlib, hmac, json, os, random, resource, shlex, shutil, signal, subprocess, sys, tempfile, threading, time, urllib.error, urllib.request, uuid
+
+PROGRAM = shlex.split(os.environ.get("PROGRAM", "out/game/marrowby"))
+DEVICE = "try-saves"
+
+
+class Town:
+    """A game server on a folder, as a process that can be killed."""
+
+    def __init__(self, folder, largest_file=None):
+        def limit():
+            signal.signal(signal.SIGXFSZ, signal.SIG_IGN)  # A write that is too long fails instead, as on a full disk.
+            resource.setrlimit(resource.RLIMIT_FSIZE, (largest_file, largest_file))
+
+        # The runtime keeps its code in a large file of its own, unless it is told not to.
+        environment = {**os.environ, "DOTNET_EnableWriteXorExecute": "0"}
+        self.process = subprocess.Popen([*PROGRAM, "--server", "--sample-household", "--data", folder], stdout=subprocess.PIPE, stderr=subprocess.DEVNULL,
+                                        text=True, env=environment, preexec_fn=limit if largest_file else None)
+        line = self.process.stdout.readline()
+        if "http" not in line:
+            raise RuntimeError("the server does not start")
+        self.address = next(word for word in line.split() if word.startswith("http")).rstrip(".")
+        self.secret = open(os.path.join(folder, "secret.txt")).read().strip().encode()
+        self.token = ""
+
+    def sign_in(self):
+        path = "/authenticator/sign_in"
+        md5 = lambda text: hashlib.md5(text.encode()).hexdigest()
+        challenge = self.send("POST", path)[1]["WWW-Authenticate"].split('"')
+        realm, nonce = challenge[1], challenge[3]
+        password = hmac.new(self.secret, (DEVICE + nonce).encode(), hashlib.sha256).hexdigest()
+        response = md5(f"{md5(f'{DEVICE}:{realm}:{password}')}:{nonce}:{md5('POST:' + path)}")
+        answer = f'Digest username="{DEVICE}", realm="{realm}", nonce="{nonce}", uri="{path}", response="{response}"'
+        self.token = json.loads(self.send("POST", path, authorization=answer)[2])["access_token"]
+
+    def send(self, verb, path, form="", authorization=None):
+        headers = {"Authorization": authorization or f'Token token="{self.token}"', "Request-Id": uuid.uuid4().hex[:22]}
+        if form:
+            headers["Content-MD5"] = hmac.new(self.secret, (path + form + self.token).encode(), "md5").hexdigest()
+        request = urllib.request.Request(self.address + path, form.encode(), headers, method=verb)
+        try:
+            with urllib.request.urlopen(request, timeout=60) as answer:
+                return answer.status, answer.headers, answer.read()
+        except urllib.error.HTTPError as refusal:
+            return refusal.code, refusal.headers, refusal.read()
+
+    def load(self):
+        """The player's town. A notice about a damaged save comes first, once."""
+        for _ in range(2):
+            status, _, body = self.send("POST", "/api/user/modernize")
+            if status == 200:
+                return json.loads(body)
+        raise RuntimeError(f"locked out: {status} {body.decode()[:200]}")
+
+    def buy(self):
+        """Spends one crystal. True when the server has said that it is done."""
+        return self.send("POST", "/api/items/vend", "mst_item_id=101&amount=1")[0] == 200
+
+    def kill(self):
+        self.process.kill()
+        self.process.wait()
+
+
+def crystals(town):
+    return town["user"]["status"]["crystal"]
+
+
+def belongings(town):
+    """What time alone doesn't change."""
+    return crystals(town), town["items"], {facility["id"] for facility in town["facilities"]}, {person["id"] for person in town["avatars"]}
+
+
+def bits(folder, count):
+    town = Town(folder)
+    town.sign_in()
+    before = town.load()
+    for _ in range(20):
+        town.buy()
+    sound = town.load()
+    town.kill()
+    files = {name: open(os.path.join(folder, name), "rb").read() for name in os.listdir(folder)}
+    results = collections.Counter()
+    for _ in range(count):
+        trial = tempfile.mkdtemp(prefix="marrowby-bit-")
+        bit = random.randrange(8 * sum(map(len, files.values())))
+        for name, data in files.items():
+            data = bytearray(data)
+            if 0 <= bit < 8 * len(data):
+                data[bit // 8] ^= 1 << bit % 8
+                damaged = f"bit {bit} of {name}"
+            bit -= 8 * len(files[name])
+            open(os.path.join(trial, name), "wb").write(data)
+        town = None
+        try:
+            town = Town(trial)
+            town.sign_in()
+            after = town.load()
+            result = "the same town" if belongings(after) == belongings(sound) else "the last minute lost" if belongings(after)[2:] == belongings(before)[2:] and crystals(after) <= crystals(before) else "MORE LOST"
+        except Exception as fault:  # Whatever it is, the player stands outside.
+            result = f"LOCKED OUT: {fault}"
+        if town:
+            town.kill()
+        if result != "the same town":
+            print(f"{damaged}: {result}", flush=True)
+        results[result.split(":")[0]] += 1
+        shutil.rmtree(trial)
+    return results
+
+
+def kills(folder, count):
+    results = collections.Counter()
+    for _ in range(count):
+        town = Town(folder)
+        town.sign_in()
+        start, done = crystals(town.load()), []
+
+        def write():
+            try:
+                while start - len(done) > 10 and town.buy():
+                    done.append(1)
+            except OSError:
+                pass  # The server has been killed.
+
+        writer = threading.Thread(target=write)
+        writer.start()
+        time.sleep(random.uniform(0.05, 1))
+        town.kill()
+        writer.join()
+        town = Town(folder)
+        town.sign_in()
+        spent = start - crystals(town.load())
+        town.kill()
+
+        # The last one may have been done without an answer.
+        results["all answered writes are there" if spent - len(done) in (0, 1) else f"ANSWERED {len(done)}, FOUND {spent}"] += 1
+        results["writes"] += len(done)
+        if start < 200:
+            shutil.rmtree(folder)
+            os.mkdir(folder)
+    return results
+
+
+def disk(folder, count):
+    results = collections.Counter()
+    for _ in range(count):
+        town = Town(folder)
+        town.sign_in()
+        start = crystals(town.load())
+        town.process.terminate()
+        town.process.wait()
+        largest = max(os.path.getsize(os.path.join(folder, name)) for name in os.listdir(folder))
+        town = Town(folder, largest + random.randrange(100_000))
+        kept = refused = 0
+        try:
+            town.sign_in()
+            for _ in range(60):
+                if town.buy():
+                    kept += 1
+                else:
+                    refused += 1
+        finally:
+            town.kill()
+        town = Town(folder)
+        town.sign_in()
+        spent = start - crystals(town.load())
+        town.kill()
+        results["all kept writes are there" if spent == kept else f"KEPT {kept}, FOUND {spent}"] += 1
+        results["kept writes"] += kept
+        results["refused writes"] += refused
+        if start < 200:
+            shutil.rmtree(folder)
+            os.mkdir(folder)
+    return results
+
+
+if __name__ == "__main__":
+    trials = {"bits": (bits, 1000), "kills": (kills, 100), "disk": (disk, 25)}
+    if len(sys.argv) < 2 or sys.argv[1] not in trials:
+        sys.exit(__doc__)
+    trial, usual = trials[sys.argv[1]]
+    home = tempfile.mkdtemp(prefix="marrowby-try-")
+    try:
+        for result, number in trial(home, int(sys.argv[2]) if len(sys.argv) > 2 else usual).items():
+            print(f"{number:7} {result}")
+    finally:
+        shutil.rmtree(home)
