@@ -4,7 +4,7 @@ using Model;
 namespace Marrowby.Server;
 
 /// <summary>
-/// The drum: decorations become points, points become prizes. Both wait on the field and are the player's when he fetches them.
+/// The drum: decorations become points, points become prizes. Both wait on the field until the player fetches them.
 /// </summary>
 internal static class GaraponRequests
 {
@@ -34,7 +34,7 @@ internal static class GaraponRequests
             throw new Refusal($"{garapon.currentPoint} points are too few for the drum");
         }
 
-        // Whoever draws again has seen the last prize; only his word of it was lost.
+        // A player who draws again has seen the last prize; only the request that fetches it was lost.
         HandOverPrize(call);
         var prize = Luck.Pick(call.Dice, Plan(call).prizes, static prize => DrumRules.RarityWeights[(int)prize.rarity]);
         garapon.currentPoint -= price;

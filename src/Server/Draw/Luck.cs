@@ -3,7 +3,7 @@ namespace Marrowby.Server;
 /// <summary>How prizes are picked.</summary>
 internal static class Luck
 {
-    /// <summary>One of several things, the heavier the likelier.</summary>
+    /// <summary>Picks a thing at random; its chance grows with its weight.</summary>
     public static T Pick<T>(Random dice, IReadOnlyList<T> things, Func<T, double> weightOf)
     {
         var left = dice.NextDouble() * things.Sum(weightOf);

@@ -12,7 +12,9 @@ internal static class CityOrders
     private const string Path = "/api/trade_ship/city_order";
     private const int FullTrust = 100;
 
-    /// <summary>Percent of the stall's price for goods that don't come back: more than any city pays, so that nobody gains by keeping them.</summary>
+    /// <summary>
+    /// Percent of the stall's price for goods that don't come back: more than any city pays, so that keeping them brings no gain.
+    /// </summary>
     private const int MissingGoodsPercent = 150;
 
     public static void Map(Routes routes)
@@ -110,7 +112,9 @@ internal static class CityOrders
         _ => ShopRules.PriceStep(Array.Find(call.Master.Mst.shops, row => row.purchasableId == goods.productId).configs, owned: 0)?.crystal ?? 0,
     };
 
-    /// <summary>The city takes back its goods, the worth of those that are missing, and its compensation, as far as the ship has coins.</summary>
+    /// <summary>
+    /// The city takes back its goods, the worth of those that are missing, and its compensation, as far as the ship has coins.
+    /// </summary>
     private static void Fail(Call call)
     {
         var ship = call.Ship();

@@ -3,7 +3,9 @@ using Model;
 
 namespace Marrowby.Server;
 
-/// <summary>Unmarried sailors meet the people of a city at a party. Whoever is asked answers as the guests of friends do.</summary>
+/// <summary>
+/// Unmarried sailors meet the people of a city at a party. Guests answer proposals by the same rules as those whom friends bring.
+/// </summary>
 internal static class CityParties
 {
     private const string Path = "/api/trade_ship/city_party";
@@ -36,7 +38,7 @@ internal static class CityParties
         }
     }
 
-    /// <summary>Asking again for somebody whose party goes on costs nothing and brings the same people.</summary>
+    /// <summary>Asking again during a sailor's party costs nothing and returns the same guests.</summary>
     private static object Join(Call call)
     {
         var ship = call.ShipAbroad();

@@ -12,7 +12,7 @@ public sealed partial class Ship
     /// <summary>The parties since it arrived where it lies.</summary>
     public CityParty? Party { get; set; }
 
-    /// <summary>Those who wait for an answer at the last of them.</summary>
+    /// <summary>The guests of the latest party, who can still be proposed to.</summary>
     public List<Avatar> PartyGuests { get; set; } = [];
 
     /// <summary>Whether the present voyage has lost the container by now; it leaves the list only on arrival.</summary>

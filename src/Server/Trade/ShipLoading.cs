@@ -23,7 +23,7 @@ internal static class ShipLoading
         }));
     }
 
-    /// <summary>Abroad the same people can only change their parts. Whoever is named captain takes over from the former one.</summary>
+    /// <summary>Changes the crew; abroad only its captain. A sailor named captain replaces the former one.</summary>
     private static List<TradeShipAvatarContainer> EditCrew(Call call)
     {
         var ship = call.ShipInPort();

@@ -12,7 +12,9 @@ internal static class Shipboard
     /// <summary>Households from before the sea trade get theirs at the first look.</summary>
     public static Ship Ship(this Call call) => call.Home.Ships.Find(0) ?? call.Home.Ships.Add(Server.Ship.Wreck(call, call.Home.User));
 
-    /// <summary>What a guest sees in somebody's harbour. The neighbours' ships grow with their rank, and are away every third hour.</summary>
+    /// <summary>
+    /// The ship that a guest sees in a neighbour's harbour. The neighbours' ships grow with their rank, and are away every third hour.
+    /// </summary>
     public static Ship ShipOf(this Call call, User owner)
     {
         var isNeighbour = Neighbourhood.IsNeighbour(owner.Id);
@@ -40,13 +42,16 @@ internal static class Shipboard
 
     public static Refusal ShipConflict(this Call call, string reason) => Refusal.Conflict(call.World.Content.Texts["Server.Ship." + reason]);
 
-    /// <summary>Those that the friendship of the cities has opened, wherever they begin.</summary>
+    /// <summary>The routes that the friendship of the cities has opened, from any port.</summary>
     public static IEnumerable<MstOceanRoute> OpenRoutes(this Call call) => call.Master.Mst.cityFriendshipActivations
         .Where(row => row.activationType == MstCityFriendshipActivationEnums.ActivationType.OceanRoute
             && call.Ship().Cities.Exists(city => city.mstCityId == row.mstCityId && city.friendshipLevel >= row.requiredLevel))
         .Select(row => Array.Find(call.Master.Mst.oceanRoutes, route => route.id == row.activationId));
 
-    /// <summary>Whether the player can come by an item: it is made at home, or a city that his ship has visited sells it to him.</summary>
+    /// <summary>
+    /// Whether the player can come by an item: it is made at home, or a city that the ship has visited sells it at the present
+    /// friendship.
+    /// </summary>
     public static bool CanFetch(this Call call, int mstItemId)
     {
         var mst = call.Master.Mst;
@@ -143,7 +148,7 @@ internal static class Shipboard
         status.fuel = (int)Math.Min(status.fuel + minutes, call.MaxFuel());
     }
 
-    /// <summary>Somebody leaves the family: his place on board and at the repair is free.</summary>
+    /// <summary>Takes an avatar who leaves the family off the ship and its repair.</summary>
     public static void SignOff(this Call call, Avatar avatar)
     {
         avatar.State = default;

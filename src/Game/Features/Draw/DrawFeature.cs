@@ -6,7 +6,7 @@ public sealed class DrawFeature : TownFeature
     /// <summary>The introduction of a stall that is new.</summary>
     public override IScenarioFlow? GetLoadingScenario() => FarmRoot.FixedObjects.Find<Garapon>()?.TryGetScenarioFlow();
 
-    /// <summary>A rank opens the lucky bags at once, before the player has closed the window that tells him.</summary>
+    /// <summary>Opens the lucky bags with a rank at once, while its window is still open.</summary>
     public override void OnRankRisen(UserModel user)
     {
         if (FarmRoot.Exist && FarmRoot.FixedObjects.Find<LuckyBagShop>() is { } stall)

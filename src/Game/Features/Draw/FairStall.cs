@@ -11,7 +11,7 @@ public abstract class FairStall : TileObject
     [Authored("Heard on every tap."), Names(NamesAttribute.Sound)]
     private string tapSe = "";
 
-    /// <summary>Marks and glitter are for the player's own town, once he is free in it.</summary>
+    /// <summary>Marks and glitter show in the player's own town only, after the first lessons.</summary>
     protected static bool MayCall => SceneContext.IsHome && !TutorialManager.InTutorial;
 
     public override GridUV GetGridSize() => gridSize;

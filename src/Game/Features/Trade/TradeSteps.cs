@@ -42,7 +42,7 @@ internal static class TradeSteps
         }
     }
 
-    /// <summary>Somebody of the crew, or nobody when the place is empty.</summary>
+    /// <summary>Shows an avatar; leaves the view empty for null.</summary>
     public static void Show(this AbstractAvatarView view, AvatarModel? avatar, AnimationRequest pose)
     {
         view.AnimationRequest = pose;

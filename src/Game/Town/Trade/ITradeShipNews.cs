@@ -40,7 +40,7 @@ public interface ITradeShipNews
 
     void LaunchTradeMode();
 
-    /// <summary>Tells the player why he has to wait.</summary>
+    /// <summary>Tells the player that the ship is still coming in.</summary>
     void TellComingBack();
 }
 
@@ -51,10 +51,10 @@ public sealed record VoyageNews(VoyageNews.Kind Category, bool IsWaiting, TimeSp
 {
     public enum Kind
     {
-        /// <summary>It can't go on: no fuel, or broken.</summary>
+        /// <summary>The ship can't go on, because it has no fuel or is broken.</summary>
         Impossible = 0,
 
-        /// <summary>It turns back.</summary>
+        /// <summary>The ship turns back.</summary>
         Retire = 1,
 
         Other = 2,

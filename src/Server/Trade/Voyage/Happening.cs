@@ -25,7 +25,7 @@ internal sealed class Happening(Voyage voyage, Episode episode, MasterData maste
 
     public bool MayFlee => escapes < Setting.escapePirateLimit && voyage.FuelAt(e.eventDistance) > Setting.escapeConsumeFuel;
 
-    /// <summary>He is a careful man, but doesn't run from pirates he can beat.</summary>
+    /// <summary>The captain's answer: careful in storms, but no flight from pirates that the ship can beat.</summary>
     public VoyageEventSelection CaptainsChoice => e.category switch
     {
         VoyageEventCategory.Pirate when MayFlee && SeaFight.Odds(voyage, Pirates) < 1 => VoyageEventSelection.Negative,

@@ -9,7 +9,7 @@ public sealed record SeaPlan(List<TyphoonWay> TyphoonRoutes, List<MstCityOrder> 
     /// <summary>Every third of a day has a typhoon, for half of the time.</summary>
     private static readonly TimeSpan Season = TimeSpan.FromHours(8);
 
-    /// <summary>Those that blow now or within the next day. They are the same for everybody, and nothing is kept of them.</summary>
+    /// <summary>The typhoons that blow now or within the next day. They follow from the clock alone, so all households have the same.</summary>
     internal Ag Typhoons(GameTime now) => new()
     {
         typhoons = [.. Enumerable.Range(0, 4).Select(ahead => TyphoonOf(now + (Season * ahead)).Typhoon).Where(typhoon => typhoon.endAt > now)],

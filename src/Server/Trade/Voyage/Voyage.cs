@@ -98,7 +98,7 @@ public sealed class Voyage
     }
 }
 
-/// <summary>One of the crew as he went aboard.</summary>
+/// <summary>A sailor with the abilities and skill of the departure.</summary>
 public sealed record Sailor(int Id, string Name, int Vitality, int Intelligence, int Charm, int VoyagingSkill);
 
 /// <summary>Weather or pirates at some distance from the departure.</summary>

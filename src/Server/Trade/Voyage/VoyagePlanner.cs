@@ -4,8 +4,8 @@ using Model;
 namespace Marrowby.Server;
 
 /// <summary>
-/// Writes the episodes of a voyage, one after the other up to the arrival. The captain answers whatever the player leaves to him,
-/// except an empty tank or a broken hull: with those he waits for an hour, and then has the ship towed home.
+/// Writes the episodes of a voyage, one after the other up to the arrival. The captain answers events that the player doesn't, except
+/// an empty tank or a broken hull: with those the ship waits for an hour, and is then towed home.
 /// </summary>
 /// <param name="cargo">What is aboard, including what this voyage has lost already.</param>
 /// <param name="fuelIn">The minutes of sailing in an item.</param>
@@ -37,7 +37,7 @@ public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyLis
         }
     }
 
-    /// <summary>The player answers an encounter himself. False when he may not flee.</summary>
+    /// <summary>The player answers an encounter in the captain's place. Returns false when the ship may not flee.</summary>
     public bool Decide(Episode episode, VoyageEventSelection selection, GameTime now)
     {
         DropFrom(episode);

@@ -39,7 +39,9 @@ internal static class VoyageRequests
         }
     }
 
-    /// <summary>The second before this one: what the player has just ended is over on his own clock too when the answer comes.</summary>
+    /// <summary>
+    /// The second before this one, so that what the player has just ended is over on the client's clock too when the answer comes.
+    /// </summary>
     private static GameTime JustNow(Call call) => call.Now.AddTicks(-(call.Now.Ticks % TimeSpan.TicksPerSecond)).AddSeconds(-1);
 
     private static Handler Changing(Action<Call, Voyage> change) => call =>

@@ -8,7 +8,7 @@ public static class GaraponDecorator
 {
     private const int AllWeights = 10000;
 
-    /// <summary>One of the lines that fit the screen and the player; null when none does, or the lines aren't loaded.</summary>
+    /// <summary>Picks a line that fits the screen and the player; null when none does, or the lines aren't loaded.</summary>
     public static IOprGaraponSisterWord? SamplingSisterWord(GaraponSisterWordCategory category, int selectedItemCount) =>
         Game.Opr.Garapon.SisterWords?.Where(word => word.Category == category && IsAllowed(word.WordType, selectedItemCount)).ToList().Sample();
 

@@ -75,7 +75,7 @@ public class Roulette : FairStall, FarmFixedObjects.IInitializer, ILayoutBehavio
         }
     }
 
-    /// <summary>The wheel shall be full as soon as it is seen.</summary>
+    /// <summary>Loads the prizes' pictures ahead, so that the wheel is full when it appears.</summary>
     private static void PreloadShopItemIcon()
     {
         foreach (var path in OprRoulette.ActiveCrystalRoulettes.SelectMany(static roulette => roulette.roulettePrizes).Select(static prize => prize.ImagePath).Distinct())

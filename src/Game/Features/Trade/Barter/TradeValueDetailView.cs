@@ -26,7 +26,7 @@ public class TradeValueDetailView : Component
     public void UpdateCrystalLabelColor() => addedCrystalLabel.Warn(Game.User.Crystal < crystal);
 }
 
-/// <summary>The same in a window of its own.</summary>
+/// <summary>The details of an offer in a window of their own.</summary>
 public class TradeValueDetailWindow : WindowUI
 {
     [Authored]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A cell for whatever a container holds. Goods can be ticked; a tap on a sailor asks about him.</summary>
+/// <summary>The cell of a container with a sailor or goods. Goods can be ticked; a tap on a sailor opens that sailor's page.</summary>
 public class TradeShipContainerCompatibleElement : Component
 {
     [Authored]

@@ -41,7 +41,7 @@ public class TradeShipContainerSelectionController(List<TradeShipContainerModel>
 
     public bool IsLockProductSelected => SelectedProducts.Exists(static cargo => cargo.Locked);
 
-    /// <summary>Those who would stay keep their captain, or nobody would.</summary>
+    /// <summary>False when the selection would take the captain ashore and leave other sailors aboard.</summary>
     public bool IsCaptainIncludeInUnselecteds => AvatarContainers.TrueForAll(IsSelected) || !SelectedAvatars.Exists(static place => place.IsCaptain);
 
     public bool IsSelected(TradeShipDeactivatableContainer container) => Selector.IsSelected(container);

@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>One of a list of people, with pages for the others. What its button does is up to whoever opened it.</summary>
+/// <summary>Shows an avatar of a list, with arrows to the others. The caller decides what the button does.</summary>
 public class TradeAvatarDetailWindow : WindowUI
 {
     private readonly Subject<TradeShipAvatarContainerModel> selection = new();
@@ -29,10 +29,10 @@ public class TradeAvatarDetailWindow : WindowUI
 
     public TradeShipAvatarContainerModel CurrentContainer => avatarContainers[index];
 
-    /// <summary>The button was pressed for somebody.</summary>
+    /// <summary>Emits the avatar shown when the player presses the button.</summary>
     public Observable<TradeShipAvatarContainerModel> SelectionObservable => selection;
 
-    /// <summary>The page was turned to somebody.</summary>
+    /// <summary>Emits the avatar shown when the player turns the page.</summary>
     public Observable<TradeShipAvatarContainerModel> ChangeIndexObservable => changeIndex;
 
     public string ButtonText
@@ -81,7 +81,7 @@ public class TradeAvatarDetailWindow : WindowUI
     }
 }
 
-/// <summary>The same while a crew is chosen: it tells who is, and how much room is left.</summary>
+/// <summary>Shows an avatar while the player chooses a crew: whether the avatar is chosen, and how much room is left.</summary>
 public class TradeShipAvatarSelectDetailWindow : TradeAvatarDetailWindow
 {
     [Authored]

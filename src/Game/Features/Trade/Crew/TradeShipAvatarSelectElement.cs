@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody who sails, or might: his figure, and what he can do at sea.</summary>
+/// <summary>An avatar who sails or could: figure, clothes and skills at sea.</summary>
 public class TradeShipAvatarSelectElement : Component
 {
     [Authored]
@@ -50,7 +50,7 @@ public class TradeShipAvatarSelectElement : Component
 
     public void OnDetail() => onDetail?.Invoke(this);
 
-    /// <summary>Only the signs that may keep somebody ashore.</summary>
+    /// <summary>Shows only the signs that can keep an avatar ashore.</summary>
     private void UpdateView(AvatarModel avatar)
     {
         avatarPanel.Option = new() { married = true, marriageActivity = true, bringFriend = true, proposalSent = true, proposalReceived = true, proposalHesitant = true };
@@ -60,7 +60,7 @@ public class TradeShipAvatarSelectElement : Component
     }
 }
 
-/// <summary>Somebody's clothes, and the four skills that count at sea.</summary>
+/// <summary>An avatar's clothes, and the four skills that count at sea.</summary>
 public class TradeShipAvatarStatusWidget : Component
 {
     [Authored]

@@ -101,7 +101,7 @@ public class TradeShipAvatarSelectView : TradeShipCrewPage
         }
     }
 
-    /// <summary>The choice of a captain has saved the crew with him.</summary>
+    /// <summary>Leaves the page when the choice of a captain has already saved the crew.</summary>
     protected override void OnAppear()
     {
         base.OnAppear();

@@ -62,7 +62,7 @@ public class TradeShipCaptainSelectView : TradeShipCrewPage
         ShowSelection();
     }
 
-    /// <summary>The captain gives up his old place, if he had one, for a new one.</summary>
+    /// <summary>Makes a sailor captain: the sailor's old place, if any, is replaced by the captain's.</summary>
     private void UpdateContainers(Sailor captain)
     {
         var others = availableContainers.FindAll(place => place != captain);

@@ -33,7 +33,7 @@ public abstract class TradeShipCrewPage : NavigationUI
 
     protected abstract void UpdateDecideButton();
 
-    /// <param name="onAvatarDeleted">Somebody has left the family while the page is open.</param>
+    /// <param name="onAvatarDeleted">Called when an avatar leaves the family while the page is open.</param>
     protected void InitializeScrollView(Action<AvatarModel> onAvatarDeleted)
     {
         scrollView.Initialize(0, elementPrefab!, scrollViewDispCount);

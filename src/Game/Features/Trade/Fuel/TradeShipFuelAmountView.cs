@@ -56,7 +56,7 @@ public class TradeShipFuelAmountView : Component
     private readonly record struct FuelSlot(SetAmountView amountView, int fuelPerSource, int havingAmount, bool canOver);
 }
 
-/// <summary>The same with crystals as a third fuel.</summary>
+/// <summary>Coal, refined coal and crystals as fuel.</summary>
 public class TradeShipFuelWithCrystalAmountView : TradeShipFuelAmountView
 {
     private const int crystalItem = 10000;
@@ -73,7 +73,7 @@ public class TradeShipFuelWithCrystalAmountView : TradeShipFuelAmountView
     }
 }
 
-/// <summary>One fuel: how much there is, how far a piece goes, and how many shall be burnt.</summary>
+/// <summary>One fuel: how much there is, how far a piece goes, and how many pieces the player puts into the tank.</summary>
 public class TradeShipFuelSourceRow : Component
 {
     [Authored]

@@ -139,7 +139,7 @@ public partial class TradeShipHarbor : TileObject, ILayoutBehaviour
         currentAvatars.Clear();
     }
 
-    /// <summary>Also when the town has just been loaded: whoever belongs here is here at once.</summary>
+    /// <summary>Called after rearranging, and when the town has been loaded: puts the crew and the repairers in their places at once.</summary>
     public void EndLayoutEdit()
     {
         if (isHome)

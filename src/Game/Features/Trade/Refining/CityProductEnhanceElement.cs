@@ -87,7 +87,7 @@ public class CityProductEnhanceSuccessWidget : Component
     }
 }
 
-/// <summary>One of them that can be chosen.</summary>
+/// <summary>Goods or a tool as a button. The player can choose it only while the ship carries what it needs.</summary>
 public class CityProductEnhanceElementButton : Component
 {
     [Authored]
@@ -97,7 +97,7 @@ public class CityProductEnhanceElementButton : Component
 
     public CityProductEnhanceElement Element => element;
 
-    /// <param name="needed">It can't be chosen unless some of this is on board.</param>
+    /// <param name="needed">The item that has to be on board; null for none.</param>
     public void Initialize(MstItem? needed, Action onTap)
     {
         this.onTap = onTap;

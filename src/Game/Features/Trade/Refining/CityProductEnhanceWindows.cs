@@ -28,7 +28,7 @@ public abstract class CityProductEnhanceSelectWindow : WindowUI
     }
 }
 
-/// <summary>Which goods shall be refined.</summary>
+/// <summary>Lets the player choose the goods to refine.</summary>
 public class CityProductEnhanceMaterialSelectWindow : CityProductEnhanceSelectWindow
 {
     public void Initialize(List<MstEnhanceProduct> selectalbles, Action<MstEnhanceProduct> onSelected)

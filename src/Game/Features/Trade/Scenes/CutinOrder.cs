@@ -61,7 +61,7 @@ public abstract class CutinOrder : CutinWindowBase
     }
 }
 
-/// <summary>It ran out, and the ship has paid for it.</summary>
+/// <summary>An order has run out, and the ship has paid for it.</summary>
 public class CutinOrderFailure : CutinOrder
 {
     [Authored]
@@ -75,7 +75,7 @@ public class CutinOrderFailure : CutinOrder
     }
 }
 
-/// <summary>It was delivered: the pay, and the friendship that grows or the rank that the best of friends give instead.</summary>
+/// <summary>An order has been delivered: shows the pay, and the growing friendship or, from the best of friends, a rank.</summary>
 public class CutinOrderSuccess : CutinOrder
 {
     [Authored]

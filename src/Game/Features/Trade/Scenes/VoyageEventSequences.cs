@@ -54,7 +54,7 @@ public class SequenceTradeAutoFuelCharge : SequenceBase
     }
 }
 
-/// <summary>Nobody came to help, so the captain has turned back. He says so once for a voyage.</summary>
+/// <summary>The captain tells that the ship has turned back because no help came. Shown once for each voyage.</summary>
 public class SequenceTradeAutoRetire : SequenceBase
 {
     protected override IEnumerator Flow()
@@ -94,7 +94,7 @@ public class SequenceTradeVoyageFairWind : SequenceBase
     }
 }
 
-/// <summary>The same for bad weather and pirates, with music of their own.</summary>
+/// <summary>Bad weather or pirates, with music of their own while the window is open.</summary>
 public class SequenceTradeVoyageHappening : SequenceTradeVoyageFairWind
 {
     private const int SoundPriority = 99;

@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>Asks whether a voyage shall be given up, and has the ship towed home.</summary>
+/// <summary>Asks the player to confirm giving up a voyage, and has the ship towed home.</summary>
 /// <param name="context">What it has begun ends with this screen.</param>
 /// <param name="onRetire">The server has agreed.</param>
 public class TradeShipRetirePresenter(Component context, Action onRetire)

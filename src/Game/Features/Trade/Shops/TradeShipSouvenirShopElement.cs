@@ -28,7 +28,7 @@ public class TradeShipSouvenirShopElement : Component
 
     public bool IsSoldOut => IsOwned(MstCitySouvenir);
 
-    /// <summary>Nobody needs a pattern twice.</summary>
+    /// <summary>Whether the player owns the pattern already; it is sold only once.</summary>
     public static bool IsOwned(MstCitySouvenir souvenir) => souvenir.IsCostumePattern && !Game.User.Items.FindByMstID(souvenir.ProductId).IsUngained;
 
     /// <summary>Only to be looked at.</summary>

@@ -3,7 +3,7 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// Leads a new trader to the first city and home again, while he is at the ship's screens. Each step reads from the ship whether
+/// Leads a new trader to the first city and home again, while the ship's screens are open. Each step reads from the ship whether
 /// it is done, so the lesson goes on at the right place after any break.
 /// </summary>
 public sealed class TradeTutorial : IDisposable

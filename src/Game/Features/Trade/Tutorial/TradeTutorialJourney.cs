@@ -8,7 +8,10 @@ public abstract class TradeTutorialVoyageViewSequence : TradeTutorialSequence
 {
     protected TradeVoyageView voyageView => Page<TradeVoyageView>()!;
 
-    /// <summary>Nobody gives up his first voyage. Ends early when the player has reached the goal by another way.</summary>
+    /// <summary>
+    /// Waits for the chart with its button for turning back locked, because the first voyage can't be given up. Ends early when the step
+    /// is completed already.
+    /// </summary>
     protected IEnumerator WaitTradeVoyageViewDidOpenOnTop()
     {
         AddLockedButton(voyageView.RetireButton);

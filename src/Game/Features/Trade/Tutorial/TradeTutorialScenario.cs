@@ -3,7 +3,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What the butler says on the first voyage, and how he moves meanwhile.</summary>
+/// <summary>The butler's words and movements on the first voyage.</summary>
 public class TradeTutorialScenario
 {
     public const string Sheet = "Trade";
@@ -21,7 +21,7 @@ public class TradeTutorialScenario
         }
     }
 
-    /// <summary>The butler says the lines of a key; ends when he has gone.</summary>
+    /// <summary>The butler says the lines of a key. Ends when the butler has gone.</summary>
     public static IEnumerator Show(string key)
     {
         var table = Instance;

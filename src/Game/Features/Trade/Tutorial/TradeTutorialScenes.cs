@@ -57,7 +57,7 @@ public class SequenceTradeUnlockTutorial : SequenceBase
     /// <summary>Ends when the player has left the ship's screens, or at once when they can't be opened.</summary>
     private static IEnumerator VisitShip()
     {
-        // Within a scene nobody's age is checked: a retirement that is due follows in the same run.
+        // Ages aren't checked within a scene; a retirement that is due follows after it.
         yield return TradeSteps.UntilSettled(TradeManager.OpenShip());
         yield return new WaitUntil(static () => !TradeManager.State.IsTradeMode.CurrentValue);
     }

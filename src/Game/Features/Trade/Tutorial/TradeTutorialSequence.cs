@@ -7,7 +7,9 @@ using Tutorial;
 
 namespace Marrowby;
 
-/// <summary>A step of the first voyage. It only narrows the usual screens down, and waits until the player has reached its goal through them.</summary>
+/// <summary>
+/// A step of the first voyage. It only narrows the usual screens down, and waits until the player has reached its goal through them.
+/// </summary>
 public abstract class TradeTutorialSequence
 {
     private readonly List<TutorialButtonLocker> buttonLocks = [];
@@ -79,7 +81,7 @@ public abstract class TradeTutorialSequence
     protected T? Page<T>()
         where T : BaseUI => tradeWindow.LocalNavigation!.UIs.OfType<T>().FirstOrDefault();
 
-    /// <summary>The player has a window or a page of that kind before him, and nothing moves.</summary>
+    /// <summary>Whether a window or page of that kind is on top and at rest.</summary>
     protected bool IsBefore<T>() =>
         UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: false } top
         && (top is T || (top == tradeWindow && top.LocalNavigation!.TopUI is T and BaseUI { IsAnimating: false }));

@@ -73,7 +73,7 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
         tradeShip.CurrentCityParty.CreateOrClearParticipatedAvatars();
     }
 
-    /// <summary>The same, after the friendship.</summary>
+    /// <summary>Shows the growing friendship first, then what an arrival at home shows too.</summary>
     private IEnumerator ReceiveInCity(TradeShipCityModel city, FriendshipStanding before, Vector3 iconStartPosition)
     {
         yield return PointIncreaseFlow(city, before, iconStartPosition);

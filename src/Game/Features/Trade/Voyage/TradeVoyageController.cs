@@ -41,7 +41,7 @@ public partial class TradeVoyageController
         CreateVoyageObservers();
     }
 
-    /// <summary>The ship has begun another voyage by some other road. Whoever listens goes on hearing.</summary>
+    /// <summary>Starts anew after the ship has begun a voyage without this controller. Subscribers of the signals stay subscribed.</summary>
     public void Reset(UserModel user)
     {
         ClearVoyageObserver();
@@ -69,7 +69,7 @@ public partial class TradeVoyageController
 
     public void ForcedShowVoyageEventResult(TradeShipVoyageEventModel voyageEvent) => new TradeVoyageEventUIPresenter().Initialize(voyageEvent);
 
-    /// <summary>Whoever of the crew is still on his way to the harbour is aboard at once.</summary>
+    /// <summary>Sets sail. Sailors who are still walking to the harbour are put aboard at once.</summary>
     public Promise<Unit> Voyage()
     {
         foreach (var control in AvatarManager.Avatars.Controllers.FindAll(static control => control.ModelData.IsVoyaging && !control.IsEnteredTradeShip()))

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A tick that the player sets and takes away. Disabled, it takes no notice of him.</summary>
+/// <summary>A tick that the player sets and removes. Taps do nothing while it is disabled.</summary>
 public class SelectionMark : Component
 {
     [Authored("Shown while it is selected.")]
@@ -10,7 +10,7 @@ public class SelectionMark : Component
 
     private Action<bool>? onClicked;
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting it raises no callback.</summary>
     public bool Selected
     {
         get => selection.IsActiveSelf;

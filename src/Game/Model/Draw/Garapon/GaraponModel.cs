@@ -8,7 +8,7 @@ public interface IGaraponModel
 {
     int CurrentPoint { get; }
 
-    /// <summary>As it was when the town was loaded.</summary>
+    /// <summary>Draws so far, as counted when the town was loaded.</summary>
     int PlayCount { get; }
 
     IGaraponGacha Gacha { get; }

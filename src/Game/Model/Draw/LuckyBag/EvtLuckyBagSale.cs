@@ -67,7 +67,7 @@ public class EvtLuckyBagDisplayCostume
     public int mstCostumeId;
     public int mstCostumeColorId;
 
-    /// <summary>The same for the two that go together.</summary>
+    /// <summary>Keyword of the pair of clothes shown together.</summary>
     public string pairKeyword = "";
 
     public MstCostume mstCostume => Game.Mst.Costumes.FetchById(mstCostumeId);

@@ -58,7 +58,7 @@ public class OprRoulette
     /// <summary>The sale has been used: the times at which it began anew count no more.</summary>
     public void RemovePlayedResetAt() => sale?.resetAts.RemoveAll(static time => time <= GameTime.Now);
 
-    /// <summary>Gives the prizes in the order in which the wheel shall stop on them. Price and prizes are left to the caller.</summary>
+    /// <summary>Plays the wheel. Returns the prizes in the order of its stops; the caller books price and prizes.</summary>
     public Promise<List<Result>> Play(bool isMultiple) => Api.OprRouletteApi.Play(this, isMultiple).Done(_ => RemovePlayedResetAt());
 
     private static string OnContentHost(string path) => $"{AssetConfig.BaseUrl}/{path}";

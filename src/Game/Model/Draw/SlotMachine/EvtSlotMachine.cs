@@ -17,10 +17,10 @@ public class EvtSlotMachine
     public string bannerImagePath = "";
     public List<EvtSlotMachinePrize> Prizes = [];
 
-    /// <summary>Free plays can be earned at all.</summary>
+    /// <summary>Whether free plays can be earned at all.</summary>
     public bool chargeButtonVisible;
 
-    /// <summary>It stands there now.</summary>
+    /// <summary>Whether the slot machine stands at the fair now.</summary>
     public static bool IsActive => Game.Evt.slotMachine is { IsEnable: true };
 
     public bool IsEnable => Period.IsNow(startAt, endAt);

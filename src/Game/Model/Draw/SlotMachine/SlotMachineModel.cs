@@ -38,7 +38,7 @@ public class SlotMachineModel(Data.SlotMachine data)
         RemainPrizeIds.Remove(won);
     });
 
-    /// <summary>It counts for the day on which it was sent.</summary>
+    /// <summary>Counts a charge for the day on which the request was sent, not answered.</summary>
     public Promise<Unit> Charge()
     {
         var sentAt = GameTime.Now;

@@ -60,7 +60,7 @@ public class TradeShipContainerAction(UserModel user)
     public Promise<Unit> FuelBuyWithCrystal(int mstCityProductId, int amount, int? mstCostumeColorId) =>
         TradeShipProductContainerApi.FuelBuyWithCrystal(mstCityProductId, amount, mstCostumeColorId).Done(tradeShip.UpdateTradeShip).AsUnit();
 
-    /// <summary>The server has taken him off the ship with his retirement.</summary>
+    /// <summary>Removes a retired avatar from the crew; the server has done so with the retirement.</summary>
     public void DeleteAvatarContainer(AvatarModel retireAvatar) =>
         tradeShip.UpdateAvatarContainers([.. tradeShip.AvatarContainers.Where(place => place.AvatarId != retireAvatar.id).Select(static place => place.Data)]);
 

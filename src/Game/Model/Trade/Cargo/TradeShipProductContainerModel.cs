@@ -71,6 +71,6 @@ public class TradeShipProductContainerModel : TradeShipContainerModel, IIdentifi
     public bool IsUnknownPrice(TradeShipCityModel currentCity) =>
         MstCityProduct.FindBy(Category, ProductId, currentCity)?.IsUnknown(currentCity.FriendshipLevel) == true;
 
-    /// <summary>The same goods, in the same colour.</summary>
+    /// <summary>Whether both hold the same product in the same colour.</summary>
     public bool HoldsSame(TradeShipProductContainerModel other) => (Category, ProductId, ProductSubId) == (other.Category, other.ProductId, other.ProductSubId);
 }

@@ -5,10 +5,10 @@ namespace Marrowby;
 /// <summary>A container as the player plans it, before anything is loaded.</summary>
 public class TradeShipStagingProductContainerModel(Data.TradeShipProductContainer data) : TradeShipProductContainerModel(data)
 {
-    /// <summary>It is not on board yet.</summary>
+    /// <summary>Whether the container isn't on board yet.</summary>
     public bool IsNew { get; private init; }
 
-    /// <summary>It will be bought in the shop instead of taken from storage.</summary>
+    /// <summary>Whether the goods will be bought in the shop instead of taken from storage.</summary>
     public bool IsBoughtMoney { get; private init; }
 
     public static TradeShipStagingProductContainerModel Build(MstCityProductEnums.Category category, int? productId, int? productSubId, bool isBoughtMoney) =>

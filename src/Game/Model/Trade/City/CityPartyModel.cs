@@ -10,7 +10,7 @@ public class CityPartyModel(Data.CityParty data)
     {
     }
 
-    /// <summary>What keeps somebody from a party.</summary>
+    /// <summary>What keeps a sailor from a party.</summary>
     public enum AvatarState
     {
         Married = 0,

@@ -56,7 +56,7 @@ public sealed class MstCity(Data.MstCity data) : IIdentifiedModel
 
     public string CityMenuAssetPath => data.cityMenuAssetPath;
 
-    /// <summary>It sells for coins instead of goods.</summary>
+    /// <summary>Whether the city sells for coins instead of goods.</summary>
     public bool CanMoneyTrade => data.canMoneyTrade;
 
     public string CityIconPath => $"Trade/Icons/TradeCity/City{Id:000}";
@@ -86,7 +86,7 @@ public sealed class MstCity(Data.MstCity data) : IIdentifiedModel
 
     public List<MstCitySouvenir> DecorationFacilitySouvenirs => Souvenirs.FindAll(static row => row.IsDecorationFacility);
 
-    /// <summary>The player's; 0 where he isn't known yet.</summary>
+    /// <summary>The player's level of friendship; 0 while the ship doesn't know the city.</summary>
     public int FriendShipLevel => Game.User.TradeShip.CityOf(this)?.FriendshipLevel ?? 0;
 
     /// <summary>The first city that sells an item or refines it; null for what comes from none.</summary>

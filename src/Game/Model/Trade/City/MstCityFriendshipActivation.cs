@@ -79,7 +79,7 @@ public sealed class MstCityFriendshipActivation : MstCityFriendshipActivationEnu
         RoutesOf(row => row.MstCity.Id == city.MstCity.Id && row.MstCity.Activation && beforeLevel < row.RequiredLevel && row.RequiredLevel <= afterLevel)
             .FindAll(static route => !route.Reverse && LeadsAbroad(route));
 
-    /// <summary>All routes into a city, whoever opens them.</summary>
+    /// <summary>All routes into a city, from any other.</summary>
     public static List<MstOceanRoute> GetNewlyAddOceanRoutes(MstCity city) =>
         RoutesOf(static _ => true).FindAll(route => LeadsAbroad(route) && route.ToMstCity.Id == city.Id);
 

@@ -47,7 +47,7 @@ public class TradeShipCityModel
 
     public int ArrivalCount => data.arrivalCount;
 
-    /// <summary>The player has been told that he may sail there.</summary>
+    /// <summary>Whether the player has been told that the city can be reached.</summary>
     public bool IsActivated => data.activated;
 
     public int MaxFriendshipPoint { get; private set; }

@@ -3,7 +3,7 @@ using R3;
 
 namespace Api;
 
-/// <summary>A proposal is answered with the new spouse, or with somebody without an id when it was refused.</summary>
+/// <summary>The parties of a city. A proposal is answered with the new spouse; an avatar without an id means that it was refused.</summary>
 public sealed class TradeShipCityPartyApi : ServerApi
 {
     private const string path = "/api/trade_ship/city_party";

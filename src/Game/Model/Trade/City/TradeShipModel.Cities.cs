@@ -4,6 +4,6 @@ namespace Marrowby;
 
 public partial class TradeShipModel
 {
-    /// <summary>How the player stands with a city; null where he isn't known yet.</summary>
+    /// <summary>The player's standing with a city; null while the ship doesn't know the city.</summary>
     public TradeShipCityModel? CityOf(MstCity city) => Cities.Find(known => known.MstCity == city);
 }

@@ -21,7 +21,7 @@ public class TradeShipRepairModel
 
     public GameTime EndAt => data.endAt;
 
-    /// <summary>In the order in which they came. Nobody leaves before the end.</summary>
+    /// <summary>The repairers in the order in which they joined. They stay until the repair ends.</summary>
     public List<TradeShipRepairAvatarModel> RepairAvatars { get; } = [];
 
     /// <summary>Workers have come, or all have gone.</summary>
@@ -60,7 +60,7 @@ public class TradeShipRepairModel
     }
 }
 
-/// <summary>Somebody who mends the ship.</summary>
+/// <summary>An avatar who repairs the ship.</summary>
 public class TradeShipRepairAvatarModel(Data.TradeShipRepairAvatar data) : TradeShipContainerModel, IIdentifiedModel
 {
     public int Id => data.id;
@@ -71,6 +71,6 @@ public class TradeShipRepairAvatarModel(Data.TradeShipRepairAvatar data) : Trade
 
     public int RepairingAbility => data.repairingAbility;
 
-    /// <summary>Null when he has left the family meanwhile.</summary>
+    /// <summary>The avatar; null after leaving the family.</summary>
     public AvatarModel? Avatar => AvatarId is { } id ? Game.User.Avatars.FindByID(id) : null;
 }

@@ -144,7 +144,7 @@ public partial class TradeShipModel : TradeShipModelEnums
 
     public void UpdateVoyage(Data.TradeShipVoyage? data)
     {
-        // The made-up voyage stays while there is no other: somebody may be watching it.
+        // The made-up voyage stays while there is no other, because screens may be subscribed to it.
         if (data is null)
         {
             Voyage = Voyage is { Id: 0 } ? Voyage : TradeShipVoyageModel.Default;

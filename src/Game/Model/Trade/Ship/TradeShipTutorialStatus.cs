@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>How far the player has come on his first voyage. All of it is read from the ship, so nothing has to be remembered.</summary>
+/// <summary>How far the player has come on the first voyage. It reads everything from the ship and remembers nothing.</summary>
 public class TradeShipTutorialStatus(TradeShipModel tradeShip, TradeShipStatusModel status)
 {
     /// <summary>The largest crew of the first voyage.</summary>

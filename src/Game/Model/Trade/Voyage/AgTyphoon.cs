@@ -13,7 +13,7 @@ public class AgTyphoon(Data.AgTyphoon data)
 
     public GameTime EndAt => data.endAt;
 
-    /// <summary>It is gone at its very end.</summary>
+    /// <summary>Whether the typhoon blows now; at the moment of its end it doesn't.</summary>
     public bool IsActive
     {
         get

@@ -12,7 +12,7 @@ public sealed class MstPirate(Data.MstPirate data) : IIdentifiedModel
     public List<MstPirateMember> PirateMembers { get; } = data.pirateMembers.ToModels(member => new MstPirateMember(member));
 }
 
-/// <summary>One of its crew.</summary>
+/// <summary>A pirate of the crew.</summary>
 public sealed class MstPirateMember(Data.MstPirateMember data)
 {
     public int Personality => data.personality;

@@ -32,6 +32,6 @@ public class TradeShipVoyageBattleHistoryModel(Data.TradeShipVoyageBattleHistory
 
     public bool IsEffective => EffectiveValue.HasValue;
 
-    /// <summary>Nobody on these seas is armed.</summary>
+    /// <summary>Always false, because sailors and pirates are unarmed.</summary>
     public bool HasWeapon => false;
 }

@@ -52,7 +52,10 @@ public class TradeShipVoyageModel
 
     public int CaptainAvatarId => data.captainAvatarId;
 
-    /// <summary>Minutes of fuel for the whole way, at the speed that the ship had at its departure; 0 for the made-up voyage and where no route leads.</summary>
+    /// <summary>
+    /// Minutes of fuel for the whole way, at the speed that the ship had at its departure; 0 for the made-up voyage and where no route
+    /// leads.
+    /// </summary>
     public int RequiredFuel => MstOceanRoute is null || data.startedSpeedPerMinute == 0 ? 0 : VoyageRules.RequiredFuel(Distance, data.startedSpeedPerMinute);
 
     public GameTime StartedAt => data.startedAt;
@@ -84,7 +87,7 @@ public class TradeShipVoyageModel
     /// <summary>The ship is being towed home.</summary>
     public ReadOnlyReactiveProperty<bool> IsRetiring => reactiveIsRetiring;
 
-    /// <summary>It turned back because nobody answered its trouble.</summary>
+    /// <summary>Whether the ship turned back because the player left its trouble unanswered.</summary>
     public bool IsAutoRetired => voyageEvents.Exists(static e => e.IsRetire && e.IsStarted)
         && voyageEvents.Exists(static e => (e.IsBrokenShip || e.IsOutOfFuel) && e.IsStarted && !e.IsUserSelected);
 
@@ -195,7 +198,7 @@ public class TradeShipVoyageModel
 
     public float ProgressAtEvent(int eventId) => ProgressAt(SearchEvent(eventId)!);
 
-    /// <summary>What all events together teach somebody of the crew.</summary>
+    /// <summary>The abilities that a sailor gains from all events together.</summary>
     public (int Vitality, int Intelligence, int Charm) AbilityGainsOf(int? avatarId)
     {
         var gains = voyageEvents.SelectMany(static e => e.AvatarAbilityDiffModels).Where(gain => gain.AvatarId == avatarId).ToList();

@@ -3,7 +3,7 @@ namespace Marrowby;
 /// <summary>At sea the captain does the talking; while there is none, the butler.</summary>
 public static class TradeConfirm
 {
-    /// <summary>How he says that something can't be done.</summary>
+    /// <summary>The pose of a captain who has to refuse.</summary>
     public static AnimationRequest Tired => new(AnimationRequest.tiredTag);
 
     private static AvatarModel? Captain => Game.User.TradeShip.CaptainAvatar;

@@ -116,7 +116,7 @@ public partial class Garapon : FairStall, ILayoutBehaviour
         Remove(ref gachaRewardIcon);
     }
 
-    /// <summary>Also called once when the town has been built: that is when the hostesses come.</summary>
+    /// <summary>Called after rearranging, and once when the town has been built; then the hostesses come.</summary>
     public void EndLayoutEdit()
     {
         if (!Object.IsActiveSelf)
@@ -165,7 +165,7 @@ public partial class Garapon : FairStall, ILayoutBehaviour
         }).AddTo(this);
     }
 
-    /// <summary>Whoever stands here is drawn by where he stands, so that he can walk around booth and truck.</summary>
+    /// <summary>Sorts booth and truck by their place on the ground, so that people can walk around them.</summary>
     private static void Park(FieldObject thing, SceneObject place)
     {
         Util.Reparent(place, thing.Object);
@@ -198,7 +198,7 @@ public partial class Garapon : FairStall, ILayoutBehaviour
         }
     }
 
-    /// <summary>Everybody and everything goes back to its place.</summary>
+    /// <summary>Puts both sisters and the truck back in their places.</summary>
     private void ResetGarapon()
     {
         Place(maronControl!, maronPos);

@@ -50,7 +50,7 @@ public class GaraponRecycleCatalogItem : Component
     }
 }
 
-/// <summary>The same in a row, with its name and description.</summary>
+/// <summary>A decoration in a row, with its name and description.</summary>
 public class GaraponRecycleDetailItem : GaraponRecycleCatalogItem
 {
     [Authored]

@@ -42,7 +42,7 @@ public class GaraponRecycleView : BaseUI
         UpdateSisterTalk(0);
     }
 
-    /// <summary>It lies on top, so the key comes here.</summary>
+    /// <summary>Presses the back button; the key comes here because this view lies on top.</summary>
     public override bool OnEscapeKeyPress(bool animation)
     {
         backButton.Click.Invoke(this);

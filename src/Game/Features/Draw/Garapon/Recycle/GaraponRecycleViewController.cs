@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The player loads the truck from his storage.</summary>
+/// <summary>Lets the player load the truck from storage.</summary>
 public class GaraponRecycleViewController : MultipleUIControllerBase
 {
     /// <summary>For each place the article that lies there; 0 for none.</summary>

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby;
 
-/// <summary>Caron hands over a prize. Whoever opened the window gives it to the player when the window goes.</summary>
+/// <summary>Caron hands over a prize. The caller gives it to the player when the window closes.</summary>
 public class GaraponGachaResultWindow : WindowUI
 {
     [Authored]

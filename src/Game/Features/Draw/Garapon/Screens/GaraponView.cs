@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The sisters greet the player beside their drum, and he chooses between recycling and drawing.</summary>
+/// <summary>The sisters greet the player beside their drum, and offer recycling and drawing.</summary>
 public class GaraponView : NavigationUI<UIGaraponNavigationBar>
 {
     private static readonly TimeSpan talkDelay = TimeSpan.FromSeconds(0.5);

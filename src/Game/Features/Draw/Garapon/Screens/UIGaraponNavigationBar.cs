@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The head of the drum's screens: how many draws the player's points pay for, and how far he is towards the next.</summary>
+/// <summary>The head of the drum's screens: how many draws the player's points pay for, and how much of the next.</summary>
 public class UIGaraponNavigationBar : UITitleNavigationBar
 {
     [Authored("Points towards the next draw.")]

@@ -58,7 +58,7 @@ public abstract class RouletteContentsBase : Component
     {
     }
 
-    /// <summary>The player has agreed; but the roulette may have ended while he thought about it.</summary>
+    /// <summary>Resolves the player's consent, unless the roulette has ended meanwhile.</summary>
     protected void Agree(Deferred<Unit> confirmed, BaseUI dialog)
     {
         if (oprRoulette.IsActive)

@@ -34,7 +34,7 @@ public class FreePlayField : Component
         Charge = 1,
         Play = 2,
 
-        /// <summary>It can't become full before the event ends.</summary>
+        /// <summary>The gauge can't become full before the event ends.</summary>
         EndOfCharge = 3,
     }
 

@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>Everybody and everything on board. From here the crew is chosen and goods are loaded; ticked goods can be locked or given up.</summary>
+/// <summary>Lists the crew and the cargo. From here the crew is chosen and goods are loaded; ticked goods can be locked or given up.</summary>
 public class TradeShipContainerView : NavigationUI
 {
     [Authored("A container.")]
@@ -58,7 +58,7 @@ public class TradeShipContainerView : NavigationUI
 
     public void OnUnloadButton() => AskToGiveUp("UnloadProduct.Confirm", cargo => Hold.RemoveContainers(cargo, []));
 
-    /// <summary>Nobody throws away what may bring him home.</summary>
+    /// <summary>Throws the ticked goods overboard. Coal is refused, because the ship may need it to come home.</summary>
     public void OnDiscardButton()
     {
         if (Ticked.Exists(static cargo => cargo.IsCoal || cargo.IsRefinedCoal))

@@ -119,7 +119,7 @@ public class TradeShipCityOrderDifficultyWidget : Component
     }
 }
 
-/// <summary>How far a city trusts the player, and whether he carries something for it.</summary>
+/// <summary>How far a city trusts the player, and whether the ship carries an order for it.</summary>
 public class TradeShipCityTrustIcon : Component
 {
     [Authored]

@@ -3,7 +3,7 @@ using AvatarState = Marrowby.CityPartyModel.AvatarState;
 
 namespace Marrowby;
 
-/// <summary>One of the crew, with the price of the party for him or why he can't go.</summary>
+/// <summary>A sailor with the price of the party, or the reason for staying aboard.</summary>
 public class CityPartyAvatarSelectItem : Component
 {
     [Authored]

@@ -5,7 +5,7 @@ using AvatarState = Marrowby.CityPartyModel.AvatarState;
 
 namespace Marrowby;
 
-/// <summary>The crew, each with what the party would cost for him or why he can't go. Whoever goes pays here.</summary>
+/// <summary>Lists the crew with the price of the party, or the reason why a sailor can't go. The player chooses and pays here.</summary>
 public class CityPartyAvatarSelectView : NavigationUI
 {
     private const int DisplayCount = 12;

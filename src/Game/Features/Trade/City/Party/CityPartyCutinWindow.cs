@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>Somebody steps into the lights of a party. It is over by itself.</summary>
+/// <summary>A sailor steps into the lights of a party. The window closes by itself.</summary>
 public class CityPartyCutinWindow : WindowUI
 {
     private const float MusicFadeSeconds = 0.3f;

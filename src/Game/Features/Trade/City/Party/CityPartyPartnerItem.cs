@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Somebody met at a party.</summary>
+/// <summary>A guest of the party.</summary>
 public class CityPartyPartnerItem : Component
 {
     [Authored]

@@ -51,7 +51,7 @@ public class CityPartyPartnerView : NavigationUI
 
     public void OnCloseButtonClicked() => (Navigation?.BaseUI as WindowUI)?.OnCloseButtonClicked();
 
-    /// <summary>The ring made for him, if the ship carries it.</summary>
+    /// <summary>The guest's favourite ring, if the ship carries it; else null.</summary>
     private static MstItem? GetMstRingItem(NpcAvatarModel other) => Game.User.TradeShip.ProductContainers
         .Find(box => box.IsItem && box.MstItem.IsRingItem && box.MstItem.Keyword == ProposalRings.KeywordFor(other.relationship.ToString()))?.MstItem;
 
@@ -106,7 +106,7 @@ public class CityPartyPartnerView : NavigationUI
             "BringFriendView.UseExpensiveRing.Message", needCrystal, () => OnRingSelected(City.ProposeWithCrystal(selectedAvatar.hashCode), () => applyCrystal(needCrystal, Vector3.Zero)));
     });
 
-    /// <summary>Whoever accepts comes back with an id. The ring is paid for whatever the answer is.</summary>
+    /// <summary>A guest who accepts is answered with an id. The ring is paid for in any case.</summary>
     private void OnRingSelected(Promise<AvatarModel> proposal, Action? pay) => proposal.Conflict(OnMarryRequestConflict).Done(answer =>
     {
         pay?.Invoke();

@@ -56,7 +56,7 @@ public class TradeCityProductElement : Component
         UpdateView(city);
     }
 
-    /// <summary>The same; a long press on clothes shows their colours.</summary>
+    /// <summary>Initializes the cell so that a long press on clothes shows their colours instead of words.</summary>
     public void InitializeWithColorPicker(TradeShipCityModel? city, MstCityProduct product, bool isSelected, Action<MstCityProduct, bool>? onSelect)
     {
         Initialize(city, product, isSelected, onSelect);

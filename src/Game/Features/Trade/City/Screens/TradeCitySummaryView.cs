@@ -24,7 +24,7 @@ public class TradeCitySummaryView : Component
     [Authored]
     private SceneObject dressCode = null!;
 
-    /// <summary>As it is seen from where the ship lies.</summary>
+    /// <summary>Tells of a city as seen from where the ship lies: way, clothes, friendship.</summary>
     public void Setup(TradeShipModel tradeShip, MstCity mstCity)
     {
         if (tradeShip.CityOf(mstCity) is { } city)

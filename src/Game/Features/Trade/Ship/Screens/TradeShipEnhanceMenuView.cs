@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The four parts of the ship, to choose which shall become better. None can outgrow the next grade.</summary>
+/// <summary>Lets the player choose which of the ship's four parts to improve. No part can outgrow the next grade.</summary>
 public class TradeShipEnhanceMenuView : HalftoneBaseUI
 {
     [Authored("The part waits for the others.")]

@@ -13,7 +13,7 @@ public class TradeAbilityUpAvatarListWindow : WindowUI
     [Authored]
     private UIMultiColumnRollScrollView scrollView = null!;
 
-    /// <summary>Whoever has left the family since is left out.</summary>
+    /// <summary>Lists the sailors who gained abilities. Those who have left the family since are left out.</summary>
     public void Initialize()
     {
         var voyage = Game.User.TradeShip.Voyage;
@@ -27,7 +27,7 @@ public class TradeAbilityUpAvatarListWindow : WindowUI
     }
 }
 
-/// <summary>One of them, with what he has gained.</summary>
+/// <summary>A sailor with the abilities gained on the voyage.</summary>
 public class TradeAbilityUpAvatarItem : Component
 {
     [Authored]

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>A page of the diary: a picture with the captain, what he wrote, and what it changed.</summary>
+/// <summary>A page of the diary: a picture with the captain, the captain's words, and what the event changed.</summary>
 public abstract class TradeVoyageDiaryBaseView : NavigationUI
 {
     [Authored]

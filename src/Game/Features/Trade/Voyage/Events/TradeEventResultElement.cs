@@ -123,7 +123,7 @@ public class TradeEventResultElement : TradeEventResultElementBase
                     _ => throw new ArgumentOutOfRangeException(nameof(type)),
                 };
 
-                // The plan holds attempts that the captain would make later, and that nobody has made yet.
+                // The plan also holds escapes that the captain would only try later; those are left out.
                 InitializeForDiff(type, after - ChangeOf(type, ship.Voyage.ToldTogether(voyageEvent).FindAll(ship.Voyage.EndedUntilEvents(voyageEvent.Id).Contains)), after);
                 break;
         }

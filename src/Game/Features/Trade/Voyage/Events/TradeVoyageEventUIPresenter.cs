@@ -2,7 +2,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>Shows how an event ended that the player had chosen to wait out, as soon as he looks at the town or the map.</summary>
+/// <summary>Shows how an event ended that the player had chosen to wait out, as soon as the town or the chart is in view.</summary>
 public class TradeVoyageEventUIPresenter
 {
     private readonly CompositeDisposable disposer = [];

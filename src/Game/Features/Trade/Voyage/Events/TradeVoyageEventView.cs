@@ -58,7 +58,7 @@ public partial class TradeVoyageEventView : NavigationUI
     private UseDiamondWindow? reduceWindow;
     private bool closable = true;
 
-    /// <summary>An answer is on its way or known, so nobody gives another.</summary>
+    /// <summary>True once an answer has been sent or is known; no other is accepted then.</summary>
     private bool isAnswered;
 
     private static TradeVoyageController Controller => TradeManager.VoyageController;
@@ -173,7 +173,7 @@ public partial class TradeVoyageEventView : NavigationUI
         happeningRendition.PlayStart().Then(_ => play()).Done(_ => OnDecideCompleted()).Fail(_ => UnLockClose()).Conflict(OnDecideConflict);
     }
 
-    /// <summary>The captain was quicker: what he chose is played.</summary>
+    /// <summary>Called when the captain has decided first: plays the captain's choice instead.</summary>
     private void OnDecideConflict(string message) => ConfirmWindow.GenerateOK(message).OnDisappeared = () =>
     {
         if (!AlreadyDestroyed())

@@ -19,7 +19,7 @@ public class TradeVoyageHappeningWindow : WindowUI
         SetRootUI(eventView);
     }
 
-    /// <summary>One that was taken from its stack goes in any case: nobody else would close it.</summary>
+    /// <summary>Closes a window that has left its stack in any case, because no stack would close it.</summary>
     public override void Close(bool animation)
     {
         if (IsClosable || Navigation is null)

@@ -14,7 +14,7 @@ public sealed record SeaChart(float[] Size, SeaChart.City[] Cities, SeaChart.Lan
 
     public Vector2 Extent => new(Size[0], Size[1]);
 
-    /// <summary>It comes with the picture of the sea, and is read once.</summary>
+    /// <summary>Loads the chart's data together with the picture of the sea, once.</summary>
     public static Promise<Unit> Load()
     {
         if (current is not null)

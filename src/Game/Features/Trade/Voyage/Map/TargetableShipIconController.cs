@@ -1,6 +1,8 @@
 namespace Marrowby;
 
-/// <summary>Puts a stranger's ship beside the player's, on the side where more of the route is left, and turns it towards him.</summary>
+/// <summary>
+/// Puts a stranger's ship beside the player's, on the side where more of the route is left, and turns it towards the player's ship.
+/// </summary>
 public sealed class TargetableShipIconController
 {
     private const float ShipDistance = 50;

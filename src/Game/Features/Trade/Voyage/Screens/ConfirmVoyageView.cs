@@ -57,7 +57,7 @@ public class ConfirmVoyageView : NavigationUI
         this.onConfirmBlocked = onConfirmBlocked;
         Own(towTimer);
 
-        // The trade has taken him off the crew by now: it has listened for longer.
+        // TradeManager subscribed earlier, so it has removed the avatar from the crew by now.
         AvatarManager.Instance.OnDeleteObservable.Subscribe(_ => RefreshView()).AddTo(this);
     }
 
@@ -72,7 +72,7 @@ public class ConfirmVoyageView : NavigationUI
         voyageButton.SetActive(!Ship.IsVoyaging);
     }
 
-    /// <summary>Whoever is too old for another voyage takes his leave first; then the player is asked to look again.</summary>
+    /// <summary>Sets sail. If sailors have to retire first, it does nothing, so that the player can look at the crew again.</summary>
     public void OnVoyageButton() => AvatarEventChecker.Instance.CheckTradeEvent(anyRetired =>
     {
         if (!anyRetired && this.IsAlive())

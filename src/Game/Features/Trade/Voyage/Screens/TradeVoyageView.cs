@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby;
 
-/// <summary>The chart on which the player follows his ship while it is away from home, and from which he enters cities.</summary>
+/// <summary>The chart on which the player follows the ship while it is away from home, and enters cities.</summary>
 public class TradeVoyageView : NavigationUI
 {
     private const int NeedReduceCrystalAmountInTutorial = 0;
@@ -169,7 +169,7 @@ public class TradeVoyageView : NavigationUI
         }
     }
 
-    /// <summary>Events, and the homecoming that closes the window, wait until the player has nothing but the chart before him.</summary>
+    /// <summary>Shows events, and closes the window when the ship has come home, but only while nothing lies over the chart.</summary>
     protected override void OnUpdate()
     {
         if (tradeShip is null || !TradeManager.State.IsNormal.CurrentValue || IsAnimating || Navigation?.BaseUI is not { IsAnimating: false })
