@@ -10,7 +10,9 @@ internal static class Play
 {
     private const string Program = "marrowby-folk";
 
-    /// <summary>Where whoever runs servers of his own names them. Without it the game has the one that it brings along.</summary>
+    /// <summary>
+    /// Optional file in which an operator names other servers. Without it the game plays on the server that it brings along.
+    /// </summary>
     private static readonly string Settings = Path.Combine(AppContext.BaseDirectory, "deployment.json");
 
     public static int Run(Options options, string[] args)

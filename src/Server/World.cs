@@ -37,7 +37,7 @@ public sealed class World
     /// <summary>A household by its id, to read and to change. Refuses ids without a household.</summary>
     public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
 
-    /// <summary>As <see cref="Household"/>, or null when there is none.</summary>
+    /// <summary>A household by its id, to read and to change, or null when there is none.</summary>
     public Household? Find(int id)
     {
         var household = store.Find(id);

@@ -57,7 +57,10 @@ public static class IEnumerableExtension
 
     public static List<T> ToList<T>(IEnumerable<T> collection) => new(collection);
 
-    /// <summary>As long as <paramref name="collection"/>; where the other is shorter, its side holds the default of the type.</summary>
+    /// <summary>
+    /// Pairs the elements by position, one pair for each of <paramref name="collection"/>. Where <paramref name="another"/> is
+    /// shorter, its side holds the default of the type.
+    /// </summary>
     public static IEnumerable<Pair<T, U>> Zip<T, U>(IEnumerable<T> collection, IEnumerable<U> another)
     {
         using var others = another.GetEnumerator();

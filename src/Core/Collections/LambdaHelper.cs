@@ -1,8 +1,7 @@
 namespace Brackwood;
 
 /// <summary>
-/// Callbacks that do nothing. Each call gives one of its own, so that removing it from an event can't remove somebody
-/// else's.
+/// Callbacks that do nothing. Each call returns a new one, so that removing it from an event can't remove another caller's.
 /// </summary>
 public class LambdaHelper
 {

@@ -47,8 +47,8 @@ internal sealed class AllPromiseFactory<T>
         DisposeIfAbandoned();
     });
 
-    // An abandoned input can never deliver its value. Nobody must wait for that for ever, but a failure that is still
-    // under way goes before.
+    // An abandoned input never delivers its value, so the whole is abandoned too instead of waiting for ever. That happens only once no
+    // input is pending, because a failure still under way has to reject the whole.
     private void DisposeIfAbandoned()
     {
         if (disposedCount > 0 && resolvedCount + disposedCount == size)

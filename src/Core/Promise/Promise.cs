@@ -48,7 +48,10 @@ public abstract class Promise<T> : IDisposable
     /// </summary>
     public abstract Promise<U> Then<U>(Func<T, Promise<U>> done);
 
-    /// <summary>As the other form, but a failure starts <paramref name="fail"/>, whose promise takes its place.</summary>
+    /// <summary>
+    /// Starts the next step with the value, or <paramref name="fail"/> after a failure, and returns a promise that ends as that
+    /// step's promise does.
+    /// </summary>
     public abstract Promise<U> Then<U>(Func<T, Promise<U>> done, Func<Exception, Promise<U>> fail);
 
     /// <summary>A promise that settles like this one and can be disposed without touching it.</summary>
@@ -65,7 +68,7 @@ public abstract class Promise<T> : IDisposable
         return result;
     }
 
-    /// <summary>As <see cref="Select{U}"/>, but an exception of the selector rejects the new promise.</summary>
+    /// <summary>A promise of the mapped value. An exception of the selector rejects it.</summary>
     public Promise<U> SelectWithCatch<U>(Func<T, U> selector)
     {
         var result = new Deferred<U>();
@@ -102,7 +105,10 @@ public abstract class Promise<T> : IDisposable
         return result;
     }
 
-    /// <summary>As <see cref="Then{U}(Func{T, Promise{U}})"/>, but an exception of the continuation becomes a rejection.</summary>
+    /// <summary>
+    /// Starts the next step with the value and returns a promise that ends as that step's promise does. An exception of <paramref
+    /// name="done"/> rejects it.
+    /// </summary>
     public Promise<U> ThenWithCatch<U>(Func<T, Promise<U>> done) => Then(value =>
     {
         try

@@ -78,7 +78,9 @@ public partial class AfterLoadFlow : TownNews
         return Run(FirstCutinFlow());
     }
 
-    /// <summary>Lets in friends who have brought people to marry. Each comes once, also if the player chooses nobody.</summary>
+    /// <summary>
+    /// Lets in friends who have brought people to marry. Each friend comes once, even if the player chooses none of these people.
+    /// </summary>
     private Promise<Unit> ShowBringFriend()
     {
         FlowProgress = Progress.BringFriend;

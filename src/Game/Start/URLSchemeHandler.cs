@@ -1,8 +1,8 @@
 namespace Marrowby;
 
 /// <summary>
-/// Keeps the codes of links until the player is free in his own town: "marrowbyfolk://marriage/CODE" proposes to somebody,
-/// "marrowbyfolk://invitation/CODE" accepts an invitation. A newer link takes the place of an older one.
+/// Keeps the codes of links until the player's own town is free for them: "marrowbyfolk://marriage/CODE" proposes to the avatar
+/// with that code, "marrowbyfolk://invitation/CODE" accepts an invitation. A newer link takes the place of an older one.
 /// </summary>
 public static class URLSchemeHandler
 {

@@ -59,7 +59,8 @@ internal static class Tutorial
     }
 
     /// <summary>
-    /// Whether the present step lets work end at once. Each of these steps ends with that work, so nobody can go on like that.
+    /// Whether the player may end work at once in the present step. Each of these steps ends with that work, so the player can't
+    /// go on hastening.
     /// </summary>
     public static bool Hastens(Call call) => call.Home.User.TutorialState
         is (>= TutorialStates.Seed1 and <= TutorialStates.Collect4) or TutorialStates.FeedChicken or TutorialStates.CollectEgg or TutorialStates.CookBread or TutorialStates.CollectBread;
@@ -140,7 +141,7 @@ internal static class Tutorial
         return null;
     }
 
-    /// <summary>Ends the tutorial. From now on everybody grows older.</summary>
+    /// <summary>Ends the tutorial. From now on the family grows older.</summary>
     private static object? Finish(Call call)
     {
         Absence.HoldAges(call);

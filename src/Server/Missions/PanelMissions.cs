@@ -15,7 +15,7 @@ internal static class PanelMissions
         routes.Patch("/api/panel_missions/receive_reward", Reward);
     }
 
-    /// <summary>The player is here on another day. He needn't tell us.</summary>
+    /// <summary>Counts the day's login for the missions. Clients can't report logins themselves.</summary>
     public static void CountLogin(Call call)
     {
         foreach (var board in call.World.Content.PanelMission.PanelMissionBoards)

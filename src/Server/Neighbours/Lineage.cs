@@ -12,7 +12,10 @@ internal sealed class Lineage(MasterData master, Texts texts)
     private const int GenerationYears = 22;
     private const int FirstHeadAge = 24;
 
-    /// <summary>One stranger in so many brings a set of hair into the family that he or she joins.</summary>
+    /// <summary>
+    /// One in this many strangers has front and back hair that belong together, and brings such a set into the family by
+    /// marrying.
+    /// </summary>
     private const int OneSetIn = 5;
 
     private const int Heir = 1;

@@ -19,7 +19,9 @@ internal static class Letters
         });
     }
 
-    /// <summary>The neighbours write to whoever has found his feet.</summary>
+    /// <summary>
+    /// Sends the neighbours' welcome with its gifts, once the tutorial is over and unless the player has had a letter before.
+    /// </summary>
     public static void Greet(Call call)
     {
         if (call.Home.InTutorial || call.Home.Books.LastIds.ContainsKey("letter"))

@@ -61,7 +61,10 @@ public sealed class Form
     /// </summary>
     public List<Form> Records(string name) => Keyed(name).ConvertAll(record => record.Fields);
 
-    /// <summary>As <see cref="Records"/>, with what stood in the first brackets.</summary>
+    /// <summary>
+    /// Reads the list that <see cref="Records"/> reads, and gives each record with the text of its first brackets, such as "0"
+    /// for "slots[0][id]".
+    /// </summary>
     public List<(string Index, Form Fields)> Keyed(string name)
     {
         var records = new List<(string Index, Form Fields)>();

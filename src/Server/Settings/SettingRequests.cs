@@ -3,7 +3,10 @@ using Data;
 
 namespace Marrowby.Server;
 
-/// <summary>What the player sets, and the codes by which others know him.</summary>
+/// <summary>
+/// Requests of the settings: notifications, the codes that name the player to others, and the code that moves the town to another
+/// device.
+/// </summary>
 internal static class SettingRequests
 {
     public static void Map(Routes routes, Accounts accounts)

@@ -8,7 +8,7 @@ internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstR
     /// <summary>Whether a child at play can be praised there. Only asked for where it is shown.</summary>
     private Func<UserSubStatus> SubStatus { get; init; } = static () => new UserSubStatus { layoutCapacity = 1, praisable = true };
 
-    /// <summary>Refuses ids that nobody has.</summary>
+    /// <summary>The player or neighbour with that id. Throws a <see cref="Refusal"/> if there is none.</summary>
     public static Acquaintance Of(Call call, int id) => Find(call, id) ?? throw new Refusal($"there is no household {id}");
 
     public static Acquaintance? Find(Call call, int id)

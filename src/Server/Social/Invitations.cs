@@ -2,7 +2,10 @@ using Data;
 
 namespace Marrowby.Server;
 
-/// <summary>A player's own code, sent to somebody as a link, makes friends of both. While the event runs, the host is thanked for each guest.</summary>
+/// <summary>
+/// Makes friends of two players when one accepts the other's invitation link. While the event runs, the host gets crystals for
+/// each guest.
+/// </summary>
 internal static class Invitations
 {
     public const string Event = "invitation";

@@ -53,7 +53,9 @@ public sealed class Avatar
 
     public Work Work { get; set; } = new();
 
-    /// <summary>As of the household's last load.</summary>
+    /// <summary>
+    /// Bonus that the player's talismans give the avatar, worked out at each load of the household; null without talismans.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public Data.AvatarTalismanEffect? TalismanEffect { get; set; }
 

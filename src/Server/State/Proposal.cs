@@ -53,10 +53,10 @@ public sealed class Courtships
     /// <summary>Something has changed since the player last looked.</summary>
     public bool HasNews { get; set; }
 
-    /// <summary>When the next suitor comes, by the id of the avatar that he proposes to.</summary>
+    /// <summary>When the next suitor comes, by the id of the avatar who will be proposed to.</summary>
     public Dictionary<int, GameTime> SuitorsAt { get; set; } = [];
 
-    /// <summary>People whom the butler was paid to bring, by the id of whom they wait for.</summary>
+    /// <summary>People whom the butler was paid to bring, by the id of the avatar who may marry one of them.</summary>
     public Dictionary<int, List<Avatar>> Fiances { get; set; } = [];
 
     /// <summary>Families that were met nearby and married into, the first one first.</summary>

@@ -54,8 +54,8 @@ internal static class Absence
     }
 
     /// <summary>
-    /// Nobody grows older in the first-run tutorial, however long it takes. Comes before somebody joins the family, too, because he
-    /// has the age that he comes with.
+    /// Keeps the family from growing older in the first-run tutorial, however long it takes. Call it before an avatar joins the
+    /// family, too, so that the newcomer keeps the present age.
     /// </summary>
     public static void HoldAges(Call call)
     {

@@ -9,7 +9,7 @@ public partial class IngameController : SceneController
     /// <summary>Frames a second, where the display can show them.</summary>
     private const int fps = 60, fpsOfSoftware = 30;
 
-    /// <summary>Nobody watches closely who hasn't touched anything for long.</summary>
+    /// <summary>Frames a second once the player hasn't touched anything for long, because then hardly anyone watches closely.</summary>
     private const int restingFps = 15;
 
     [Authored("Asks what is new while the town is shown.")]

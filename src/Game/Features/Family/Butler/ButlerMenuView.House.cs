@@ -4,7 +4,7 @@ using Status = Marrowby.ButlerMenuButton.BonusExpansionStatus;
 
 namespace Marrowby;
 
-// The butler gives up his room for some days, so that more can live in the house.
+// The butler lends the family a room for some days, so that more people can live in the house.
 public partial class ButlerMenuView
 {
     private const string houseTexts = "ButlerMenuView.MyHouseExpansion.";

@@ -2,7 +2,9 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>The butler at his desk, with what he can do for the family. A guest of the town may stand in for him.</summary>
+/// <summary>
+/// Shows the butler at the desk, with the services for the family. During a collaboration a guest may take the butler's place.
+/// </summary>
 public class ButlerMenuWindow : WindowUI
 {
     [Authored]

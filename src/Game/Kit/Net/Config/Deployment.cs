@@ -75,8 +75,8 @@ public sealed class Deployment
     }
 
     /// <summary>
-    /// Other players and other computers reach the server, so that a town can move and friends can be invited. The server that the
-    /// game runs for itself knows nobody else.
+    /// Whether other players and other computers can reach the server, so that a town can move and friends can be invited. False
+    /// for the server that the game runs for itself alone.
     /// </summary>
     public static bool IsServerShared => AppConfig.Environment.Current != AppEnvironment.Option.Local || Current.isLocalServerShared;
 

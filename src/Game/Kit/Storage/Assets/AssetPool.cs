@@ -3,8 +3,8 @@ using Marrowby.Engine;
 namespace Marrowby;
 
 /// <summary>
-/// All assets in use, by path. Those without an owner stay for a while, since the player often comes back to what he has
-/// just seen; the ones that were asked for longest ago go first.
+/// All assets in use, by path. Those without an owner stay for a while, since players often return to the screen they have just
+/// left; the ones that were asked for longest ago go first.
 /// </summary>
 public sealed class AssetPool
 {

@@ -91,8 +91,8 @@ public abstract partial class AssetBundleManagerBase<T>
     }
 
     /// <summary>
-    /// Makes the fetched data a bundle. Everybody who waits for it holds the bundle from then on, so the first one does it
-    /// for all.
+    /// Makes the fetched data a bundle. Several requests may wait for the same data; the first one makes the bundle, and all of
+    /// them hold it from then on.
     /// </summary>
     private IEnumerator ConvertReferenceAsync(
         DisposableReference<T> loadReference,

@@ -148,8 +148,8 @@ public abstract partial class AssetBundleManagerBase<T>
     }
 
     /// <summary>
-    /// Loads the asset out of its bundle and hands it over. The bundles stay held: the request gives them back. Nobody may
-    /// want it any more by then; so they are given back here, and what was loaded in vain is freed.
+    /// Loads the asset from its bundle and completes the request, which releases the bundles later. If the request was disposed
+    /// meanwhile, releases the bundles here and frees the asset.
     /// </summary>
     private IEnumerator TakeAsset<M>(AssetRequest<M> request, List<DisposableReference<DisposableAssetBundle>> held)
         where M : class

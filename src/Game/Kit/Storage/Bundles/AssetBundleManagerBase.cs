@@ -4,8 +4,8 @@ using Marrowby.Engine;
 namespace AssetBundler;
 
 /// <summary>
-/// Fetches each bundle once, with all that it depends on, and keeps it open for as long as somebody holds it. All work runs
-/// in routines on the main thread, one step a frame.
+/// Fetches each bundle once, with all that it depends on, and keeps it open while a request or an asset in use holds a reference.
+/// All work runs in routines on the main thread, one step a frame.
 /// </summary>
 /// <typeparam name="T">Fetches one bundle.</typeparam>
 public abstract partial class AssetBundleManagerBase<T> : AbstractManager

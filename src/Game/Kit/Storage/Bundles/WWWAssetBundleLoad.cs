@@ -67,7 +67,7 @@ public sealed class WWWAssetBundleLoad : IAssetBundleLoad
         isDisposed = true;
         if (!loaded)
         {
-            // Fetched for the cache only: nobody else closes the file.
+            // Fetched for the cache only, so no caller has taken the bundle over to close it.
             www?.Bundle?.Dispose();
         }
 

@@ -38,7 +38,7 @@ public sealed class WWWAssetBundleManager : AssetBundleManagerBase<WWWAssetBundl
 
     private IEnumerator CleanWhenReady(Action? complete)
     {
-        // On the title nothing has been loaded yet, so nobody has opened it.
+        // On the title the cache isn't open yet, because nothing has been loaded.
         OpenCache();
         while (!IsReady)
         {

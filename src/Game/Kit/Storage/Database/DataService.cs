@@ -8,8 +8,8 @@ using Debug = Marrowby.Debug;
 namespace LocalDataBase;
 
 /// <summary>
-/// The file in which this device remembers what the player has seen. Main thread only. It is open for as long as somebody
-/// needs it; a damaged file is put aside, and a new one filled from the player's state.
+/// The file in which this device remembers what the player has seen. Main thread only. It opens at the first use; a damaged file
+/// is put aside, and a new one filled from the player's state.
 /// </summary>
 public sealed class DataService : IDisposable
 {

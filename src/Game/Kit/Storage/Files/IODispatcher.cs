@@ -47,8 +47,7 @@ public sealed class IODispatcher : IDisposable
     public Promise<Unit> Delete(string path) => Enqueue(new IODeleteSchedule(path)).Deferred;
 
     /// <summary>
-    /// The promises of all jobs end in the disposed state. A job that has begun still finishes its file, but nobody hears of
-    /// it.
+    /// Disposes the promises of all jobs. A job that has begun still finishes its file, but its promise doesn't resolve any more.
     /// </summary>
     public void Dispose()
     {

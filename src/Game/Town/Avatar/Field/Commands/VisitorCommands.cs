@@ -73,7 +73,7 @@ public partial class AvatarControl
         /// <summary>How far the visitor keeps from the border.</summary>
         private const float threshold = 30;
 
-        /// <summary>Seconds for which the butler stands still, so that the player can reach him.</summary>
+        /// <summary>Seconds for which the butler stands still, so that the player has time to tap.</summary>
         private const float service = 10;
 
         protected override float WaitTime => avatar.ModelData.IsButler ? service : base.WaitTime;
