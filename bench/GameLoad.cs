@@ -75,7 +75,7 @@ internal static class GameLoad
         return relative;
     }
 
-    /// <summary>What the screens of a family show and offer, for everybody.</summary>
+    /// <summary>Works out for each member of the family what the screens show and offer.</summary>
     private static void Derive(AvatarCollection family)
     {
         var (head, field, known) = (family.FamilyHead!, Game.Mst.Facilities[0], 0);

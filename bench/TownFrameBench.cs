@@ -54,7 +54,7 @@ public unsafe class TownFrameBench
     [GlobalCleanup]
     public void Cleanup() => host.Dispose();
 
-    /// <summary>The same rectangles, nothing else: what the graphics library takes for them.</summary>
+    /// <summary>Draws the bare rectangles of the town's frame, to show how much of the time the graphics library takes.</summary>
     [Benchmark(Baseline = true)]
     public void Raw()
     {

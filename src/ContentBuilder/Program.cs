@@ -37,7 +37,7 @@ switch (args)
         return 2;
 }
 
-// One line that changes, for whoever waits; a log needs none of it.
+// Shows the progress on one line that is written over and over. A redirected output, such as a log, gets none of it.
 static void Tell(int done, int all, string name)
 {
     if (!Console.IsErrorRedirected)

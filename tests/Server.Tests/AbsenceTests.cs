@@ -26,7 +26,7 @@ public class AbsenceTests
             Assert.InRange(after.Age(after.Avatar(id)) - age, 2 * (int)(days - frozen), 2 * (int)(days - frozen) + 1);
         }
 
-        // The work that went on meanwhile is done, whoever was away how long.
+        // The work that went on meanwhile is done, however long the player was away.
         await after.Finish();
         Assert.DoesNotContain(after.Snapshot["facilities"]!.SelectMany(static facility => facility["slots"]!), slot => !(bool)slot["completed"]! && slot["avatarId"] != null);
     }
@@ -76,7 +76,7 @@ public class AbsenceTests
         Assert.NotEmpty((JObject)(await again.Get("/api/event_data"))!);
     }
 
-    /// <summary>Whoever proposes and comes back after the time in which a proposal holds finds an answer.</summary>
+    /// <summary>A player who proposes and comes back only after the proposal has lapsed still finds an answer.</summary>
     [Fact]
     public async Task AProposalIsAnsweredHoweverLongNobodyLooks()
     {

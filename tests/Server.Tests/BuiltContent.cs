@@ -17,7 +17,7 @@ internal static class BuiltContent
 
     public static string Folder => Built.Value;
 
-    /// <summary>Everything that the game shows and plays, as the program uses it. Built here only where nobody has done it yet.</summary>
+    /// <summary>Folder of everything that the game shows and plays, as the program uses it. Built here only if it isn't there yet.</summary>
     public static string Whole => BuiltWhole.Value;
 
     public static MasterData Master => Tables.Value;

@@ -95,7 +95,7 @@ public class DayTests
         var find = BuiltContent.Master.Recipe((int)party![0]!["mstItemRecipeId"]!);
         await player.Refused(400, "PATCH", $"/api/facilities/{site}/explorers/{party[0]!["id"]}/collect", ("target", "obtain"));
 
-        // The game is closed while the party is away: whoever is back is free when the town loads.
+        // The game is closed while the party is away: explorers who are back are free when the town loads.
         town.Pass(TimeSpan.FromHours(1));
         await home.Load();
         Assert.Equal(0, (int)home.Avatar(explorer)["work"]!["count"]!);

@@ -40,7 +40,7 @@ internal sealed class Home(Town town, Client client)
         await Load();
     }
 
-    /// <summary>Somebody of working age who has nothing to do.</summary>
+    /// <summary>Id of an avatar of working age who has nothing to do.</summary>
     public int Idle() => Snapshot["avatars"]!.Where(avatar => Age(avatar) is >= 10 and <= 45 && (int)avatar["work"]!["count"]! == 0).Select(avatar => (int)avatar["id"]!).First();
 
     public int Age(JToken avatar) => (int)((town.Time.GetUtcNow() - (DateTimeOffset)avatar["birthday"]!).TotalSeconds / BuiltContent.Master.Config.gameYear);

@@ -23,7 +23,7 @@ public class NeighbourTests
         var after = (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!;
         Assert.Equal(offers.Count() - 1, after.Count());
 
-        // Somebody unknown is asked and agrees after a while.
+        // A stranger who is asked to be a friend agrees after a while.
         var known = (await player.Get("/api/friends/popularity"))!["popularity"]!;
         var board = (await player.Get("/api/rankings", ("category", "level"), ("genre", "all"), ("page", 9)))!;
         var stranger = (int)board.First()["userId"]!;

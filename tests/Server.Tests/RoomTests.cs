@@ -42,7 +42,7 @@ public class RoomTests
         Assert.Equal((2, 1), ((int)left["data"]!["senderId"]!, (int)left["data"]!["from"]!));
     }
 
-    /// <summary>A player speaks for his own family only, and no web page speaks for him.</summary>
+    /// <summary>The server lets players speak for their own family only, and refuses lines that a web page opens.</summary>
     [Fact]
     public async Task NobodySpeaksInTheNameOfAnother()
     {

@@ -53,7 +53,7 @@ internal sealed class Town : IAsyncDisposable
         Server = await GameServer.StartAsync(Options);
     }
 
-    /// <summary>Makes the only player somebody of another standing, in the save file itself.</summary>
+    /// <summary>Gives the only player another level and rank, in the save file itself. Restarts the server.</summary>
     public async Task Promote(int level, int rankLevel)
     {
         await Server.DisposeAsync();

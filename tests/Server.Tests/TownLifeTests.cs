@@ -112,7 +112,7 @@ public class TownLifeTests
             ($"results[{child["id"]}][charm]", 0), ($"results[{child["id"]}][exp_point]", 2), ($"results[{child["id"]}][none]", 0));
         town.Pass(TimeSpan.FromHours(8));
 
-        // Both ended while the game was closed; the tutor goes when the client sends him home.
+        // Both ended while the game was closed, but the tutor stays until the client asks for the end of the visit.
         await home.Load();
         Assert.Equal(WorkRules.GainedSkillPoint(course.gainedSkillPoint, (int)home.Avatar(pupil)["ability"]!["intelligence"]!), (int)home.Avatar(pupil)["skill"]![course.skillType.ToString().ToLowerInvariant() + "Point"]!);
         Assert.Empty((await player.Get("/api/school"))!);

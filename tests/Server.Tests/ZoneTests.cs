@@ -8,7 +8,7 @@ namespace Marrowby.Tests;
 [CollectionDefinition("Zones", DisableParallelization = true)]
 public class ZoneCollection;
 
-/// <summary>The same town wherever its player's computer stands.</summary>
+/// <summary>A town stays as it is wherever the player's computer stands.</summary>
 [Collection("Zones")]
 public sealed class ZoneTests : IDisposable
 {
@@ -40,7 +40,9 @@ public sealed class ZoneTests : IDisposable
         static DateTimeOffset Birth(JToken avatar) => (DateTimeOffset)avatar["birthday"]!;
     }
 
-    /// <summary>The same moment may fall on another day there, or in the other half of the year.</summary>
+    /// <summary>
+    /// In another time zone a moment may fall on another day, or in the other half of the year, but events keep their days.
+    /// </summary>
     [Fact]
     public async Task EventsKeepTheirDays()
     {

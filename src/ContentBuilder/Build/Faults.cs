@@ -15,7 +15,7 @@ public sealed class Faults
 
     public bool Any => !found.IsEmpty;
 
-    /// <summary>The same fault at the same place counts once, however many editions have it.</summary>
+    /// <summary>Adds a fault. An equal fault at an equal place counts once, however many editions have it.</summary>
     public void Add(Place place, string what) => found.TryAdd($"{place}: {what}", place);
 
     /// <summary>All faults in the order of files and lines, a line each.</summary>

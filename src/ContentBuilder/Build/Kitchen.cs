@@ -75,7 +75,7 @@ public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
         return all;
     }
 
-    /// <summary>Each free hand takes the next recipe, so that long ones hold up nobody.</summary>
+    /// <summary>Makes the recipes in parallel. Each free hand takes the next one, so that a long recipe doesn't hold up the others.</summary>
     private static void EachOf(int[] numbers, int hands, Action<int> make) =>
         Parallel.ForEach(Partitioner.Create(numbers, loadBalance: true), new() { MaxDegreeOfParallelism = hands }, make);
 

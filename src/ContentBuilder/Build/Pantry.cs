@@ -4,7 +4,7 @@ namespace Marrowby.ContentBuilder;
 
 /// <summary>
 /// Bundles made before, by what they were made of: going back to an older state of the content costs nothing, and several
-/// checkouts can share one folder. What nobody has asked for in two weeks is thrown away.
+/// checkouts can share one folder. Bundles that no build has asked for in two weeks are deleted.
 /// </summary>
 public sealed class Pantry(string folder)
 {
@@ -74,7 +74,10 @@ public sealed class Pantry(string folder)
         }
     }
 
-    /// <summary>Whoever shares the folder may be faster; then the rest is theirs to clear.</summary>
+    /// <summary>
+    /// Deletes the bundles that no build has asked for in two weeks. Stops at the first failure, because another checkout that
+    /// shares the folder may be deleting them already.
+    /// </summary>
     public void ThrowOutOld()
     {
         if (!Directory.Exists(folder))

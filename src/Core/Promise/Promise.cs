@@ -106,8 +106,8 @@ public abstract class Promise<T> : IDisposable
     }
 
     /// <summary>
-    /// Starts the next step with the value and returns a promise that ends as that step's promise does. An exception of <paramref
-    /// name="done"/> rejects it.
+    /// Starts the next step with the value and returns a promise that ends as that step's promise does. An exception of
+    /// <paramref name="done"/> rejects it.
     /// </summary>
     public Promise<U> ThenWithCatch<U>(Func<T, Promise<U>> done) => Then(value =>
     {

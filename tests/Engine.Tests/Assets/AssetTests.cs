@@ -225,7 +225,7 @@ public sealed class AssetTests : IDisposable
         BundleCache.Reserve = 0;
         Assert.NotNull(Fetch("common", Hash128.Of(files["common"])).Bundle);
 
-        // A bundle that nobody wanted for two months is gone at the next start.
+        // A bundle that hasn't been used for two months is deleted at the next start.
         host.Skip(TimeSpan.FromDays(61));
         BundleCache.Open(folder);
         Assert.True(host.RunUntil(() => BundleCache.IsReady));

@@ -4,7 +4,7 @@ using Color = Marrowby.Engine.Color;
 
 namespace Marrowby.Tests;
 
-/// <summary>Only what changed is drawn anew, and nobody must see that.</summary>
+/// <summary>Frames in which only the changed places were drawn anew must equal frames drawn as a whole.</summary>
 public class ChangedPlacesTests : IDisposable
 {
     private const int Width = 320, Height = 200;

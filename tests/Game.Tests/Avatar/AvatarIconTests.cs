@@ -30,7 +30,7 @@ public sealed class AvatarIconTests : TownFacilityTest
         var third = Take(head);
         Player.WaitUntil(() => third.IsReady && File.Exists(file) && new FileInfo(file).Length > 20, "The face, taken anew");
 
-        // Another mood is another picture, and whoever has left the list isn't taken any more.
+        // Another mood is another picture, but no picture is taken for icons that have been released.
         var sad = Icons.Generate(head, AnimationRequest.Avatar.Hate(""));
         sad.Retain();
         sad.Release();

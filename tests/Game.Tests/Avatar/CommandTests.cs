@@ -14,7 +14,7 @@ public sealed class CommandTests : TownFacilityTest
         var head = FarmRoot.Instance.CommandableAvatar!;
         Free(head);
 
-        // Three builders share seven points: each works only at his own.
+        // Three builders share seven points: each works only at certain ones.
         var site = Put(new GridUV(33, 45));
         var workers = AvatarManager.Instance.Workers.Take(3).Select(avatar => Builder(site, avatar)).ToArray();
         foreach (var worker in workers)
@@ -36,7 +36,7 @@ public sealed class CommandTests : TownFacilityTest
         Assert.Equal([3, 4], seen[workers[1]].Order());
         Assert.Equal([0, 1, 2], seen[workers[2]].Order());
 
-        // Into a house he gets small and fades; out of it he grows again.
+        // The head of the family shrinks and fades on the way into a house, and grows again on the way out.
         foreach (var worker in workers)
         {
             site.UnlinkAvatar(worker, immediate: true);

@@ -5,13 +5,13 @@ namespace Marrowby.Tests;
 /// <summary>Watches people closely on their ways to every kind of place where they can be sent, at it, and back.</summary>
 public sealed class DailyLifeTests : TownFacilityTest
 {
-    /// <summary>A tile is 1 wide. Whoever walks around the corner of a thing may come as near to its middle.</summary>
+    /// <summary>How far from the edge of a tile, in tiles, an avatar may still cut across it on the way around a corner.</summary>
     private const float cornerCut = 0.25f;
 
     private readonly Dictionary<AvatarControl, (Vector2 Place, int Still)> watched = [];
     private readonly HashSet<string> oddities = [];
 
-    /// <summary>Where somebody has been he may also walk away from.</summary>
+    /// <summary>Where each avatar has stayed. Walking away across that place is no fault.</summary>
     private readonly HashSet<(AvatarControl, TileObject?)> stays = [];
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class DailyLifeTests : TownFacilityTest
     private void Tell(string what, AvatarControl one) =>
         oddities.Add($"{one.Object.Name} {what} at {one.GetGridPoint()}: {one.ComStatus}, {one.ActStatus}, {one.TileObject?.Object.Name}");
 
-    /// <summary>What he walks right across, although there is no way.</summary>
+    /// <summary>The object that the avatar walks right across although there is no way; null if there is none.</summary>
     private TileObject? Trampled(AvatarControl one)
     {
         var tile = one.GetGridPoint();

@@ -4,7 +4,7 @@ using R3;
 
 namespace Marrowby.Tests;
 
-/// <summary>From the house to everybody's page, and what can be done there.</summary>
+/// <summary>The way from the house to the page of each family member, and what can be done there.</summary>
 public sealed class PersonPageTests : TownFacilityTest
 {
     [Fact]

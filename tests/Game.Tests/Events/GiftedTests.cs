@@ -145,7 +145,7 @@ public sealed class GiftedTests : EventTest
         Welcome("maleButton");
         var id = Gifted.AvatarId;
 
-        // Nobody grows older after the third day of an absence, so the player looks in now and then.
+        // The family doesn't grow older after the third day of an absence, so the player looks in now and then.
         for (var visits = 0; visits < 4; visits++)
         {
             Host.Skip(TimeSpan.FromDays(2.6));

@@ -30,7 +30,7 @@ public sealed class FieldFacilityTests : TownFacilityTest
     {
         EnterTown();
         var model = new FacilityModel(MstFacility.FindByID(Bench)!) { id = 99999 };
-        // A town that somebody has lived in for weeks is full: something large makes room.
+        // A town that has been lived in for weeks is full: something large makes room.
         var large = Facilities.Find(static facility => facility.MstData is { IsDecoration: true, SizeU: > 1, SizeV: > 1 })!;
         var free = large.GetGridPoint();
         Facilities.LayoutRemove(large);

@@ -31,7 +31,7 @@ public sealed class FieldWorkTests : TownFacilityTest
         Assert.False(fields[0].FacilitySlot.Collect());
 
         Pass(() => fields.TrueForAll(static field => field.FacilitySlot.IsCompleted), "The harvest", Wheat.RequiredDuration + 10);
-        // Other work of his may have ended meanwhile, too.
+        // The worker's other work may have ended meanwhile, too.
         Assert.True(!worker.IsBusy && worker.AvailableWorkload() >= workload);
         Assert.Null(PlowFieldFacility.FindGroup(worker));
 

@@ -1,13 +1,13 @@
 namespace Marrowby.Tests;
 
-/// <summary>The whole game, with the player in his town.</summary>
+/// <summary>Plays the whole game in the player's own town.</summary>
 public abstract class TownFacilityTest : FlowTest
 {
     protected static FacilityManager Facilities => FacilityManager.Instance;
 
     protected static TerritoryTiles Tiles => FarmRoot.Territory.Tiles;
 
-    /// <summary>Somebody of the family who is free, as soon as there is one.</summary>
+    /// <summary>A member of the family who is free to work. Waits until there is one.</summary>
     protected AvatarModel Worker(Predicate<AvatarModel>? isWanted = null)
     {
         AvatarModel? free = null;

@@ -12,7 +12,7 @@ public sealed class BirthTests : FamilyTest
     {
         EnterWithDaughter(change: static town =>
         {
-            // So small a family that everybody has a place among those who cheer.
+            // So small a family that each member has a place among those who cheer.
             FreeEverybody(town);
             var people = town["avatars"]!.AsArray();
             var child = people[^1]!.DeepClone();

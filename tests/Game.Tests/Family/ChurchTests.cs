@@ -188,7 +188,7 @@ public sealed class ChurchTests : FamilyTest
         Look("picture");
         var own = Platform.Clipboard.Text;
 
-        // Nobody on the internet reaches the town of this machine, so the ways there are only offered where they lead somewhere.
+        // Friends on the internet can't reach a server that runs for this game alone, so the buttons that send them a link are hidden.
         Assert.False(Player.Sees("lineButton"));
         picture.OnLINEButton();
         Assert.EndsWith(" " + own, Platform.Clipboard.Text);

@@ -10,7 +10,9 @@ public abstract class FamilyTest : TownFacilityTest
 
     protected static AvatarModel Daughter => Game.User.Avatars.Find(static avatar => avatar.id % 1000 == DaughterNumber)!;
 
-    /// <summary>Her charm decides how others take her: far above 0 everybody likes her, far below nobody.</summary>
+    /// <summary>
+    /// Enters the town with a daughter whose charm decides how others take her: far above 0 all like her, far below none does.
+    /// </summary>
     protected void EnterWithDaughter(int charm = 100, Action<JsonNode>? change = null)
     {
         ChangeTown(town =>
@@ -64,7 +66,7 @@ public abstract class FamilyTest : TownFacilityTest
             60);
     }
 
-    /// <summary>What the player has before him is what the server has kept.</summary>
+    /// <summary>Checks that the household which the player sees is the one that the server has kept.</summary>
     protected void AssertServerAgrees()
     {
         Answer(Api.AvatarApi.Proposals());

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby.Tests;
 
-/// <summary>A player who is alone meets a computer-run family, as he would another player.</summary>
+/// <summary>A player who is alone meets a computer-run family, in the way in which two players meet.</summary>
 public sealed class NearbyTests : FamilyTest
 {
     [Theory]
@@ -16,7 +16,7 @@ public sealed class NearbyTests : FamilyTest
         var search = OpenSearch();
         Look("nearby-search");
 
-        // A short press finds nobody, and leaves everything ready for the next.
+        // A short press finds no family, and leaves everything ready for the next.
         Player.Hold(role, 0.4);
         Player.WaitUntil(() => Player.Find(role)!.GetComponent<Button>()!.Enabled, "The empty heart");
         Player.Find(role)!.GetComponent<UIPressEventListener>()!.OnPress(true);
@@ -29,7 +29,7 @@ public sealed class NearbyTests : FamilyTest
         Player.WaitUntil(() => view.Object.GetComponentsInChildren<LocationAvatarSelectPlaceHolder>().All(static place => place.Avatar is not null), "Their choice");
         Look($"nearby-choice{growth}");
 
-        // Whoever thinks better of it can begin again.
+        // A player who cancels the proposal can begin again.
         Player.Tap("marriageButton");
         Await<ProposeApproachWindow>();
         Player.Tap("cancelButton");

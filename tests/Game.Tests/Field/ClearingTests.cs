@@ -4,7 +4,7 @@ using Model;
 
 namespace Marrowby.Tests;
 
-/// <summary>The player clears the fields of his town and opens new land; his server keeps all of it.</summary>
+/// <summary>The player clears fields and opens new land; the server keeps all of it.</summary>
 public sealed class ClearingTests : FlowTest
 {
     [Fact]

@@ -7,10 +7,16 @@ namespace Marrowby.Tests;
 /// <summary>The whole game without a window, from its title on, on simulated time and with its real server.</summary>
 public abstract class FlowTest : IDisposable
 {
-    /// <summary>With PICTURES=folder the tests draw, and keep what they <see cref="Look"/> at.</summary>
+    /// <summary>
+    /// Folder for the pictures that tests take with <see cref="Look"/>, from the environment variable PICTURES. Null: no
+    /// draw.
+    /// </summary>
     protected static readonly string? Pictures = Environment.GetEnvironmentVariable("PICTURES");
 
-    /// <summary>With WATCH=2 a test plays in a window, twice as fast as a player would. 0: it isn't shown.</summary>
+    /// <summary>
+    /// Speed of a test that plays in a window, from the environment variable WATCH. 2 is twice as fast as a player; 0 shows no
+    /// window.
+    /// </summary>
     private static readonly double WatchedSpeed =
         double.TryParse(Environment.GetEnvironmentVariable("WATCH"), System.Globalization.CultureInfo.InvariantCulture, out var speed) ? speed : 0;
 
@@ -19,7 +25,7 @@ public abstract class FlowTest : IDisposable
 
     protected FlowTest()
     {
-        // Every run is the same game: the same noon, the same luck.
+        // Every run starts at one moment with one seed, so that it plays out in one way.
         Dice.Seed(1);
         Brackwood.IListExtension.Chance = new Random(1);
         var noon = new FakeTimeProvider(new DateTimeOffset(2026, 12, 26, 12, 0, 0, TimeSpan.Zero));
@@ -42,7 +48,7 @@ public abstract class FlowTest : IDisposable
 
     protected GameServer Town => town!;
 
-    /// <summary>What the server knows about the world, and the town that it gives to the player.</summary>
+    /// <summary>Folder of the tables that the server reads, with the town that it gives to a new player.</summary>
     protected string ServerContent => Path.Combine(folder, "content");
 
     protected FirstHousehold FirstHousehold { get; set; } = FirstHousehold.Sample;
@@ -50,22 +56,24 @@ public abstract class FlowTest : IDisposable
     /// <summary>The day of the calendar of events on which the player comes.</summary>
     protected int CalendarDay { get; set; }
 
-    /// <summary>Without it there is only the small allowance of a store that takes no money.</summary>
+    /// <summary>Whether the store sells crystals. Otherwise it takes no money and gives a small allowance.</summary>
     protected bool SellsCrystals { get; set; } = true;
 
-    /// <summary>Unless he is, a player of high rank is spared the introduction to the sea trade.</summary>
+    /// <summary>Whether the introduction to the sea trade is still to come. Otherwise the game takes it as seen.</summary>
     protected bool IsNewToTrade { get; set; }
 
-    /// <summary>Unless they do, there are only the weeds that stand already: a new one may take the tap that was meant for a house.</summary>
+    /// <summary>Whether new weeds sprout. Off by default, because a new weed may take the tap that was meant for a house.</summary>
     protected bool WeedsSprout { get; set; }
 
-    /// <summary>Events that aren't held. Knight and maid would hold up every test that plays on another day than the first.</summary>
+    /// <summary>Events that aren't held, because knight and maid would hold up every test that plays on another day than the first.</summary>
     protected List<string> PausedEvents { get; } = ["gifted", "loginBonus", "specialLoginBonus"];
 
-    /// <summary>What the game found wrong with itself. A test that expects nothing leaves it empty.</summary>
+    /// <summary>Errors that the game has logged. A test that expects none asserts that the list is empty.</summary>
     protected List<string> Complaints { get; } = [];
 
-    /// <summary>False for a test that has changed the player's figures at one end by hand.</summary>
+    /// <summary>
+    /// Whether the test ends by comparing the client's figures with the server's. False if the test changes them at one end only.
+    /// </summary>
     protected bool ComparesBooks { get; set; } = true;
 
     public virtual void Dispose()
@@ -81,8 +89,8 @@ public abstract class FlowTest : IDisposable
     }
 
     /// <summary>
-    /// Whatever a test has done, the client must have counted as the server did: a difference shows the player figures that change
-    /// with the next load. A test that ends outside of the player's own town, or in a window, isn't asked.
+    /// Checks that the client has counted as the server did, because otherwise the player would see figures change with the next
+    /// load. Skipped if the test ends outside of the player's own town, or in a window.
     /// </summary>
     private void CompareBooks()
     {
@@ -122,7 +130,7 @@ public abstract class FlowTest : IDisposable
     /// <summary>Opens the game as the program does.</summary>
     protected void Open()
     {
-        // The runner would wait for all that goes on in the game, and a game never comes to rest.
+        // In its own context the test runner would wait for all tasks of the game, and a game never comes to rest.
         SynchronizationContext.SetSynchronizationContext(new MainThread());
         GameStart.Read(Path.Combine(BuiltContent.Whole, "resources"));
         if (!IsNewToTrade)
@@ -161,7 +169,7 @@ public abstract class FlowTest : IDisposable
         LocalShelf.Open(town.SharedSecret, givesAllowance: !SellsCrystals);
     }
 
-    /// <summary>Keeps the save file as a second game does that runs on the same folder.</summary>
+    /// <summary>Locks the save file, as a second game on the same folder would. Dispose the result to unlock it.</summary>
     protected IDisposable HoldTown()
     {
         var save = new SQLite.SQLiteConnection(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "server")).FullName, "town.db"));
@@ -169,7 +177,7 @@ public abstract class FlowTest : IDisposable
         return save;
     }
 
-    /// <summary>Lets the player find another sample town than the one that the content describes. Call it before he enters.</summary>
+    /// <summary>Changes the sample town that the server gives to the player. Call it before the player enters.</summary>
     protected void ChangeTown(Action<JsonNode> change) => ChangeTowns(towns => change(towns["established"]!));
 
     private void ChangeTowns(Action<JsonNode> change)
@@ -180,7 +188,7 @@ public abstract class FlowTest : IDisposable
         File.WriteAllText(plans, towns.ToJsonString());
     }
 
-    /// <summary>The tables are the test's own, to change as it likes; everything else is shared.</summary>
+    /// <summary>Copies the tables, so that the test can change them, and links to everything else.</summary>
     private void CopyContent()
     {
         var tables = Directory.CreateDirectory(Path.Combine(ServerContent, "ja")).FullName;
@@ -196,7 +204,7 @@ public abstract class FlowTest : IDisposable
         }
     }
 
-    /// <summary>A change for <see cref="ChangeTown"/>: nobody has work in hand.</summary>
+    /// <summary>Takes all work from the avatars; a change for <see cref="ChangeTown"/>.</summary>
     protected static void FreeEverybody(JsonNode town)
     {
         foreach (var facility in town["facilities"]!.AsArray().Select(static one => one!.AsObject()))
@@ -210,7 +218,7 @@ public abstract class FlowTest : IDisposable
         }
     }
 
-    /// <summary>From the title into the town, up to the moment when the player is free.</summary>
+    /// <summary>Opens the game and waits in the town until the player is free.</summary>
     protected void Enter()
     {
         Open();
@@ -227,7 +235,9 @@ public abstract class FlowTest : IDisposable
         "Freedom in the town",
         60);
 
-    /// <summary>Keeps a picture of the screen once it has come to rest, if pictures are asked for.</summary>
+    /// <summary>
+    /// Saves a picture of the screen if <see cref="Pictures"/> are wanted, after some seconds in which the screen comes to rest.
+    /// </summary>
     protected void Look(string name, double afterSeconds = 0.6)
     {
         if (Pictures is not null)
@@ -237,7 +247,7 @@ public abstract class FlowTest : IDisposable
         }
     }
 
-    /// <summary>The first visit of a day begins with a gift, and with news if there are any.</summary>
+    /// <summary>Closes the gift and the news with which the first visit of a day begins, if one of them is shown.</summary>
     protected static void TakeGift()
     {
         if (UIManager.Exist && UIManager.Instance is { IsLocked: false } screens

@@ -1,6 +1,6 @@
 namespace Marrowby.Tests;
 
-/// <summary>A link from another town.</summary>
+/// <summary>Links by which other towns invite the player.</summary>
 public sealed class InvitationTests : FlowTest
 {
     private static readonly string Accept = "友だちに なる", Known = "もう 友だちです。";
@@ -26,7 +26,7 @@ public sealed class InvitationTests : FlowTest
         Player.WaitFor(Localization.Get("FriendList.BecomeRealFriend"));
         Leave();
 
-        // The same link once more has nothing to give.
+        // Once the towns are friends, the link has nothing more to give.
         Follow(town);
         Player.WaitFor(Known);
         Leave();

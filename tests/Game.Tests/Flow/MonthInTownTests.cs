@@ -3,7 +3,7 @@ using State = Marrowby.IngameController.SceneState.State;
 
 namespace Marrowby.Tests;
 
-/// <summary>All events of the calendar together, as somebody meets them who looks in every few days.</summary>
+/// <summary>All events of the calendar together, as they meet a player who looks in every few days.</summary>
 public sealed class MonthInTownTests : SocialTest
 {
     private const int ParadeDay = 8, TrainDay = 16;
@@ -146,7 +146,7 @@ public sealed class MonthInTownTests : SocialTest
         }
     }
 
-    /// <summary>With finger and back key only: a screen that answers neither has trapped the player.</summary>
+    /// <summary>Leaves a screen by touch and back key only, because a screen that answers neither has trapped the player.</summary>
     private void GoOn(BaseUI screen)
     {
         if (greetings.LastOrDefault() != screen.Object.Name)

@@ -5,7 +5,7 @@ namespace Marrowby.Tests;
 /// <summary>New levels and ranks, from the points to the freedom after the party.</summary>
 public sealed class ProgressTests : FlowTest
 {
-    /// <summary>The server knows nothing of the points that are given here.</summary>
+    /// <summary>Turns off the comparison with the server, because these tests add points at the client only.</summary>
     public ProgressTests() => ComparesBooks = false;
 
     [Fact]
@@ -22,7 +22,7 @@ public sealed class ProgressTests : FlowTest
         Assert.Equal($"{level + 2}", Player.WaitFor("newLvLabel").GetComponent<Label>()!.Text);
         Assert.Equal(crystal + gifts, Game.User.Crystal);
 
-        // Nobody closes it by accident before he has seen it.
+        // The back key can't close the window before the player has seen it.
         UIManager.Instance.RootNavigationController.TopUI!.OnEscapeKeyPress();
         Host.RunFor(0.5);
         Assert.IsType<CutinLevelUpWindow>(UIManager.Instance.RootNavigationController.TopUI);

@@ -20,7 +20,7 @@ public sealed class ResumeTests : FlowTest
         Assert.Empty(Complaints);
     }
 
-    /// <summary>The lid was closed over the open game: the system tells of the pause when it is over.</summary>
+    /// <summary>A computer that slept with the game open reports the pause only after it has woken up.</summary>
     [Fact]
     public void ANightsSleepBringsTheNewDay()
     {
@@ -51,7 +51,7 @@ public sealed class ResumeTests : FlowTest
         Assert.Empty(Complaints);
     }
 
-    /// <summary>Nobody is born or retires before the server has said that the town can be trusted.</summary>
+    /// <summary>Pauses the game for some seconds. Births and retirements wait until the server has confirmed the town.</summary>
     private void StayAway(int seconds)
     {
         EngineLoop.SetPaused(true);

@@ -21,7 +21,7 @@ public sealed class RoadTests : FlowTest
         WaitForTown();
 
         Assert.Equal((crystal, facilities), (Game.User.Crystal, Game.User.Facilities.Count));
-        // A child may have been born meanwhile, but nobody is lost.
+        // A child may have been born meanwhile, but no member of the family is lost.
         Assert.Subset(Game.User.Avatars.Select(static one => one.id).ToHashSet(), family.ToHashSet());
         Assert.Empty(Complaints);
     }

@@ -3,7 +3,7 @@ using R3;
 
 namespace Marrowby.Tests;
 
-/// <summary>What the player sees and where he ends up when something goes wrong.</summary>
+/// <summary>What the player sees when something goes wrong, and where the game leads afterwards.</summary>
 public sealed class ErrorWindowTests : NetTest, INetworkScreens
 {
     private readonly List<string> windows = [];

@@ -71,7 +71,7 @@ public sealed class RealServerTests : TownTest
         Assert.IsType<RoomIsLockedSailsIOException>(Failure(Enter(3).Join(room, new SocketEvent(3))));
         Result(guest.Leave());
 
-        // Each player has a device of his own.
+        // Without these files the game signs in as a new device, and so as another player.
         SocketEventHandler Enter(int userId)
         {
             File.Delete(Path.Combine(DataPath.InternalFilesPath, "quorrel.dat"));

@@ -85,7 +85,7 @@ public sealed class RoomTests : NetTest
         return Result(room.Create());
     }
 
-    /// <summary>Nobody in the game waits for publications, so simulated time would run past them.</summary>
+    /// <summary>Waits in real time, because no request is under way for a publication, so that simulated time would run past it.</summary>
     private void WaitFor(Func<bool> condition)
     {
         for (var begin = Stopwatch.GetTimestamp(); !condition(); Thread.Sleep(1))

@@ -94,7 +94,7 @@ public sealed class ServerApiTests : NetTest
         Assert.Equal(6, Server.Requests.Count);
         Assert.Empty(Errors);
 
-        // Nobody knows what this one does when it comes twice.
+        // Other concurrent writes are sent only once, because the game can't know what they do when they come twice.
         Failure(ServerApi.Post("/api/c", concurrent: true));
         Assert.Equal(7, Server.Requests.Count);
     }
@@ -131,7 +131,7 @@ public sealed class ServerApiTests : NetTest
         File.Delete(Path.Combine(DataPath.InternalFilesPath, "install.key"));
         Assert.Equal(name, AuthResponse.FindUdid());
 
-        // A new name would be a new player, without his town.
+        // A new name would make a new player, without the old town.
         File.Delete(file);
         File.WriteAllText(file + TwinFile.TwinExtension, "damage");
         Assert.Throws<InvalidDataException>(AuthResponse.FindUdid);

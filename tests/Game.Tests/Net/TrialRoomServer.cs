@@ -31,7 +31,7 @@ public sealed class TrialRoomServer : IDisposable
 
     public void Publish(string message) => Say($"42[\"room\",{message}]");
 
-    /// <summary>Tells everybody something, whether it makes sense or not.</summary>
+    /// <summary>Sends a text to all clients, whether it makes sense or not.</summary>
     public void Say(string text)
     {
         foreach (var client in clients)

@@ -18,7 +18,7 @@ public sealed class SchoolTests : TownFacilityTest
         Player.WaitUntil(() => school.AvatarControls[0].ComStatus == ComStatus.GotoSchool, "His way over the yard", 90);
         Player.WaitUntil(() => school.AvatarControls[0].ComStatus == ComStatus.EnterFacility, "The door");
 
-        // He is still there after the player has been away.
+        // The pupil is still there after the player has been away.
         IngameController.Instance!.Restart();
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
         WaitForTown();

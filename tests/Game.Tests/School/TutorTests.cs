@@ -137,7 +137,7 @@ public sealed class TutorTests : SocialTest
     [Fact]
     public void TheMaidComesAndHerTutorOutlastsANewHouseAndAMove()
     {
-        // One point short of the next class of ranks, and nobody has been introduced to the maid.
+        // The player is one point short of the next class of ranks, and hasn't met the maid yet.
         var rank = Array.Find(BuiltContent.Master.Mst.ranks, static row => row.level == 15);
         ChangeTown(town =>
         {

@@ -145,7 +145,7 @@ public sealed class UniversityTests : TownFacilityTest
         Reload();
         Assert.True(University.ExistsReport);
 
-        // Nobody retires before his diploma was fetched.
+        // A student doesn't retire before the player has fetched the diploma.
         Person(Genius).birthday = GameTime.Now.AddSeconds(-51.0 * Game.Config.GameYear);
         Host.RunFor(3);
         Assert.True(Person(Genius).CanForceRetire && SequenceManager.Instance.Empty && University.ExistsReport);

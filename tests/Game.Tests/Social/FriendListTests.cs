@@ -18,7 +18,7 @@ public class FriendListTests : SocialTest
         Player.WaitUntil(() => Names().Count is > 0 and < 4, "The one with that name");
         Assert.Contains(friends[1], Names());
 
-        // Somebody else's code makes an offer, which waits for him.
+        // Entering another player's code sends an offer, which waits for an answer.
         Player.Tap(Localization.Get("FriendList.Tab.Sent"));
         Player.Tap("userCodeInput");
         Player.Type("000001100");

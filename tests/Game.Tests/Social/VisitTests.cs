@@ -2,7 +2,7 @@ using Model;
 
 namespace Marrowby.Tests;
 
-/// <summary>In somebody else's town: what can be done there, and that nothing else changes.</summary>
+/// <summary>What the player can do in another town, and that nothing else changes there.</summary>
 public class VisitTests : SocialTest
 {
     [Fact]

@@ -43,7 +43,7 @@ public sealed class AssetPoolTests : BundleTest
         Assert.True(first.IsDisposed && second.IsPending);
         Assert.Equal("t", Result(second)!.Name);
 
-        // Nobody holds it, but it was asked for without an end: only a scene that doesn't want it frees it.
+        // This texture was loaded without an owner that could let go of it, so only a scene that doesn't want it frees it.
         AssetPool.Cleanup();
         Assert.True(AssetPool.IsLoaded("T"));
         AssetPool.UnloadUntouchedAssets();

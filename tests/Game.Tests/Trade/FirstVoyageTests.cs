@@ -140,7 +140,7 @@ public sealed class FirstVoyageTests : SeaTest
 
         Player.WaitUntil(() => butler.IsDestroyed, "The butler's step aside");
 
-        // He may still turn the chart.
+        // The butler may still turn the chart.
         Host.RunFor(1.5);
     }
 }

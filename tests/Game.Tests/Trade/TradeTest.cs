@@ -12,8 +12,8 @@ public abstract class TradeTest : FlowTest
     protected static TradeShipModel Ship => Game.User.TradeShip;
 
     /// <summary>
-    /// Into a town whose ship has its first voyage behind it: mended, with a full tank and a thousand coins, the family's third
-    /// as its captain and the fourth beside him.
+    /// Enters a town whose ship has its first voyage behind it: mended, with a full tank and a thousand coins. The third member
+    /// of the family is its captain, the fourth sails along.
     /// </summary>
     /// <param name="change">Changes the ship, as the server keeps it.</param>
     protected void EnterWithShip(int city = Home, int friendship = 0, int[]? cargo = null, Action<JsonNode>? change = null) => EnterAsTrader(town =>

@@ -3,7 +3,7 @@ using Model;
 
 namespace Marrowby.Tests;
 
-/// <summary>A new player from the title to freedom, with his own hands and nothing but what the butler offers.</summary>
+/// <summary>A new player's way from the title to freedom, with nothing but what the butler offers.</summary>
 public class FirstRunTests : FlowTest
 {
     /// <summary>The train comes in the player's first week.</summary>
@@ -32,7 +32,7 @@ public class FirstRunTests : FlowTest
         Draw(Wait<ItemChooseDialog>().Object.GetComponentInChildren<ItemChooseContent>()!.Object, fields);
         Reaches(TutorialStates.Collect1);
 
-        // Whoever leaves now goes on here.
+        // A player who leaves now goes on here.
         LeaveAndComeBack();
         Listen();
         Player.WaitUntil(() => Facility<PlowFieldFacility>(FacilityCategory.Field).FacilitySlot.IsCompleted, "The harvest");
@@ -73,7 +73,7 @@ public class FirstRunTests : FlowTest
         Assert.Null(Scenes.FindFirst<Truck>());
         TapField(Thing(FacilityCategory.Bakery, 0));
 
-        // Whoever leaves now sees the truck come once more.
+        // A player who leaves now sees the truck come once more.
         Listen();
         LeaveAndComeBack();
         Listen();
@@ -141,7 +141,7 @@ public class FirstRunTests : FlowTest
         Assert.True(Game.User.popularity.friendCount > 0);
         Assert.True(Game.User.popularity.unreadLetterCount > 0);
 
-        // Everything answers now, at once and when he comes back.
+        // Everything answers now, at once and after the player has been away.
         Player.Tap("メニュー");
         TapField(Thing(FacilityCategory.Kiosk, 0));
         LeaveAndComeBack();

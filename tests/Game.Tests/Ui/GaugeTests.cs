@@ -25,7 +25,7 @@ public class GaugeTests() : UiTest("""
         Host.RunFor(1);
         Assert.Equal((3, 1f), (gauge.Current, gauge.Slider.Value));
 
-        // Nobody sees it move, so it doesn't.
+        // A hidden gauge takes its new value at once, because the player can't see it move.
         gauge.Object.SetActive(false);
         gauge.MoveToTarget(-1);
         Assert.Equal((0, 0f, 2), (gauge.Current, gauge.Slider.Value, ended));

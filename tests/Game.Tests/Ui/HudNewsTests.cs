@@ -108,7 +108,7 @@ public sealed class HudNewsTests : StateTest
         view.Open();
         Host.Step();
 
-        // 400 of the first, who has gone home, 50 of the second, and 150 more of him: 600 of 1000.
+        // The first builder has gone home after 400, the second has done 50 and will do 150 more: 600 of 1000.
         Assert.Equal(0.45f, BarOf(view, "progressBar"), 0.01f);
         Assert.Equal(0.6f, BarOf(view, "hour24Bar"), 0.01f);
         Assert.Equal("人手が たりません", TextOf("remainTimeLabel"));

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Marrowby.ContentBuilder.People;
 
-/// <summary>The whole fixed cast with its names, and everybody's back.</summary>
+/// <summary>The whole fixed cast on one sheet: each figure with its name, from the front and from the back.</summary>
 public static partial class CastSheet
 {
     private const int Columns = 8, Column = 200, FirstRow = 362, Row = 380, Height = FirstRow + 3 * Row + 46;
