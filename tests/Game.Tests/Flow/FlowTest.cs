@@ -9,7 +9,7 @@ public abstract class FlowTest : IDisposable
 {
     /// <summary>
     /// Folder for the pictures that tests take with <see cref="Look"/>, from the environment variable PICTURES. Null: no
-    /// draw.
+    /// pictures.
     /// </summary>
     protected static readonly string? Pictures = Environment.GetEnvironmentVariable("PICTURES");
 
