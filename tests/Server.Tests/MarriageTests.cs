@@ -101,7 +101,7 @@ public sealed class MarriageTests
         Assert.True(await Knows(first, Son));
         Assert.False(await Knows(second, Daughter));
 
-        // The son's abilities stay revealed when he marries into the family of the player who paid for that.
+        // Abilities stay revealed when their owner marries into the family of the player who paid for that.
         await first.Post($"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
         await second.Patch($"/api/avatars/{Son}/received_proposals/accept", ("from_avatar_id", Daughter));
         await first.Delete($"/api/avatars/{Daughter}/sent_proposal/wedded");
