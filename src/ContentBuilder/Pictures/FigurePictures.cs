@@ -106,8 +106,8 @@ public static class FigurePictures
     }
 
     /// <summary>
-    /// The finished pictures of one person. Of many persons few are seen at a time, so that each has bundles of his own. Those of
-    /// the large pictures that are seen go onto pages; the small ones are all in one texture.
+    /// The finished pictures of one person. Each person has separate bundles, because only few of many are seen at a time. Those
+    /// of the large pictures that are seen go onto pages; the small ones are all in one texture.
     /// </summary>
     public static BundleDraft[] Tables(string name, Pattern pattern, Dye dye, float size = 1) => [.. PrintedFigure.Print(pattern, size).Select(print =>
     {
@@ -117,7 +117,7 @@ public static class FigurePictures
         return draft;
     })];
 
-    /// <summary>Everybody who is not made from traits, and what hands hold and feelings show.</summary>
+    /// <summary>Bundles of all people who aren't made from traits, and of what hands hold and feelings show.</summary>
     private static IEnumerable<BundleDraft> Cast()
     {
         var roles = CastBook.All.Concat(CastBook.Jumbos).Select(role => ($"AvatarAtlasHolder/{role.Atlas}", role.Person.Cut(), role.Person.Dye(), role.Size))

@@ -40,7 +40,9 @@ public static class IconPictures
         return [draft];
     });
 
-    /// <summary>What the tables name but nobody has painted is left out; the proof of all paths then names it.</summary>
+    /// <summary>
+    /// The icons of one folder that the tables name. Leaves out those without a painter; the proof of all paths then names them.
+    /// </summary>
     /// <param name="fixtures">Icons that no table names, because screens ask for them by fixed names.</param>
     private static Recipe Folder(MasterTables tables, string folder, Func<string, AtlasPicture?> paint, IReadOnlyDictionary<string, Action<Art>>? fixtures = null)
     {

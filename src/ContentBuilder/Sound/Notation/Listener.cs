@@ -3,7 +3,7 @@ namespace Marrowby.ContentBuilder.Sound;
 /// <summary>Reads a score as a critical ear would hear it, and names the places that will sound wrong.</summary>
 public sealed class Listener(Score score)
 {
-    /// <summary>Shorter notes pass by unnoticed.</summary>
+    /// <summary>Length in eighth notes from which a wrong note is noticed.</summary>
     private const double Noticed = 1.5;
 
     private static readonly string[] Names = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"];
@@ -41,7 +41,7 @@ public sealed class Listener(Score score)
         }
     }
 
-    /// <summary>Long notes a semitone, or an octave and a semitone, apart.</summary>
+    /// <summary>Finds long notes that sound together a semitone, or an octave and a semitone, apart.</summary>
     private static IEnumerable<(double Time, string Text)> Rubbing((Player Player, Note Note)[] notes)
     {
         for (int i = 0; i < notes.Length; i++)

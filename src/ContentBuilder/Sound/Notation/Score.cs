@@ -32,13 +32,15 @@ public sealed record Score(string Name)
     /// <summary>Share of the beat that its first half takes: 0.5 is even, 0.6 lilts.</summary>
     public double Swing { get; init; } = 0.5;
 
-    /// <summary>How much the last bar of a section broadens.</summary>
+    /// <summary>Share by which the last bar of a section lasts longer; the bar before it gets half of that.</summary>
     public double Breath { get; init; }
 
     public string Room { get; init; } = "square";
     public bool Loops { get; init; } = true;
 
-    /// <summary>Heard for some minutes at a time, so that its tune may come round more often than a town's.</summary>
+    /// <summary>
+    /// Whether players hear the piece for some minutes at a time only, so that its tune may come round more often than a town's.
+    /// </summary>
     public bool IsVisit { get; init; }
     public IReadOnlyList<Player> Players { get; init; } = [];
     public IReadOnlyList<Section> Sections { get; init; } = [];
@@ -57,7 +59,10 @@ public sealed record Score(string Name)
     private IEnumerable<(int Number, Passage Bar)> BarsOf(Passage part) => part.Notes.GroupBy(note => (int)(note.Start / Meter.Bar))
         .Select(bar => (bar.Key, new Passage(Meter.Bar, [.. bar.Select(note => note with { Start = note.Start - (bar.Key * Meter.Bar) })])));
 
-    /// <summary>Where its notes stand, and how far each lies from the first. Ornaments don't change it.</summary>
+    /// <summary>
+    /// Where the notes of a bar stand, and how far each lies from the first, as text to compare bars by. Ornaments don't change
+    /// it.
+    /// </summary>
     private static string ShapeOf(Passage bar)
     {
         var notes = bar.Notes.Where(static note => note.Length >= 0.5).ToList();

@@ -33,7 +33,7 @@ public sealed class Voicing
         };
     }
 
-    /// <summary>A note held while the chord changes moves on with its voice, unless the new chord has it too.</summary>
+    /// <summary>Lets a note that is held while the chord changes move on with its voice, unless the new chord has it too.</summary>
     public IEnumerable<Note> Follow(Note note)
     {
         int chord = chords.FindLastIndex(c => c.Start <= note.Start + 0.01) + 1;

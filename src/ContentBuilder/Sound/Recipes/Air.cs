@@ -37,6 +37,6 @@ public static class Air
 
     private static double Travel(double from, double to, double way) => from * Math.Pow(to / from, way);
 
-    /// <summary>Rises in the first third, then dies away.</summary>
+    /// <summary>Loudness along the way from 0 to 1: rises in the first third, then dies away.</summary>
     private static double Swell(double way) => Math.Pow(Math.Sin(Math.PI * Math.Pow(way, 0.65)), 2);
 }

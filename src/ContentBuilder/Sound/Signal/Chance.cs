@@ -13,11 +13,11 @@ public sealed class Chance
             state = (state ^ letter) * 1099511628211;
         }
 
-        // Not by the step of Unit, or the next number would give the same sequence, one draw later.
+        // The factor isn't the step of Unit, because then the next number would give this sequence again, one draw later.
         state += (ulong)number * 0xD1342543DE82EF95;
     }
 
-    /// <summary>Even between 0 and 1.</summary>
+    /// <summary>The next number from 0 to 1, evenly spread.</summary>
     public double Unit()
     {
         state += 0x9E3779B97F4A7C15;
@@ -27,9 +27,9 @@ public sealed class Chance
         return ((mixed ^ (mixed >> 31)) >> 11) * (1.0 / (1UL << 53));
     }
 
-    /// <summary>Even between -1 and 1: white noise.</summary>
+    /// <summary>The next number from -1 to 1, evenly spread: white noise.</summary>
     public double Noise() => (2 * Unit()) - 1;
 
-    /// <summary>Mostly near 0, never beyond -1 and 1: human inaccuracy.</summary>
+    /// <summary>The next number from -1 to 1, mostly near 0: human inaccuracy.</summary>
     public double Slip() => (Noise() + Noise() + Noise()) / 3;
 }

@@ -54,6 +54,6 @@ public sealed class Fourier
         }
     }
 
-    /// <summary>The inverse, without dividing by the size.</summary>
+    /// <summary>Transforms back, but leaves the result multiplied by the size.</summary>
     public void Backward(float[] real, float[] imaginary) => Forward(imaginary, real);
 }

@@ -5,7 +5,7 @@ public static class Loudness
 {
     private const double Silence = -70;
 
-    /// <summary>Over the whole sound, leaving out pauses.</summary>
+    /// <summary>Loudness of the whole sound in LUFS, leaving out pauses.</summary>
     public static double Integrated(Stereo sound)
     {
         double[] blocks = Blocks(sound);
@@ -19,7 +19,7 @@ public static class Loudness
         return ToLufs(heard.Where(power => ToLufs(power) > gate).Average());
     }
 
-    /// <summary>The loudest 0.4 seconds: how loud a short sound seems.</summary>
+    /// <summary>Loudness of the loudest 0.4 seconds in LUFS: how loud a short sound seems.</summary>
     public static double Loudest(Stereo sound) => ToLufs(Blocks(sound).Max());
 
     /// <summary>The mean power of overlapping blocks of 0.4 seconds.</summary>

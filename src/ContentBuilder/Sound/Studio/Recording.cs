@@ -34,7 +34,10 @@ public sealed class Recording(Score score)
         return mix;
     }
 
-    /// <summary>How loud each player is in each section, in decibels against a melody at 0: the ears of whoever cannot listen.</summary>
+    /// <summary>
+    /// A table of how loud each player is in each section, in decibels against a melody at 0, for an author who composes without
+    /// hearing.
+    /// </summary>
     public string Balance()
     {
         var table = new StringBuilder($"\n{"",-14}{string.Concat(score.Sections.Select(section => $"{section.Name,10}"))}");

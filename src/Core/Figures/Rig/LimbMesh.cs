@@ -26,7 +26,7 @@ public sealed class LimbMesh
     /// <summary>Points of the straight picture, in the space of the limb.</summary>
     public Vector2[] Rest { get; } = new Vector2[Count];
 
-    /// <summary>The same points of the folded limb.</summary>
+    /// <summary>Points of the folded limb, in the order of <see cref="Rest"/>.</summary>
     public Vector2[] Folded { get; } = new Vector2[Count];
 
     /// <summary>How solid the picture is at each point, 0 to 1.</summary>

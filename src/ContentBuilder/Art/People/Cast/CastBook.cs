@@ -9,7 +9,7 @@ public sealed record Role(string Name, string Atlas, Person Person, Clip Bearing
     public int Size { get; init; } = 1;
 }
 
-/// <summary>Everybody who is not made from traits. The names of the atlases are those of the fixed avatar models.</summary>
+/// <summary>All figures that aren't made from traits. The names of the atlases are those of the fixed avatar models.</summary>
 public static class CastBook
 {
     public static readonly IReadOnlyList<Role> All =

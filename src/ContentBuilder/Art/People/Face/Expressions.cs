@@ -6,7 +6,7 @@ public sealed record Expression(Func<Eyes, bool, Eyes> Eyes, float Raise = 0, fl
     public Brows Brows(Brows brows) => brows with { Raise = brows.Raise + Raise, Tilt = brows.Tilt + Tilt, Arch = brows.Arch + Arch };
 }
 
-/// <summary>The expressions that animations ask for. Everybody keeps the size, the colours and the brows of his own face.</summary>
+/// <summary>The expressions that animations ask for. Each person keeps the size, the colours and the brows of the neutral face.</summary>
 public static class Expressions
 {
     public static readonly IReadOnlyDictionary<string, Expression> Eyes = new Dictionary<string, Expression>

@@ -24,7 +24,7 @@ public sealed record Moving(string Name, int Frames, float Seconds, Func<float, 
     public bool Behind { get; init; }
     public bool Working { get; init; }
 
-    /// <summary>While nobody uses it, the first picture stays.</summary>
+    /// <summary>Always shows, but stays at its first picture while no avatar uses the building.</summary>
     public bool Rest { get; init; }
 
     /// <summary>Steam, smoke and light have no outline.</summary>

@@ -100,7 +100,7 @@ public static class Wilderness
         }
     }
 
-    /// <summary>What a feller leaves; his name plate goes before it.</summary>
+    /// <summary>Left of a dead tree that a neighbour has felled. The game puts the neighbour's name plate in front.</summary>
     public static Building Stump => One(art =>
     {
         art.Solid(Shape.Smooth(-14, -15, 14, -15, 15, -6, 21, 1, 8, 4, 0, 6, -8, 4, -21, 0, -15, -6), Palette.Wood.Tint(-0.35f));

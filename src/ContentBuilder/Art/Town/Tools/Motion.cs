@@ -7,9 +7,9 @@ public sealed record Motion(string Name, IReadOnlyList<Picture> Frames, float Se
     /// <summary>Lies under the body instead of on it.</summary>
     public bool Behind { get; init; }
 
-    /// <summary>Shows only while somebody works here.</summary>
+    /// <summary>Shows only while an avatar works here.</summary>
     public bool Working { get; init; }
 
-    /// <summary>Always shows, but moves only while somebody uses it.</summary>
+    /// <summary>Always shows, but moves only while an avatar works here.</summary>
     public bool Rest { get; init; }
 }

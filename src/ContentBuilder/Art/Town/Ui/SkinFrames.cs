@@ -16,7 +16,7 @@ public static partial class Skin
     /// <summary>White, to be given any colour and size: shades over the town, pale shapes of rows that are still loading.</summary>
     public static Piece White => new(24, 24, art => art.Fill(Shape.Box(0, 0, 24, 24, 8), SKColors.White)) { Slice = (10, 10, 10, 10) };
 
-    /// <summary>The ring of leaves that turns while somebody waits.</summary>
+    /// <summary>The ring of leaves that turns while the player waits.</summary>
     public static Piece LeafRing => new(60, 60, art =>
     {
         for (var i = 0; i < 8; i++)

@@ -88,7 +88,7 @@ public static partial class Skin
         art.Line(Shape.Lines(false, new(-8, 63), new(72, 63)), line, 2.4f);
     }) { Slice = (8, 20, 8, 20) };
 
-    /// <summary>A desk that stands on the lower edge of a panel, with whoever serves there behind it.</summary>
+    /// <summary>A desk on the lower edge of a panel, drawn in front of the person who serves there.</summary>
     public static readonly Piece Desk = new(64, 64, art =>
     {
         using (art.In(Shape.Box(0, 8, 64, 64)))

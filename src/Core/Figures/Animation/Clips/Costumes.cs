@@ -2,7 +2,7 @@ using static Marrowby.Figures.Bone;
 
 namespace Marrowby.Figures;
 
-/// <summary>What costumes do of their own accord, beside the movements of whoever wears them.</summary>
+/// <summary>Movements of the costumes themselves, beside those of the people who wear them.</summary>
 public static class Costumes
 {
     /// <summary>Wings lift a little, and what flies about the wearer goes up and down.</summary>
