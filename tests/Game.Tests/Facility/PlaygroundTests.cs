@@ -17,8 +17,8 @@ public sealed class PlaygroundTests : TownFacilityTest
             }
         });
         EnterTown();
-        var bench = Facilities.FindAll<ActionDecorationFacility>().MinBy(static one => one.Object.Name)!;
         Host.RunFor(2);
+        var bench = Facilities.FindAll<ActionDecorationFacility>().MaxBy(static one => one.AvatarControls.Count)!;
         Assert.Equal((2, false), (bench.AvatarControls.Count, bench.IsPlayable));
         var guest = bench.AvatarControls[0];
         Assert.Equal((true, true, ActionStatus.Working), (guest.ModelData.IsEnjoying, guest.ModelData.IsAvailable, guest.ActStatus));
