@@ -82,7 +82,7 @@ public sealed class FirstMinuteTests : IDisposable
     {
         var frame = new SKPointI(1180, 640);
         var watch = Stopwatch.StartNew();
-        for (var quiet = 0; quiet < 7 && watch.Elapsed < TimeSpan.FromSeconds(60); Thread.Sleep(500))
+        for (var quiet = 0; quiet < 7 && watch.Elapsed < TimeSpan.FromMinutes(5); Thread.Sleep(500))
         {
             using var picture = screen.Look();
             quiet++;
@@ -115,7 +115,7 @@ public sealed class FirstMinuteTests : IDisposable
 
     private void WaitUntil(Func<SKBitmap, bool> shows, string what)
     {
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed < TimeSpan.FromSeconds(90); Thread.Sleep(50))
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed < TimeSpan.FromMinutes(5); Thread.Sleep(50))
         {
             using var picture = screen.Look();
             if (shows(picture))

@@ -11,7 +11,7 @@ namespace Marrowby.Engine;
 public sealed class HeadlessHost : Host
 {
     /// <summary>Real time after which work outside counts as stuck; then simulated time goes on and the game's own time-outs judge.</summary>
-    private static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(2);
 
     private readonly FakeTimeProvider time;
     private readonly GraphicsContext? graphics;

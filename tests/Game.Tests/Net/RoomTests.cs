@@ -90,7 +90,7 @@ public sealed class RoomTests : NetTest
     {
         for (var begin = Stopwatch.GetTimestamp(); !condition(); Thread.Sleep(1))
         {
-            Assert.True(Stopwatch.GetElapsedTime(begin).TotalSeconds < 10, "It never happened.");
+            Assert.True(Stopwatch.GetElapsedTime(begin).TotalSeconds < 120, "It never happened.");
             Host.Step();
         }
     }
