@@ -118,6 +118,11 @@ internal static class Cameras
             catch (Exception e) { Log.Exception(e, cameras[i]); }
             changes?.Add(view.Painter, view.Pass);
         }
+        for (var i = cameras.Length; i < Views.Count; i++)
+        {
+            // What a camera saw before it went would keep its textures in memory.
+            Views[i].Painter.Begin(Matrix3x2.Identity);
+        }
         if (changes is null)
         {
             return;
