@@ -21,7 +21,7 @@ public class FirstRunTests : FlowTest
         Listen();
         Assert.Equal(("Miller", 3), (Game.User.Nickname, Game.User.Avatars.Count));
 
-        // Sows all fields in one stroke, and nothing else answers meanwhile.
+        // Sows all fields in one round stroke, and nothing else answers meanwhile.
         var fields = Enumerable.Range(0, 4).Select(i => Thing(FacilityCategory.Field, i)).ToArray();
         TapField(Thing(FacilityCategory.Poultry, 0));
         TapField(fields[1]);
@@ -29,7 +29,7 @@ public class FirstRunTests : FlowTest
         Look("first-fields");
         Begin(fields[0]);
         Look("first-seeds");
-        Draw(Wait<ItemChooseDialog>().Object.GetComponentInChildren<ItemChooseContent>()!.Object, fields);
+        Draw(Wait<ItemChooseDialog>().Object.GetComponentInChildren<ItemChooseContent>()!.Object, fields[0], fields[2], fields[3], fields[1]);
         Reaches(TutorialStates.Collect1);
 
         // A player who leaves now goes on here.

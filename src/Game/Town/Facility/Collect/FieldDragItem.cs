@@ -12,6 +12,9 @@ public abstract class FieldDragItem : DragItem
     [Authored("Holds the recognizer of the drag over the field; it only runs while the thing is carried.")]
     private SceneObject recognizer = null!;
 
+    /// <summary>Where the finger has been in the world during this drag, noted while a lesson lasts.</summary>
+    private readonly List<Vector2> way = [];
+
     private Vector3 startLocalPos;
 
     /// <summary>The tooltip from which it comes.</summary>
@@ -21,11 +24,12 @@ public abstract class FieldDragItem : DragItem
     {
         if (gesture.Phase == GesturePhase.Started)
         {
+            way.Clear();
             OnFieldReached();
         }
         else if (gesture.Phase == GesturePhase.Updated)
         {
-            OnSelection(gesture.Selection);
+            OnSelection(gesture.Selection ?? FindPassedLessonTarget(gesture.Position));
         }
     }
 
@@ -42,6 +46,22 @@ public abstract class FieldDragItem : DragItem
 
     /// <summary>It lies in its place again.</summary>
     protected abstract void OnPutBack();
+
+    /// <summary>
+    /// Finds what the present step of a lesson is about, if the finger came over it while an earlier step still kept it locked,
+    /// so that the player can draw over the fields in any order.
+    /// </summary>
+    private SceneObject? FindPassedLessonTarget(Vector2 finger)
+    {
+        if (!TutorialManager.InTutorial)
+        {
+            return null;
+        }
+
+        way.Add(IngameCamera.Instance.Camera.ScreenToWorld(finger));
+        var target = TutorialManager.Instance.CurrentStepGroup?.Target.GetObject();
+        return target?.GetComponent<TouchShape>() is { Enabled: true } touch && way.Exists(touch.Contains) ? target : null;
+    }
 
     protected override void Lift()
     {
