@@ -8,22 +8,25 @@ using SkiaSharp;
 namespace Marrowby.Bench;
 
 /// <summary>
-/// The built program as a player starts it, in a window of 1280 x 720 without a graphics card: how long it takes to the title
-/// and from there into the town, and what memory it holds there. First with the empty town, to stay under 250 MB, then with
-/// the established household's. Each twice: the second start finds everything in its place. On a busy machine the processor's
-/// time tells more than the clock. Run it from the solution's folder after "./play" has built the game.
+/// The built program as a player starts it, in a window of 1280 x 720 without a graphics card, beside what it should take. With
+/// the established household, twice, because the second start finds everything in its place; then with a new player's empty town.
+/// On a busy machine the processor's time tells more than the clock. Run it from the solution's folder after "./play" has built
+/// the game.
 /// </summary>
 internal static class ProgramLoad
 {
-    private static readonly SKPointI startButton = new(520, 640), house = new(972, 638);
+    private static readonly SKPointI startButton = new(520, 640), house = new(972, 638), shop = new(68, 672);
     private static readonly SKColor green = new(118, 184, 63), orange = new(242, 145, 61);
 
     /// <summary>So long after the town is there, pictures that only the way there needed are gone.</summary>
-    private static readonly TimeSpan rest = TimeSpan.FromSeconds(35);
+    private static readonly TimeSpan rest = TimeSpan.FromSeconds(35), look = TimeSpan.FromSeconds(20);
+
+    /// <summary>Shop, menu, family tree, friends, missions, and two houses of the town.</summary>
+    private static readonly SKPointI[] tour = [new(68, 640), new(1228, 650), new(958, 650), new(1228, 650), new(1048, 650), new(1136, 650), new(110, 480), new(1100, 300)];
 
     public static void Run()
     {
-        foreach (var first in new[] { FirstHousehold.New, FirstHousehold.Sample })
+        foreach (var first in new[] { FirstHousehold.Sample, FirstHousehold.New })
         {
             var folder = Directory.CreateTempSubdirectory("marrowby-bench-").FullName;
             try
@@ -33,8 +36,8 @@ internal static class ProgramLoad
                     Settle(folder);
                 }
 
-                Play($"{first} household", folder);
-                Play($"{first} once more", folder);
+                Play($"{first} household", folder, first);
+                Play($"{first} once more", folder, first);
             }
             finally
             {
@@ -43,15 +46,17 @@ internal static class ProgramLoad
         }
     }
 
-    private static void Play(string what, string folder)
+    private static void Play(string what, string folder, FirstHousehold first)
     {
         using var screen = new VirtualScreen();
         var clock = Stopwatch.StartNew();
-        using var game = Process.Start(new ProcessStartInfo("out/game/marrowby", ["--data", folder, "--size", "1280x720"]) { Environment = { ["DISPLAY"] = screen.Display, ["SDL_AUDIODRIVER"] = "dummy" } })!;
+        using var game = Process.Start(new ProcessStartInfo("out/game/marrowby", [first == FirstHousehold.Sample ? "--sample-household" : "--new-household", "--data", folder, "--size", "1280x720"]) { Environment = { ["DISPLAY"] = screen.Display, ["SDL_AUDIODRIVER"] = "dummy" } })!;
         try
         {
+            Console.WriteLine($"\n{what}");
             WaitFor(screen, static picture => picture.GetPixel(10, 10) is { Red: > 0, Blue: > 0 });
-            var (picture, pictureWork) = (clock.Elapsed, Work(game));
+            Tell("first picture", $"{clock.Elapsed.TotalSeconds:0.0} s, {Work(game).TotalSeconds:0.0} s of all processors", "");
+            using var watcher = new ProgramWatcher(game.Id);
             WaitFor(screen, static picture => IsNear(picture, startButton, green));
             Thread.Sleep(500);
             var before = Work(game);
@@ -59,16 +64,49 @@ internal static class ProgramLoad
             screen.Click(640, 615);
             WaitFor(screen, static picture => IsNear(picture, house, orange));
             WaitFor(screen, static picture => !IsNear(picture, house, orange));
-            var (town, townWork) = (clock.Elapsed, Work(game) - before);
+            Tell("from the tap on the title to the town", $"{clock.Elapsed.TotalSeconds:0.0} s, {(Work(game) - before).TotalSeconds:0.0} s of all processors", "1.5 s, 3 s");
+            Tell("most memory while loading", $"{Memory(game, "VmHWM")} MB", "300 MB");
+            Tell("methods compiled while running", $"{watcher.MethodsCompiled}", "3000");
             CloseWindows(screen);
             Thread.Sleep(rest);
             Keep(screen, what);
-            Console.WriteLine($"{what,-20} first picture {picture.TotalSeconds:0.0} s ({pictureWork.TotalSeconds:0.0} s of all processors), town {town.TotalSeconds:0.0} s ({townWork.TotalSeconds:0.0} s), {Resident(game) >> 20} MB");
+            WaitFor(screen, static picture => IsNear(picture, shop, green));
+            watcher.Begin();
+            before = Work(game);
+            Thread.Sleep(look);
+            Tell("town at rest", $"{(Work(game) - before) / look:0%} of a processor", "20%");
+            Tell("drawn anew by a frame", $"{watcher.Redrawn:0%} of the window, {watcher.Frames / look.TotalSeconds:0} frames a second", "");
+            Tell("thrown away by a frame", $"{watcher.BytesOfFrame} bytes", "0");
+            Tell("longest frame", $"{watcher.LongestFrame:0} ms", "33 ms");
+            Tell("memory at rest", $"{Memory(game, "VmRSS")} MB", "200 MB");
+            ForgetMostMemory(game);
+            watcher.Begin();
+            Visit(screen, what);
+            Tell("longest frame while windows open", $"{watcher.LongestFrame:0} ms, one in {watcher.Frames / Math.Max(1, watcher.LongFrames)} over 33 ms", "33 ms");
+            Tell("most memory with windows open", $"{Memory(game, "VmHWM")} MB", "350 MB");
         }
         finally
         {
             game.Kill();
             game.WaitForExit();
+        }
+    }
+
+    private static void Tell(string what, string seen, string wanted) => Console.WriteLine($"  {what,-40} {seen,-40} {(wanted.Length > 0 ? $"at most {wanted}" : "")}");
+
+    /// <summary>Opens and closes one screen after the other.</summary>
+    private static void Visit(VirtualScreen screen, string what)
+    {
+        for (var i = 0; i < tour.Length; i++)
+        {
+            screen.Click(tour[i].X, tour[i].Y);
+            Thread.Sleep(3500);
+            Keep(screen, $"{what}, {i + 1}");
+            if (tour[i] != new SKPointI(1228, 650))
+            {
+                screen.Press("Escape");
+                Thread.Sleep(1500);
+            }
         }
     }
 
@@ -144,9 +182,9 @@ internal static class ProgramLoad
         return game.TotalProcessorTime;
     }
 
-    private static long Resident(Process game)
-    {
-        game.Refresh();
-        return game.WorkingSet64;
-    }
+    /// <summary>Megabytes, as the system counts them; only Linux tells.</summary>
+    private static long Memory(Process game, string name) =>
+        long.Parse(File.ReadLines($"/proc/{game.Id}/status").First(line => line.StartsWith(name, StringComparison.Ordinal)).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)[1]) >> 10;
+
+    private static void ForgetMostMemory(Process game) => File.WriteAllText($"/proc/{game.Id}/clear_refs", "5");
 }

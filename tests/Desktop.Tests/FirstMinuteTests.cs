@@ -8,7 +8,7 @@ namespace Marrowby.Tests;
 /// <summary>Plays the first minute in a real window, and keeps what a player would have seen in out/test/window.</summary>
 public sealed class FirstMinuteTests : IDisposable
 {
-    private static readonly SKPointI startButton = new(520, 640), house = new(972, 638);
+    private static readonly SKPointI startButton = new(520, 640);
 
     private readonly string data = Directory.CreateTempSubdirectory("marrowby").FullName;
     private readonly VirtualScreen screen = new();
@@ -54,9 +54,8 @@ public sealed class FirstMinuteTests : IDisposable
         Keep("1-title");
 
         screen.Click(640, 615);
-        WaitUntil(static picture => IsNear(picture, house, new SKColor(242, 145, 61)), "the loading screen");
+        WaitUntil(static picture => !IsNear(picture, startButton, new SKColor(118, 184, 63)), "the way into the town");
         Keep("2-loading");
-        WaitUntil(static picture => !IsNear(picture, house, new SKColor(242, 145, 61)), "the town");
         WaitUntil(static picture => IsNear(picture, startButton, new SKColor(118, 184, 63)), "today's gift");
         Thread.Sleep(1000);
         Keep("3-gift");

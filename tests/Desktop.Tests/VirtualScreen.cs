@@ -32,6 +32,9 @@ internal sealed class VirtualScreen : IDisposable
         Do("mouseup", "1");
     }
 
+    /// <summary>Presses a key, by its name in the X window system.</summary>
+    public void Press(string key) => Do("key", key);
+
     public void Drag(int fromX, int fromY, int toX, int toY)
     {
         const int steps = 12;

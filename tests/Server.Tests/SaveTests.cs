@@ -127,6 +127,27 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task ATownOfTheFirstProgramOpensWithoutANotice()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Patch("/api/user", ("nickname", "Poppy"));
+        await town.Server.DisposeAsync();
+        var file = Path.Combine(town.Options.DataFolder, "town.db");
+        File.Delete(file + ".twin");
+        using (var save = new SQLiteConnection(file))
+        {
+            save.Execute("ALTER TABLE record DROP COLUMN digest");
+            save.Execute("DROP TABLE transfer");
+            save.Execute("DROP TABLE social");
+        }
+
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+    }
+
+    [Fact]
     public async Task TheFilesAreForTheUserAlone()
     {
         await using var town = await Town.Open();

@@ -134,9 +134,11 @@ public sealed unsafe class WindowHost : Host
             return;
         }
         isInFrame = true;
+        FrameEvents.Begin();
         try { RunFrame(); }
         finally { isInFrame = false; }
         graphics.Show();
+        FrameEvents.End();
     }
 
     /// <summary>

@@ -197,11 +197,14 @@ internal static class AvatarRequests
         }
 
         var parts = LooksRules.ChangedParts(avatar.Trait, looks, id => FindHair(mst.avatarTraits, id));
-        if (call.World.Events.Running(FreeLooks, call.Now) is null)
+        var price = call.World.Events.Running(FreeLooks, call.Now) is null ? parts * call.Master.Config.price.manipulateTrait : 0;
+        if (call.Form.OptionalInt("crystal") is { } agreed && agreed < price)
         {
-            call.PayCrystals(parts * call.Master.Config.price.manipulateTrait);
+            // New looks were free when the player agreed, and the event has ended since.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PriceChanged"]);
         }
 
+        call.PayCrystals(price);
         avatar.Trait = looks;
         return null;
     }

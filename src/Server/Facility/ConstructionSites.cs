@@ -74,13 +74,19 @@ internal static class ConstructionSites
             return null;
         }
 
-        var work = WorkOf(call, site);
-        var done = (int)ConstructionRules.Done(Spans(site), call.Now.DateTimeOffset, call.Master.Config.gameYear);
-        call.PayCrystals(Math.Max(0, CrystalCalculator.BuildReduceTime(work.workLoad - done, work.workLoad, work.crystalMultiplier)));
+        call.PayAgreed(PriceAt(call, site, call.Now), least: PriceAt(call, site, call.Now + Tolerance.Early));
         site.OperationalAt = call.Now;
         site.Builders.ForEach(builder => builder.EndAt = builder.EndAt > call.Now ? call.Now : builder.EndAt);
         SendHome(call, site);
         return null;
+    }
+
+    /// <summary>The crystals that finish the work. They become fewer while the builders get on.</summary>
+    private static int PriceAt(Call call, Facility site, GameTime time)
+    {
+        var work = WorkOf(call, site);
+        var done = (int)ConstructionRules.Done(Spans(site), time.DateTimeOffset, call.Master.Config.gameYear);
+        return Math.Max(0, CrystalCalculator.BuildReduceTime(work.workLoad - done, work.workLoad, work.crystalMultiplier));
     }
 
     private static object? Complete(Call call)

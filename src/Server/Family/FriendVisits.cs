@@ -88,9 +88,15 @@ internal static class FriendVisits
         var visit = Present(call);
         var name = call.Form.Required("hash_code");
         var (avatar, other) = (call.Home.Avatars.Get(visit.AvatarId), visit.Candidates.Find(other => other.HashCode == name));
-        if (other is null || !MayMarry(call, avatar))
+        if (other is null)
         {
-            throw new Refusal($"avatar {avatar.Id} can't propose to '{name}'");
+            throw new Refusal($"'{name}' isn't among the candidates for avatar {avatar.Id}");
+        }
+
+        if (!MayMarry(call, avatar))
+        {
+            // The avatar has grown too old for a family, or gone to sea, while the friend waited.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.FriendVisit.Over"]);
         }
 
         if (!Adoptions.HasBed(call))

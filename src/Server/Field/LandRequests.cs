@@ -6,7 +6,6 @@ namespace Marrowby.Server;
 /// <summary>Opening locked blocks of land.</summary>
 internal static class LandRequests
 {
-
     public static void Map(Routes routes)
     {
         routes.Get("/api/lands", call => call.Home.Lands);

@@ -26,7 +26,7 @@ internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstR
         var (status, popularity) = (home.User.Status, home.User.Popularity);
         return new Acquaintance(
             id, home.User.Nickname, status.level, status.mstRankId, status.rankPoint,
-            popularity.FriendCount + popularity.BookmarkedCount + popularity.VisitorCount, call.Now, () => home.Avatars.FirstOrDefault(avatar => avatar.IsHead))
+            popularity.FriendCount + popularity.BookmarkedCount + popularity.VisitorCount, home.Books.HeardAt ?? call.Now, () => home.Avatars.FirstOrDefault(avatar => avatar.IsHead))
         {
             SubStatus = () => home.User.SubStatus,
         };

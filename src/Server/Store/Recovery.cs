@@ -124,14 +124,18 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
         var rows = 0;
         using (var fresh = SaveFile.Open(unfinished))
         {
+            // Tables without their rows would look like a sound save, should the server be killed here.
+            fresh.Execute("BEGIN IMMEDIATE");
             fresh.Lay();
-            fresh.Execute("BEGIN");
             foreach (var source in sources.Where(static source => source.State is State.Old or State.Damaged))
             {
                 rows += TakeOver(fresh, source.Path, source.State);
             }
 
             fresh.Execute("COMMIT");
+
+            // Throws on a full disk. Closing the file would leave its rows in the log without a word, and the log doesn't move along.
+            fresh.Checkpoint();
         }
 
         if (Array.Exists(sources, static source => source.State == State.Damaged))
@@ -151,26 +155,46 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
     /// <summary>Copies what can be read of a file, and returns how many records that was.</summary>
     private int TakeOver(SaveFile fresh, string source, State state)
     {
-        var records = 0;
         try
         {
             using var file = SaveFile.Open(source);
-            foreach (var table in Table.Kept)
-            {
-                file.Read(state == State.Old ? table.Rows : table.WholeRows, row =>
-                {
-                    fresh.Execute(table.PutIfMissing, [.. Enumerable.Range(0, table.Width).Select(row.Value)]);
-                    return records += table == Table.Record ? 1 : 0;
-                });
-            }
+            return Table.Kept.Sum(table => TakeOver(fresh, file, table, source, state));
         }
         catch (SQLiteException damage) when (damage.Result != SQLite3.Result.Full)
         {
-            log($"{source} can be read in part only: {damage.Message}");
-            Loss = Loss.Part;
+            NotePart(source, damage);
+            return 0;
+        }
+    }
+
+    /// <summary>Copies what can be read of one table, because the next may be sound where this one is not.</summary>
+    private int TakeOver(SaveFile fresh, SaveFile file, Table table, string source, State state)
+    {
+        var records = 0;
+        try
+        {
+            file.Read(state == State.Old ? table.Rows : table.WholeRows, row =>
+            {
+                fresh.Execute(table.PutIfMissing, [.. Enumerable.Range(0, table.Width).Select(row.Value)]);
+                return records += table == Table.Record ? 1 : 0;
+            });
+        }
+        catch (SQLiteException missing) when (state == State.Old && missing.Result == SQLite3.Result.Error)
+        {
+            log($"{source} is older than one of the tables: {missing.Message}");
+        }
+        catch (SQLiteException damage) when (damage.Result != SQLite3.Result.Full)
+        {
+            NotePart(source, damage);
         }
 
         return records;
+    }
+
+    private void NotePart(string source, SQLiteException damage)
+    {
+        log($"{source} can be read in part only: {damage.Message}");
+        Loss = Loss.Part;
     }
 
     /// <summary>Keeps a damaged file under another name, in case that more can be saved by hand.</summary>

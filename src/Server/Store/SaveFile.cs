@@ -52,16 +52,13 @@ internal sealed class SaveFile : IDisposable
         }
     }
 
-    /// <summary>Makes the tables of a new file.</summary>
+    /// <summary>Makes the tables of a new file. Belongs inside a transaction.</summary>
     public void Lay()
     {
-        Execute("BEGIN IMMEDIATE");
         foreach (var statement in Table.Kept.Select(static table => table.Creation).Concat(Table.Passing))
         {
             Execute(statement);
         }
-
-        Execute("COMMIT");
     }
 
     /// <summary>Whether the file has no tables yet.</summary>

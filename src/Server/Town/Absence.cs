@@ -47,7 +47,13 @@ internal static class Absence
         if (away < -LeastSetBack)
         {
             // What was begun by the wrong clock ends by the right one. Times nearer to now are of the days before.
+            // The lives have been moved already, the births to come among them.
+            var lives = People(call).Select(static person => (person.Birthday, person.NextChildAt)).ToList();
             call.Home.MoveTimes(call.Now - (away / 2), away);
+            foreach (var (person, life) in People(call).Zip(lives))
+            {
+                (person.Birthday, person.NextChildAt) = life;
+            }
         }
 
         call.Home.Books.HeardAt = call.Now;
@@ -70,6 +76,16 @@ internal static class Absence
     /// <summary>Moves the births of the family, of its next children, and of all who have promised to come.</summary>
     private static void MoveLives(Call call, TimeSpan by)
     {
+        foreach (var person in People(call))
+        {
+            person.Birthday += by;
+            person.NextChildAt += by;
+        }
+    }
+
+    /// <summary>The family and all who have promised to come, in an order that stays.</summary>
+    private static IEnumerable<Avatar> People(Call call)
+    {
         var books = call.Home.Books;
         var promised = books.Courtships.Sent.Where(static proposal => proposal.State == ProposalState.Accepted).Select(static proposal => proposal.Other)
             .Concat(books.Courtships.Fiances.Values.SelectMany(static fiances => fiances));
@@ -78,10 +94,6 @@ internal static class Absence
             promised = promised.Append(away);
         }
 
-        foreach (var person in call.Home.Avatars.Concat(promised))
-        {
-            person.Birthday += by;
-            person.NextChildAt += by;
-        }
+        return call.Home.Avatars.Concat(promised);
     }
 }

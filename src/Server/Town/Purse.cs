@@ -122,9 +122,12 @@ internal static class Purse
     public static void PayForWait(this Call call, GameTime until, Func<int, int>? priceOf = null)
     {
         priceOf ??= CrystalCalculator.ReduceTime;
-        var least = priceOf(call.SecondsUntil(until - Tolerance.Early));
-        call.PayCrystals(call.Form.OptionalInt(AgreedPrice) is { } agreed && agreed >= least ? agreed : priceOf(call.SecondsUntil(until)));
+        call.PayAgreed(priceOf(call.SecondsUntil(until)), least: priceOf(call.SecondsUntil(until - Tolerance.Early)));
     }
+
+    /// <summary>Takes the crystals that the player agreed to, or <paramref name="price"/> when those are fewer than <paramref name="least"/>.</summary>
+    public static void PayAgreed(this Call call, int price, int least) =>
+        call.PayCrystals(call.Form.OptionalInt(AgreedPrice) is { } agreed && agreed >= least ? agreed : price);
 
     /// <summary>The crystals that end a wait now.</summary>
     public static int PriceOfWait(this Call call, GameTime until) => CrystalCalculator.ReduceTime(SecondsUntil(call.Now, until));

@@ -124,9 +124,19 @@ public abstract class BusinessTest : EventTest
         var free = new Queue<int>(Game.User.Avatars.Where(avatar => avatar.Workable && !TrainModel.ManneriAvatarIds.Contains(avatar.id!.Value)).Select(static avatar => avatar.id!.Value));
         foreach (var request in TrainModel.Requests.Where(static request => !request.IsOthers).Concat(Answer(server.Assistables(refresh: false)).Take(helpers)).ToList())
         {
-            if (free.TryDequeue(out var rider))
+            if (!free.TryDequeue(out var rider))
             {
-                Answer(server.AssignRequest(request.Id, rider));
+                break;
+            }
+
+            // Another family may have been quicker with a neighbour's job.
+            var (isSettled, isTaken) = (false, false);
+            server.AssignRequest(request.Id, rider).Done(_ => isSettled = true).Fail(_ => isSettled = isTaken = true);
+            Player.WaitUntil(() => isSettled, "The server's answer");
+            Assert.True(!isTaken || request.IsOthers);
+            if (isTaken)
+            {
+                free.Enqueue(rider);
             }
         }
 

@@ -42,9 +42,10 @@ public abstract class EventTest : FlowTest
     /// <summary>Plays until the server has answered.</summary>
     protected T Answer<T>(Promise<T> request)
     {
-        var (isDone, answer) = (false, default(T));
-        request.Done(value => (isDone, answer) = (true, value));
-        Player.WaitUntil(() => isDone, "The server's answer");
+        var (isDone, answer, refusal) = (false, default(T), default(Exception));
+        request.Done(value => (isDone, answer) = (true, value)).Fail(e => refusal = e);
+        Player.WaitUntil(() => isDone || refusal is not null, "The server's answer");
+        Assert.True(refusal is null, refusal?.Message);
         return answer!;
     }
 

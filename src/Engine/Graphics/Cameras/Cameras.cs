@@ -118,11 +118,16 @@ internal static class Cameras
             catch (Exception e) { Log.Exception(e, cameras[i]); }
             changes?.Add(view.Painter, view.Pass);
         }
+        for (var i = cameras.Length; i < Views.Count; i++)
+        {
+            // What a camera saw before it went would keep its textures in memory.
+            Views[i].Painter.Begin(Matrix3x2.Identity);
+        }
         if (changes is null)
         {
             return;
         }
-        changes.Find();
+        changes.Find(Views[0].Painter);
         foreach (var area in changes.Areas)
         {
             DrawReport.AddRedrawn((float)area.Width * area.Height / (size.Width * size.Height));
@@ -131,10 +136,40 @@ internal static class Cameras
         {
             return;
         }
-        for (var i = 0; i < cameras.Length; i++)
+        DrawLowest(gpu!, Views[0], changes);
+        for (var i = 1; i < cameras.Length; i++)
         {
             gpu!.Draw(Views[i].Pass, Views[i].Painter, changes.Areas);
         }
+    }
+
+    /// <summary>What stands still comes from a picture of its own, which is brought up to date first.</summary>
+    private static void DrawLowest(Gpu gpu, View view, PictureChanges changes)
+    {
+        if (!changes.Still.Any)
+        {
+            gpu.Draw(view.Pass, view.Painter, changes.Areas);
+            return;
+        }
+        var still = gpu.Window.StillPicture(ScreenSize);
+        var stale = changes.Still.TakeAreas();
+        if (!stale.IsEmpty)
+        {
+            gpu.Draw(view.Pass with { Target = still }, view.Painter, stale, PieceChoice.Still);
+        }
+        Painter.Begin(Matrix3x2.Identity);
+        var geometry = Painter.Use(SamePlace, still.Texture);
+        foreach (var area in changes.Areas)
+        {
+            var (low, high) = (new Vector2(area.Left, area.Top), new Vector2(area.Right, area.Bottom));
+            var size = new Vector2(still.Width, still.Height);
+            (low, high) = (low / size * 2 - Vector2.One, high / size * 2 - Vector2.One);
+            geometry.AddQuad(Matrix3x2.Identity, new Box(low.X, low.Y, high.X, high.Y), default, uint.MaxValue);
+        }
+        Painter.End();
+        var pass = view.Pass with { Clears = false };
+        gpu.Draw(pass with { View = Matrix3x2.Identity }, Painter, [new Rectangle(0, 0, still.Width, still.Height)]);
+        gpu.Draw(pass, view.Painter, changes.Areas, PieceChoice.Moving);
     }
 
     private static bool IsWindowDrawn => Gpu.Current is not null && Host.Current is not { IsWatched: false };
@@ -159,6 +194,8 @@ internal static class Cameras
         Painter.End();
         Submit(new Pass { Target = target, Width = size.Width, Height = size.Height, View = Matrix3x2.Identity, Clears = true, Background = Color.Black });
     }
+
+    private static Material SamePlace => field ??= new Material(Shader.Find("Filters/SamePlace")!);
 
     private static Material ScreenCopy => field ??= new Material(Shader.Find("Filters/Copy")!);
 

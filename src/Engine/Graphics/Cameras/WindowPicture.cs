@@ -8,6 +8,7 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed unsafe class WindowPicture(Gpu gpu)
 {
+    private RenderTarget? still;
     private GpuTexture? picture;
     private uint frameBuffer;
 
@@ -16,6 +17,17 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
 
     /// <summary>Whether anything was drawn since it was last shown.</summary>
     public bool IsNew { get; set; }
+
+    /// <summary>The picture of all that stands still.</summary>
+    public RenderTarget StillPicture(Size size)
+    {
+        if (still is not null && still.Width == size.Width && still.Height == size.Height)
+        {
+            return still;
+        }
+        still?.Destroy();
+        return still = new RenderTarget(size.Width, size.Height, "Still");
+    }
 
     /// <summary>Ready to be drawn into or read.</summary>
     public uint FrameBuffer(Size size)

@@ -135,11 +135,11 @@ internal sealed unsafe class Gpu : IDisposable
     public void BindWindow(Size size) => Gl.BindFramebuffer(Gl.Framebuffer, Window.FrameBuffer(size));
 
     /// <summary>Draws what lies within the areas, which are pixels from the lower left corner and don't overlap.</summary>
-    public void Draw(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas)
+    public void Draw(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice = PieceChoice.All)
     {
         Begin(pass);
-        var isWhole = areas is [var only] && only.Width == pass.Width && only.Height == pass.Height;
-        var indices = isWhole ? painter.Indices : Choose(painter, areas);
+        var isWhole = choice is PieceChoice.All && areas is [var only] && only.Width == pass.Width && only.Height == pass.Height;
+        var indices = isWhole ? painter.Indices : Choose(painter, areas, choice);
         fixed (Vertex* data = painter.Vertices)
         {
             Fill(Gl.ArrayBuffer, vertices, data, painter.Vertices.Length * Vertex.Size);
@@ -215,7 +215,7 @@ internal sealed unsafe class Gpu : IDisposable
     }
 
     /// <summary>The triangles of each batch in each area, in their order. Notes them in <see cref="drawn"/>.</summary>
-    private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<Rectangle> areas)
+    private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice)
     {
         drawn.Clear();
         var pieces = painter.Pieces;
@@ -233,7 +233,7 @@ internal sealed unsafe class Gpu : IDisposable
                 var area = new Box(areas[i].Left, areas[i].Top, areas[i].Right, areas[i].Bottom);
                 foreach (ref readonly var piece in pieces[start..end])
                 {
-                    if (!piece.Place.Overlaps(area))
+                    if (!piece.Place.Overlaps(area) || choice is not PieceChoice.All && piece.IsStill != choice is PieceChoice.Still)
                     {
                         continue;
                     }

@@ -49,8 +49,8 @@ public class UserStatusWidget : Component
     [Authored]
     private TradeSummaryLabel tradeSummary = null!;
 
-    [Authored("The plate that holds everything but coins, crystals and the ship.", Optional = true)]
-    private SceneObject? factsPlate;
+    [Authored("The plate that holds everything but coins, crystals and the ship.")]
+    private FadeWidget factsPlate = null!;
 
     [Authored]
     private FadeWidget crystalWidget = null!;
@@ -92,7 +92,7 @@ public class UserStatusWidget : Component
         popularityObject.SetActive(!minimum);
         universitySummary.Object.SetActive(!minimum);
         tradeSummary.Object.SetActive(!minimum);
-        factsPlate?.SetActive(!minimum);
+        factsPlate.Object.SetActive(!minimum);
         if (!minimum)
         {
             UpdateAvatarLabel();
@@ -162,5 +162,5 @@ public class UserStatusWidget : Component
 
     public Promise<Unit> ShowCurrency() => Fades.All(crystalWidget.Show(), moneyWidget.Show());
 
-    private FadeWidget[] All => [crystalWidget, moneyWidget, avatarWidget, popularityWidget, universityWidget, tradeWidget];
+    private FadeWidget[] All => [crystalWidget, moneyWidget, factsPlate, avatarWidget, popularityWidget, universityWidget, tradeWidget];
 }

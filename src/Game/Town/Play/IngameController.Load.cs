@@ -139,7 +139,7 @@ public partial class IngameController
 
         // The loading screen is light enough for any machine; the town is not.
         Host.Current!.FrameRate = Host.Current.IsSoftware ? fpsOfSoftware : fps;
-        Host.Current.RestingFrameRate = restingFps;
+        SetRestingFrameRate();
     }
 
     /// <summary>At home everything is always loaded anew; a visit can use what is there.</summary>

@@ -154,8 +154,13 @@ public partial class IngameController
 
     // ---- What follows from it
 
+    /// <summary>Lets a town that the player doesn't touch take fewer frames, but for cut-ins: those are watched without a touch.</summary>
+    private void SetRestingFrameRate() =>
+        Host.Current!.RestingFrameRate = sceneState.Current.CurrentValue is SceneState.State.Sequence or SceneState.State.Scenario ? fps : restingFps;
+
     private void OnStateChanged(SceneState.State previous, SceneState.State next)
     {
+        SetRestingFrameRate();
         var camera = IngameCamera.Exist ? IngameCamera.Instance : null;
         switch (next)
         {

@@ -45,7 +45,6 @@ public partial class IngameController : SceneController
     {
         SceneContext.User = null;
         Host.Current!.FrameRate = fps;
-        Host.Current.RestingFrameRate = fps;
         sceneState.OnStateChanged = OnStateChanged;
         pollingController.Answered += OnPolled;
         base.OnCreated();

@@ -117,6 +117,12 @@ public abstract class SceneController : Component
     {
         Current = this;
         Loaded = false;
+        if (Host.Current is { } host)
+        {
+            // The town before may have asked for few, and a load goes on from frame to frame.
+            host.RestingFrameRate = int.MaxValue;
+        }
+
         widgetLayerMask = Layers.Mask(widgetLayer);
         FingerTable.ShouldProcessTouch = ShouldProcessTouch;
         LockInput();

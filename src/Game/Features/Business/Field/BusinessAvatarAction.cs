@@ -116,6 +116,19 @@ public class BusinessAvatarAction
         }
     }
 
+    /// <summary>
+    /// Lets those out of the waiting train who ride on none of its requests any more: the server drops another player's request
+    /// when its work is done.
+    /// </summary>
+    public void ReleaseIdleRiders(IEnumerable<IBusinessRequestModel> requests)
+    {
+        var riders = requests.Select(RiderOf).Select(static rider => rider?.id).ToHashSet();
+        foreach (var control in controls.FindAll(control => control.Id > 0 && !riders.Contains(control.Id)))
+        {
+            UnassignAvatar(control.Id!.Value, 0);
+        }
+    }
+
     /// <summary>Takes an avatar off the train. Returns null when the avatar isn't on it.</summary>
     public AvatarModel? UnlinkAvatar(int avatarId, bool immediate, float delaySeconds)
     {

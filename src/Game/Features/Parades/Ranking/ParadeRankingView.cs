@@ -116,6 +116,6 @@ public class ParadeRankingItem : PointRankingListItem
         averageTimePart.SetActive(category == ParadeRankingView.Category.AverageTime);
         averageTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(record.AverageTime);
         var count = string.Format(Localization.Get("ParadeRanking.ParadeCount"), record.TotalCount);
-        countLabel.Text = record.TotalCount < EvtParade.Current.minimumAverageRankingCount ? $"[FF0000]{count}[-]" : count;
+        countLabel.Text = record.TotalCount < EvtParade.Current.minimumAverageRankingCount ? $"[C14444]{count}[-]" : count;
     }
 }

@@ -17,7 +17,7 @@ public class OwnerInfoView : Component
     [Authored("When the player was here last.")]
     private Label lastAccessedAtLabel = null!;
 
-    [Authored("Leads to the player's town.")]
+    [Authored("Leads to the town of any other owner.")]
     private SceneObject otherVisitButton = null!;
 
     [Authored("Leads home, when the owner is the player.")]

@@ -9,7 +9,7 @@ public class AvatarSettings : Component
     [Authored("Width and height of what can be tapped of a baby.")]
     private Vector2 babySize;
 
-    [Authored("Leads to the town of any other owner.")]
+    [Authored("The size for everybody older.")]
     private Vector2 adultSize;
 
     [Authored("How far that reaches below the feet.")]

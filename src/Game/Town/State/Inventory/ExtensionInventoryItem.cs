@@ -37,7 +37,6 @@ public class ExtensionInventoryItem : Component
         this.ingredientAmount = ingredientAmount;
         this.mstFacilityId = mstFacilityId;
         inventoryItem.Initialize(item);
-        inventoryItem.SetColor(Color.White);
         if (item.IsEnough(ingredientAmount))
         {
             ShowAmount(enoughColor);

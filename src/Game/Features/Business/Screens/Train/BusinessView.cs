@@ -52,6 +52,7 @@ public class BusinessView : BusinessTrainView
         LoadingIcon.InstantiateTo(loadingIconPos);
         InitModel().AddTo(this).Conflict(ShowMessageAndClose).Done(_ =>
         {
+            Manager.AvatarAction.ReleaseIdleRiders(BusinessTrain.Requests);
             UpdateView();
             OpenFeverCutin();
             SetGoldRushContents();

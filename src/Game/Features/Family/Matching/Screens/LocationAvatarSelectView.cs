@@ -74,8 +74,7 @@ public partial class LocationAvatarSelectView : WindowPage
     {
         attempt.Clear();
         (selector, me, this.them) = (matching, new LocationMatchingUserModel(Game.User), them);
-        myAvatarCandidates = AvatarManager.Instance.Workers.CollectMarriageable(Game.User.Proposals)
-            .FindAll(avatar => !(selector.IsSender && avatar.IsHead) && !avatar.IsVoyaging && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
+        myAvatarCandidates = LocationSearchMatchingView.Candidates.FindAll(avatar => !(selector.IsSender && avatar.IsHead));
         if (myAvatarCandidates.Count > 0 && !myAvatarCandidates.Exists(avatar => avatar.gender == selectedGender))
         {
             selectedGender = myAvatarCandidates[0].gender;

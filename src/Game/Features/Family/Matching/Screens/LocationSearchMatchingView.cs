@@ -47,7 +47,9 @@ public class LocationSearchMatchingView : WindowPage
     /// <summary>The search of the button that is held.</summary>
     private Promise<List<LocationMatchingUserModel>>? finding;
 
-    private static AvatarCollection Candidates => AvatarManager.Instance.Workers.CollectMarriageable(Game.User.Proposals);
+    /// <summary>The family's singles who are there to marry. Without any, a search would find no family and never end.</summary>
+    public static AvatarCollection Candidates => AvatarManager.Instance.Workers.CollectMarriageable(Game.User.Proposals)
+        .FindAll(static avatar => !avatar.IsVoyaging && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
 
     /// <summary>The head never leaves the family.</summary>
     public static bool CanMarry(AvatarCollection candidates, bool isSender) => candidates.Exists(avatar => !isSender || !avatar.IsHead);

@@ -97,7 +97,7 @@ public class TradeShipCityOrderProductElement : Component
     public void InitializeForShortage(MstCityOrderRequest request, int shortageAmount)
     {
         Initialize(request);
-        amountLabel.Text = string.Format(shortageAmount < 1 ? "{0}/{1}" : "[FF0000]{0}[-]/{1}", request.Amount - shortageAmount, request.Amount);
+        amountLabel.Text = string.Format(shortageAmount < 1 ? "{0}/{1}" : "[FF7A70]{0}[-]/{1}", request.Amount - shortageAmount, request.Amount);
     }
 }
 

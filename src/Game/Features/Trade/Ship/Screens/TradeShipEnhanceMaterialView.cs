@@ -26,7 +26,6 @@ public class TradeShipEnhanceMaterialView : Component
     {
         (material, this.ingredientAmount) = (item.Mst!, ingredientAmount);
         inventoryItem.Initialize(item);
-        inventoryItem.SetColor(Color.White);
         TradeManager.ShipController.ReactiveIsVoyaging.Subscribe(_ => UpdateButtonContents(Game.User.TradeShip.IsHome)).AddTo(this);
     }
 

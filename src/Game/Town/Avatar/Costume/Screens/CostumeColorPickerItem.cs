@@ -39,8 +39,8 @@ public class CostumeColorPickerItem : Component
     /// <summary>Tells how many are there of how many that are needed; too few in red.</summary>
     public void SetRequireAmountLabel(int requireAmount)
     {
-        var code = Util.GetColorBBCode(ItemTuple.Amount < requireAmount ? new Color(1, 0, 0) : Color.White);
-        inventoryCostumeItem.SetAmountLabelText($"{code}{ItemTuple.Amount}[-]/{requireAmount}");
+        var code = ItemTuple.Amount < requireAmount ? "FF7A70" : "FFFFFF";
+        inventoryCostumeItem.SetAmountLabelText($"[{code}]{ItemTuple.Amount}[-]/{requireAmount}");
     }
 
     public void OnChoose()

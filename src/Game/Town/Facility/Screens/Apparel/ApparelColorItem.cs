@@ -48,7 +48,7 @@ public class ApparelColorItem : Component
     }
 
     public void SetRequireAmountLabel(int haveAmount, int requireAmount) =>
-        amountLabel.Text = $"{Util.GetColorBBCode(haveAmount < requireAmount ? new Color(1, 0, 0) : Color.White)}{haveAmount}[-]/{requireAmount}";
+        amountLabel.Text = $"[{(haveAmount < requireAmount ? "FF7A70" : "FFFFFF")}]{haveAmount}[-]/{requireAmount}";
 
     /// <summary>Takes it out of the hand, and nothing comes of it.</summary>
     public void Release()

@@ -59,7 +59,7 @@ public class ExplorerSelectWindow : AvatarSelectWindow
 
     /// <summary>Red when there aren't enough tools; then they cost crystals.</summary>
     public void UpdateUseItemNumLevel() => useItemNumLebel.Text =
-        string.Format(Localization.Get("ExplorerSelectWindow.UseItemAmount"), useItemNum > toolItemAmount ? "[FF0000]" : "", useItemNum, toolItemAmount);
+        string.Format(Localization.Get("ExplorerSelectWindow.UseItemAmount"), useItemNum > toolItemAmount ? "[C14444]" : "", useItemNum, toolItemAmount);
 
     protected override void InitItem(AvatarSelectItem item, int avatarIndex)
     {
