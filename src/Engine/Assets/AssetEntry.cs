@@ -48,10 +48,10 @@ public sealed class AssetEntry
     /// <summary>Any value, for types that keep more than a few of them.</summary>
     public JsonElement? Value(string key) => values.TryGetProperty(key, out var value) ? value : null;
 
-    /// <summary>The asset itself while somebody holds it, so that two who ask for it share one.</summary>
+    /// <summary>The loaded asset while it is referred to, so that two callers who ask for it share one.</summary>
     internal WeakReference<object>? Made;
     internal Task<object?>? Loading;
 
-    /// <summary>Decoded, or being decoded, for whoever will load it.</summary>
+    /// <summary>The asset decoded ahead of its loading, or the decoding under way; null if neither.</summary>
     internal Task<object?>? Ahead;
 }

@@ -174,7 +174,9 @@ public sealed class Bundle : IDisposable
 
     public T? LoadNow<T>(string name) where T : class => Find(name, typeof(T)) is { } entry ? (T?)LoadNow(entry) : null;
 
-    /// <summary>The same in one go on the calling thread, which must be the main one: for small things needed at once.</summary>
+    /// <summary>
+    /// Loads an asset in one go on the calling thread, which must be the main one: for small assets needed at once.
+    /// </summary>
     public object? LoadNow(AssetEntry entry)
     {
         if (Present(entry) is { } made)
@@ -197,8 +199,7 @@ public sealed class Bundle : IDisposable
     }
 
     /// <summary>
-    /// Decodes on workers what will soon be wanted, so that whoever loads it has less to wait for. The result is kept until
-    /// then.
+    /// Decodes an asset on a worker before it is wanted, so that loading it takes less time. The result is kept until then.
     /// </summary>
     public void DecodeAhead(AssetEntry entry)
     {
@@ -236,7 +237,7 @@ public sealed class Bundle : IDisposable
 
     private static object Finish(AssetEntry entry, IAssetLoader loader, object? decoded, object[] needed)
     {
-        // Somebody may have loaded it in one go while the worker was at it.
+        // Another caller may have loaded it in one go while the worker was decoding.
         if (Present(entry) is { } made)
         {
             return made;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Downloaded bundles on disk, by the path of their address and their version. What nobody used for long goes, and
-/// the least recently used go when the folder grows too large. A kill at any moment leaves whole files only.
+/// Downloaded bundles on disk, by the path of their address and their version. Bundles unused for long are deleted, and so
+/// are the least recently used when the folder grows too large. A kill at any moment leaves whole files only.
 /// </summary>
 public static class BundleCache
 {

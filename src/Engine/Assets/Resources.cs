@@ -9,7 +9,9 @@ public static class Resources
 
     private static readonly List<Bundle> Shipped = [];
 
-    /// <summary>Bundles that nobody has asked for yet, by the path of what they hold.</summary>
+    /// <summary>
+    /// Bundles that haven't been opened yet, because nothing in them was asked for; by the path of what they hold.
+    /// </summary>
     private static readonly Dictionary<string, string> Closed = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>
@@ -90,13 +92,13 @@ public static class Resources
     }
 
     /// <summary>
-    /// Lets go of everything that nobody holds any more. Assets are freed when the garbage collector finds them
-    /// unreferenced; this only asks it to look soon, without making anybody wait.
+    /// Frees assets that are no longer referred to. The garbage collector does that anyway; this only asks it to look soon,
+    /// without making the caller wait.
     /// </summary>
     public static void UnloadUnused() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     /// <summary>
-    /// Frees one asset at once, whoever still shows it: a sprite's texture, a texture, a sound. Templates and texts are left
+    /// Frees one asset at once, even while it is shown: a sprite's texture, a texture, a sound. Templates and texts are left
     /// alone.
     /// </summary>
     public static void Unload(object? asset)

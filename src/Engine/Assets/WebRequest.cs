@@ -33,7 +33,9 @@ public sealed class WebRequest : IWait, IDisposable
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    /// <summary>The bundle that was asked for; whoever takes it closes it. None when it failed or is damaged.</summary>
+    /// <summary>
+    /// The bundle that was asked for; the caller must close it. Null if the request failed or the bundle is damaged.
+    /// </summary>
     public Bundle? Bundle { get; private set; }
 
     public static WebRequest Get(string address)

@@ -5,7 +5,7 @@ namespace Marrowby.Engine;
 
 /// <summary>
 /// A sound or a piece of music. One from a file stays packed until it plays: a short one is then decoded once and kept, a
-/// long one part by part while it sounds. Freed when it is destroyed, or after nobody holds it any more.
+/// long one part by part while it sounds. Freed when it is destroyed, or after the last reference to it is gone.
 /// </summary>
 public sealed unsafe class AudioClip : EngineObject
 {
@@ -43,13 +43,13 @@ public sealed unsafe class AudioClip : EngineObject
     internal int Frames { get; }
     internal int Bytes => Frames * Channels * sizeof(short);
 
-    /// <summary>Too long to be kept whole: whoever plays it opens a stream of its own.</summary>
+    /// <summary>Whether the clip is too long to be kept decoded: each voice that plays it opens a stream of its own.</summary>
     internal bool IsStreamed => file is not null && Length > LongestWhole;
 
     /// <summary>Reads an Ogg Vorbis file; any thread may do it. Throws <see cref="InvalidDataException"/> when it is damaged.</summary>
     public static AudioClip Decode(string name, byte[] file) => Decode(name, () => new MemoryStream(file, false));
 
-    /// <summary>The same for a file that is opened anew whenever the sound is decoded.</summary>
+    /// <summary>Reads an Ogg Vorbis file that is opened anew whenever the sound is decoded.</summary>
     internal static AudioClip Decode(string name, Func<Stream> file)
     {
         try

@@ -4,16 +4,16 @@ using static SDL.SDL3;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// The sound device and the voices on it; the system's library mixes. The device is opened on a worker, since a sound
-/// service may take its time to answer, and what shall sound meanwhile waits for it. When there is none, one line says so,
-/// and the next one plugged in is taken. Main thread only.
+/// The sound device and the voices on it; the system's library mixes. The device is opened on a worker, because a sound
+/// service may take its time to answer; sounds started meanwhile wait for it. When there is no device, one line in the log
+/// says so, and the next one plugged in is taken. Main thread only.
 /// </summary>
 internal static unsafe class AudioOutput
 {
     /// <summary>What is kept queued of a loop: a frame may take that long before it would be heard.</summary>
     private const int SecondsAhead = 3;
 
-    /// <summary>The same of what is decoded while it plays.</summary>
+    /// <summary>Seconds kept queued of a sound that is decoded while it plays.</summary>
     private const int SecondsDecoded = 2;
     private const int MostVoices = 48;
 

@@ -2,7 +2,9 @@ using System.Diagnostics.Tracing;
 
 namespace Marrowby.Engine;
 
-/// <summary>Tells benchmarks and other listeners outside the program what each frame took. Costs nothing while nobody listens.</summary>
+/// <summary>
+/// Tells benchmarks and other listeners outside the program what each frame took. Costs nothing without a listener.
+/// </summary>
 [EventSource(Name = SourceName)]
 public sealed class FrameEvents : EventSource
 {

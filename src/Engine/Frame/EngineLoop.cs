@@ -63,10 +63,14 @@ public static class EngineLoop
 
     public static void Quit() => IsQuitting = true;
 
-    /// <summary>The same for those who are no component; after the components.</summary>
+    /// <summary>
+    /// Tells code outside components that the application goes to sleep or wakes; raised after the components were told.
+    /// </summary>
     public static event Action<bool>? PauseChanged;
 
-    /// <summary>Tells everybody that the application goes to sleep or wakes. No frame runs in between.</summary>
+    /// <summary>
+    /// Tells all components and listeners that the application goes to sleep or wakes. No frame runs in between.
+    /// </summary>
     public static void SetPaused(bool paused)
     {
         if (paused)

@@ -25,8 +25,8 @@ public sealed class MainThread : SynchronizationContext
     }
 
     /// <summary>
-    /// Whatever is awaited until <see cref="Leave"/> comes back in a frame, also when somebody above has put a context of
-    /// his own on the thread, as test runners do. Gives what to hand to Leave.
+    /// Makes everything awaited until <see cref="Leave"/> continue in a frame, even if the caller has put its own context on
+    /// the thread, as test runners do. Returns what to hand to Leave.
     /// </summary>
     internal static SynchronizationContext? Enter()
     {
@@ -50,7 +50,7 @@ public sealed class MainThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback run, object? state)
     {
-        // With no frames to come, whoever awaits something must not wait for ever.
+        // With no frames to come, the work runs on the thread pool, so that awaiting code doesn't wait for ever.
         if (id == 0)
         {
             ThreadPool.QueueUserWorkItem(static work => work.run(work.state), (run, state), false);

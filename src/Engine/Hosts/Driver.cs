@@ -166,7 +166,9 @@ public sealed class Driver(HeadlessHost host)
     /// <summary>Draws a finger from one point to another and rests there for a moment before it lifts.</summary>
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.4) => Drag([from, to], seconds);
 
-    /// <summary>The same through several points, each of which takes so many seconds.</summary>
+    /// <summary>
+    /// Draws a finger through several points, taking so many seconds for each, and rests for a moment before it lifts.
+    /// </summary>
     public void Drag(IReadOnlyList<Vector2> points, double seconds = 0.4)
     {
         Send(InputKind.Press, points[0]);

@@ -19,10 +19,10 @@ public sealed class HeadlessHost : Host
     private readonly double watchedSpeed;
     private long shownAt;
 
-    /// <summary>How much work was waited for in vain; nobody waits for it again.</summary>
+    /// <summary>How many pieces of outside work were waited for in vain; the host doesn't wait for them again.</summary>
     private int stuck;
 
-    /// <summary>Throws <see cref="HostException"/> when it shall draw and no driver can.</summary>
+    /// <summary>Throws <see cref="HostException"/> if the options ask for drawing and no driver can draw.</summary>
     public HeadlessHost(HostOptions options) : this(options, options.Time as FakeTimeProvider ?? new FakeTimeProvider(DateTimeOffset.UtcNow)) { }
 
     private HeadlessHost(HostOptions options, FakeTimeProvider time) : base(options, time)

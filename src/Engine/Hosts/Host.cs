@@ -22,8 +22,8 @@ public sealed record HostOptions
     public bool Draws { get; init; } = true;
 
     /// <summary>
-    /// Shows the frames of a <see cref="HeadlessHost"/> in a window, so many times as fast as they happen, so that a person can follow
-    /// what is played there. 0: nobody watches, and they run as fast as the processor allows.
+    /// Shows the frames of a <see cref="HeadlessHost"/> in a window, so many times as fast as they happen, so that a person
+    /// can follow what is played there. 0: no window, and frames run as fast as the processor allows.
     /// </summary>
     public double WatchedSpeed { get; init; }
 
@@ -68,7 +68,10 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>The processor draws the window by itself, for want of a graphics card: half the pace is enough for it.</summary>
     public virtual bool IsSoftware => false;
 
-    /// <summary>While nobody looks, the graphics driver is spared the window's picture. All else is drawn as ever.</summary>
+    /// <summary>
+    /// Whether the window's picture is handed to the graphics driver. False spares the driver that work; all else is drawn as
+    /// ever.
+    /// </summary>
     public bool IsWatched { get; set; } = true;
 
     /// <summary>Frames a second; may change at any time.</summary>
@@ -93,7 +96,7 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>The back key went down in this frame.</summary>
     public bool IsBackPressed { get; private set; }
 
-    /// <summary>Somebody has used the back key up: for everybody else it wasn't pressed.</summary>
+    /// <summary>Uses the back key up: for the rest of the frame it counts as not pressed.</summary>
     internal void TakeBack() => IsBackPressed = false;
 
     /// <summary>Adds an event as if the player had made it; it belongs to the next frame.</summary>

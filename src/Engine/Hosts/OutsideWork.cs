@@ -1,8 +1,8 @@
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Work that goes on outside the frames and that somebody waits for: requests, decoding. Where time is simulated, it
-/// stands still until such work is done, so that a request never times out just because frames run fast.
+/// Work outside the frames that the game waits for: requests, decoding. Where time is simulated, it stands still until such
+/// work is done, so that a request never times out just because frames run fast.
 /// </summary>
 public static class OutsideWork
 {
@@ -29,7 +29,7 @@ public static class OutsideWork
         finally { Interlocked.Decrement(ref counter.Pending); }
     }
 
-    /// <summary>Nobody waits any more for what is under way.</summary>
+    /// <summary>Forgets all work under way, so that simulated time no longer waits for it.</summary>
     internal static void Clear() => counter = new();
 
     private sealed class Counter

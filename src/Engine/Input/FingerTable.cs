@@ -133,7 +133,7 @@ public static class FingerTable
         return input.Kind switch
         {
             InputKind.Release => finger.Phase is FingerPhase.Began,
-            // Between two touches there is a frame without any, so that whoever watches phases sees the first one end.
+            // Between two touches there is a frame without any, so that code watching the phases sees the first one end.
             InputKind.Press => finger.Phase is FingerPhase.Ended || finger.PreviousPhase is FingerPhase.Ended,
             _ => false,
         };

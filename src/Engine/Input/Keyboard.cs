@@ -16,8 +16,8 @@ public interface IFocusable
 }
 
 /// <summary>
-/// Who has the keyboard, and what the keys do where nobody wants them: Tab goes through all that can be pressed, Enter and
-/// Space press it, or else the main button. Only what a finger could reach now can be reached by keys.
+/// Which object has the keyboard, and what the keys do where no object uses them: Tab goes through all that can be pressed,
+/// Enter and Space press it, or else the main button. Only what a finger could reach now can be reached by keys.
 /// </summary>
 public static class Keyboard
 {

@@ -26,7 +26,9 @@ public abstract class EngineObject
 
 public static class Liveness
 {
-    /// <summary>False for null and for destroyed objects. The one test to use before touching somebody else's object.</summary>
+    /// <summary>
+    /// False for null and for destroyed objects. Test this before using an object that other code may have destroyed.
+    /// </summary>
     public static bool IsAlive([NotNullWhen(true)] this EngineObject? it) => it is not null && !it.IsDestroyed;
 
     /// <summary>The object itself while it lives, else null: lets <c>?.</c> and <c>??</c> respect destruction.</summary>

@@ -45,7 +45,7 @@ public sealed partial class SceneObject
         {
             return;
         }
-        // A fresh array: somebody may be looping over the present one.
+        // Makes a fresh array, because a caller may be looping over the present one.
         var rest = new Component[componentCount - 1];
         Array.Copy(components, rest, index);
         Array.Copy(components, index + 1, rest, index, rest.Length - index);
@@ -178,7 +178,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The same for this node and every active one below it.</summary>
+    /// <summary>Calls the named operation on the components of this node and of every active node below it.</summary>
     public void BroadcastMessage(string operation, object? argument = null)
     {
         SendMessage(operation, argument);

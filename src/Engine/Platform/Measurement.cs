@@ -32,7 +32,7 @@ public interface IAdIdentifier
     void GetAdvertisingId(Action<string?> onAnswered);
 }
 
-/// <summary>Counts nothing, tells nobody, and is known to no advertiser.</summary>
+/// <summary>Measures nothing, sends nothing, and has no advertising id.</summary>
 public sealed class NoMeasurement : IAttribution, IAnalytics, IAdIdentifier
 {
     public bool IsRunning { get; private set; }

@@ -13,6 +13,6 @@ public static class Motion
     /// <summary>The player doesn't want the picture to turn by itself.</summary>
     public static bool IsRotationLocked => true;
 
-    /// <summary>In units of gravity. Whoever ships the game for something that is held in a hand keeps it up to date.</summary>
+    /// <summary>The device's acceleration in units of gravity. A port to a hand-held device must keep it up to date.</summary>
     public static Vector3 Acceleration { get; set; } = new(0, -1, 0);
 }

@@ -1,6 +1,8 @@
 namespace Marrowby.Engine;
 
-/// <summary>Something large that can be made again: it is kept only until the collector comes by while nobody holds it.</summary>
+/// <summary>
+/// Holds a large object that can be made again: once nothing else refers to it, the garbage collector may take it.
+/// </summary>
 public sealed class Passing<T>(Func<T> make) where T : class
 {
     private readonly WeakReference<T?> kept = new(null);

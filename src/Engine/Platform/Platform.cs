@@ -1,8 +1,8 @@
 namespace Marrowby.Engine;
 
 /// <summary>
-/// What the system around the program offers. Each service has a version that works on any desktop; whoever ships the game
-/// elsewhere puts others in their place before it starts. Answers always come later, on the main thread.
+/// What the system around the program offers. Each service has a version that works on any desktop; a port to another system
+/// replaces them before the game starts. Answers always come later, on the main thread.
 /// </summary>
 public static class Platform
 {
@@ -12,7 +12,7 @@ public static class Platform
     public static IPushMessages Push { get; set; } = new NoPushMessages();
     public static IPermissions Permissions { get; set; } = new DesktopPermissions();
 
-    /// <summary>The middle of Tokyo, for everybody on this machine.</summary>
+    /// <summary>Where the device is: always the middle of Tokyo, unless a port puts a real service here.</summary>
     public static ILocation Location { get; set; } = new FixedLocation(35.6812f, 139.7671f);
     public static ISharing Sharing { get; set; } = new LocalSharing(Clipboard);
     public static ISocialNetwork SocialNetwork { get; set; } = new LocalSocialNetwork();

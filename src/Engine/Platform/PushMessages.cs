@@ -12,7 +12,7 @@ public interface IPushMessages
     void ClearShown();
 }
 
-/// <summary>No desktop has a push service: registering fails, which everybody can live with.</summary>
+/// <summary>Always fails to register, because no desktop has a push service; the game works without one.</summary>
 public sealed class NoPushMessages : IPushMessages
 {
     public event Action<string>? Registered { add { } remove { } }

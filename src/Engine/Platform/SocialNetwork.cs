@@ -25,8 +25,8 @@ public interface ISocialNetwork
 }
 
 /// <summary>
-/// One account on this device, always willing to log in: enough to tie a game to it and to take the game over again. Unless it is
-/// given, its name is drawn once and kept, so that nobody else can guess it.
+/// One account on this device, always willing to log in: enough to tie a game to it and to take the game over again. Unless
+/// the caller gives a name, one is drawn at random and kept, so that other players can't guess it.
 /// </summary>
 public sealed class LocalSocialNetwork(string? account = null) : ISocialNetwork
 {

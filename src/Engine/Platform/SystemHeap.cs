@@ -9,8 +9,8 @@ internal static class SystemHeap
 
     /// <summary>
     /// Has every large piece given back to the system as soon as it is free. Left to itself, Linux learns from the first
-    /// decoded picture to keep such pieces, and the program holds hundreds of megabytes that nobody uses. Other systems give
-    /// back by themselves.
+    /// decoded picture to keep such pieces, and the program holds hundreds of unused megabytes. Other systems give back by
+    /// themselves.
     /// </summary>
     public static void GiveBackLargePieces()
     {

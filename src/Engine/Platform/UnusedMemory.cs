@@ -3,9 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Marrowby.Engine;
 
-/// <summary>
-/// Hands back to the system what loading took and nobody uses any more.
-/// </summary>
+/// <summary>Hands memory back to the system that loading took and that is no longer used.</summary>
 public static class UnusedMemory
 {
     private const int DontNeed = 4;
@@ -15,10 +13,12 @@ public static class UnusedMemory
 
     private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromSeconds(5);
 
-    /// <summary>So much must have come since to be worth the trouble: while the player is busy, and while nobody touches anything.</summary>
+    /// <summary>
+    /// Bytes by which memory must have grown to be worth a clean-up: while the player is busy, and while the player rests.
+    /// </summary>
     private const long MuchMore = 32 << 20, More = 8 << 20;
 
-    /// <summary>Who has touched nothing for so long doesn't feel a frame that comes late.</summary>
+    /// <summary>How long the player must have touched nothing before a late frame goes unnoticed.</summary>
     private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
 
     private static Task? watching;
@@ -30,8 +30,8 @@ public static class UnusedMemory
     private static long loaded;
 
     /// <summary>
-    /// Everything stands still for some hundredths of a second: for moments in which nothing moves. The rest follows a little
-    /// later, and holds up nobody. Does nothing without a window, because a test is over before memory matters.
+    /// Cleans up at once, which stops everything for some hundredths of a second: call it only while nothing moves. The rest
+    /// follows a little later in the background. Does nothing without a window, because a test is over before memory matters.
     /// </summary>
     public static void GiveBack()
     {
@@ -63,7 +63,7 @@ public static class UnusedMemory
         compacted = GC.GetTotalMemory(false);
     }
 
-    /// <summary>As long as the program runs, in the background.</summary>
+    /// <summary>Looks for memory to hand back as long as the program runs, in the background.</summary>
     private static async Task Watch()
     {
         var (usual, wasQuiet) = (0L, false);
@@ -73,7 +73,7 @@ public static class UnusedMemory
             try
             {
                 var isQuiet = IsQuiet();
-                // Each time that the player rests, the traces of what he did are cleared away once.
+                // Cleans up once each time that the player comes to rest, and whenever memory has grown much.
                 var isDue = isQuiet && !wasQuiet || Resident() > usual + (isQuiet ? More : MuchMore);
                 wasQuiet = isQuiet;
                 if (!isDue)

@@ -13,7 +13,7 @@ public interface IWebView : IDisposable
     bool IsVisible { get; set; }
 }
 
-/// <summary>Hands the page to the player's browser, once, as soon as it shall be seen: no browser is built in.</summary>
+/// <summary>Opens the page in the player's browser, once, as soon as it is to be shown, because no browser is built in.</summary>
 public sealed class BrowserWebView(IBrowser browser) : IWebView
 {
     public event Action<string>? MessageReceived { add { } remove { } }

@@ -23,8 +23,8 @@ public interface IChecksItself
 }
 
 /// <summary>
-/// Makes a sleeping tree of scene objects from a worked-out template: nodes and components first, then their values,
-/// then the references between them. Reference fields that nobody set are filled with the node of the same name, the
+/// Makes a sleeping tree of scene objects from a worked-out template: nodes and components first, then their values, then the
+/// references between them. Reference fields that the template leaves out are filled with the node of the same name, the
 /// nearest one below the component or below what stands above it.
 /// </summary>
 public sealed class TemplateBuilder(TemplateLibrary library, ITemplateContent content, List<TemplateProblem> problems)

@@ -51,7 +51,7 @@ public sealed class TemplateLibrary(TemplateSources sources, ITemplateContent co
         var found = new List<TemplateProblem>(Sources.Problems);
         foreach (var name in Sources.Names.Order(StringComparer.Ordinal))
         {
-            // Parts are only whole where they are used, and pages of the gallery have nobody who answers to their buttons.
+            // Parts are only whole where they are used, and pages of the gallery have no code that answers to their buttons.
             var root = Sources.Find(name)!.Root;
             if (root.Attribute("part") is not null || (string?)root.Attribute("gallery") == "only")
             {

@@ -49,7 +49,7 @@ internal sealed class TemplateMember
         return field is null ? null : new() { Name = NameOf(field), Type = field.FieldType, Member = field, Authored = authored, Names = names };
     });
 
-    /// <summary>Those that somebody must or may fill, inherited ones first.</summary>
+    /// <summary>The members of a type that a template must or may fill, inherited ones first.</summary>
     public static IEnumerable<TemplateMember> AuthoredOf(Type type)
     {
         foreach (var field in Copier.AuthoredFields(type))

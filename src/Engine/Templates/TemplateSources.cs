@@ -39,7 +39,7 @@ public sealed partial class TemplateSources
     /// <summary>Takes in a file. What is wrong with it is noted in <see cref="Problems"/>; the rest stays usable.</summary>
     public void Add(string file, string text) => Add(file, () => text);
 
-    /// <summary>The same for a text that can be read again whenever it is wanted.</summary>
+    /// <summary>Takes in a file whose text can be read again whenever it is wanted, so that it needn't stay in memory.</summary>
     public void Add(string file, Func<string> text)
     {
         var elements = new Passing<XElement[]>(() => Read(text()));

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Letters of one look. A letter that the font lacks comes from its fallback, then from any font of the system; one that
-/// nobody has is shown as an empty box.
+/// Letters of one look. A letter that the font lacks comes from its fallback, then from any font of the system; one that no
+/// font has is shown as an empty box.
 /// </summary>
 public sealed class Font : EngineObject
 {

@@ -16,8 +16,8 @@ internal readonly record struct GlyphPicture(Texture? Page, Vector4 Place, int L
 
 /// <summary>
 /// Draws letters when they are first needed, at the very size in pixels at which they will show, and keeps them on common
-/// pages. When there are too many, all start afresh: then <see cref="Version"/> rises, and whoever kept corners must make
-/// them anew.
+/// pages. When there are too many, all start afresh: then <see cref="Version"/> rises, and callers that kept corners must
+/// make them anew.
 /// </summary>
 public static class GlyphCache
 {
@@ -165,7 +165,7 @@ public static class GlyphCache
         }
         if (Pages.Count == MostPages)
         {
-            // What is on the screen still shows the old pages; they go when nobody holds them any more.
+            // What is on the screen still shows the old pages; they are freed after the last reference to them is gone.
             foreach (var page in Pages)
             {
                 page.Dispose();

@@ -13,7 +13,7 @@ public static class Localization
 
     public static IReadOnlyDictionary<string, string> Texts => texts;
 
-    /// <summary>The name of the present language. Setting it tells everybody that texts may have changed.</summary>
+    /// <summary>The name of the present language. Setting it tells all listeners that texts may have changed.</summary>
     public static string Language
     {
         get => language;

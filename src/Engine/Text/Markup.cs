@@ -98,7 +98,7 @@ internal struct Markup(TextMarkup kind, float size)
 
     private void Push()
     {
-        // Whoever nests deeper keeps the colours but loses the way back to the first ones.
+        // Text nested deeper keeps its colours but loses the way back to the first ones.
         if (depth == Deepest)
         {
             return;

@@ -11,7 +11,7 @@ public enum TextFit
     Spill,
     /// <summary>Letters without room are left out.</summary>
     Cut,
-    /// <summary>The same, and three dots tell of it.</summary>
+    /// <summary>Letters without room are left out, and three dots take their place.</summary>
     Shorten,
     /// <summary>It gets smaller, to four fifths at most; what still has no room is shortened.</summary>
     Shrink,

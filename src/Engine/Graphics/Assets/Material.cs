@@ -126,7 +126,7 @@ public sealed class Material : EngineObject
         return sum;
     }
 
-    /// <summary>The clip region that somebody wrote into the values, as figures inside screens do.</summary>
+    /// <summary>The clip region written into the material's values, as figures inside screens do.</summary>
     internal ClipRegion Clip { get; private set; }
 
     internal bool TryGet(string name, out Matrix4x4 value)

@@ -45,7 +45,10 @@ internal sealed unsafe class Pixels : IDisposable
         }
     }
 
-    /// <summary>The same picture at half the size, each pixel the mean of four. Colours multiplied by alpha need no care at edges.</summary>
+    /// <summary>
+    /// Returns the picture at half the size, each pixel the mean of four. Edges need no care, because colours are multiplied
+    /// by alpha.
+    /// </summary>
     public Pixels Halve()
     {
         var half = new Pixels(Math.Max(1, Width / 2), Math.Max(1, Height / 2), Depth);

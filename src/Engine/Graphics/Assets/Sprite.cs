@@ -73,7 +73,7 @@ public sealed class Sprite : EngineObject
     /// <summary>The natural rectangle around the pivot, without the margin.</summary>
     public Box Bounds { get; }
 
-    /// <summary>The same with the margin: all that is drawn.</summary>
+    /// <summary>The rectangle around the pivot with the margin: all that is drawn.</summary>
     public Box Picture { get; }
 
     /// <summary>Left, top, right and bottom as shares of the texture.</summary>
@@ -97,7 +97,7 @@ public sealed class Sprite : EngineObject
     /// <summary>It will be drawn soon: whatever takes time begins now, on a worker.</summary>
     public void Prepare() => loose?.Prepare();
 
-    /// <summary>Frees its picture, whoever still shows it; a texture of its own goes with it.</summary>
+    /// <summary>Frees the sprite's picture even while it is shown; a texture of its own goes with it.</summary>
     internal void Unload()
     {
         if (loose is null)

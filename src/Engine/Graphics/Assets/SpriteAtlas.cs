@@ -1,8 +1,8 @@
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Sprites by their names. What isn't in it is asked of its source, once for each name; nobody minds a name that doesn't
-/// exist, it shows nothing.
+/// Sprites by their names. A missing name is asked of the atlas's source, once for each name. A name that doesn't exist is no
+/// error: it shows nothing.
 /// </summary>
 public sealed class SpriteAtlas : EngineObject
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Bends a sprite: points of the picture and where they go. The triangles never change; whoever animates it fills the
-/// points and then says so.
+/// Bends a sprite: points of the picture and where they go. The triangles never change; the code that animates the mesh fills
+/// the points and then reports the change.
 /// </summary>
 public sealed class SpriteMesh(int pointCount, ushort[] indices)
 {

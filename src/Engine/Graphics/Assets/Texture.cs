@@ -7,14 +7,14 @@ public enum TextureFormat
     /// <summary>Colours without alpha: every pixel is solid.</summary>
     Rgb24,
     Rgba32,
-    /// <summary>Coverage only, drawn in the colour of whoever uses it. Letters are made of it.</summary>
+    /// <summary>Coverage only, drawn in the colour of the widget or renderer that uses it. Letters are made of it.</summary>
     Mask8,
 }
 
 /// <summary>
-/// A picture that can be drawn. Its pixels wait in memory until it is first drawn; afterwards they are kept only where
-/// they shall stay readable. Colours are multiplied by alpha throughout. Graphics memory is freed when the texture is
-/// destroyed, or after nobody holds it any more.
+/// A picture that can be drawn. Its pixels wait in memory until it is first drawn; afterwards they are kept only if the
+/// texture is to stay readable. Colours are multiplied by alpha throughout. Graphics memory is freed when the texture is
+/// destroyed, or after the last reference to it is gone.
 /// </summary>
 public sealed class Texture : EngineObject
 {
@@ -129,7 +129,9 @@ public sealed class Texture : EngineObject
         return bytes;
     }
 
-    /// <summary>The same into memory of the caller's.</summary>
+    /// <summary>
+    /// Copies the pixels of a rectangle into the caller's memory, from its upper left corner; colours multiplied by alpha.
+    /// </summary>
     public void GetPixels(Rectangle area, Span<byte> bytes)
     {
         // Workers read while the main thread may destroy the texture.
@@ -196,8 +198,8 @@ public sealed class Texture : EngineObject
     }
 
     /// <summary>
-    /// The picture is finished: makes its smaller versions, and gives up the pixels after the first drawing. A worker may do it
-    /// to a texture that nobody else knows yet.
+    /// Marks the picture as finished: makes its smaller versions, and gives up the pixels after the first drawing. A worker
+    /// may call it as long as no other thread knows the texture.
     /// </summary>
     public void Seal()
     {
@@ -208,7 +210,9 @@ public sealed class Texture : EngineObject
         IsReadable = false;
     }
 
-    /// <summary>A PNG file of the texture. Another thread may do it as long as nobody writes meanwhile.</summary>
+    /// <summary>
+    /// Encodes the texture as a PNG file. Any thread may call it as long as no other one writes to the texture meanwhile.
+    /// </summary>
     public byte[] EncodePng() => PictureCodec.EncodePng(DemandReadable(), Format is TextureFormat.Rgb24);
 
     /// <summary>
@@ -233,7 +237,10 @@ public sealed class Texture : EngineObject
         return shares;
     }
 
-    /// <summary>Nobody will read or write it any more: its pixels go as soon as it has been drawn.</summary>
+    /// <summary>
+    /// Declares that the pixels won't be read or written any more, so that they are freed as soon as the texture has been
+    /// drawn.
+    /// </summary>
     public void Finish() => IsReadable = false;
 
     /// <summary>Frees all memory at once. Sprites that show the texture become empty.</summary>
@@ -334,7 +341,7 @@ public sealed class Texture : EngineObject
         version++;
     }
 
-    /// <summary>Something was written to a place that nobody shows yet.</summary>
+    /// <summary>Notes that an area was written which nothing on the screen shows yet.</summary>
     internal void MarkAdded(Rectangle area)
     {
         changed = changed.IsEmpty ? area : Rectangle.Union(changed, area);
@@ -351,7 +358,7 @@ public sealed class Texture : EngineObject
         version++;
     }
 
-    /// <summary>Readable pictures from files, whose pixels are only kept while somebody reads them.</summary>
+    /// <summary>Readable pictures from files. Their pixels are unpacked only while they are being read.</summary>
     private static readonly List<WeakReference<Texture>> FromFiles = [];
     private const double SecondsKept = 5;
 
@@ -375,7 +382,7 @@ public sealed class Texture : EngineObject
         this.file = file;
     }
 
-    /// <summary>Packs up what nobody has read for a while. Main thread.</summary>
+    /// <summary>Packs up the pixels of pictures that haven't been read for a while. Main thread only.</summary>
     internal static void PackUnread()
     {
         lock (FromFiles)

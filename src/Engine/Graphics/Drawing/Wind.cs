@@ -8,7 +8,10 @@ internal static class Wind
     /// <summary>The material's values that tell where a plant stands, and how far it is behind its neighbours.</summary>
     public const string Foot = "_BasePos", Offset = "_Offset";
 
-    /// <summary>Each step draws everything that sways anew; more of them nobody sees, because none is wider than half a pixel.</summary>
+    /// <summary>
+    /// How often a second swaying plants move. More steps would cost a redraw each and not be seen, because none is wider
+    /// than half a pixel.
+    /// </summary>
     private const double StepsPerSecond = 6;
 
     /// <summary>A corner that sways: where it goes, from where it is, the foot of the plant, and its time.</summary>

@@ -86,7 +86,7 @@ public abstract class Renderer : Component, IDrawable
     /// <summary>The rectangle that it covers around its own object's place.</summary>
     protected abstract Box LocalBounds { get; }
 
-    /// <summary>The same in the world.</summary>
+    /// <summary>The rectangle that the renderer covers in the world, from its local one.</summary>
     protected virtual Box WorldBounds(in Box local) => local.Moved(Object.WorldMatrix);
 
     /// <summary>Whether there is anything to draw.</summary>

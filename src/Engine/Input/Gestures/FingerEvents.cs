@@ -59,7 +59,7 @@ public abstract class FingerDetector<T> : GestureListener where T : FingerEvent,
 
     protected void UpdateSelection(T e) => e.Hit = Look(e.Finger);
 
-    /// <summary>Tells everybody who wants to know.</summary>
+    /// <summary>Tells all listeners of the event.</summary>
     protected void Tell(T e, string message)
     {
         detected.Invoke(this, e);

@@ -4,7 +4,9 @@ namespace Marrowby.Engine;
 
 public enum GesturePhase { None, Started, Updated, Ended }
 
-/// <summary>A gesture on the field. Whoever hears of it may keep it: it goes on telling the present state until it has ended.</summary>
+/// <summary>
+/// A gesture on the field. Listeners may keep it, because it goes on telling the present state until it has ended.
+/// </summary>
 public abstract class Gesture
 {
     public List<Finger> Fingers { get; } = [];

@@ -1,8 +1,8 @@
 namespace Marrowby.Engine;
 
 /// <summary>
-/// The object on which all gestures hang: while it is inactive, or the component is off, nobody hears of fingers on the
-/// field. Without one, gestures are always on.
+/// Turns all gestures on and off: while its object is inactive, or the component is off, listeners don't hear of fingers on
+/// the field. Without such an object, gestures are always on.
 /// </summary>
 public sealed class GestureInput : Component
 {

@@ -23,7 +23,7 @@ public abstract class TouchArea : Component
         return Holds(Vector2.Transform(point, back));
     }
 
-    /// <summary>The same for a point in the object's own space.</summary>
+    /// <summary>Whether the area holds a point given in the object's own space.</summary>
     protected abstract bool Holds(Vector2 local);
 
     /// <summary>The smallest upright rectangle around the area in its object's own space.</summary>

@@ -16,7 +16,7 @@ public class Bar : Component, IPressHandler, IDragHandler, IDragTaker, IFocusabl
 
     public EventList Change => change;
 
-    /// <summary>0 to 1. Listeners hear of a real change, whoever made it.</summary>
+    /// <summary>How full the bar is, 0 to 1. Listeners hear of every real change, made by the player or by code.</summary>
     public float Value
     {
         get => value;

@@ -99,7 +99,7 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
         Stop(finger is null ? null : WidgetEvents.Pick(finger.Position, Object)?.Object);
     }
 
-    /// <summary>The same as if the finger had been lifted over a certain object.</summary>
+    /// <summary>Ends the drag as if the player had lifted the finger over the given object.</summary>
     public void Stop(SceneObject? surface)
     {
         if (!IsCarried)

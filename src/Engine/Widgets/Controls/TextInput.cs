@@ -93,7 +93,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         {
             return;
         }
-        // Whoever closes a window submits nothing.
+        // Closing a window submits nothing.
         before = value;
         if (Keyboard.Focused == Object)
         {
@@ -207,7 +207,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
             case Key.Tab:
                 return false;
             default:
-                // Letters come as text; their keys mean nothing here, and nothing elsewhere either while somebody types.
+                // Letters come as text, so their keys mean nothing here, and nothing elsewhere either while the player types.
                 if (editing.Move(input.Key, input.Modifiers.HasFlag(KeyModifiers.Shift), hasControl))
                 {
                     break;

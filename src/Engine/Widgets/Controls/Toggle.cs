@@ -1,8 +1,8 @@
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Something that is on or off. A click turns it over, and so does code; in both cases everybody who listens hears of a
-/// real change. Of the toggles of one group at most one is on.
+/// A switch that is on or off. The player's click turns it over, and so does code; in both cases all listeners hear of a real
+/// change. Of the toggles of one group at most one is on.
 /// </summary>
 public class Toggle : Component, IClickHandler, IFocusable
 {
@@ -43,7 +43,7 @@ public class Toggle : Component, IClickHandler, IFocusable
         set => Set(value);
     }
 
-    /// <summary>Sets the value, silently if nobody shall hear of it.</summary>
+    /// <summary>Sets the value; without <c>notify</c> the listeners aren't told.</summary>
     public void Set(bool newValue, bool notify = true)
     {
         if (value == newValue)

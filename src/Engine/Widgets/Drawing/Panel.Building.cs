@@ -86,7 +86,10 @@ public sealed partial class Panel
         Write();
     }
 
-    /// <summary>Pictures that nobody saw for long are let go of; those that show again come back when they are drawn anew.</summary>
+    /// <summary>
+    /// Whether a picture of this panel was freed because it hadn't been shown for long. Drawing the panel anew brings it
+    /// back.
+    /// </summary>
     private bool HasLostTextures()
     {
         for (var i = 0; i < batchCount; i++)

@@ -14,13 +14,13 @@ public static class Pivots
 /// <summary>How a widget stands in the room that its container has for it.</summary>
 public enum Align
 {
-    /// <summary>As the container says for all its children.</summary>
+    /// <summary>Uses the alignment that the container sets for all its children.</summary>
     Inherit,
     /// <summary>At the left, or at the top.</summary>
     Start,
     Center,
     /// <summary>At the right, or at the bottom.</summary>
     End,
-    /// <summary>As large as the room, unless the widget has a size of its own.</summary>
+    /// <summary>Fills the room, unless the widget has a size of its own.</summary>
     Stretch,
 }

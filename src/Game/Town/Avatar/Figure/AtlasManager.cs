@@ -5,8 +5,8 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// Hands out the pictures of people. Equal looks share one atlas, and those that nobody shows any more are kept for a while:
-/// the player comes back to the same faces all day.
+/// Hands out the pictures of people. Equal looks share one atlas. Atlases no longer shown are kept for a while, because the
+/// player comes back to the same faces all day.
 /// </summary>
 public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 {
@@ -28,7 +28,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     /// The pictures of a person, perhaps still on their way: retain the atlas, and wait with its
     /// <see cref="AvatarAtlas.PackedCallback"/>. Pictures that can't be loaded are asked for anew the next time.
     /// </summary>
-    /// <param name="isLarge">For large figures in screens; such pictures are let go when nobody shows them.</param>
+    /// <param name="isLarge">For large figures in screens; such pictures are freed as soon as they are no longer shown.</param>
     public AvatarAtlas GetAvatarAtlas(AvatarModel model, AtlasOption? option = null, bool isLarge = false)
     {
         var forceAdult = option?.IsForceAdult ?? false;
@@ -68,13 +68,13 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         cleaner.TryCleanup();
     }
 
-    /// <summary>Forgets pictures that nobody shows, as far as there are too many.</summary>
+    /// <summary>Forgets pictures that are no longer shown, as far as there are too many.</summary>
     public void RemoveUnusedCache() => ShiftCacheAsPossible(CacheLimitOnMemory);
 
     /// <summary>Deletes all that is kept on the device. Routines can wait for what it returns.</summary>
     public Routine ClearAllLocalCache() => cleaner.CacheAllClearAsync(this);
 
-    /// <summary>Files that nobody has used for long are deleted now and then.</summary>
+    /// <summary>Now and then deletes files that haven't been used for long.</summary>
     private readonly CacheCleaner cleaner = new(AtlasDiskCache.CacheDirectory, AtlasDiskCache.Extension);
 
     protected override void SingleAwake() => StartRoutine(CleanUp());
@@ -208,7 +208,7 @@ public sealed class AtlasCache : IDisposable
 
     public AtlasCacheLevel Level { get; set; }
 
-    /// <summary>Nobody shows it.</summary>
+    /// <summary>Whether the atlas is no longer shown, so that it may be released.</summary>
     public bool CanRelease => Atlas.Reference < 2;
 
     public void Dispose() => Atlas.Release();

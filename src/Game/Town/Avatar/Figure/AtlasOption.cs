@@ -1,6 +1,6 @@
 namespace Marrowby;
 
-/// <summary>How long the pictures of somebody are kept when nobody shows him any more.</summary>
+/// <summary>How long a person's pictures are kept after the last figure that showed them is gone.</summary>
 public readonly record struct AtlasCacheLevel(AtlasCacheLevel.Depth depth, AtlasCacheLevel.Priority priority)
 {
     public enum Depth

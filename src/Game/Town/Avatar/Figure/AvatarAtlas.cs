@@ -4,8 +4,8 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// The pictures of one look, packed together and shared by everybody who looks so. Whoever shows it retains it; after the last
-/// release its pictures are freed.
+/// The pictures of one look, packed together and shared by all figures that look so. Each figure must retain the atlas while
+/// it shows it; after the last release the pictures are freed.
 /// </summary>
 public sealed class AvatarAtlas(string hashKey)
 {
@@ -114,7 +114,7 @@ public sealed class AvatarAtlas(string hashKey)
         }
     }
 
-    /// <summary>The pictures are there. They come too late when nobody holds the atlas any more.</summary>
+    /// <summary>Takes in the loaded pictures. If the last figure has released the atlas meanwhile, they are freed at once.</summary>
     public void Pack(FigureLooks found, CompositeDisposable theirPictures)
     {
         if (pictures.IsDisposed)

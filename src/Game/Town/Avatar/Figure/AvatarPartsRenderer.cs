@@ -5,8 +5,8 @@ using Marrowby.Figures;
 namespace Marrowby;
 
 /// <summary>
-/// Draws somebody on the field out of the parts of his atlas, at one go. Nothing shows before the pictures are there. A
-/// mirrored object turns the figure round.
+/// Draws a person on the field from the parts in the person's atlas, at one go. Nothing shows before the pictures are there.
+/// A mirrored object turns the figure round.
 /// </summary>
 public sealed class AvatarPartsRenderer : MeshRenderer
 {

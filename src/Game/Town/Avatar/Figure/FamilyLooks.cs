@@ -8,8 +8,8 @@ using R3;
 namespace Marrowby;
 
 /// <summary>
-/// Puts the looks of a person together from the bundles of his traits and his costume: dyes what takes the colour of another
-/// trait, and packs everything into one texture, so that he is drawn at one go.
+/// Puts the looks of a person together from the bundles of the person's traits and costume: dyes what takes the colour of
+/// another trait, and packs everything into one texture, so that the figure is drawn at one go.
 /// </summary>
 public static class FamilyLooks
 {

@@ -42,19 +42,24 @@ public sealed class FigureLooks
 
     public Stature Stature { get; }
 
-    /// <summary>Somebody who never grows, such as the butler.</summary>
+    /// <summary>True for a person who never grows, such as the butler.</summary>
     public bool IsOfFixedStature { get; private init; }
 
     /// <summary>What the costume does of its own accord.</summary>
     public Clip? Motion { get; init; }
 
-    /// <summary>Somebody of the fixed cast, by the name of his atlas. Held until the disposer is disposed.</summary>
+    /// <summary>
+    /// Loads the looks of a person of the fixed cast by the name of the atlas. They are held until the disposer is disposed.
+    /// </summary>
     /// <param name="print">"_field" for the small print of those who walk about.</param>
     public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, string print = "") =>
         AssetPool.Load<BindAsset>(Things + print, disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print, disposer)
             .Select(looks => looks is null ? null : new FigureLooks(TableOf(looks), things, StatureOf(atlasName, age)) { IsOfFixedStature = true }));
 
-    /// <summary>Somebody whose parts are being packed, with what people carry. The texture ends with the disposer.</summary>
+    /// <summary>
+    /// Makes the looks of a person from parts that are being packed, with the things that people carry. The texture ends with
+    /// the disposer.
+    /// </summary>
     /// <param name="print">"_field" for the small print of those who walk about.</param>
     /// <param name="motion">What the costume does of its own accord.</param>
     public static Promise<FigureLooks> Of(Promise<PackedParts> parts, Stature stature, Clip? motion, ICollection<IDisposable> disposer, string print) =>
@@ -64,7 +69,7 @@ public sealed class FigureLooks
             return AssetPool.Load<BindAsset>(Things + print, disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature) { Motion = motion });
         });
 
-    /// <summary>The same pictures at another size.</summary>
+    /// <summary>Returns looks with these pictures at another size.</summary>
     public FigureLooks WithStature(Stature stature) => new(sprites, things, stature) { Motion = Motion };
 
     /// <summary>
