@@ -97,6 +97,18 @@ public sealed class ChurchTests : FamilyTest
     }
 
     [Fact]
+    public void AnAnswerThatAScreenHasFetchedIsCelebratedLater()
+    {
+        EnterWithDaughter();
+        var proposal = Propose(Likes);
+        Host.Skip(TimeSpan.FromMinutes(15));
+        AvatarEventChecker.Instance.ReloadProposal(null);
+        WatchScenes();
+        Assert.Equal(proposal.toAvatarId, Daughter.spouseId);
+        AssertServerAgrees();
+    }
+
+    [Fact]
     public void TheBetterRingWinsSomebodyWhoHesitates()
     {
         EnterWithDaughter(charm: -15);
