@@ -107,7 +107,7 @@ internal static class AvatarRequests
             heir.HeadGeneration = old.HeadGeneration + 1;
         }
 
-        heir.IsHead = true;
+        (heir.IsHead, heir.MarriageActivity) = (true, false);
         call.Achieve(MstAchievementEnums.Categories.InheritFamily);
         return old == null ? default(AvatarRetireResult) : Leave(call, old);
     }
