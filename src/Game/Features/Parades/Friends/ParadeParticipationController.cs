@@ -110,7 +110,7 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
 
     private void InstantiateReward()
     {
-        if (cleared || !FarmRoot.Exist || IngameController.Layout?.EditTarget is not null || FarmRoot.FixedObjects.Parade.FootStool is not { } stool)
+        if (cleared || !FarmRoot.Exist || FarmRoot.FixedObjects.Parade.FootStool is not { } stool)
         {
             return;
         }
