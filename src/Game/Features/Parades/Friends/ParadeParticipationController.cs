@@ -41,11 +41,18 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
                 leaving.Add(control);
             }
         });
-        if (finished && leaving.Count == 0)
+
+        // Members who were all called back early bring nothing.
+        if (!finished || participation.Members.Count == 0)
+        {
+            return;
+        }
+
+        if (leaving.Count == 0)
         {
             InstantiateReward();
         }
-        else if (finished)
+        else
         {
             leaving[^1].Object.AddComponent<FriendParadeReturner>().onPut = InstantiateReward;
         }
