@@ -1,5 +1,4 @@
 using R3;
-using Vowline;
 
 namespace Marrowby.Tests;
 
@@ -13,7 +12,7 @@ public sealed class ScenarioTests : FlowTest
         var work = AtWork();
         Assert.NotEmpty(work);
 
-        var scene = new Scene();
+        var scene = new TrialScene();
         IngameController.Scenario!.ReserveInterruptScenario(scene);
         Player.WaitUntil(() => scene.IsShown, "The scene", 20);
         Assert.Empty(AtWork());
@@ -27,29 +26,4 @@ public sealed class ScenarioTests : FlowTest
 
     private static List<(string Facility, int? Person)> AtWork() =>
         [.. from facility in FacilityManager.Instance.FindAll<FacilityBase>() from control in facility.AvatarControls orderby control.ModelData.id select (facility.Object.Name, control.ModelData.id)];
-
-    private sealed class Scene : IScenarioFlow
-    {
-        public readonly Deferred<Unit> end = new();
-
-        public bool IsShown { get; private set; }
-
-        public bool IsCleared { get; private set; }
-
-        public bool WaitForFinish => false;
-
-        public Promise<Unit> Initialize() => Promises.Resolved(Unit.Default);
-
-        public void PrepareScenario()
-        {
-        }
-
-        public Promise<Unit> ShowScenario()
-        {
-            IsShown = true;
-            return end;
-        }
-
-        public void CleanupScenario() => IsCleared = true;
-    }
 }
