@@ -208,6 +208,11 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.Contains(Parade.Members, static member => member.IsForeign);
         Player.WaitUntil(() => Manager.MembersCount == members, "The guests");
 
+        // One of them has come to look at the town, too.
+        var guest = Answer(Parade.Members.Find(static member => member.IsForeign)!.Figure);
+        AvatarManager.VisitedAvatars.Initialize([new VisitingUserModel(new Data.VisitingUser { id = guest.userId, nickname = "Fern", mstRankId = 9, avatar = guest })], []);
+        Assert.DoesNotContain(All<VisitedAvatar>(), visit => visit.Control.Id == guest.id);
+
         var scene = new TrialScene();
         IngameController.Scenario!.ReserveInterruptScenario(scene);
         Player.WaitUntil(() => scene.IsShown, "The scene", 20);
