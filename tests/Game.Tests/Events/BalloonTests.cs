@@ -122,10 +122,10 @@ public sealed class BalloonTests : EventTest
         Player.Tap("okButton");
         Player.WaitForEnd("shortenButton");
         Player.WaitUntil(() => Game.User.Crystal < crystals, "The price of the wait");
+        Host.Skip(TimeSpan.FromHours(2));
+        Player.WaitUntil(() => Cells.Count(static cell => cell.Model.IsHelped) == 2, "The helpers, before the player's eyes", 120);
         CloseWindows();
         AssertServerAgrees();
-
-        Host.Skip(TimeSpan.FromHours(2));
         Reload();
         Player.WaitUntil(() => Manager.Model is { HelpedCount: 2, UnpackedCount: 7 }, "The helpers");
         OpenBalloon();
