@@ -303,11 +303,16 @@ public sealed class BusinessJourneyTests : BusinessTest
         EnterOn(FirstDay);
         Man(OpenTrain());
         ClearView();
+
+        // A rider leaves the family, and the butler rides instead.
+        var riders = Business.AvatarAction.Controls;
+        AvatarManager.Avatars.Handoff(riders[^1].ModelData, handoffId: true);
         Answer(IngameController.Layout!.LoadLayouts());
         Answer(IngameController.Layout!.StartEdit(1));
         Assert.Null(FarmRoot.FixedObjects.Find<Train>());
         Answer(IngameController.Layout!.EndEdit());
         Player.WaitUntil(() => Business.AvatarAction.Controls.Count == TrainModel.RiderCount && Business.AvatarAction.IsAvatarArrivedToTrain(), "The riders' return");
+        Assert.Single(riders, static control => control.ModelData.IsButler);
 
         var leaving = Game.User.Avatars.FindByID(TrainModel.Requests[0].AssignedAvatar!.id!.Value)!;
         OpenTrain();
