@@ -135,6 +135,7 @@ public class BusinessManager : EventManager
             {
                 isWatching = false;
                 BusinessSummary.DeactiveSummary();
+                LetRidersOut();
             }).AddTo(disposable);
     }
 
@@ -237,6 +238,15 @@ public class BusinessManager : EventManager
         IngameController.IngamePanel.Normal.SetActiveBusinessSummary(true);
         UpdateSummary();
         RestoreSummary();
+    }
+
+    /// <summary>The event is over. Nobody waits any longer in a train that won't leave.</summary>
+    private void LetRidersOut()
+    {
+        if (Model.TrainModel is { IsActive: true, State: not BusinessTrainState.InProgress })
+        {
+            AvatarAction.UnlinkAllAvatars();
+        }
     }
 
     /// <summary>The station puts the train back in its own time.</summary>
