@@ -171,17 +171,16 @@ public class BusinessAvatarAction
 
     public bool IsAvatarArrivedToTrain() => controls.TrueForAll(static control => control.IsDestroyed || control.ComStatus == ComStatus.EnterTrain);
 
-    /// <summary>
-    /// Takes the riders' figures off the field until <see cref="LinkAvatars"/>. The butler may have taken a rider's place by now, and
-    /// has no figure any more, because the field is cleared first of all who don't belong to the family.
-    /// </summary>
+    /// <summary>Takes the riders' figures off the field until <see cref="LinkAvatars"/>. The butler may have taken a rider's place by now.</summary>
     public void UnlinkAvatars()
     {
         avatars.Clear();
-        avatars.AddRange(controls.Select(static control => control.ModelData));
-        foreach (var avatar in avatars)
+        foreach (var control in controls.ToArray())
         {
-            UnlinkAvatar(avatar.id ?? 0, immediate: true, 0);
+            if (UnlinkAvatar(control.Id ?? 0, immediate: true, 0) is { } avatar)
+            {
+                avatars.Add(avatar);
+            }
         }
     }
 
