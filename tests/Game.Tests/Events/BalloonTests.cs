@@ -102,11 +102,13 @@ public sealed class BalloonTests : EventTest
         Assert.Equal(crystals, Game.User.Crystal);
 
         // A swapped cargo takes a while, unless the player pays.
+        var unwanted = cells[1].Model.mstProductId;
         Choose(cells[1]);
         Player.Tap("changeCargoButton");
         Player.Tap("okButton");
         Player.WaitFor("shortenButton");
         Assert.False(cells[1].Model.IsEnable);
+        Assert.NotEqual(unwanted, cells[1].Model.mstProductId);
 
         foreach (var cell in cells.Skip(2).Take(3))
         {
