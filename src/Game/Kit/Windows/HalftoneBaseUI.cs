@@ -9,6 +9,9 @@ namespace Marrowby;
 /// </summary>
 public class HalftoneBaseUI : BaseUI
 {
+    /// <summary>Beyond the edges of any window, even while the screen is still small.</summary>
+    private const float FarOut = 10_000;
+
     protected Halftone? halftone;
 
     [Authored("Taps on the backdrop do nothing.")]
@@ -119,6 +122,11 @@ public class HalftoneBaseUI : BaseUI
     protected virtual void OnGone()
     {
     }
+
+    /// <summary>
+    /// Everything, because the backdrop comes only when the screen has come: until then a quick second tap would reach what lies below.
+    /// </summary>
+    protected override Box? GetLockedArea() => new Box(-FarOut, -FarOut, FarOut, FarOut);
 
     private IEnumerator EndAfterBackdrop()
     {
