@@ -83,11 +83,6 @@ public partial class BaseUI
 
     public void UnlockButtons() => ButtonEnableControl(true);
 
-    /// <summary>
-    /// Where touches are swallowed while the screen moves, in the space of its main panel; null if there is nothing to touch.
-    /// </summary>
-    protected virtual Box? GetLockedArea() => Widget.BoundsOf(MainPanel!.Object, MainPanel.Object);
-
     private void ButtonEnableControl(bool enable)
     {
         foreach (var button in lockButtons)
@@ -119,7 +114,7 @@ public partial class BaseUI
     {
         var area = panel.Object.GetChild(0).GetComponent<Widget>()!;
         area.Size = Vector2.Zero;
-        if (GetLockedArea() is { } box)
+        if (Widget.BoundsOf(MainPanel!.Object, MainPanel.Object) is { } box)
         {
             area.Object.LocalPosition = new Vector3(box.Center, 0);
             area.Size = new Vector2(box.Width, box.Height);

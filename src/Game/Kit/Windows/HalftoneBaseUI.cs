@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -9,14 +10,14 @@ namespace Marrowby;
 /// </summary>
 public class HalftoneBaseUI : BaseUI
 {
-    /// <summary>Beyond the edges of any window, even while the screen is still small.</summary>
-    private const float FarOut = 10_000;
+    private static readonly Vector2 everything = new(10_000);
 
     protected Halftone? halftone;
 
     [Authored("Taps on the backdrop do nothing.")]
     public bool disableHalftoneClose;
 
+    private SceneObject? shield;
     private bool cacheOpenAnimFlag;
     private bool closesWhenShown;
 
@@ -40,6 +41,7 @@ public class HalftoneBaseUI : BaseUI
             InitializeHalftone();
         }
 
+        RaiseShield();
         cacheOpenAnimFlag = animation;
         base.Open(animation);
     }
@@ -98,6 +100,7 @@ public class HalftoneBaseUI : BaseUI
     protected override void OnAppear()
     {
         halftone.Alive()?.Open(cacheOpenAnimFlag);
+        shield.Alive()?.Destroy();
         base.OnAppear();
         if (closesWhenShown)
         {
@@ -124,9 +127,21 @@ public class HalftoneBaseUI : BaseUI
     }
 
     /// <summary>
-    /// Everything, because the backdrop comes only when the screen has come: until then a quick second tap would reach what lies below.
+    /// Swallows the touches beside the screen until the backdrop comes, because a quick second tap would reach what lies below.
     /// </summary>
-    protected override Box? GetLockedArea() => new Box(-FarOut, -FarOut, FarOut, FarOut);
+    private void RaiseShield()
+    {
+        if (MainPanel is not { } panel)
+        {
+            return;
+        }
+
+        shield = new SceneObject("Shield", Object) { Layer = Layers.UI };
+        shield.AddComponent<Panel>().Depth = panel.Depth - 1;
+        var area = new SceneObject("Collider", shield) { Layer = Layers.UI };
+        area.AddComponent<Widget>().Size = everything;
+        area.AddComponent<TouchBox>();
+    }
 
     private IEnumerator EndAfterBackdrop()
     {
