@@ -63,6 +63,10 @@ internal static class Cameras
             return;
         }
         DrawEach(cameras[..ofWindow]);
+        if (Host.Current is { IsPictureDue: false })
+        {
+            return;
+        }
         cameras = cameras[ofWindow..];
         if (HasFilter(cameras))
         {
