@@ -13,6 +13,7 @@ public static class JsonStreamDeserializer
 {
     private static readonly JsonSerializer serializer = JsonSerializer.Create(new JsonSerializerSettings
     {
+        ContractResolver = new PlainContracts(),
         Culture = CultureInfo.InvariantCulture,
         DateParseHandling = DateParseHandling.None,
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore, // The declared type alone decides what is built.
