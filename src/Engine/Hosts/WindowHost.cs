@@ -20,7 +20,7 @@ public sealed unsafe class WindowHost : Host
     private static readonly TimeSpan LeapForward = TimeSpan.FromMinutes(1), LeapBack = TimeSpan.FromSeconds(-15);
 
     /// <summary>While the player waits: from one picture to the next, and the longest sleep between two frames.</summary>
-    private static readonly TimeSpan HurriedPicture = TimeSpan.FromSeconds(1 / 15.0), HurriedSleep = TimeSpan.FromMilliseconds(4);
+    private static readonly TimeSpan HurriedPicture = TimeSpan.FromSeconds(0.1), HurriedSleep = TimeSpan.FromMilliseconds(4);
 
     private readonly GraphicsContext graphics;
     private readonly Fingers fingers = new();

@@ -236,6 +236,9 @@ internal static class Cameras
         DrawReport.Add(count, painter.BatchCount);
     }
 
+    /// <inheritdoc cref="Camera.LookAhead"/>
+    public static void Prepare(Camera camera) => Array.Clear(entries, 0, Gather(new Sight(camera.LayerMask, camera.WorldBounds)));
+
     /// <summary>Draws the whole picture.</summary>
     private static void Submit(in Pass pass)
     {

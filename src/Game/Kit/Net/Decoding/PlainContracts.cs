@@ -9,5 +9,36 @@ namespace Marrowby;
 /// </summary>
 internal sealed class PlainContracts : DefaultContractResolver
 {
+    /// <summary>Works out ahead how types are read, with all that they hold. Any thread.</summary>
+    public void Prepare(params ReadOnlySpan<Type> types)
+    {
+        var left = new Stack<Type?>(types.ToArray());
+        var known = new HashSet<Type>();
+        while (left.TryPop(out var type))
+        {
+            if (type is null || !known.Add(type))
+            {
+                continue;
+            }
+
+            switch (ResolveContract(type))
+            {
+                case JsonObjectContract record:
+                    foreach (var property in record.Properties)
+                    {
+                        left.Push(property.Ignored ? null : property.PropertyType);
+                    }
+
+                    break;
+                case JsonArrayContract list:
+                    left.Push(list.CollectionItemType);
+                    break;
+                case JsonDictionaryContract table:
+                    left.Push(table.DictionaryValueType);
+                    break;
+            }
+        }
+    }
+
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
 }
