@@ -63,6 +63,10 @@ internal static class Cameras
             return;
         }
         DrawEach(cameras[..ofWindow]);
+        if (Host.Current is { IsPictureDue: false })
+        {
+            return;
+        }
         cameras = cameras[ofWindow..];
         if (HasFilter(cameras))
         {
@@ -231,6 +235,9 @@ internal static class Cameras
         Array.Clear(entries, 0, count);
         DrawReport.Add(count, painter.BatchCount);
     }
+
+    /// <inheritdoc cref="Camera.LookAhead"/>
+    public static void Prepare(Camera camera) => Array.Clear(entries, 0, Gather(new Sight(camera.LayerMask, camera.WorldBounds)));
 
     /// <summary>Draws the whole picture.</summary>
     private static void Submit(in Pass pass)
