@@ -46,8 +46,6 @@ internal sealed unsafe class Gpu : IDisposable
     private uint[] chosen = new uint[4096];
     private ShaderProgram? program;
     private bool marks, isPlain;
-    private int waiting;
-    private static readonly int Most = int.Parse(Environment.GetEnvironmentVariable("FLUSH") ?? "1000000");
     private double compilerNeededUntil;
 
     public Gpu()
@@ -279,11 +277,6 @@ internal sealed unsafe class Gpu : IDisposable
         SetPlain(IsSoftware && !batch.IsShrunk);
         SetMarking(shader.Marks);
         Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (nint)firstIndex * sizeof(uint));
-        if (IsSoftware && ++waiting >= Most)
-        {
-            waiting = 0;
-            Gl.Flush();
-        }
     }
 
     public ShaderProgram Program(Shader shader, bool clips)
