@@ -220,7 +220,7 @@ internal static class Cameras
     {
         var half = new Vector2(size.Width / 2f, size.Height / 2f);
         painter.Begin(camera.View * new Matrix3x2(half.X, 0, 0, half.Y, half.X, half.Y));
-        var count = Gather(new Sight(camera.LayerMask, camera.WorldBounds));
+        var count = Gather(camera.Look());
         for (var i = 0; i < count; i++)
         {
             var item = entries[i].Item;

@@ -281,6 +281,7 @@ internal sealed unsafe class Gpu : IDisposable
 
     public ShaderProgram Program(Shader shader, bool clips)
     {
+        shader = shader.Painted;
         if (programs.TryGetValue((shader, clips), out var program))
         {
             return program;
