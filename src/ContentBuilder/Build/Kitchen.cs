@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Marrowby.Engine;
 
 namespace Marrowby.ContentBuilder;
 
@@ -37,7 +38,7 @@ public sealed class Kitchen
     }
 
     /// <summary>Everything made, and a promise, without size and content, of what the host will offer once it is made.</summary>
-    public IEnumerable<Bundle> Offered => recipes.Zip(now).SelectMany(r => r.Second?.Bundles ?? [.. r.First.Offers.Select(file => Promise(r.First, file))]);
+    public IEnumerable<Bundle> Offered => recipes.Zip(now).SelectMany(r => r.Second?.Bundles ?? [.. r.First.Offers.Select(Promise)]);
 
     private string Memory => Path.Combine(output, "made.json");
 
@@ -72,7 +73,7 @@ public sealed class Kitchen
         return all;
     }
 
-    private static Bundle Promise(Recipe recipe, string file) => new(file, ContentBuild.Hash(recipe.Inputs + file)[..32], 0, [], []);
+    private static Bundle Promise(string file) => new(file, Hash128.Unfinished.ToString(), 0, [], []);
 
     private IEnumerable<int> Unmade() => Enumerable.Range(0, now.Length).Where(i => now[i] is null);
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Marrowby;
 using Marrowby.Engine;
 using Debug = Marrowby.Debug;
 
@@ -205,11 +204,9 @@ public sealed class WWWCustomAssetBundleLoad : IAssetBundleLoad
             return;
         }
 
-        // The version of what came, which isn't always what the list promised: the host may just be getting a new release.
-        var key = assetBundleName;
-        CustomCaching.WriteCacheAsync(key, downloaded, () => Background.Run(() => Hash128.Of(downloaded), KeepVersion, GiveUp), GiveUp);
-
-        void KeepVersion(Hash128 version) => CustomCaching.WriteVersionAsync(key, version, () => isCached = true, GiveUp);
+        var (key, version) = (assetBundleName, versionHash);
+        CustomCaching.WriteCacheAsync(
+            key, downloaded, () => CustomCaching.WriteVersionAsync(key, version, () => isCached = true, GiveUp), GiveUp);
 
         // The bundle is in memory, so the game goes on without a copy on disk.
         void GiveUp(Exception e)
