@@ -194,7 +194,7 @@ internal static class Friends
     private static object? Search(Call call) =>
         int.TryParse(call.Form.Required("user_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id)?.AsFriend() : null;
 
-    /// <summary>The status tells: 201 asked, 205 friends at once since the other had asked, 208 asked before.</summary>
+    /// <summary>The status tells: 201 asked, 205 friends at once since the other had asked, 208 asked before. Friends are told that they are.</summary>
     private static object? Ask(Call call)
     {
         var (id, category) = (call.Form.Int("to_user_id"), (FriendCategory)call.Form.Int("category"));
@@ -210,6 +210,8 @@ internal static class Friends
                 Settle(call, offer);
                 call.Status = 205;
                 break;
+            case { State: TieState.Settled }:
+                throw Refusal.Conflict(call.World.Content.Texts["Server.InvitationFriends"]);
             case not null:
                 call.Status = 208;
                 break;
