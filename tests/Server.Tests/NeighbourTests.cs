@@ -41,6 +41,15 @@ public class NeighbourTests
         await player.Delete("/api/bookmarks/remove", ("to_user_id", stranger));
         Assert.Empty((await player.Get("/api/bookmarks"))!);
         await player.Refused(400, "POST", "/api/friend_requests", ("to_user_id", 999_999), ("category", Game));
+
+        // Others come, but don't press.
+        for (var day = 0; day < 5; day++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            await Home.Of(town, player);
+        }
+
+        Assert.Equal(offers.Count(), (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!.Count());
     }
 
     [Fact]

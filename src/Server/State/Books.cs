@@ -53,6 +53,9 @@ public sealed class Books
     /// <summary>The first friends have introduced themselves.</summary>
     public bool MetNeighbours { get; set; }
 
+    /// <summary>When a computer-run family last offered friendship.</summary>
+    public GameTime? OfferedAt { get; set; }
+
     /// <summary>Ids of avatars of other families whose exact abilities the player has paid to see.</summary>
     public List<int> ClarifiedAvatars { get; set; } = [];
 
