@@ -53,6 +53,22 @@ public class NeighbourTests
     }
 
     [Fact]
+    public async Task WhoRestsFallsBehindInTheRanking()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        Assert.Equal("Same", await Way());
+        town.Pass(TimeSpan.FromDays(4));
+        Assert.Equal("Lower", await Way());
+
+        async Task<string> Way()
+        {
+            await Home.Of(town, player);
+            return (string)(await player.Get("/api/rankings/own", ("category", "level"), ("genre", "global")))!["situation"]!;
+        }
+    }
+
+    [Fact]
     public async Task AFriendsTownIsVisited()
     {
         await using var town = await Town.Open();

@@ -65,6 +65,9 @@ public sealed class Books
     /// <summary>When the player last looked who is ahead.</summary>
     public GameTime? RankingSeenAt { get; set; }
 
+    /// <summary>What the household had the day before and lately, so that the rankings can tell how it moves.</summary>
+    public List<Standing> Standings { get; set; } = [];
+
     /// <summary>Small tasks outside the game that have been paid.</summary>
     public List<int> SocialMissions { get; set; } = [];
 
@@ -149,6 +152,9 @@ public sealed class PaidOrder
 
     public GameTime At { get; set; }
 }
+
+/// <summary>What a household had at some moment, as far as rankings ask for it.</summary>
+public sealed record Standing(GameTime At, int Level, int RankPoint, int Popularity);
 
 public sealed class Wish
 {
