@@ -58,7 +58,10 @@ internal static class Visitors
         }
 
         var wishes = Wishes(call);
-        var people = call.World.Neighbours.Near(call.Home.User.Status.level, Strollers, call.Dice, call.Now);
+
+        // Nobody comes twice at once.
+        var people = call.World.Neighbours.Near(call.Home.User.Status.level, Strollers + Buyers, call.Dice, call.Now)
+            .Where(neighbour => !wishes.Exists(wish => wish.UserId == neighbour.Id)).Take(Strollers);
         return new
         {
             visitors = people.Select(neighbour => Guest(neighbour, null)),
