@@ -128,6 +128,7 @@ internal static class VoyageRequests
                     one.Ability.Vitality,
                     one.Ability.Intelligence,
                     one.Ability.Charm,
+                    one.Ability.Personality,
                     ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, SkillEnums.Type.Voyaging, one.Skill.VoyagingPoint))),
             ],
         };
