@@ -231,7 +231,7 @@ internal static class Cameras
     }
 
     /// <inheritdoc cref="Camera.LookAhead"/>
-    public static void Prepare(Camera camera) => Array.Clear(entries, 0, Gather(new Sight(camera.LayerMask, camera.WorldBounds)));
+    public static void Prepare(Camera camera) => Array.Clear(entries, 0, Gather(new Sight(camera.LayerMask, camera.WorldBounds, moves: false)));
 
     /// <summary>Draws the whole picture.</summary>
     private static void Submit(in Pass pass)
