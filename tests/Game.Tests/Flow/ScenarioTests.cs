@@ -1,5 +1,4 @@
 using R3;
-using Vowline;
 
 namespace Marrowby.Tests;
 
@@ -13,7 +12,7 @@ public sealed class ScenarioTests : FlowTest
         var (work, load) = (AtWork(), Workload());
         Assert.NotEmpty(work);
 
-        var scene = new Scene();
+        var scene = new TrialScene();
         IngameController.Scenario!.ReserveInterruptScenario(scene);
         Player.WaitUntil(() => scene.IsShown, "The scene", 20);
         Assert.Empty(AtWork());
@@ -31,29 +30,4 @@ public sealed class ScenarioTests : FlowTest
 
     /// <summary>What all have in hand, and where they worked last.</summary>
     private static List<(int Count, int? Place)> Workload() => [.. Game.User.Avatars.Select(static avatar => (avatar.work.count, avatar.work.firstMstFacilityId))];
-
-    private sealed class Scene : IScenarioFlow
-    {
-        public readonly Deferred<Unit> end = new();
-
-        public bool IsShown { get; private set; }
-
-        public bool IsCleared { get; private set; }
-
-        public bool WaitForFinish => false;
-
-        public Promise<Unit> Initialize() => Promises.Resolved(Unit.Default);
-
-        public void PrepareScenario()
-        {
-        }
-
-        public Promise<Unit> ShowScenario()
-        {
-            IsShown = true;
-            return end;
-        }
-
-        public void CleanupScenario() => IsCleared = true;
-    }
 }

@@ -10,7 +10,7 @@ public partial class FacilityManager
 {
     private const int createsInAFrame = 100;
 
-    /// <summary>What avatars had in hand when the town was interrupted: leaving a facility ends it for them, but not for the server.</summary>
+    /// <summary>What avatars had in hand, and where they worked last, when the town was interrupted: leaving a facility ends it for them, but not for the server.</summary>
     private readonly Dictionary<AvatarModel, AvatarModel.Work> interruptedWork = [];
 
     /// <summary>Stands as a building site in the town, but finished in a layout.</summary>
@@ -166,13 +166,10 @@ public partial class FacilityManager
     {
         StopPollingActionDecoration();
         interruptedWork.Clear();
-        foreach (var avatar in AvatarManager.Instance.Collection)
+        foreach (var avatar in Game.User.Avatars)
         {
-            if (avatar is { IsBusy: true, work: { } work })
-            {
-                interruptedWork[avatar] = new AvatarModel.Work();
-                interruptedWork[avatar].Overwrite(work);
-            }
+            interruptedWork[avatar] = new AvatarModel.Work();
+            interruptedWork[avatar].Overwrite(avatar.work);
         }
 
         RestoreAll(resting: true);
@@ -184,11 +181,9 @@ public partial class FacilityManager
         RestoreAll(resting: false);
         foreach (var (avatar, work) in interruptedWork)
         {
-            // Some have finished meanwhile.
-            if (avatar.IsBusy)
-            {
-                avatar.work.Overwrite(work);
-            }
+            // The work of those who don't go back to it has ended meanwhile.
+            work.count = avatar.IsBusy ? work.count : 0;
+            avatar.work.Overwrite(work);
         }
 
         interruptedWork.Clear();

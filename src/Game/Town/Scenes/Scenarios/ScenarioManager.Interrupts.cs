@@ -6,9 +6,6 @@ namespace Marrowby;
 // Scenarios that begin in the middle of the play: people and facilities stand aside for them.
 public partial class ScenarioManager
 {
-    /// <summary>What each avatar has in hand, and where it worked last: a scene ends no work.</summary>
-    private readonly List<(AvatarModel Avatar, AvatarModel.Work Work)> interrupted = [];
-
     /// <summary>Plays a scenario, after something else has ended if need be. If that fails, the town simply goes on.</summary>
     public void ReserveInterruptScenario(IScenarioFlow flow, Promise<Unit>? deferred = null)
     {
@@ -57,34 +54,23 @@ public partial class ScenarioManager
             yield break;
         }
 
-        interrupted.Clear();
-        foreach (var avatar in Game.User.Avatars)
-        {
-            interrupted.Add((avatar, new AvatarModel.Work()));
-            interrupted[^1].Work.Overwrite(avatar.work);
-        }
-
         FarmRoot.Instance.StartLayoutBehabiours();
         FacilityManager.Instance.SwitchResting();
         AvatarManager.Instance.SwitchLayoutEdit();
+        IngameController.Instance!.SuspendObserve();
         TryEntryAction(RestoreTown, ResumeType.LoadingPhase);
         PrepareScenario();
     }
 
-    private void RestoreTown()
+    /// <summary>Brings everybody back: those at work, and those who take part in an event.</summary>
+    private static void RestoreTown()
     {
         FacilityManager.Instance.SwitchWorking();
-        foreach (var (avatar, work) in interrupted)
-        {
-            // The work of those who don't go back to it has ended meanwhile.
-            work.count = avatar.IsBusy ? work.count : 0;
-            avatar.work.Overwrite(work);
-        }
-
         AvatarManager.Instance.SwitchUserData(Game.User).Done(static _ =>
         {
             FarmRoot.Instance.AppearFamilyHead();
             FarmRoot.Instance.EndLayoutBehabiours();
+            IngameController.Instance!.ResumeObserve();
         });
     }
 }
