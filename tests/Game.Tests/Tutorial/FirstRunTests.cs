@@ -166,7 +166,28 @@ public class FirstRunTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void AFaultAfterTheFamilyWasFoundedLeadsIntoTheTown()
+    {
+        Open();
+        Player.Tap("startButton");
+        Player.Tap("あそびはじめる");
+        ChooseHead();
+        Player.WaitFor("よろしくね");
+        ErrorHandler.Screens.Restart();
+        Listen();
+        Assert.Equal((TutorialStates.Seed1, 3), (Game.User.TutorialState, Game.User.Avatars.Count));
+        Assert.Empty(Complaints);
+    }
+
     private void FoundFamily()
+    {
+        ChooseHead();
+        Player.Tap("よろしくね");
+        Player.Tap("町へ 行く");
+    }
+
+    private void ChooseHead()
     {
         for (var page = 0; page < 4; page++)
         {
@@ -187,8 +208,6 @@ public class FirstRunTests : FlowTest
         Player.Tap("これに する");
         Player.Tap("femaleButton");
         Player.Tap("この人に する");
-        Player.Tap("よろしくね");
-        Player.Tap("町へ 行く");
     }
 
     /// <summary>Hears the butler out. New levels are celebrated before.</summary>
