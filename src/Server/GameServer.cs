@@ -152,7 +152,7 @@ public sealed class GameServer : IAsyncDisposable
         var roomServer = new RoomServer();
         var line = new RoomLine(roomServer, road.WhoAsks);
         app.Map("/socket.io", rooms => rooms.Run(line.Serve));
-        app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => host.UseStaticFiles(ContentHost.Options(options)));
+        app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => ContentHost.Serve(host, options));
         app.Use(Misbehave);
         app.Use((http, next) =>
         {

@@ -64,7 +64,7 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest GetBundle(string address, Hash128 version)
     {
         var request = new WebRequest(address);
-        _ = request.Run(() => request.FetchCached(version));
+        _ = request.Run(() => version == Hash128.Unfinished ? request.FetchUnfinished() : request.FetchCached(version));
         return request;
     }
 
@@ -146,6 +146,24 @@ public sealed class WebRequest : IWait, IDisposable
         {
             Bytes = [];
         }
+    }
+
+    /// <summary>The host answers when the bundle is finished, however long that takes.</summary>
+    private async Task FetchUnfinished()
+    {
+        while (Bytes.Length == 0)
+        {
+            try
+            {
+                await Fetch();
+            }
+            catch (OperationCanceledException) when (!stop.IsCancellationRequested)
+            {
+            }
+        }
+
+        Bundle = await Bundle.OpenAsync(Address, Bytes);
+        Bytes = [];
     }
 
     private static Bundle OpenKept(string path, Hash128 version)

@@ -50,7 +50,8 @@ internal static class PicturePages
             return;
         }
         nextLook = FrameClock.Time + TimeBetweenLooks;
-        Texture.PackUnread();
+        Texture.PackUnused();
+        LoosePicture.LetGoUnseen();
         foreach (var pages in Groups.Values)
         {
             for (var i = pages.Count - 1; i >= 0; i--)

@@ -26,8 +26,13 @@ public sealed class Camera : Component
     [Authored("Colour of an empty picture.")] private Color background = Color.Black;
     [Authored("Draws into this picture instead of the window.", Optional = true)] private RenderTarget? target;
 
+    /// <summary>Seconds for which a camera counts as moving after each step.</summary>
+    private const double Unrest = 2;
+
     private string? readLayers;
     private int layerMask = -1;
+    private Box lastBounds;
+    private double movedAt = double.NegativeInfinity;
 
     public float OrthographicSize
     {
@@ -136,6 +141,19 @@ public sealed class Camera : Component
             }
             return new Box(at.X - halfWidth, at.Y - halfHeight, at.X + halfWidth, at.Y + halfHeight);
         }
+    }
+
+    /// <summary>What it looks at in this frame.</summary>
+    internal Sight Look()
+    {
+        var bounds = WorldBounds;
+        if (bounds != lastBounds)
+        {
+            // After a leap, what lies around the new place is no nearer than anything else.
+            movedAt = bounds.Overlaps(lastBounds) ? FrameClock.Time : double.NegativeInfinity;
+            lastBounds = bounds;
+        }
+        return new Sight(LayerMask, bounds, FrameClock.Time - movedAt < Unrest);
     }
 
     /// <summary>0..1 from the lower left corner; z is the distance in front of the camera.</summary>

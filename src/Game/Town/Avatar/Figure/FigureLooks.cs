@@ -51,22 +51,20 @@ public sealed class FigureLooks
     /// <summary>
     /// Loads the looks of a person of the fixed cast by the name of the atlas. They are held until the disposer is disposed.
     /// </summary>
-    /// <param name="print">"_field" for the small print of those who walk about.</param>
-    public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, string print = "") =>
-        AssetPool.Load<BindAsset>(Things + print, disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print, disposer)
+    public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, FigurePrint print) =>
+        AssetPool.Load<BindAsset>(Things + print.Ending(), disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print.Ending(), disposer)
             .Select(looks => looks is null ? null : new FigureLooks(TableOf(looks), things, StatureOf(atlasName, age)) { IsOfFixedStature = true }));
 
     /// <summary>
     /// Makes the looks of a person from parts that are being packed, with the things that people carry. The texture ends with
     /// the disposer.
     /// </summary>
-    /// <param name="print">"_field" for the small print of those who walk about.</param>
     /// <param name="motion">What the costume does of its own accord.</param>
-    public static Promise<FigureLooks> Of(Promise<PackedParts> parts, Stature stature, Clip? motion, ICollection<IDisposable> disposer, string print) =>
+    public static Promise<FigureLooks> Of(Promise<PackedParts> parts, Stature stature, Clip? motion, ICollection<IDisposable> disposer, FigurePrint print) =>
         parts.Then(packed =>
         {
             disposer.Add(packed);
-            return AssetPool.Load<BindAsset>(Things + print, disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature) { Motion = motion });
+            return AssetPool.Load<BindAsset>(Things + print.Ending(), disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature) { Motion = motion });
         });
 
     /// <summary>Returns looks with these pictures at another size.</summary>
