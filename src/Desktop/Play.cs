@@ -84,6 +84,7 @@ internal static class Play
     {
         var server = await starting;
         Use(server.Address, server.SharedSecret, isShared: false);
+        server.Rehearse();
     }
 
     private static void Use(string address, string secret, bool isShared)

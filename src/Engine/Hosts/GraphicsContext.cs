@@ -12,6 +12,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
 {
     private readonly SDL_GLContextState* context;
     private readonly Gpu? gpu;
+    private readonly LastingWindow? lasting;
 
     public GraphicsContext(HostOptions options, bool hidden)
     {
@@ -57,6 +58,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
         {
             Gl.Load(static name => SDL_GL_GetProcAddress(name));
             gpu = new Gpu();
+            lasting = gpu.IsSoftware ? LastingWindow.Find() : null;
         }
         catch
         {
@@ -87,12 +89,19 @@ internal sealed unsafe class GraphicsContext : IDisposable
         {
             return;
         }
-        gpu.Window.CopyToWindow();
-        SDL_GL_SwapWindow(Window);
+        gpu.Window.CopyToWindow(keepsOld: lasting is not null);
+        if (lasting is not null)
+        {
+            lasting.Show(PixelSize);
+        }
+        else
+        {
+            SDL_GL_SwapWindow(Window);
+        }
     }
 
     /// <summary>The system has lost what the window showed.</summary>
-    public void ShowAgain() => gpu!.Window.IsNew = true;
+    public void ShowAgain() => gpu!.Window.MarkAllNew();
 
     public void Dispose()
     {

@@ -196,6 +196,12 @@ public sealed class Camera : Component
 
     private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
+    /// <summary>
+    /// Lets everything that it would see get its pictures ready on workers, though it draws nothing now. So its first picture
+    /// comes sooner.
+    /// </summary>
+    public void LookAhead() => Cameras.Prepare(this);
+
     /// <summary>Draws once, now, into its target or the window, whether it is enabled or not.</summary>
     public void Render()
     {

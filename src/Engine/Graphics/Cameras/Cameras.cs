@@ -63,6 +63,10 @@ internal static class Cameras
             return;
         }
         DrawEach(cameras[..ofWindow]);
+        if (Host.Current is { IsPictureDue: false })
+        {
+            return;
+        }
         cameras = cameras[ofWindow..];
         if (HasFilter(cameras))
         {
@@ -130,6 +134,7 @@ internal static class Cameras
         changes.Find(Views[0].Painter);
         foreach (var area in changes.Areas)
         {
+            gpu!.Window.MarkNew(area);
             DrawReport.AddRedrawn((float)area.Width * area.Height / (size.Width * size.Height));
         }
         if (changes.Areas.IsEmpty)
@@ -158,14 +163,7 @@ internal static class Cameras
             gpu.Draw(view.Pass with { Target = still }, view.Painter, stale, PieceChoice.Still);
         }
         Painter.Begin(Matrix3x2.Identity);
-        var geometry = Painter.Use(SamePlace, still.Texture);
-        foreach (var area in changes.Areas)
-        {
-            var (low, high) = (new Vector2(area.Left, area.Top), new Vector2(area.Right, area.Bottom));
-            var size = new Vector2(still.Width, still.Height);
-            (low, high) = (low / size * 2 - Vector2.One, high / size * 2 - Vector2.One);
-            geometry.AddQuad(Matrix3x2.Identity, new Box(low.X, low.Y, high.X, high.Y), default, uint.MaxValue);
-        }
+        Painter.AddSamePlaces(SamePlace, still.Texture, changes.Areas);
         Painter.End();
         var pass = view.Pass with { Clears = false };
         gpu.Draw(pass with { View = Matrix3x2.Identity }, Painter, [new Rectangle(0, 0, still.Width, still.Height)]);
@@ -232,6 +230,9 @@ internal static class Cameras
         DrawReport.Add(count, painter.BatchCount);
     }
 
+    /// <inheritdoc cref="Camera.LookAhead"/>
+    public static void Prepare(Camera camera) => Array.Clear(entries, 0, Gather(new Sight(camera.LayerMask, camera.WorldBounds, moves: false)));
+
     /// <summary>Draws the whole picture.</summary>
     private static void Submit(in Pass pass)
     {
@@ -243,6 +244,7 @@ internal static class Cameras
                 return;
             }
             Gpu.Current!.Window.Changes.Forget();
+            Gpu.Current.Window.MarkNew(new Rectangle(0, 0, pass.Width, pass.Height));
             DrawReport.AddRedrawn(1);
         }
         Gpu.Current?.Draw(pass, Painter, [new Rectangle(0, 0, pass.Width, pass.Height)]);

@@ -1,4 +1,6 @@
 using System.Drawing;
+using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Marrowby.Engine;
 
@@ -8,57 +10,70 @@ namespace Marrowby.Engine;
 /// </summary>
 internal sealed unsafe class WindowPicture(Gpu gpu)
 {
-    private RenderTarget? still;
-    private GpuTexture? picture;
-    private uint frameBuffer;
+    private readonly Painter painter = new();
+    private readonly List<Rectangle> news = [];
+    private RenderTarget? picture, still;
 
     /// <summary>How the next picture differs from this one.</summary>
     public PictureChanges Changes { get; } = new();
 
     /// <summary>Whether anything was drawn since it was last shown.</summary>
-    public bool IsNew { get; set; }
+    public bool IsNew => news.Count > 0;
+
+    public RenderTarget Picture(Size size) => OfSize(ref picture, size, "Window");
 
     /// <summary>The picture of all that stands still.</summary>
-    public RenderTarget StillPicture(Size size)
+    public RenderTarget StillPicture(Size size) => OfSize(ref still, size, "Still");
+
+    private static RenderTarget OfSize(ref RenderTarget? target, Size size, string name)
     {
-        if (still is not null && still.Width == size.Width && still.Height == size.Height)
+        if (target is null || target.Width != size.Width || target.Height != size.Height)
         {
-            return still;
+            target?.Destroy();
+            target = new RenderTarget(size.Width, size.Height, name);
         }
-        still?.Destroy();
-        return still = new RenderTarget(size.Width, size.Height, "Still");
+        return target;
     }
 
-    /// <summary>Ready to be drawn into or read.</summary>
-    public uint FrameBuffer(Size size)
+    /// <summary>Something was drawn there: pixels from the lower left corner.</summary>
+    public void MarkNew(Rectangle area) => news.Add(area);
+
+    /// <summary>The window has lost what it showed.</summary>
+    public void MarkAllNew()
     {
-        if (picture is not null && picture.Width == size.Width && picture.Height == size.Height)
+        if (picture is not null)
         {
-            return this.frameBuffer;
+            news.Clear();
+            news.Add(new Rectangle(0, 0, picture.Width, picture.Height));
         }
-        picture?.Dispose();
-        picture = new GpuTexture(gpu, size.Width, size.Height);
-        uint frameBuffer = this.frameBuffer;
-        if (frameBuffer == 0)
-        {
-            Gl.GenFramebuffers(1, &frameBuffer);
-        }
-        Gl.BindFramebuffer(Gl.Framebuffer, frameBuffer);
-        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment0, Gl.Texture2D, picture.Id, 0);
-        return this.frameBuffer = frameBuffer;
     }
 
-    /// <summary>Copies it into the window, which then has to be shown.</summary>
-    public void CopyToWindow()
+    /// <summary>Copies what is new into the window, which then has to be shown.</summary>
+    /// <param name="keepsOld">The window still has what was copied before. Otherwise it gets everything.</param>
+    public void CopyToWindow(bool keepsOld)
     {
-        IsNew = false;
-        if (picture is null)
+        if (!keepsOld)
         {
-            return;
+            CopyAll();
         }
+        else
+        {
+            // In one drawing: the driver would end all of its work before each single copy.
+            painter.Begin(Matrix3x2.Identity);
+            painter.AddSamePlaces(WindowCopy, picture!.Texture, CollectionsMarshal.AsSpan(news));
+            painter.End();
+            gpu.DrawWindow(new Pass { Width = picture.Width, Height = picture.Height, View = Matrix3x2.CreateScale(1, -1) }, painter);
+        }
+        news.Clear();
+    }
+
+    private void CopyAll()
+    {
         Gl.Disable(Gl.ScissorTest);
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, frameBuffer);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, picture!.FrameBuffer(gpu));
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
         Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, picture.Height, picture.Width, 0, Gl.ColorBufferBit, Gl.Nearest);
     }
+
+    private static Material WindowCopy => field ??= new Material(Shader.Find("Filters/Window")!);
 }

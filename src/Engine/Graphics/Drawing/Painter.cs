@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -85,6 +86,21 @@ public sealed class Painter : IShapes
         }
         batches[batchCount++] = new Batch { Material = material, Texture = texture, Clip = clip, FirstIndex = geometry.IndexCount };
         return geometry;
+    }
+
+    /// <summary>
+    /// Adds parts of a picture at the places that they have in it, which are pixels from its lower left corner. The material must find
+    /// the pixels by itself, and the pass looks at -1 to 1.
+    /// </summary>
+    internal void AddSamePlaces(Material material, Texture picture, ReadOnlySpan<Rectangle> areas)
+    {
+        var geometry = Use(material, picture);
+        var half = new Vector2(picture.Width, picture.Height) / 2;
+        foreach (var area in areas)
+        {
+            var (low, high) = (new Vector2(area.Left, area.Top) / half - Vector2.One, new Vector2(area.Right, area.Bottom) / half - Vector2.One);
+            geometry.AddQuad(Matrix3x2.Identity, new Box(low.X, low.Y, high.X, high.Y), default, uint.MaxValue);
+        }
     }
 
     /// <summary>Must be called when all shapes have been added.</summary>

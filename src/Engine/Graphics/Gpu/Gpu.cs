@@ -139,12 +139,24 @@ internal sealed unsafe class Gpu : IDisposable
     }
 
     /// <summary>For reading.</summary>
-    public void BindWindow(Size size) => Gl.BindFramebuffer(Gl.Framebuffer, Window.FrameBuffer(size));
+    public void BindWindow(Size size) => Gl.BindFramebuffer(Gl.Framebuffer, Window.Picture(size).FrameBuffer(this));
 
     /// <summary>Draws what lies within the areas, which are pixels from the lower left corner and don't overlap.</summary>
     public void Draw(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice = PieceChoice.All)
     {
-        Begin(pass);
+        Begin(pass, (pass.Target ?? Window.Picture(new Size(pass.Width, pass.Height))).FrameBuffer(this));
+        Fill(pass, painter, areas, choice);
+    }
+
+    /// <summary>Draws all into the window itself.</summary>
+    public void DrawWindow(in Pass pass, Painter painter)
+    {
+        Begin(pass, 0);
+        Fill(pass, painter, [new Rectangle(0, 0, pass.Width, pass.Height)], PieceChoice.All);
+    }
+
+    private void Fill(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice)
+    {
         var isWhole = choice is PieceChoice.All && areas is [var only] && only.Width == pass.Width && only.Height == pass.Height;
         var indices = isWhole ? painter.Indices : Choose(painter, areas, choice);
         fixed (Vertex* data = painter.Vertices)
@@ -183,17 +195,9 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Disable(Gl.ScissorTest);
     }
 
-    private void Begin(in Pass pass)
+    private void Begin(in Pass pass, uint frameBuffer)
     {
-        if (pass.Target is null)
-        {
-            Gl.BindFramebuffer(Gl.Framebuffer, Window.FrameBuffer(new Size(pass.Width, pass.Height)));
-            Window.IsNew = true;
-        }
-        else
-        {
-            Gl.BindFramebuffer(Gl.Framebuffer, pass.Target.FrameBuffer(this));
-        }
+        Gl.BindFramebuffer(Gl.Framebuffer, frameBuffer);
         Gl.Viewport(0, 0, pass.Width, pass.Height);
         Gl.BindVertexArray(array);
         // Others may have drawn in between, straight through the driver.

@@ -28,6 +28,9 @@ internal static class Weddings
     public static void GiveAway(Call call, Avatar avatar, Avatar other, int points)
     {
         (avatar.UserId, avatar.SpouseId, avatar.MarriageActivity, avatar.Work) = (other.UserId, other.Id, false, new Work());
+
+        // The player may have signed the avatar on before the wedding could be shown.
+        call.SignOff(avatar);
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         EndSearch(call, avatar, points);
