@@ -162,7 +162,7 @@ internal static class Cameras
         Painter.AddSamePlaces(SamePlace, still.Texture, changes.Areas);
         Painter.End();
         var pass = view.Pass with { Clears = false };
-        gpu.Draw(pass with { View = Matrix3x2.Identity }, Painter, [new Rectangle(0, 0, still.Width, still.Height)]);
+        gpu.Draw(pass with { View = Matrix3x2.Identity, Replaces = true }, Painter, [new Rectangle(0, 0, still.Width, still.Height)]);
         gpu.Draw(pass, view.Painter, changes.Areas, PieceChoice.Moving);
     }
 
@@ -189,7 +189,7 @@ internal static class Cameras
         Submit(new Pass { Target = target, Width = size.Width, Height = size.Height, View = Matrix3x2.Identity, Clears = true, Background = Color.Black });
     }
 
-    private static Material SamePlace => field ??= new Material(Shader.Find("Filters/SamePlace")!);
+    internal static Material SamePlace => field ??= new Material(Shader.Find("Filters/SamePlace")!);
 
     private static Material ScreenCopy => field ??= new Material(Shader.Find("Filters/Copy")!);
 

@@ -89,17 +89,18 @@ public sealed class Painter : IShapes
     }
 
     /// <summary>
-    /// Adds parts of a picture at the places that they have in it, which are pixels from its lower left corner. The material must find
-    /// the pixels by itself, and the pass looks at -1 to 1.
+    /// Adds parts of a picture at the places that they have in it, which are pixels from its lower left corner. The pass must look at
+    /// -1 to 1.
     /// </summary>
     internal void AddSamePlaces(Material material, Texture picture, ReadOnlySpan<Rectangle> areas)
     {
         var geometry = Use(material, picture);
-        var half = new Vector2(picture.Width, picture.Height) / 2;
+        var size = new Vector2(picture.Width, picture.Height);
         foreach (var area in areas)
         {
-            var (low, high) = (new Vector2(area.Left, area.Top) / half - Vector2.One, new Vector2(area.Right, area.Bottom) / half - Vector2.One);
-            geometry.AddQuad(Matrix3x2.Identity, new Box(low.X, low.Y, high.X, high.Y), default, uint.MaxValue);
+            var (low, high) = (new Vector2(area.Left, area.Top) / size, new Vector2(area.Right, area.Bottom) / size);
+            var box = new Box(low.X * 2 - 1, low.Y * 2 - 1, high.X * 2 - 1, high.Y * 2 - 1);
+            geometry.AddQuad(Matrix3x2.Identity, box, new Vector4(low.X, 1 - high.Y, high.X, 1 - low.Y), uint.MaxValue);
         }
     }
 

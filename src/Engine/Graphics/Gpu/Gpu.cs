@@ -14,6 +14,9 @@ internal struct Pass
     /// <summary>From the world to -1..1, y upwards.</summary>
     public Matrix3x2 View;
     public bool Clears;
+
+    /// <summary>What is drawn takes the place of what was there, instead of lying over it.</summary>
+    public bool Replaces;
     public Color Background;
 }
 
@@ -71,6 +74,8 @@ internal sealed unsafe class Gpu : IDisposable
         // A driver that can't even do this should say so before a window stands empty.
         Program(Shader.Default, false);
         Current = this;
+        PrefersBlueFirst = IsSoftware;
+        PrefersBlueFirst = IsSoftware && DrawsRightColors();
 
         static uint NewBuffer(int kind)
         {
@@ -94,6 +99,30 @@ internal sealed unsafe class Gpu : IDisposable
 
     /// <summary>The processor draws, for want of a graphics card.</summary>
     public bool IsSoftware { get; }
+
+    /// <summary>
+    /// Pictures keep their colours in the order of windows, for which a driver that draws by the processor has a way more than twice
+    /// as quick.
+    /// </summary>
+    public bool PrefersBlueFirst { get; }
+
+    /// <summary>Tries the plainest sprite. The quick ways of some drivers are wrong for shaders that are nearly as plain.</summary>
+    private bool DrawsRightColors()
+    {
+        var target = new RenderTarget(4, 4, "Test");
+        var texture = new Texture(1, 1);
+        texture.SetPixels(new Rectangle(0, 0, 1, 1), [200, 100, 50, 255]);
+        var painter = new Painter();
+        painter.Begin(Matrix3x2.Identity);
+        painter.Use(Material.Default, texture).AddQuad(Matrix3x2.Identity, new Box(-1, -1, 1, 1), new Vector4(0, 0, 1, 1), new Color(0.2f, 0.6f, 1).Packed);
+        painter.End();
+        Draw(new Pass { Target = target, Width = 4, Height = 4, View = Matrix3x2.Identity }, painter, [new Rectangle(0, 0, 4, 4)]);
+        using var seen = new Pixels(4, 4);
+        FrameReader.Read(seen, new Rectangle(0, 0, 4, 4));
+        texture.Destroy();
+        target.Destroy();
+        return seen.Row(1)[4..8] is [>= 38 and <= 42, >= 58 and <= 62, >= 48 and <= 52, 255];
+    }
 
     /// <summary>Frees what was let go of since the last frame.</summary>
     public void BeginFrame()
@@ -199,7 +228,14 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Disable(Gl.CullFace);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.ScissorTest);
-        Gl.Enable(Gl.Blend);
+        if (pass.Replaces)
+        {
+            Gl.Disable(Gl.Blend);
+        }
+        else
+        {
+            Gl.Enable(Gl.Blend);
+        }
         (marks, isPlain) = (true, true);
         SetMarking(false);
         SetPlain(false);
