@@ -14,12 +14,9 @@ internal struct Piece
     /// <summary>Where it lies, in pixels from the lower left corner. Known once it has been compared.</summary>
     public Box Place;
 
-    /// <summary>It is in the picture of what stands still. Known once it has been compared.</summary>
-    public bool IsStill;
+    /// <summary>Its place in the order of the whole picture. Known once it has been compared.</summary>
+    public int Order;
 }
-
-/// <summary>Which pieces are drawn.</summary>
-internal enum PieceChoice { All, Still, Moving }
 
 /// <summary>
 /// Takes the shapes of one camera's picture, in their order, and joins neighbours that share texture, shader, values and

@@ -116,7 +116,7 @@ internal sealed unsafe class Gpu : IDisposable
         painter.Begin(Matrix3x2.Identity);
         painter.Use(Material.Default, texture).AddQuad(Matrix3x2.Identity, new Box(-1, -1, 1, 1), new Vector4(0, 0, 1, 1), new Color(0.2f, 0.6f, 1).Packed);
         painter.End();
-        Draw(new Pass { Target = target, Width = 4, Height = 4, View = Matrix3x2.Identity }, painter, [new Rectangle(0, 0, 4, 4)]);
+        Draw(new Pass { Target = target, Width = 4, Height = 4, View = Matrix3x2.Identity }, painter, [new DrawnArea(new Rectangle(0, 0, 4, 4))]);
         using var seen = new Pixels(4, 4);
         FrameReader.Read(seen, new Rectangle(0, 0, 4, 4));
         texture.Destroy();
@@ -164,23 +164,23 @@ internal sealed unsafe class Gpu : IDisposable
     public void BindWindow(Size size) => Gl.BindFramebuffer(Gl.Framebuffer, Window.Picture(size).FrameBuffer(this));
 
     /// <summary>Draws what lies within the areas, which are pixels from the lower left corner and don't overlap.</summary>
-    public void Draw(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice = PieceChoice.All)
+    public void Draw(in Pass pass, Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
         Begin(pass, (pass.Target ?? Window.Picture(new Size(pass.Width, pass.Height))).FrameBuffer(this));
-        Fill(pass, painter, areas, choice);
+        Fill(pass, painter, areas);
     }
 
     /// <summary>Draws all into the window itself.</summary>
     public void DrawWindow(in Pass pass, Painter painter)
     {
         Begin(pass, 0);
-        Fill(pass, painter, [new Rectangle(0, 0, pass.Width, pass.Height)], PieceChoice.All);
+        Fill(pass, painter, [new DrawnArea(new Rectangle(0, 0, pass.Width, pass.Height))]);
     }
 
-    private void Fill(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice)
+    private void Fill(in Pass pass, Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
-        var isWhole = choice is PieceChoice.All && areas is [var only] && only.Width == pass.Width && only.Height == pass.Height;
-        var indices = isWhole ? painter.Indices : Choose(painter, areas, choice);
+        var isWhole = areas is [{ Above: < 0, UpTo: int.MaxValue } only] && only.Place.Width == pass.Width && only.Place.Height == pass.Height;
+        var indices = isWhole ? painter.Indices : Choose(painter, areas);
         fixed (Vertex* data = painter.Vertices)
         {
             Fill(Gl.ArrayBuffer, vertices, data, painter.Vertices.Length * Vertex.Size);
@@ -204,14 +204,14 @@ internal sealed unsafe class Gpu : IDisposable
         {
             foreach (var area in areas)
             {
-                Limit(area, pass.Height);
+                Limit(area.Place, pass.Height);
                 Clear(pass);
             }
         }
         // Another texture costs more than another area.
         foreach (var (area, batch, firstIndex, indexCount) in drawn)
         {
-            Limit(areas[area], pass.Height);
+            Limit(areas[area].Place, pass.Height);
             Draw(pass, painter.Batches[batch], firstIndex, indexCount);
         }
         Gl.Disable(Gl.ScissorTest);
@@ -255,7 +255,7 @@ internal sealed unsafe class Gpu : IDisposable
     }
 
     /// <summary>The triangles of each batch in each area, in their order. Notes them in <see cref="drawn"/>.</summary>
-    private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice)
+    private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
         drawn.Clear();
         var pieces = painter.Pieces;
@@ -270,10 +270,11 @@ internal sealed unsafe class Gpu : IDisposable
             for (var i = 0; i < areas.Length; i++)
             {
                 var first = count;
-                var area = new Box(areas[i].Left, areas[i].Top, areas[i].Right, areas[i].Bottom);
+                var place = areas[i].Place;
+                var area = new Box(place.Left, place.Top, place.Right, place.Bottom);
                 foreach (ref readonly var piece in pieces[start..end])
                 {
-                    if (!piece.Place.Overlaps(area) || choice is not PieceChoice.All && piece.IsStill != choice is PieceChoice.Still)
+                    if (piece.Order <= areas[i].Above || piece.Order > areas[i].UpTo || !piece.Place.Overlaps(area))
                     {
                         continue;
                     }
