@@ -82,7 +82,7 @@ internal sealed class TileMap
         Join(levels);
         foreach (var tiles in found)
         {
-            areas.Add(new DrawnArea(grid.ToPixels(tiles), levels?[tiles.Top * columns + tiles.Left] ?? -1));
+            areas.Add(new DrawnArea(grid.ToPixels(tiles), levels is null ? -1 : LevelOf(tiles, levels)));
             for (var row = tiles.Top; row < tiles.Bottom; row++)
             {
                 Tiles.AsSpan(row * columns + tiles.Left, tiles.Width).Fill(true);
@@ -120,7 +120,9 @@ internal sealed class TileMap
             for (var j = i + 1; j < found.Count; j++)
             {
                 var both = Rectangle.Union(found[i], found[j]);
-                if (Count(both) - Count(found[i]) - Count(found[j]) > (levels is null ? TilesOfAnArea : 0) || IsTouched(both, i, j) || !HasLevel(both, levels))
+                var more = Count(both) - Count(found[i]) - Count(found[j]);
+                // Where nothing is added, no third one can be touched.
+                if (levels is null ? more > TilesOfAnArea || more > 0 && IsTouched(both, i, j) : more > 0 || LevelOf(found[i], levels) != LevelOf(found[j], levels))
                 {
                     continue;
                 }
@@ -132,17 +134,8 @@ internal sealed class TileMap
         }
     }
 
-    private bool HasLevel(Rectangle tiles, int[]? levels)
-    {
-        for (var row = tiles.Top; levels is not null && row < tiles.Bottom; row++)
-        {
-            if (!HasLevel(tiles.Top * columns + tiles.Left, row * columns + tiles.Left, tiles.Width, levels))
-            {
-                return false;
-            }
-        }
-        return true;
-    }
+    /// <summary>All tiles of a found rectangle have one.</summary>
+    private int LevelOf(Rectangle tiles, int[] levels) => levels[tiles.Top * columns + tiles.Left];
 
     private bool IsTouched(Rectangle place, int i, int j)
     {
