@@ -41,7 +41,11 @@ internal static class Cameras
 
     private static void DrawAll()
     {
-        Gpu.Current?.BeginFrame();
+        if (Gpu.Current is { } gpu)
+        {
+            gpu.BeginFrame();
+            gpu.WarmUp.Continue();
+        }
         DrawReport.BeginFrame();
         isScreenFresh = true;
         Sorted.Clear();
@@ -158,7 +162,7 @@ internal static class Cameras
         {
             gpu.Draw(view.Pass with { Target = still }, view.Painter, stale);
         }
-        Painter.Begin(Matrix3x2.Identity);
+        Painter.Begin(Matrix3x2.CreateScale(still.Width / 2f, still.Height / 2f));
         Painter.AddSamePlaces(SamePlace, still.Texture, changes.Places);
         Painter.End();
         var pass = view.Pass with { Clears = false };

@@ -59,8 +59,8 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
         else
         {
             // In one drawing: the driver would end all of its work before each single copy.
-            painter.Begin(Matrix3x2.Identity);
-            painter.AddSamePlaces(Cameras.SamePlace, picture!.Texture, CollectionsMarshal.AsSpan(news));
+            painter.Begin(Matrix3x2.CreateScale(picture!.Width / 2f, picture.Height / 2f));
+            painter.AddSamePlaces(Cameras.SamePlace, picture.Texture, CollectionsMarshal.AsSpan(news));
             painter.End();
             gpu.DrawWindow(new Pass { Width = picture.Width, Height = picture.Height, View = Matrix3x2.CreateScale(1, -1), Replaces = true }, painter);
         }

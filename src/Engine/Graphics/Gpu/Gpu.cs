@@ -65,6 +65,7 @@ internal sealed unsafe class Gpu : IDisposable
         Attribute(2, 4, Gl.UnsignedByte, true, Vertex.Size, 16);
         indices = NewBuffer(Gl.ElementArrayBuffer);
         Window = new WindowPicture(this);
+        WarmUp = new WarmUp(this);
         Gl.GenSamplers(1, &id);
         plainSampler = id;
         foreach (var (name, value) in (ReadOnlySpan<(int, int)>)[(Gl.WrapS, Gl.ClampToEdge), (Gl.WrapT, Gl.ClampToEdge), (Gl.MinFilter, Gl.Linear), (Gl.MagFilter, Gl.Linear)])
@@ -96,6 +97,7 @@ internal sealed unsafe class Gpu : IDisposable
     public static Gpu? Current { get; private set; }
 
     public WindowPicture Window { get; }
+    public WarmUp WarmUp { get; }
 
     /// <summary>The processor draws, for want of a graphics card.</summary>
     public bool IsSoftware { get; }
