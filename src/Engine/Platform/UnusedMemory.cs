@@ -16,6 +16,9 @@ public static class UnusedMemory
     /// </summary>
     private const long MuchMore = 32 << 20, More = 8 << 20;
 
+    /// <summary>Bytes by which memory must have grown until program files are looked at, which nobody notices.</summary>
+    private const long WorthALook = 16 << 20;
+
     /// <summary>How long the player must have touched nothing before a late frame goes unnoticed.</summary>
     private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
 
@@ -115,7 +118,7 @@ public static class UnusedMemory
         {
             for (var (usual, last) = (0L, 0L); ; await Task.Delay(Loading).ConfigureAwait(false))
             {
-                if (Resident() > usual + MuchMore || (Environment.TickCount64 - last > Rest.TotalMilliseconds && IsQuiet()))
+                if (Resident() > usual + WorthALook || (Environment.TickCount64 - last > Rest.TotalMilliseconds && IsQuiet()))
                 {
                     MappedFiles.LetGo();
                     (usual, last) = (Resident(), Environment.TickCount64);

@@ -166,6 +166,9 @@ public class WidgetAvatarBase : Widget
     protected override void OnDestroyed()
     {
         atlas?.Release();
+
+        // Hundreds of drawings, though something may remember the figure for longer.
+        (looks, frames) = (null, []);
         base.OnDestroyed();
     }
 
