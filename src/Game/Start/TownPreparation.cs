@@ -10,6 +10,10 @@ internal static class TownPreparation
 {
     private static readonly string[] pictures = ["Scene/Loading", "Field/Animal/Hen/Walk-0", "Ui/leaf-ring"];
 
+    /// <summary>The small prints of the people who work in every town, and of what they carry.</summary>
+    private static readonly string[] people =
+        ["Figures/Things_field", "AvatarAtlasHolder/MaidAtlas_field", "AvatarAtlasHolder/ButlerAtlas_field", "AvatarAtlasHolder/MaronAtlas_field", "AvatarAtlasHolder/CaronAtlas_field"];
+
     /// <summary>In the order in which the way needs them. Those that take no time are missing.</summary>
     private static readonly string[] templates =
     [
@@ -27,6 +31,7 @@ internal static class TownPreparation
     public static void Begin()
     {
         Resources.DecodeAhead<Sprite>(pictures);
+        Resources.DecodeAhead<BindAsset>(people);
         FieldPictures.FetchLand();
         Task.Run(static () => JsonStreamDeserializer.Prepare(
             typeof(Data.Env), typeof(Model.Evt), typeof(Data.Opr), typeof(Data.Ag), typeof(Model.Modernize), typeof(List<Data.Announcement>),
