@@ -42,21 +42,45 @@ build_game() {
 }
 
 # Proves everything authored and turns it into what the client downloads. Only what changed is built anew. Painting takes longest,
-# so it begins as soon as its program is compiled; the game is built meanwhile.
-build_all() {
-    local painting=""
-    if changed_since out/.content-built content src Directory.Build.props Directory.Packages.props; then
+# so it goes on beside everything else, and gives way to it. The file with its process number becomes the mark that it is done.
+start_painting() {
+    if is_painting && changed_since out/.painter content src; then finish_painting || true; fi
+    if ! is_painting && changed_since out/.content-built content src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the content ..."
         dotnet build src/ContentBuilder -c Release -v quiet --nologo -clp:ErrorsOnly
-        # Painting throws much away at once: with 128 MB (in hex) of room it is collected far less often.
-        DOTNET_GCgen0size=8000000 dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content &
-        painting=$!
+        mkdir -p out
+        rm -f out/.content-built out/content/.painting
+        paint &
+        echo $! >out/.painter
     fi
-    build_game || { [ -z "$painting" ] || kill "$painting"; return 1; }
-    [ -n "$painting" ] || return 0
-    wait "$painting"
-    touch out/.content-built
+}
+
+paint() {
+    # Painting throws much away at once: with 128 MB (in hex) of room it is collected far less often.
+    DOTNET_GCgen0size=8000000 nice dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content &&
+        mv out/.painter out/.content-built
+}
+
+is_painting() { [ -e out/.painter ] && kill -0 "$(cat out/.painter)" 2>/dev/null; }
+
+finish_painting() {
+    while is_painting; do sleep 0.2; done
+    [ -e out/.content-built ]
+}
+
+build_all() {
+    start_painting
+    build_game
+    finish_painting
+}
+
+# The game opens as soon as everything is there that ships with it. Its server waits for the rest while the player reads the story.
+build_to_play() {
+    start_painting
+    build_game
+    while is_painting && [ ! -e out/content/.painting ]; do sleep 0.2; done
+    is_painting || finish_painting
 }
 
 # Runs the tests of a project, or only those that the filter lets through. Several processes of the game's tests share them out.

@@ -17,6 +17,7 @@ internal static class Play
 
     public static int Run(Options options, string[] args)
     {
+        UnusedMemory.Watch();
         if (AppLinks.HandOver(Program, URLScheme.Scheme, args))
         {
             return 0;
@@ -83,6 +84,7 @@ internal static class Play
     {
         var server = await starting;
         Use(server.Address, server.SharedSecret, isShared: false);
+        server.Rehearse();
     }
 
     private static void Use(string address, string secret, bool isShared)

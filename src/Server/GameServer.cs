@@ -17,6 +17,8 @@ public sealed class GameServer : IAsyncDisposable
 {
     private readonly WebApplication app;
     private readonly Database database;
+    private Action rehearse = static () => { };
+    private Task rehearsal = Task.CompletedTask;
 
     private GameServer(WebApplication app, Database database, string sharedSecret, Faults faults)
     {
@@ -77,9 +79,13 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
+    /// <summary>Prepares in the background for the first player, who comes soon. A request that comes meanwhile is answered after it.</summary>
+    public void Rehearse() => rehearsal = Task.Run(rehearse);
+
     /// <summary>Finishes the requests under way and closes the save file.</summary>
     public async ValueTask DisposeAsync()
     {
+        await rehearsal;
         await app.DisposeAsync();
         database.Dispose();
     }
@@ -122,10 +128,7 @@ public sealed class GameServer : IAsyncDisposable
         var store = new HouseholdStore(database, options.Log);
         var world = new World(content, clock, store, Founding.Find(database, clock), options);
         var settlers = new Settlers(world, options.FirstHousehold);
-        var accounts = new Accounts(database, signature, clock, content.Texts)
-        {
-            Found = () => settlers.Found(1 + (int)database.Count("SELECT max(ifnull((SELECT max(household) FROM account), 0), ifnull((SELECT max(household) FROM record), 0))")).Id,
-        };
+        var accounts = new Accounts(database, signature, clock, content.Texts) { Found = () => Found().Id };
         var road = new Road(world, database, accounts, signature, options.Log);
 
         app.Use(async (http, next) =>
@@ -149,7 +152,7 @@ public sealed class GameServer : IAsyncDisposable
         var roomServer = new RoomServer();
         var line = new RoomLine(roomServer, road.WhoAsks);
         app.Map("/socket.io", rooms => rooms.Run(line.Serve));
-        app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => host.UseStaticFiles(ContentHost.Options(options)));
+        app.UseWhen(http => ContentHost.Serves(http.Request.Path), host => ContentHost.Serve(host, options));
         app.Use(Misbehave);
         app.Use((http, next) =>
         {
@@ -223,6 +226,10 @@ public sealed class GameServer : IAsyncDisposable
         VideoRewards.Map(routes);
         Letters.Map(routes);
         Achievements.Map(routes);
+        rehearse = new Rehearsal(road, routes, database, world, Found).Run;
+
+        Household Found() =>
+            settlers.Found(1 + (int)database.Count("SELECT max(ifnull((SELECT max(household) FROM account), 0), ifnull((SELECT max(household) FROM record), 0))"));
     }
 
     private sealed class NoLifetime : IHostLifetime

@@ -72,7 +72,7 @@ public sealed class BundleTests
                 {
                     made.Add(name);
                 }
-                var draft = new BundleDraft($"{name}.bundle");
+                var draft = new BundleDraft($"resources/{name}.bundle");
                 draft.Add("Text", name, ".txt", [1, 2, 3]);
                 return [draft];
             });
@@ -82,13 +82,38 @@ public sealed class BundleTests
             Assert.Equal(["a", "b"], made.Order());
             Bake(Of("a", "2"), Of("b", "1"));
             Assert.Equal(["a", "a", "b"], made.Order());
-            File.Delete(Path.Combine(folder, "b.bundle"));
+            File.Delete(Path.Combine(folder, "resources/b.bundle"));
             Bake(Of("a", "2"), Of("b", "1"));
             Assert.Equal(["a", "a", "b", "b"], made.Order());
             Bake(Of("a", "2"));
-            Assert.False(File.Exists(Path.Combine(folder, "b.bundle")));
+            Assert.False(File.Exists(Path.Combine(folder, "resources/b.bundle")));
 
-            void Bake(params Recipe[] recipes) => new Kitchen(folder, new()).Make(recipes, (_, _, _) => { });
+            void Bake(params Recipe[] recipes) => new Kitchen(recipes, folder, new(), (_, _, _) => { }).MakeRest();
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    [Fact]
+    public void What_the_host_offers_is_promised_before_it_is_made()
+    {
+        string folder = Directory.CreateTempSubdirectory("marrowby-bundles").FullName;
+        try
+        {
+            const string File = "assetbundles/song.vbundle";
+            Recipe[] recipes = [new("logo", "1", () => [new("resources/logo.bundle")]), new("song", "1", () => [new(File)]) { Offers = [File] }];
+            var kitchen = new Kitchen(recipes, folder, new(), (_, _, _) => { });
+            kitchen.MakeShipped();
+            Assert.True(kitchen.IsBehind);
+            var promised = kitchen.Offered.Single(bundle => bundle.File == File);
+            Assert.False(System.IO.File.Exists(Path.Combine(folder, File)));
+
+            var made = kitchen.MakeRest().Single(bundle => bundle.File == File);
+            Assert.False(kitchen.IsBehind);
+            Assert.True(System.IO.File.Exists(Path.Combine(folder, File)));
+            Assert.NotEqual(promised.Hash, made.Hash);
         }
         finally
         {

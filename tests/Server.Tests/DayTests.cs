@@ -139,8 +139,10 @@ public class DayTests
         await home.Load();
         Assert.Equal(money + (int)Math.Ceiling(pay * (int)order["mstOrder"]!["money"]!), (int)home.Status["money"]!);
 
+        // Another one comes in the place of an order that was thrown away.
         var other = await player.Delete($"/api/orders/{next!["id"]}");
-        Assert.Equal(15, ((DateTimeOffset)other!["enabledAt"]! - town.Time.GetUtcNow()).TotalMinutes, 0.1);
+        Assert.NotEqual((string?)next["mstOrder"]!["title"], (string?)other!["mstOrder"]!["title"]);
+        Assert.Equal(15, ((DateTimeOffset)other["enabledAt"]! - town.Time.GetUtcNow()).TotalMinutes, 0.1);
         var hurried = await player.Post($"/api/orders/{other["id"]}/reduce");
         Assert.True((DateTimeOffset)hurried!["enabledAt"]! < town.Time.GetUtcNow());
     }

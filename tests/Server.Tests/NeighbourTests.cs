@@ -41,6 +41,31 @@ public class NeighbourTests
         await player.Delete("/api/bookmarks/remove", ("to_user_id", stranger));
         Assert.Empty((await player.Get("/api/bookmarks"))!);
         await player.Refused(400, "POST", "/api/friend_requests", ("to_user_id", 999_999), ("category", Game));
+
+        // Others come, but don't press.
+        for (var day = 0; day < 5; day++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            await Home.Of(town, player);
+        }
+
+        Assert.Equal(offers.Count(), (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!.Count());
+    }
+
+    [Fact]
+    public async Task WhoRestsFallsBehindInTheRanking()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        Assert.Equal("Same", await Way());
+        town.Pass(TimeSpan.FromDays(4));
+        Assert.Equal("Lower", await Way());
+
+        async Task<string> Way()
+        {
+            await Home.Of(town, player);
+            return (string)(await player.Get("/api/rankings/own", ("category", "level"), ("genre", "global")))!["situation"]!;
+        }
     }
 
     [Fact]

@@ -215,9 +215,11 @@ public class TownLifeTests
         await player.Refused(400, "PATCH", $"/api/avatars/{head}/retire");
         var heir = (int)home.Snapshot["avatars"]!.First(avatar => home.Age(avatar) >= 18 && (int)avatar["id"]! != head)["id"]!;
         var points = (int)home.Status["rankPoint"]!;
+        await player.Patch($"/api/avatars/{heir}/marriage_activation");
         var gain = await player.Put($"/api/avatars/{heir}/inherit");
         await home.Load();
         Assert.Equal(heir, (int)home.Snapshot["avatars"]!.Single(avatar => (bool)avatar["isHead"]!)["id"]!);
+        Assert.False((bool)home.Avatar(heir)["marriageActivity"]!);
         Assert.Equal(points + (int)gain!["increaseRankPoint"]!, (int)home.Status["rankPoint"]!);
         Assert.True((bool)(await player.Get($"/api/avatars/{head}"))!["retired"]!);
     }

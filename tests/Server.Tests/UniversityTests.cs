@@ -29,8 +29,9 @@ public class UniversityTests
         var given = await player.Patch($"/api/university_entries/{entry!["id"]}/gift_with_crystal", ("gift_id", gift["id"]!));
         Assert.Equal((int)entry["lastConcentration"]! + (int)given!["diff"]!, (int)given["entry"]!["lastConcentration"]!);
         var changed = await player.Patch($"/api/university_entries/{entry["id"]}/change_gift", ("gift_id", gift["id"]!));
+        Assert.NotEqual((int)given["gift"]!["mstItemId"]!, (int)changed!["gift"]!["mstItemId"]!);
         await player.Refused(409, "PATCH", $"/api/university_entries/{entry["id"]}/gift_with_crystal", ("gift_id", gift["id"]!));
-        await player.Patch($"/api/university_entries/{entry["id"]}/activate_gift", ("gift_id", changed!["gift"]!["id"]!));
+        await player.Patch($"/api/university_entries/{entry["id"]}/activate_gift", ("gift_id", changed["gift"]!["id"]!));
         await player.Patch($"/api/university_entries/{entry["id"]}/gift_with_crystal", ("gift_id", gift["id"]!));
         town.Pass((DateTimeOffset)intake["entryEndAt"]! - town.Time.GetUtcNow() - TimeSpan.FromMinutes(5));
         for (var i = 0; i < 20; i++)

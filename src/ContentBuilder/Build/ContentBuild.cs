@@ -28,22 +28,33 @@ public static class ContentBuild
             Output.Write(Path.Combine(output, edition.Name, "policies", "TermsOfService.txt"), File.ReadAllBytes(content.PathOf($"policies/{edition.Name}.txt")));
         }
         string cache = Path.Combine(output, "..", "cache");
-        // What takes longest comes first, so that it doesn't finish alone.
+        // What takes longest comes first, so that it doesn't finish alone, and what the town's load asks for before people.
         Recipe[] recipes =
         [
             GroundPictures.Recipe(content), .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), UiPictures.Stage(), .. IconPictures.Recipes(tables.Master),
-            .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. ScenePictures.Recipes(cache), .. BannerPictures.Recipes(tables.Texts, cache, faults),
+            .. ScenePictures.Recipes(cache), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. BannerPictures.Recipes(tables.Texts, cache, faults),
             .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
             TownMap.Recipe(content), FieldBits.Recipe(), .. FeaturePictures.Recipes(), GuestFigures.Recipe(),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));
-        var bundles = new Kitchen(output, faults, pantry).Make(recipes, say);
-        pantry.ThrowOutOld();
-        TemplateCheck.Run(content, tables.Texts, tables.Master.UsedPaths, bundles.Where(b => !b.File.StartsWith(Downloads)), faults);
-        PathCheck.Run(tables.Master, bundles, faults);
+        var kitchen = new Kitchen(recipes, output, faults, say, pantry);
+        kitchen.MakeShipped();
+        TemplateCheck.Run(content, tables.Texts, tables.Master.UsedPaths, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
         Lessons.Check(content, tables.Texts, faults);
         faults.ThrowIfAny();
-        WriteManifest(bundles, output);
+
+        // From here on the game can be played: the server waits for what is asked for too early.
+        using (kitchen.IsBehind ? UnfinishedContent.Begin(output) : null)
+        {
+            kitchen.ClearStale();
+            WriteManifest(kitchen.Offered, output);
+            var bundles = kitchen.MakeRest();
+            PathCheck.Run(tables.Master, bundles, faults);
+            faults.ThrowIfAny();
+            WriteManifest(bundles, output);
+        }
+
+        pantry.ThrowOutOld();
         File.WriteAllText(mark, StateOf(content.Path, output));
     }
 
@@ -80,7 +91,7 @@ public static class ContentBuild
         });
     }
 
-    private static void WriteManifest(IReadOnlyList<Kitchen.Bundle> bundles, string output)
+    private static void WriteManifest(IEnumerable<Kitchen.Bundle> bundles, string output)
     {
         byte[] manifest = Kitchen.Manifest(bundles, Downloads);
         Output.Write(Path.Combine(output, Downloads, "manifest.json"), manifest);

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Marrowby.Engine;
 
 namespace Marrowby.ContentBuilder;
 
@@ -9,7 +10,7 @@ namespace Marrowby.ContentBuilder;
 /// Makes the bundles whose recipes have changed, side by side, and remembers for each what it was made of. Bundles of recipes
 /// that are gone are deleted.
 /// </summary>
-public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
+public sealed class Kitchen
 {
     public sealed record Bundle(string File, string Hash, long Size, string[] Dependencies, string[] Assets);
 
@@ -17,52 +18,49 @@ public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
 
     private const int HeavyAtOnce = 6;
 
+    private readonly IReadOnlyList<Recipe> recipes;
+    private readonly string output;
+    private readonly Faults faults;
+    private readonly Pantry? pantry;
+    private readonly Action<int, int, string> say;
+    private readonly Dictionary<string, Made> before;
+    private readonly Made?[] now;
+    private readonly int wanted;
+    private int done;
+
+    /// <param name="say">Hears after each recipe how many of how many are done.</param>
+    public Kitchen(IReadOnlyList<Recipe> recipes, string output, Faults faults, Action<int, int, string> say, Pantry? pantry = null)
+    {
+        (this.recipes, this.output, this.faults, this.say, this.pantry) = (recipes, output, faults, say, pantry);
+        before = Recall();
+        now = [.. recipes.Select(recipe => before.GetValueOrDefault(recipe.Name) is { } made && IsFresh(recipe, made) ? made : null)];
+        wanted = now.Count(made => made is null);
+    }
+
+    /// <summary>Everything made, and a promise, without size and content, of what the host will offer once it is made.</summary>
+    public IEnumerable<Bundle> Offered => recipes.Zip(now).SelectMany(r => r.Second?.Bundles ?? [.. r.First.Offers.Select(Promise)]);
+
     private string Memory => Path.Combine(output, "made.json");
 
-    /// <summary>
-    /// Tells after each recipe how many of how many are done. Throws <see cref="ContentException"/> when one had faulty content.
-    /// </summary>
-    public IReadOnlyList<Bundle> Make(IReadOnlyList<Recipe> recipes, Action<int, int, string> say)
+    /// <summary>Makes what the game can't open without. Throws <see cref="ContentException"/> when a recipe had faulty content.</summary>
+    public void MakeShipped() => Make([.. Unmade().Where(i => recipes[i].IsShipped)]);
+
+    /// <summary>True when the game could open, but some of what it downloads isn't there yet.</summary>
+    public bool IsBehind => Unmade().Any();
+
+    /// <summary>Deletes what was made otherwise before, so that what is there can be served while the rest is being made.</summary>
+    public void ClearStale()
     {
-        var before = Recall();
-        var now = new Made?[recipes.Count];
-        int done = 0;
-        for (int i = 0; i < now.Length; i++)
+        foreach (var old in Unmade().Select(i => before.GetValueOrDefault(recipes[i].Name)).OfType<Made>().SelectMany(made => made.Bundles))
         {
-            if (before.GetValueOrDefault(recipes[i].Name) is { } made && (made.Inputs == recipes[i].Inputs || pantry?.IsClosed == true && recipes[i].IsPainted) && made.Bundles.All(IsThere))
-            {
-                now[i] = made;
-            }
+            File.Delete(Path.Combine(output, old.File));
         }
-        int[] wanted = [.. Enumerable.Range(0, now.Length).Where(i => now[i] is null)];
-        int[] heavy = [.. wanted.Where(i => recipes[i].IsHeavy)], light = [.. wanted.Except(heavy)];
-        Parallel.Invoke(() => EachOf(heavy, HeavyAtOnce, Cook), () => EachOf(light, Environment.ProcessorCount, Cook));
+    }
 
-        void Cook(int i)
-        {
-            var recipe = recipes[i];
-            try
-            {
-                var bundles = pantry?.Take(recipe, output);
-                if (bundles is null)
-                {
-                    bundles = [.. recipe.Make().Select(Serve)];
-                    pantry?.Put(recipe, bundles, output);
-                }
-
-                now[i] = new(recipe.Inputs, bundles);
-            }
-            catch (FaultException fault)
-            {
-                faults.Add(fault.Place, fault.What);
-            }
-
-            say(Interlocked.Increment(ref done), wanted.Length, recipe.Name);
-        }
-
-        // What succeeded is remembered in any case, so that only the faulty is made again.
-        Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).Where(r => r.Second is not null).ToDictionary(r => r.First.Name, r => r.Second)));
-        faults.ThrowIfAny();
+    /// <summary>Makes all that is left, and lists everything.</summary>
+    public IReadOnlyList<Bundle> MakeRest()
+    {
+        Make([.. Unmade()]);
         Bundle[] all = [.. now.SelectMany(made => made!.Bundles)];
         if (all.GroupBy(b => b.File).FirstOrDefault(g => g.Count() > 1) is { } twice)
         {
@@ -73,6 +71,49 @@ public sealed class Kitchen(string output, Faults faults, Pantry? pantry = null)
             File.Delete(Path.Combine(output, old.File));
         }
         return all;
+    }
+
+    private static Bundle Promise(string file) => new(file, Hash128.Unfinished.ToString(), 0, [], []);
+
+    private IEnumerable<int> Unmade() => Enumerable.Range(0, now.Length).Where(i => now[i] is null);
+
+    private bool IsFresh(Recipe recipe, Made made) => (made.Inputs == recipe.Inputs || pantry?.IsClosed == true && recipe.IsPainted) && made.Bundles.All(IsThere);
+
+    private void Make(int[] numbers)
+    {
+        int[] heavy = [.. numbers.Where(i => recipes[i].IsHeavy)], light = [.. numbers.Except(heavy)];
+        Parallel.Invoke(() => EachOf(heavy, HeavyAtOnce, Cook), () => EachOf(light, Environment.ProcessorCount, Cook));
+
+        // What succeeded is remembered in any case, so that only the faulty is made again.
+        Output.Write(Memory, JsonSerializer.SerializeToUtf8Bytes(recipes.Zip(now).Where(r => r.Second is not null).ToDictionary(r => r.First.Name, r => r.Second)));
+        faults.ThrowIfAny();
+    }
+
+    private void Cook(int i)
+    {
+        var recipe = recipes[i];
+        try
+        {
+            var bundles = pantry?.Take(recipe, output);
+            if (bundles is null)
+            {
+                bundles = [.. recipe.Make().Select(Serve)];
+                pantry?.Put(recipe, bundles, output);
+            }
+
+            if (!bundles.Select(b => b.File).Where(file => !file.StartsWith("resources/")).ToHashSet().SetEquals(recipe.Offers))
+            {
+                throw new InvalidOperationException($"The recipe '{recipe.Name}' offers something else than it makes.");
+            }
+
+            now[i] = new(recipe.Inputs, bundles);
+        }
+        catch (FaultException fault)
+        {
+            faults.Add(fault.Place, fault.What);
+        }
+
+        say(Interlocked.Increment(ref done), wanted, recipe.Name);
     }
 
     /// <summary>Makes the recipes in parallel. Each free hand takes the next one, so that a long recipe doesn't hold up the others.</summary>

@@ -19,9 +19,11 @@ public static class BannerPictures
             {
                 using var picture = Banners.Paint(banner.Name, face, banner.Title, banner.Text, Scale);
                 using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
-                return new BundleDraft($"{e.First.Name}/{Folder}{banner.Name}.png", png.ToArray());
+                return new BundleDraft(FileOf(banner.Name), png.ToArray());
             }).ToArray();
-        }) { IsHeavy = true };
+        }) { IsHeavy = true, Offers = [.. Banners.Names.Select(FileOf)] };
+
+        string FileOf(string name) => $"{e.First.Name}/{Folder}{name}.png";
     });
 
     private static string Find(TextTable texts, string key, Faults faults)

@@ -69,15 +69,21 @@ public static class FigurePictures
     {
         string name = $"{owner}_{word}_{path}";
         return Recipe(name, string.Concat(colours.Select(c => $" {c.Path} {c.Dye}")), () =>
-            from print in part is null ? [new("", 1, []), new("_field", 1, [])] : PrintedFigure.Print(part.Pattern)
+            from print in part is null ? PrintedFigure.Suffixes.Select(suffix => new PrintedFigure(suffix, 1, [])) : PrintedFigure.Print(part.Pattern)
             from colour in colours
-            select Table(print, colour.Path, colour.Dye));
+            select Table(print, colour.Path, colour.Dye)) with
+        {
+            Offers = [.. from suffix in PrintedFigure.Suffixes from colour in colours select FileOf(colour.Path, suffix)],
+        };
+
+        string AssetOf(string colour, string suffix) => $"{name}_c{colour}{suffix}";
+
+        string FileOf(string colour, string suffix) => $"{ContentBuild.Downloads}avatartraits/{owner}/{word}/{path}/{AssetOf(colour, suffix)}.vbundle";
 
         BundleDraft Table(PrintedFigure print, string colour, Dye dye)
         {
-            string asset = $"{name}_c{colour}{print.Suffix}";
-            var draft = new BundleDraft($"assetbundles/avatartraits/{owner}/{word}/{path}/{asset}.vbundle");
-            draft.AddTable(asset, print.Coloured(dye, key => $"{name}_{int.Parse(colour):00}_{PieceName(key)}"));
+            var draft = new BundleDraft(FileOf(colour, print.Suffix));
+            draft.AddTable(AssetOf(colour, print.Suffix), print.Coloured(dye, key => $"{name}_{int.Parse(colour):00}_{PieceName(key)}"));
             return draft;
         }
     }

@@ -34,11 +34,14 @@ public static class IconPictures
     /// <summary>A picture that has a bundle of its own, found by its whole path.</summary>
     public static Recipe Single(string path, string sources, Func<Picture> paint, float scale = Scale) => new($"picture {path}", sources + Sources.Bundles, () =>
     {
-        var draft = new BundleDraft($"{ContentBuild.Downloads}{path.ToLowerInvariant()}.vbundle");
+        var draft = new BundleDraft(FileOf(path));
         string name = path[(path.LastIndexOf('/') + 1)..];
         draft.AddAtlas(name, [paint().ToAtlas(name, scale) with { Pivot = null }]);
         return [draft];
-    });
+    }) { Offers = [FileOf(path)] };
+
+    /// <summary>The bundle that the client looks for when it is asked for this path.</summary>
+    public static string FileOf(string path) => $"{ContentBuild.Downloads}{path.ToLowerInvariant()}.vbundle";
 
     /// <summary>
     /// The icons of one folder that the tables name. Leaves out those without a painter; the proof of all paths then names them.
@@ -52,9 +55,9 @@ public static class IconPictures
         {
             var pictures = new AtlasPicture?[names.Length];
             Parallel.For(0, names.Length, i => pictures[i] = paint(names[i]) is { } picture ? picture with { Pivot = null } : null);
-            var draft = new BundleDraft($"{ContentBuild.Downloads}{folder.ToLowerInvariant()}.vbundle");
+            var draft = new BundleDraft(FileOf(folder));
             draft.AddTable(table, [.. pictures.OfType<AtlasPicture>(), .. (fixtures ?? new Dictionary<string, Action<Art>>()).Select(icon => Item(icon.Key, icon.Value))], "icons");
             return [draft];
-        });
+        }) { Offers = [FileOf(folder)] };
     }
 }

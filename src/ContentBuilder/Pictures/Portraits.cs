@@ -21,25 +21,28 @@ public static class Portraits
                 continue;
             }
             string[] colours = [.. costume.SelectMany(c => c.colors).Distinct().Order().Select(id => $"{root}_{dyes[id]:00}_thumb")];
-            yield return new($"thumbnail {costume.Key}", Sources.People + Sources.Bundles + string.Join(' ', colours), () => [Table(root + "_thumb", colours), Single(leader)]);
+            yield return new($"thumbnail {costume.Key}", Sources.People + Sources.Bundles + string.Join(' ', colours), () => [Table(root + "_thumb", colours), Single(leader)])
+            {
+                Offers = [IconPictures.FileOf(root + "_thumb"), IconPictures.FileOf(leader)],
+            };
         }
 
         foreach (string path in Thumbnails.All.Keys.Where(path => !path.StartsWith(Clothes)))
         {
-            yield return new($"thumbnail {NameOf(path)}", Sources.People + Sources.Bundles, () => [Single(path)]);
+            yield return new($"thumbnail {NameOf(path)}", Sources.People + Sources.Bundles, () => [Single(path)]) { Offers = [IconPictures.FileOf(path)] };
         }
     }
 
     private static BundleDraft Table(string path, string[] pictures)
     {
-        var draft = new BundleDraft($"{ContentBuild.Downloads}{path.ToLowerInvariant()}.vbundle");
+        var draft = new BundleDraft(IconPictures.FileOf(path));
         draft.AddTable(NameOf(path), [.. pictures.Select(Paint)]);
         return draft;
     }
 
     private static BundleDraft Single(string path)
     {
-        var draft = new BundleDraft($"{ContentBuild.Downloads}{path.ToLowerInvariant()}.vbundle");
+        var draft = new BundleDraft(IconPictures.FileOf(path));
         draft.AddAtlas("thumb", [Paint(path)]);
         return draft;
     }

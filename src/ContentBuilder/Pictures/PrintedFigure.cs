@@ -12,9 +12,14 @@ public sealed record PrintedFigure(string Suffix, float Scale, IReadOnlyList<Pie
     /// <summary>Pixels for each unit; a grown-up has 500 units.</summary>
     private const float Large = 1.4f, Small = 0.44f;
 
+    private const string OfSmall = "_field";
+
+    /// <summary>Ends of the names of its prints.</summary>
+    public static readonly string[] Suffixes = ["", OfSmall];
+
     public static IEnumerable<PrintedFigure> Print(Pattern pattern, float size = 1)
     {
-        foreach (var (suffix, scale) in new[] { ("", Large * size), ("_field", Small) })
+        foreach (var (suffix, scale) in new[] { ("", Large * size), (OfSmall, Small) })
         {
             yield return new(suffix, scale, [.. pattern.Pictures().Select(p => Piece.Print(p, Slots.MiddleOf(p.Slot), scale)).Where(p => p.Plates.Count > 0)]);
         }

@@ -34,12 +34,12 @@ public static class ScenePictures
     /// <summary>All pictures of a folder in one bundle.</summary>
     private static Recipe Table(string folder, Func<string, float> scaleOf, Action<BundleDraft>? more = null) => new(folder, Sources.Scenes + Sources.Bundles, () =>
     {
-        var draft = new BundleDraft($"{ContentBuild.Downloads}{folder.ToLowerInvariant()}.vbundle");
+        var draft = new BundleDraft(IconPictures.FileOf(folder));
         draft.AddTable(folder[(folder.LastIndexOf('/') + 1)..].ToLowerInvariant(),
             [.. Gallery.All.Where(p => p.Key.StartsWith(folder + "/")).Select(p => Flat(p.Value(), p.Key[(folder.Length + 1)..], scaleOf(p.Key)))], "scenes");
         more?.Invoke(draft);
         return [draft];
-    });
+    }) { Offers = [IconPictures.FileOf(folder)] };
 
     /// <summary>Where the isles lie on the sea and how the lanes run, in units from its upper left corner.</summary>
     private static byte[] Chart() => JsonSerializer.SerializeToUtf8Bytes(new

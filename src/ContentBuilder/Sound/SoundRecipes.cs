@@ -5,20 +5,33 @@ namespace Marrowby.ContentBuilder.Sound;
 /// <summary>Bundles of music and effects.</summary>
 public static class SoundRecipes
 {
+    /// <summary>The table of effects that may be added without a new program. There are none yet.</summary>
+    private const string LaterEffects = ContentBuild.Downloads + "sounds/se/sedb.vbundle";
+
+    /// <summary>Plays at the title, and later in the town too.</summary>
+    private const string Title = "RYOUKA";
+
     /// <summary>Pieces asked for by bare name: they play before anything is downloaded, or at sea.</summary>
-    private static readonly string[] Shipped = ["RYOUKA", "VOYAGE", "TRADE_CITY", "HAPPENING"];
+    private static readonly string[] Shipped = [Title, "VOYAGE", "TRADE_CITY", "HAPPENING"];
 
     public static IEnumerable<Recipe> All(ContentFolder content)
     {
         foreach (string piece in SoundLibrary.PiecesOf(content))
         {
             string inputs = Sources.Sound + Sources.Bundles + ContentBuild.Hash(SoundLibrary.TextOf(content, piece));
-            yield return new($"music {piece}", inputs, () => Music(content, piece)) { IsHeavy = true };
+            yield return new($"music {piece}", inputs, () => Music(content, piece))
+            {
+                IsHeavy = true, IsShipped = Shipped.Contains(piece), Offers = IsOffered(piece) ? [FileOf(piece)] : [],
+            };
         }
 
         string effects = string.Concat(Directory.GetFiles(content.PathOf("sound/effects")).Order(StringComparer.Ordinal).Select(File.ReadAllText));
-        yield return new("effects", Sources.Sound + Sources.Bundles + ContentBuild.Hash(effects), () => Effects(content)) { IsHeavy = true };
+        yield return new("effects", Sources.Sound + Sources.Bundles + ContentBuild.Hash(effects), () => Effects(content)) { IsHeavy = true, IsShipped = true, Offers = [LaterEffects] };
     }
+
+    private static bool IsOffered(string piece) => piece == Title || !Shipped.Contains(piece);
+
+    private static string FileOf(string piece) => $"{ContentBuild.Downloads}sounds/bgm/{piece.ToLowerInvariant()}.vbundle";
 
     private static IEnumerable<BundleDraft> Music(ContentFolder content, string piece)
     {
@@ -29,13 +42,14 @@ public static class SoundRecipes
             var shipped = new BundleDraft($"resources/music-{piece.ToLowerInvariant()}.bundle");
             shipped.Add("Sound", piece, ".ogg", sound);
             yield return shipped;
-            if (piece != "RYOUKA")
-            {
-                yield break;
-            }
         }
 
-        var draft = new BundleDraft($"assetbundles/sounds/bgm/{piece.ToLowerInvariant()}.vbundle");
+        if (!IsOffered(piece))
+        {
+            yield break;
+        }
+
+        var draft = new BundleDraft(FileOf(piece));
         draft.Add("Sound", piece, ".ogg", sound);
         yield return draft;
     }
@@ -53,8 +67,7 @@ public static class SoundRecipes
         draft.Add("SEDB", "SEDB", new() { ["ses"] = new JsonArray([.. effects.Select(e => JsonValue.Create(e.Name))]) });
         yield return draft;
 
-        // The table of effects that may be added without a new program. There are none yet.
-        var later = new BundleDraft("assetbundles/sounds/se/sedb.vbundle");
+        var later = new BundleDraft(LaterEffects);
         later.Add("SEDB", "SEDB", new() { ["ses"] = new JsonArray() });
         yield return later;
     }

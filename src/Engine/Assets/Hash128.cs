@@ -7,6 +7,9 @@ namespace Marrowby.Engine;
 /// <summary>The version of a bundle: the first 128 bits of its file's SHA-256, written as 32 hexadecimal digits.</summary>
 public readonly record struct Hash128(UInt128 Value)
 {
+    /// <summary>Stands for a bundle that is offered before it is finished: it is taken as it comes, and not kept.</summary>
+    public static readonly Hash128 Unfinished = new(1);
+
     public static Hash128 Of(ReadOnlySpan<byte> data)
     {
         Span<byte> hash = stackalloc byte[32];

@@ -12,6 +12,9 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Silence after which a connection counts as dead.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
 
+    /// <summary>Bytes to begin with: where the length is unknown, and at most, because it may be wrong.</summary>
+    private const int FirstRoom = 64 << 10, MostRoom = 64 << 20;
+
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All, ConnectTimeout = TimeSpan.FromSeconds(15), Proxy = new RemoteProxy(),
@@ -61,7 +64,7 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest GetBundle(string address, Hash128 version)
     {
         var request = new WebRequest(address);
-        _ = request.Run(() => request.FetchCached(version));
+        _ = request.Run(() => version == Hash128.Unfinished ? request.FetchUnfinished() : request.FetchCached(version));
         return request;
     }
 
@@ -90,18 +93,27 @@ public sealed class WebRequest : IWait, IDisposable
             response.EnsureSuccessStatusCode();
             var length = response.Content.Headers.ContentLength;
             await using var stream = await response.Content.ReadAsStreamAsync(silence.Token);
-            using var all = new MemoryStream((int)Math.Clamp(length ?? 0, 0, 64 << 20));
-            var part = new byte[64 * 1024];
-            while (await stream.ReadAsync(part, silence.Token) is > 0 and var count)
+            // Most hosts tell the length, and then nothing has to be copied.
+            var all = GC.AllocateUninitializedArray<byte>((int)Math.Clamp(length ?? FirstRoom, 1, MostRoom));
+            var count = 0;
+            while (true)
             {
-                all.Write(part, 0, count);
+                if (count == all.Length && count != length)
+                {
+                    Array.Resize(ref all, count * 2);
+                }
+                if (await stream.ReadAsync(all.AsMemory(count), silence.Token) is not (> 0 and var more))
+                {
+                    break;
+                }
+                count += more;
                 silence.CancelAfter(LongestSilence);
                 if (length > 0)
                 {
-                    progress = (float)all.Length / length.Value;
+                    progress = (float)count / length.Value;
                 }
             }
-            return all.ToArray();
+            return count == all.Length ? all : all[..count];
         }));
     }
 
@@ -134,6 +146,24 @@ public sealed class WebRequest : IWait, IDisposable
         {
             Bytes = [];
         }
+    }
+
+    /// <summary>The host answers when the bundle is finished, however long that takes.</summary>
+    private async Task FetchUnfinished()
+    {
+        while (Bytes.Length == 0)
+        {
+            try
+            {
+                await Fetch();
+            }
+            catch (OperationCanceledException) when (!stop.IsCancellationRequested)
+            {
+            }
+        }
+
+        Bundle = await Bundle.OpenAsync(Address, Bytes);
+        Bytes = [];
     }
 
     private static Bundle OpenKept(string path, Hash128 version)

@@ -80,6 +80,15 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>Frames a second while the player leaves the window alone; a scene that can do with few sets it.</summary>
     public int RestingFrameRate { get; set; } = int.MaxValue;
 
+    /// <summary>
+    /// The player waits behind a loading screen. A load goes on from frame to frame, so frames follow each other at once then, and
+    /// few of them draw the window, because the renderer would take the processor from the load.
+    /// </summary>
+    public bool IsHurried { get; set; }
+
+    /// <summary>Whether the present frame draws the window.</summary>
+    internal virtual bool IsPictureDue => true;
+
     public virtual string Title { get; set; } = "";
     public virtual bool IsFullScreen { get; set; }
     public virtual CursorShape Cursor { get; set; }

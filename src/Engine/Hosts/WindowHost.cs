@@ -19,15 +19,18 @@ public sealed unsafe class WindowHost : Host
     /// <summary>Between two frames the clock never moves so far by itself: the computer slept, or the clock was set.</summary>
     private static readonly TimeSpan LeapForward = TimeSpan.FromMinutes(1), LeapBack = TimeSpan.FromSeconds(-15);
 
+    /// <summary>While the player waits: from one picture to the next, and the longest sleep between two frames.</summary>
+    private static readonly TimeSpan HurriedPicture = TimeSpan.FromSeconds(0.1), HurriedSleep = TimeSpan.FromMilliseconds(4);
+
     private readonly GraphicsContext graphics;
     private readonly Fingers fingers = new();
     private readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
     private CursorShape cursor;
     private string title;
     private Size pixelSize;
-    private long due;
+    private long due, pictureDue;
     private DateTimeOffset seen;
-    private bool isMinimised, isFullScreen, isInFrame;
+    private bool isMinimised, isFullScreen, isInFrame, isPictureDue;
 
     /// <summary>Opens the window. Throws <see cref="HostException"/> when there is no display or too old a driver.</summary>
     public WindowHost(HostOptions options) : base(options, options.Time ?? TimeProvider.System)
@@ -51,6 +54,7 @@ public sealed unsafe class WindowHost : Host
     public override float DotsPerInch => 96 * SDL_GetWindowDisplayScale(graphics.Window);
     public override bool HasGraphics => true;
     public override bool IsSoftware => graphics.IsSoftware;
+    internal override bool IsPictureDue => isPictureDue || !IsHurried;
 
     public override string Title
     {
@@ -134,6 +138,11 @@ public sealed unsafe class WindowHost : Host
             return;
         }
         isInFrame = true;
+        isPictureDue = Now >= pictureDue;
+        if (isPictureDue)
+        {
+            pictureDue = Now + (long)HurriedPicture.TotalNanoseconds;
+        }
         FrameEvents.Begin();
         try { RunFrame(); }
         finally { isInFrame = false; }
@@ -151,6 +160,12 @@ public sealed unsafe class WindowHost : Host
         while (SDL_PollEvent(&e))
         {
             Take(e);
+        }
+        if (IsHurried)
+        {
+            MainThread.WaitForPosted(HurriedSleep);
+            due = Now;
+            return;
         }
         // The first touch ends a rest at once.
         for (var left = due + Step - Now; left > 0 && !EngineLoop.IsQuitting; left = due + Step - Now)

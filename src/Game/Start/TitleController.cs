@@ -12,9 +12,6 @@ public class TitleController : SceneController
     private const float attentionSeconds = 2;
     private const string settingWindow = "TitleSettingWindow";
 
-    private static readonly string[] nextPictures = ["Scene/Loading", "Field/Animal/Hen/Walk-0"];
-    private static readonly string[] nextTemplates = ["BlackScreen", "LoadingTipsView", "ScenesLoading", "IngameUIRoot", "IngameScene"];
-
     /// <summary>The player has seen the first notice since the program started.</summary>
     private static bool sawAttention;
 
@@ -106,7 +103,7 @@ public class TitleController : SceneController
         if (!sawAttention)
         {
             yield return whiteScreen!.Transit(true);
-            FieldPictures.FetchLand();
+            TownPreparation.Begin();
             yield return ShowAttention();
             sawAttention = true;
         }
@@ -123,6 +120,12 @@ public class TitleController : SceneController
         envLabel.Text = environment.IsPresistentlyOverridden ? $"[ Forced {environment.PersistentOrDefault()} Mode ]" : "";
     }
 
+    protected override void OnSceneLoaded()
+    {
+        base.OnSceneLoaded();
+        StartRoutine(PrepareTown());
+    }
+
     protected override void OnEscapeKeyPress() => ApplicationExit.ConfirmExit();
 
     protected override void OnDestroyed()
@@ -132,20 +135,14 @@ public class TitleController : SceneController
     }
 
     /// <summary>
-    /// Shows the notice for two seconds, or until the player presses something. Nothing moves meanwhile, so the templates and
-    /// pictures behind the start button are prepared here.
+    /// Shows the notice for two seconds, or until the player presses something. Nothing moves meanwhile, so the way
+    /// behind the start button is prepared here.
     /// </summary>
     private static IEnumerator ShowAttention()
     {
-        Resources.DecodeAhead<Sprite>(nextPictures);
-        var next = 0;
         for (var seconds = 0f; seconds < attentionSeconds; seconds += FrameClock.RealDelta)
         {
-            if (next < nextTemplates.Length)
-            {
-                ShippedContent.Templates.Find(nextTemplates[next++]);
-            }
-
+            TownPreparation.Step();
             foreach (var input in Host.Current!.Input.ToArray())
             {
                 if (input.Kind is InputKind.Press or InputKind.KeyDown)
@@ -154,6 +151,15 @@ public class TitleController : SceneController
                 }
             }
 
+            yield return null;
+        }
+    }
+
+    /// <summary>Does what is left when the player has cut the notice short.</summary>
+    private static IEnumerator PrepareTown()
+    {
+        while (TownPreparation.Step())
+        {
             yield return null;
         }
     }

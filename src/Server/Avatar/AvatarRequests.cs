@@ -107,7 +107,8 @@ internal static class AvatarRequests
             heir.HeadGeneration = old.HeadGeneration + 1;
         }
 
-        heir.IsHead = true;
+        // A head brings a spouse home, and isn't looked for by others.
+        (heir.IsHead, heir.MarriageActivity) = (true, false);
         call.Achieve(MstAchievementEnums.Categories.InheritFamily);
         return old == null ? default(AvatarRetireResult) : Leave(call, old);
     }

@@ -79,7 +79,8 @@ internal static class CostumeRequests
         return new { };
     }
 
-    private static void TakeOut(Call call, in MstCostume costume, int color, int amount)
+    /// <summary>Takes clothes out of the cabin, in which there are always enough of the default ones.</summary>
+    public static void TakeOut(Call call, in MstCostume costume, int color, int amount)
     {
         if (costume.rarity == 0)
         {

@@ -22,10 +22,12 @@ internal static class BalloonCargos
         routes.Patch("/api/balloons/cargos/{id:int}/ready", Ready);
     }
 
-    /// <summary>Chooses what a cargo asks for: something that the player's town makes, and that the balloon has least of.</summary>
+    /// <summary>Chooses what a cargo asks for: something new that the player's town makes, and that the balloon has least of.</summary>
     public static void Draw(Call call, Balloon balloon, BalloonCargo cargo, int level)
     {
-        var known = Array.FindAll(call.Master.Mst.products, row => row is { balloonPoint: > 0, productType: "Mst::Item" } && row.balloonRequiredLevel <= Math.Max(1, level));
+        var known = Array.FindAll(
+            call.Master.Mst.products,
+            row => row is { balloonPoint: > 0, productType: "Mst::Item" } && row.balloonRequiredLevel <= Math.Max(1, level) && row.id != cargo.MstProductId);
         var made = call.Home.Facilities.Where(facility => facility.Activated).Select(facility => facility.MstFacilityId).Distinct()
             .SelectMany(call.Master.RecipesOf).Where(recipe => recipe.requiredSkillLevel <= call.SkillLevel(recipe.skillType)).Select(recipe => recipe.productId).ToHashSet();
         var choice = Array.FindAll(known, row => made.Contains(row.productId)) is { Length: > 0 } own ? own : known;

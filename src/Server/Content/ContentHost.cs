@@ -9,16 +9,29 @@ internal static class ContentHost
 {
     private static readonly string[] Roots = ["/assetbundles", "/assets", "/policies"];
 
+    private static readonly TimeSpan glance = TimeSpan.FromMilliseconds(100);
+
     public static bool Serves(PathString path) => Array.Exists(Roots, root => path.StartsWithSegments(root));
 
     /// <summary>What an edition has of its own comes before what all share.</summary>
-    public static StaticFileOptions Options(ServerOptions options)
+    public static void Serve(IApplicationBuilder host, ServerOptions options)
     {
         var folder = Path.GetFullPath(options.ContentFolder);
-        return new StaticFileOptions
+        var files = new CompositeFileProvider(new PhysicalFileProvider(Path.Combine(folder, options.Edition)), new BundleFiles(folder), new PhysicalFileProvider(folder));
+        host.Use(async (http, next) =>
         {
-            FileProvider = new CompositeFileProvider(new PhysicalFileProvider(Path.Combine(folder, options.Edition)), new BundleFiles(folder), new PhysicalFileProvider(folder)),
-            ServeUnknownFileTypes = true,
-        };
+            await WaitForPainter(files, folder, http);
+            await next(http);
+        });
+        host.UseStaticFiles(new StaticFileOptions { FileProvider = files, ServeUnknownFileTypes = true });
+    }
+
+    /// <summary>On a fresh machine the game opens before all is painted: who asks for something too early gets it as soon as it is there.</summary>
+    private static async Task WaitForPainter(IFileProvider files, string folder, HttpContext http)
+    {
+        while (!files.GetFileInfo(http.Request.Path).Exists && UnfinishedContent.IsBeingPainted(folder))
+        {
+            await Task.Delay(glance, http.RequestAborted);
+        }
     }
 }

@@ -8,6 +8,10 @@ internal static class Visitors
     private const int Strollers = 3;
     private const int Buyers = 2;
 
+    /// <summary>Shoppers leave the town the last pieces of a thing.</summary>
+    private const int FewThings = 3;
+    private const int MostThings = 5;
+
     /// <summary>A shopper comes by every ten minutes.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromMinutes(10);
 
@@ -54,7 +58,10 @@ internal static class Visitors
         }
 
         var wishes = Wishes(call);
-        var people = call.World.Neighbours.Near(call.Home.User.Status.level, Strollers, call.Dice, call.Now);
+
+        // Nobody comes twice at once.
+        var people = call.World.Neighbours.Near(call.Home.User.Status.level, Strollers + Buyers, call.Dice, call.Now)
+            .Where(neighbour => !wishes.Exists(wish => wish.UserId == neighbour.Id)).Take(Strollers);
         return new
         {
             visitors = people.Select(neighbour => Guest(neighbour, null)),
@@ -73,7 +80,7 @@ internal static class Visitors
         cart,
     };
 
-    /// <summary>Shoppers ask for things that the town has. New ones come when the old ones have had their time.</summary>
+    /// <summary>Shoppers ask for things and clothes that the town has. New ones come when the old ones have had their time.</summary>
     private static List<Wish> Wishes(Call call)
     {
         var books = call.Home.Books;
@@ -83,19 +90,28 @@ internal static class Visitors
         }
 
         books.WishedAt = call.Now;
-        var goods = call.Master.Mst.products.Where(row => row.productType == "Mst::Item" && row.shoppingCartFlg && call.Home.Items.Of(row.productId) >= 3).ToArray();
+        var goods = call.Master.Mst.products.Where(static row => row.shoppingCartFlg).SelectMany(row => Asked(call, row)).ToArray();
         call.Dice.Shuffle(goods);
         var buyers = call.World.Neighbours.Near(call.Home.User.Status.level, Buyers, call.Dice, call.Now);
-        return books.Wishes = [.. goods.Zip(buyers, (product, buyer) => new Wish
+        return books.Wishes = [.. goods.Zip(buyers, (request, buyer) =>
         {
-            UserId = buyer.Id,
-            Request = new VisitingShopperRequest
-            {
-                id = call.Home.NewId("wish"),
-                mstProductId = product.id,
-                amount = call.Dice.Next(1, Math.Min(5, call.Home.Items.Of(product.productId) - 1) + 1),
-            },
+            request.id = call.Home.NewId("wish");
+            return new Wish { UserId = buyer.Id, Request = request };
         })];
+    }
+
+    /// <summary>What a shopper could ask for: some of a thing of which there are a few, or a piece of clothing in each colour in the cabin.</summary>
+    private static IEnumerable<VisitingShopperRequest> Asked(Call call, MstProduct product)
+    {
+        if (product.productType == "Mst::Item")
+        {
+            var held = call.Home.Items.Of(product.productId);
+            return held < FewThings ? [] : [new VisitingShopperRequest { mstProductId = product.id, amount = call.Dice.Next(1, Math.Min(MostThings, held - 1) + 1) }];
+        }
+
+        return call.Master.Costume(product.productId).rarity == 0 || !call.Home.Wardrobe.Costumes.TryGetValue(product.productId, out var colors)
+            ? []
+            : colors.Where(static color => color.Value > 0).Select(color => new VisitingShopperRequest { mstProductId = product.id, mstCostumeColorId = color.Key, amount = 1 });
     }
 
     private static object? Sell(Call call)
@@ -103,7 +119,15 @@ internal static class Visitors
         var id = call.Form.Int("id");
         var wish = call.Home.Books.Wishes.Find(wish => wish.Request.id == id) ?? throw Refusal.Conflict($"nobody asks for {id}");
         var product = call.Master.Product(wish.Request.mstProductId);
-        call.Take(product.productId, wish.Request.amount);
+        if (wish.Request.mstCostumeColorId is { } color)
+        {
+            CostumeRequests.TakeOut(call, call.Master.Costume(product.productId), color, wish.Request.amount);
+        }
+        else
+        {
+            call.Take(product.productId, wish.Request.amount);
+        }
+
         call.Earn(product.shoppingCartMoney * wish.Request.amount);
         call.Achieve(Model.MstAchievementEnums.Categories.PurchaseFriendCart);
         call.Home.Books.Wishes.Remove(wish);

@@ -44,7 +44,11 @@ internal static class Visits
         var family = call.World.Neighbours.FamilyOf(owner.Id, call.Now);
         var town = new NeighbourTown(call, owner);
         var facilities = town.Build(family);
-        family = [.. family.UnionBy(Singles.Of(call, owner).Select(single => single.Avatar), person => person.Id).Where(person => !Singles.IsTaken(call.Home, person.Id))];
+        family =
+        [
+            .. family.UnionBy(Singles.Of(call, owner).Select(single => single.Avatar), person => person.Id).Where(person => !Singles.IsTaken(call.Home, person.Id)),
+            .. MarriedInto(call, owner.Id),
+        ];
         var user = new User
         {
             Id = owner.Id,
@@ -64,6 +68,23 @@ internal static class Visits
         return Bundle(
             call, user, facilities, family, town.Cleared, lands: [], students: NeighbourLessons.AtPlay(call, family, facilities),
             choppers: town.Withered.Where(tree => call.Home.Books.FelledTrees.Contains(tree.Value)).Select(tree => new Chopper { facilityId = tree.Key, chopperNickname = call.Home.User.Nickname }));
+    }
+
+    /// <summary>
+    /// The members of the player's family who have married into a computer-run one, each with the spouse. That family itself remembers
+    /// no weddings.
+    /// </summary>
+    private static IEnumerable<Avatar> MarriedInto(Call call, int household)
+    {
+        foreach (var relative in call.Home.Relatives.Where(avatar => avatar.UserId == household && call.AgeOf(avatar) < LifeStages.RetireAgeMax))
+        {
+            yield return relative;
+            if (relative.SpouseId is { } id && call.World.Neighbours.Person(id, call.Now) is { Retired: false } spouse)
+            {
+                spouse.SpouseId = relative.Id;
+                yield return spouse;
+            }
+        }
     }
 
     private static object Show(Call call, Household other) =>

@@ -53,14 +53,14 @@ internal sealed class OrderBoard(Call call)
     public Order Follow(Order done) =>
         Place(done.number, call.Now + (done.number == King ? KingRests : TimeSpan.FromSeconds(done.mstOrder.inactiveUntilSec - 1)));
 
-    /// <summary>The order that comes in the place of one thrown away.</summary>
+    /// <summary>Another order, which comes in the place of one thrown away.</summary>
     public Order Replace(Order unwanted)
     {
         home.Orders.Remove(unwanted);
-        return Place(unwanted.number, call.Now + (unwanted.number == King ? KingRests : AfterThrowingAway));
+        return Place(unwanted.number, call.Now + (unwanted.number == King ? KingRests : AfterThrowingAway), unwanted.mstOrder.title);
     }
 
-    public Order Place(int number, GameTime enabledAt)
+    public Order Place(int number, GameTime enabledAt, string? unwantedTitle = null)
     {
         var order = new Order
         {
@@ -68,7 +68,7 @@ internal sealed class OrderBoard(Call call)
             number = number,
             createdAt = call.Now,
             enabledAt = enabledAt,
-            mstOrder = Draw(number == King ? MstOrderEnums.Categories.King : MstOrderEnums.Categories.Normal),
+            mstOrder = Draw(number == King ? MstOrderEnums.Categories.King : MstOrderEnums.Categories.Normal, unwantedTitle),
         };
         return home.Orders.Add(order);
     }
@@ -80,11 +80,11 @@ internal sealed class OrderBoard(Call call)
     }
 
     /// <summary>An order that the player can fill by level and trade, and whose title is not on the board yet as long as there is one.</summary>
-    private MstOrder Draw(MstOrderEnums.Categories category)
+    private MstOrder Draw(MstOrderEnums.Categories category, string? unwantedTitle)
     {
         var level = home.User.Status.level;
         var fitting = call.World.Content.Orders.Where(order => order.category == category && order.lowerLevel <= level && level <= order.upperLevel
-            && Array.TrueForAll(order.requiredItems, item => call.CanFetch(item.mstItemId))).ToList();
+            && order.title != unwantedTitle && Array.TrueForAll(order.requiredItems, item => call.CanFetch(item.mstItemId))).ToList();
         if (fitting.Count == 0)
         {
             fitting = [call.World.Content.Orders.Where(order => order.category == category).MinBy(order => Math.Abs(order.lowerLevel - level))];

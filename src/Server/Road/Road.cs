@@ -91,6 +91,38 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
         }
     }
 
+    /// <summary>Answers questions that nobody has asked. Nothing of it is kept.</summary>
+    public void Rehearse(Func<Household> family, IEnumerable<Handler> questions)
+    {
+        lock (gate)
+        {
+            try
+            {
+                database.Transact(() =>
+                {
+                    var home = family();
+                    foreach (var question in questions)
+                    {
+                        Json.Write(question(new Call(world, home, new Form(), new Dictionary<string, object?>())) ?? Json.Null);
+                    }
+
+                    world.Save();
+                    throw new OperationCanceledException();
+                });
+            }
+            catch (OperationCanceledException)
+            {
+                // So the transaction is undone.
+            }
+            catch (Exception fault)
+            {
+                log($"A rehearsal failed: {fault}");
+            }
+
+            world.Undo();
+        }
+    }
+
     /// <summary>The body, or null when it is larger than any sound request.</summary>
     private static async Task<byte[]?> ReadBody(HttpRequest request)
     {

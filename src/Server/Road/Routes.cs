@@ -6,6 +6,8 @@ namespace Marrowby.Server;
 /// <summary>Where the features hang up their handlers, by verb and path.</summary>
 internal sealed class Routes(IEndpointRouteBuilder endpoints, Road road)
 {
+    private readonly Dictionary<string, Handler> handlers = [];
+
     public void Get(string path, Handler handler) => Map("GET", path, handler);
 
     public void Post(string path, Handler handler) => Map("POST", path, handler);
@@ -16,6 +18,12 @@ internal sealed class Routes(IEndpointRouteBuilder endpoints, Road road)
 
     public void Delete(string path, Handler handler) => Map("DELETE", path, handler);
 
-    private void Map(string verb, string path, Handler handler) =>
+    /// <summary>The handler of a verb and a path, such as "GET /api/lands".</summary>
+    public Handler Find(string question) => handlers[question];
+
+    private void Map(string verb, string path, Handler handler)
+    {
+        handlers.Add($"{verb} {path}", handler);
         endpoints.MapMethods(path, [verb], http => road.Serve(http, handler));
+    }
 }

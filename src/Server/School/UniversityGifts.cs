@@ -85,7 +85,7 @@ internal static class UniversityGifts
         var loss = Math.Min(call.Dice.Next(4), now - call.Master.Config.university.concentrationMin);
         entry.LastConcentration = now - loss;
         entry.LastConcentratedAt = call.Now;
-        gift.MstItemId = Draw(call);
+        gift.MstItemId = Draw(call, except: gift.MstItemId);
         (gift.RedrewAt, gift.EnabledAt) = (call.Now, call.Now + RestAfterChange);
         return new { entry, gift, diff = -loss };
     }
@@ -107,11 +107,11 @@ internal static class UniversityGifts
             : throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
     }
 
-    /// <summary>Something to eat or drink that the town can make.</summary>
-    private static int Draw(Call call)
+    /// <summary>Something to eat or drink that the town can make, but not the thing that the player has just refused.</summary>
+    private static int Draw(Call call, int? except = null)
     {
         var level = call.Home.User.Status.level;
-        var things = Array.FindAll(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.mstFacilityId != null && row.requiredLevel <= level &&
+        var things = Array.FindAll(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.productId != except && row.mstFacilityId != null && row.requiredLevel <= level &&
             row.requiredSkillLevel == 0 && Array.IndexOf(Kitchens, call.Master.Facility(row.mstFacilityId!.Value).category) >= 0);
         return things[call.Dice.Next(things.Length)].productId;
     }

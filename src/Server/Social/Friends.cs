@@ -9,10 +9,14 @@ internal static class Friends
     private const int FirstFriends = 8;
     private const int FirstOffers = 2;
 
+    /// <summary>While so many offers wait for the player's answer, no further ones come.</summary>
+    private const int MostOffers = 2;
+
     /// <summary>Bookmarks that a household may keep, by its class of rank.</summary>
     private const int FewestBookmarks = 5;
 
     private static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(2);
+    private static readonly TimeSpan BetweenOffers = TimeSpan.FromDays(1);
 
     public static void Map(Routes routes)
     {
@@ -36,7 +40,7 @@ internal static class Friends
         });
     }
 
-    /// <summary>What friends do by themselves: introduce themselves to newcomers, answer offers.</summary>
+    /// <summary>What friends do by themselves: introduce themselves to newcomers, answer offers, make new ones.</summary>
     public static void Settle(Call call)
     {
         if (call.Home.InTutorial)
@@ -47,6 +51,7 @@ internal static class Friends
         if (!call.Home.Books.MetNeighbours)
         {
             call.Home.Books.MetNeighbours = true;
+            call.Home.Books.OfferedAt = call.Now;
             var people = call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends + FirstOffers, call.Dice, call.Now);
             for (var i = 0; i < people.Count; i++)
             {
@@ -62,7 +67,28 @@ internal static class Friends
             }
         }
 
+        ReceiveOffer(call);
         Popularity(call);
+    }
+
+    /// <summary>Relatives offer to become closer, and when there are none left, families that are about as far as the player.</summary>
+    private static void ReceiveOffer(Call call)
+    {
+        var books = call.Home.Books;
+        if (books.OfferedAt + BetweenOffers > call.Now || call.Home.Ties.Count(static tie => tie.State == TieState.Received) >= MostOffers)
+        {
+            return;
+        }
+
+        books.OfferedAt = call.Now;
+        if (Relatives.Families(call).Where(Neighbourhood.IsNeighbour).FirstOrDefault(id => Find(call, id, FriendCategory.Game) is null) is > 0 and var relative)
+        {
+            Tie(call, relative, FriendCategory.Game, TieState.Received);
+        }
+        else if (call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends, call.Dice, call.Now).Find(other => Find(call, other.Id, FriendCategory.Real) is null) is { } stranger)
+        {
+            Tie(call, stranger.Id, FriendCategory.Real, TieState.Received);
+        }
     }
 
     /// <summary>Counts anew and remembers it in the player's record.</summary>
@@ -194,7 +220,7 @@ internal static class Friends
     private static object? Search(Call call) =>
         int.TryParse(call.Form.Required("user_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id)?.AsFriend() : null;
 
-    /// <summary>The status tells: 201 asked, 205 friends at once since the other had asked, 208 asked before.</summary>
+    /// <summary>The status tells: 201 asked, 205 friends at once since the other had asked, 208 asked before. Friends are told that they are.</summary>
     private static object? Ask(Call call)
     {
         var (id, category) = (call.Form.Int("to_user_id"), (FriendCategory)call.Form.Int("category"));
@@ -210,6 +236,8 @@ internal static class Friends
                 Settle(call, offer);
                 call.Status = 205;
                 break;
+            case { State: TieState.Settled }:
+                throw Refusal.Conflict(call.World.Content.Texts["Server.InvitationFriends"]);
             case not null:
                 call.Status = 208;
                 break;

@@ -48,7 +48,8 @@ internal static class Relatives
 
     private static int FriendOf(Call call) => call.Home.Ties.Get(call.Id()).UserId;
 
-    private static IEnumerable<int> Families(Call call) =>
+    /// <summary>Households with which people were exchanged, but for those that are game friends already.</summary>
+    public static IEnumerable<int> Families(Call call) =>
         call.Home.Avatars.Select(avatar => avatar.FamilyId ?? call.Home.Id).Concat(call.Home.Relatives.Select(avatar => avatar.UserId)).Distinct()
             .Where(id => id != call.Home.Id && Acquaintance.Find(call, id) != null)
             .Where(id => !Friends.Relationship(call, id).isGameFriend);

@@ -53,6 +53,9 @@ public sealed class Books
     /// <summary>The first friends have introduced themselves.</summary>
     public bool MetNeighbours { get; set; }
 
+    /// <summary>When a computer-run family last offered friendship.</summary>
+    public GameTime? OfferedAt { get; set; }
+
     /// <summary>Ids of avatars of other families whose exact abilities the player has paid to see.</summary>
     public List<int> ClarifiedAvatars { get; set; } = [];
 
@@ -61,6 +64,9 @@ public sealed class Books
 
     /// <summary>When the player last looked who is ahead.</summary>
     public GameTime? RankingSeenAt { get; set; }
+
+    /// <summary>What the household had the day before and lately, so that the rankings can tell how it moves.</summary>
+    public List<Standing> Standings { get; set; } = [];
 
     /// <summary>Small tasks outside the game that have been paid.</summary>
     public List<int> SocialMissions { get; set; } = [];
@@ -146,6 +152,9 @@ public sealed class PaidOrder
 
     public GameTime At { get; set; }
 }
+
+/// <summary>What a household had at some moment, as far as rankings ask for it.</summary>
+public sealed record Standing(GameTime At, int Level, int RankPoint, int Popularity);
 
 public sealed class Wish
 {

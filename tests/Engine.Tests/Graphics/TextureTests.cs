@@ -55,7 +55,7 @@ public class TextureTests : DrawingTest
         Assert.False(copy.Load(file.AsSpan(0, file.Length / 2)));
         Assert.False(copy.Load([1, 2, 3]));
         Assert.Equal(3, copy.Width);
-        Assert.Throws<InvalidDataException>(() => Texture.Decode("", file.AsSpan(0, 40)));
+        Assert.Throws<InvalidDataException>(() => Texture.Decode("", file[..40]));
 
         var solid = new Texture(1, 1, TextureFormat.Rgb24);
         solid.SetPixels(new Rectangle(0, 0, 1, 1), [9, 9, 9, 0]);

@@ -58,10 +58,10 @@ public sealed class LuckyBagTests : FairTest
         Enter();
         var costume = Game.Mst.Costumes.First(static costume => costume.Name == Localization.Get("Mst.Costume.Name.butterfly"));
         var mannequin = DummyAvatarModelFactory.Mannequin(costume.Gender, costume, Game.Mst.CostumeColors.FetchById(2));
-        var small = Compose(FamilyLooks.FieldPrint);
-        Assert.All(Compose(""), large => Assert.Equal(small[large.Key].width / small[large.Key].pixelsPerUnit, large.Value.width / large.Value.pixelsPerUnit, 12f));
+        var small = Compose(FigurePrint.Field);
+        Assert.All(Compose(FigurePrint.Card).Concat(Compose(FigurePrint.Page)), large => Assert.Equal(small[large.Key].width / small[large.Key].pixelsPerUnit, large.Value.width / large.Value.pixelsPerUnit, 12f));
 
-        IReadOnlyDictionary<string, PackedParts.Rect> Compose(string print)
+        IReadOnlyDictionary<string, PackedParts.Rect> Compose(FigurePrint print)
         {
             PackedParts? parts = null;
             FamilyLooks.Compose(mannequin, print, isBaby: false, onPacked: null).Done(packed => parts = packed);

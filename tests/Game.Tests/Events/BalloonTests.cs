@@ -102,11 +102,13 @@ public sealed class BalloonTests : EventTest
         Assert.Equal(crystals, Game.User.Crystal);
 
         // A swapped cargo takes a while, unless the player pays.
+        var unwanted = cells[1].Model.mstProductId;
         Choose(cells[1]);
         Player.Tap("changeCargoButton");
         Player.Tap("okButton");
         Player.WaitFor("shortenButton");
         Assert.False(cells[1].Model.IsEnable);
+        Assert.NotEqual(unwanted, cells[1].Model.mstProductId);
 
         foreach (var cell in cells.Skip(2).Take(3))
         {
@@ -122,10 +124,10 @@ public sealed class BalloonTests : EventTest
         Player.Tap("okButton");
         Player.WaitForEnd("shortenButton");
         Player.WaitUntil(() => Game.User.Crystal < crystals, "The price of the wait");
+        Host.Skip(TimeSpan.FromHours(2));
+        Player.WaitUntil(() => Cells.Count(static cell => cell.Model.IsHelped) == 2, "The helpers, before the player's eyes", 120);
         CloseWindows();
         AssertServerAgrees();
-
-        Host.Skip(TimeSpan.FromHours(2));
         Reload();
         Player.WaitUntil(() => Manager.Model is { HelpedCount: 2, UnpackedCount: 7 }, "The helpers");
         OpenBalloon();

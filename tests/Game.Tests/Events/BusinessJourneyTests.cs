@@ -326,6 +326,30 @@ public sealed class BusinessJourneyTests : BusinessTest
         Assert.False(Player.Sees("shortenButton"));
     }
 
+    [Fact]
+    public void TheButlerKeepsTheSeatOfARiderWhoHasLeftTheFamily()
+    {
+        EnterOn(LastDay);
+        Host.Skip(EvtBusiness.Current.endAt - GameTime.Now - TimeSpan.FromMinutes(20));
+        Man(OpenTrain());
+        Depart();
+        Host.Skip(TimeSpan.FromMinutes(20));
+        Assert.True(TrainModel.IsInProgress && !EvtBusiness.Current.IsActive);
+        var riders = Business.AvatarAction.Controls;
+        var count = riders.Count;
+        ComparesBooks = false; // The server doesn't hear of it.
+        AvatarManager.Avatars.Handoff(riders[^1].ModelData, handoffId: true);
+
+        // The town is cleared of all who don't belong to the family, also when the event ends before the train is back.
+        ClearView();
+        Answer(IngameController.Layout!.LoadLayouts());
+        Answer(IngameController.Layout!.StartEdit(1));
+        Answer(IngameController.Layout!.EndEdit());
+        Host.RunFor(1);
+        Assert.Equal(count, riders.Count(static rider => rider.IsAlive() && rider.ComStatus == ComStatus.EnterTrain));
+        Assert.Single(riders, static rider => rider.ModelData.IsButler);
+    }
+
     /// <summary>Takes the first free place for the first friend who can do with a hand.</summary>
     private UserProfileModel Help(BusinessWindow window)
     {

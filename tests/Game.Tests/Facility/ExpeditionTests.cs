@@ -68,4 +68,38 @@ public sealed class ExpeditionTests : TownFacilityTest
         Assert.False(worker.IsBusy);
         Assert.Empty(Complaints);
     }
+
+    [Fact]
+    public void ABoatThatIsInterruptedStillBringsEverybodyBack()
+    {
+        EnterTown();
+        var sea = Facilities.Find<SeaFacility>()!;
+        var boat = FarmRoot.Instance.GetComponentsInChildren<Boat>().Single();
+        Player.WaitUntil(() => boat.CurrentState == Boat.State.Idle, "The boat at the shore");
+        Interrupt();
+        Assert.Equal((Boat.State.Idle, true), (boat.CurrentState, LiesAtTheShore()));
+
+        var worker = Worker();
+        sea.OnTap(isHome: true);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.Tap(Localization.Get("ExplorationWindow.Go"));
+        Player.WaitUntil(() => boat.CurrentState == Boat.State.Departure, "Everybody aboard", 90);
+        Host.RunFor(1);
+        Interrupt();
+        Assert.Equal((Boat.State.Fishing, false), (boat.CurrentState, boat.Object.IsActive));
+        Pass(() => !sea.IsExploring, "The end of the hour", 3700);
+        Player.WaitUntil(() => !worker.IsBusy, "The party ashore", 20);
+        Assert.Equal((Boat.State.Idle, true), (boat.CurrentState, LiesAtTheShore()));
+        Assert.Empty(Complaints);
+
+        void Interrupt()
+        {
+            Facilities.SwitchResting();
+            Host.RunFor(1);
+            Facilities.SwitchWorking();
+            Host.RunFor(1);
+        }
+
+        bool LiesAtTheShore() => boat.Object.FindDeep("hull")!.LocalPosition.Length() < 20;
+    }
 }

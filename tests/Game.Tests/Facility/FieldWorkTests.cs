@@ -29,6 +29,9 @@ public sealed class FieldWorkTests : TownFacilityTest
         Assert.Equal(3, SlotRequestQueue.RequestCount);
         Assert.Same(fields[0].BelongMainAvatar, fields[2].BelongMainAvatar);
         Assert.False(fields[0].FacilitySlot.Collect());
+        Facilities.SwitchResting();
+        Facilities.SwitchWorking();
+        Assert.Equal((workload - 3, true), (worker.AvailableWorkload(), worker.IsBusy));
 
         Pass(() => fields.TrueForAll(static field => field.FacilitySlot.IsCompleted), "The harvest", Wheat.RequiredDuration + 10);
         // The worker's other work may have ended meanwhile, too.

@@ -37,6 +37,23 @@ public sealed class OrderBoardTests : TownFacilityTest
     }
 
     [Fact]
+    public void APromiseCountsThatWasGivenAfterTheKingsOrderRanOut()
+    {
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        EnterTown();
+        OpenBoard();
+        var king = OrderBoardManager.Instance.GetKingOrder()!;
+        Host.Skip(king.EnabledAt!.Value.AddHours(OrderModel.effectiveTime) - GameTime.Now);
+        Player.WaitUntil(() => OrderBoardManager.Instance.GetKingOrder()!.Id != king.Id, "The king's next order");
+        Player.Tap("OrderItem01");
+        Player.Tap("okButton");
+        Host.RunFor(1);
+        Assert.Equal(OrderModelEnums.PrincessOrderStates.Activated, Princess.PrincessOrderState);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void ThePrincessCantBePromisedAnythingBeforeSheKnowsTheTown()
     {
         SetRank(9, 330, pattern: null);

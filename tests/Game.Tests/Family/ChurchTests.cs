@@ -97,6 +97,18 @@ public sealed class ChurchTests : FamilyTest
     }
 
     [Fact]
+    public void AnAnswerThatAScreenHasFetchedIsCelebratedLater()
+    {
+        EnterWithDaughter();
+        var proposal = Propose(Likes);
+        Host.Skip(TimeSpan.FromMinutes(15));
+        AvatarEventChecker.Instance.ReloadProposal(null);
+        WatchScenes();
+        Assert.Equal(proposal.toAvatarId, Daughter.spouseId);
+        AssertServerAgrees();
+    }
+
+    [Fact]
     public void TheBetterRingWinsSomebodyWhoHesitates()
     {
         EnterWithDaughter(charm: -15);
@@ -176,6 +188,14 @@ public sealed class ChurchTests : FamilyTest
         Assert.DoesNotContain(daughter, Game.User.Avatars);
         AssertServerAgrees();
         Assert.Empty(Game.User.Proposals);
+
+        // She lives with her husband now, where her family can see her.
+        var town = Visit(Game.User.Avatars.FamilyHead!, willing.fromAvatar.userId);
+        Assert.Equal(willing.fromAvatarId, town.Avatars.FindSpouse(town.Avatars.FindByID(daughter.id!.Value)!)!.id);
+        AvatarWindow.Present(view => view.InitializeForNeighbor(town, SceneContext.visitingAvatar, [town.Avatars.FindByID(daughter.id!.Value)!], 0));
+        Await<AvatarWindow>();
+        Look("visit-daughter");
+        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -220,9 +240,7 @@ public sealed class ChurchTests : FamilyTest
     {
         EnterWithDaughter();
         var man = Suggested().First(Likes);
-        IngameController.Instance!.VisitStranger(Daughter, man.userId);
-        Player.WaitUntil(static () => !SceneContext.IsHome && IngameController.Instance?.Loaded == true && IngameController.IsNormalState, "His town", 60);
-        var town = (NeighborUserModel)IngameController.Instance!.User;
+        var town = Visit(Daughter, man.userId);
         AvatarWindow.Present(view => view.InitializeForNeighbor(town, SceneContext.visitingAvatar, [town.Avatars.FindByID(man.id!.Value)!], 0));
         Await<AvatarWindow>();
         Look("visit-page");
@@ -248,6 +266,13 @@ public sealed class ChurchTests : FamilyTest
 
     private ProposalModel Propose(Func<AvatarSearchModel, bool> isWanted) =>
         Answer(ProposalModel.Create(Daughter.id!.Value, Suggested().First(isWanted).id!.Value, ProposalModel.Approach.Arranged));
+
+    private NeighborUserModel Visit(AvatarModel traveller, int userId)
+    {
+        IngameController.Instance!.VisitStranger(traveller, userId);
+        Player.WaitUntil(static () => !SceneContext.IsHome && IngameController.Instance?.Loaded == true && IngameController.IsNormalState, "The other town", 60);
+        return (NeighborUserModel)IngameController.Instance!.User;
+    }
 
     private void OpenChurch()
     {

@@ -20,12 +20,21 @@ internal static class Books
         user.achievementTrackers.Where(static tracker => tracker.amount > 0).ToList().ForEach(tracker => books[$"achievement {tracker.mstAchievementId}"] = $"grade {tracker.grade}, {tracker.amount}");
         foreach (var avatar in user.Avatars.Where(static avatar => !avatar.retired))
         {
-            var (ability, skill) = (avatar.ability, avatar.skill);
-            books[$"{Person}{avatar.id}"] = $"{avatar.name}: {ability.Vitality} {ability.Intelligence} {ability.Charm}, "
-                + $"{skill.farmingPoint} {skill.fishingPoint} {skill.huntingPoint} {skill.miningPoint} {skill.smithingPoint} {skill.cookingPoint} {skill.tailoringPoint} {skill.talkingPoint} {skill.voyagingPoint}";
+            books[$"{Person}{avatar.id}"] = Describe(avatar);
         }
 
         return books;
+    }
+
+    /// <summary>All but the work, because some tests send avatars to a place without the server.</summary>
+    private static string Describe(AvatarModel avatar)
+    {
+        var (ability, skill, costume) = (avatar.ability, avatar.skill, avatar.costume);
+        return $"{avatar.name}: {ability.Vitality} {ability.Intelligence} {ability.Charm} {ability.Personality} {ability.Favorite}, "
+            + $"{skill.farmingPoint} {skill.fishingPoint} {skill.huntingPoint} {skill.miningPoint} {skill.smithingPoint} {skill.cookingPoint} {skill.tailoringPoint} {skill.talkingPoint} {skill.voyagingPoint}, "
+            + $"{avatar.origin} of {avatar.familyId}, child of {avatar.fatherId} and {avatar.motherId}, spouse {avatar.spouseId}, head {avatar.IsHead}, seeks {avatar.marriageActivity}, "
+            + $"clarified {avatar.clarified}, looks {string.Join(' ', avatar.trait)}, wears {costume.mstCostumeId} in {costume.mstCostumeColorId}, "
+            + $"{avatar.state}, degree {avatar.universityDegree?.state}";
     }
 
     /// <summary>A line for each difference. Children whose birth is only due are known to the server alone.</summary>

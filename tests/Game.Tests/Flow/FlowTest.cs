@@ -105,7 +105,8 @@ public abstract class FlowTest : IDisposable
         Api.ModernizeApi.Load().Done(answer => kept = Books.Of(new UserModel(answer, Game.Mst)));
         if (Host.RunUntil(() => kept is not null))
         {
-            Assert.Empty(Books.Compare(kept!, counted));
+            var differences = string.Join('\n', Books.Compare(kept!, counted));
+            Assert.True(differences.Length == 0, differences);
         }
     }
 

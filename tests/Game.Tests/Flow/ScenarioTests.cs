@@ -1,5 +1,4 @@
 using R3;
-using Vowline;
 
 namespace Marrowby.Tests;
 
@@ -10,10 +9,10 @@ public sealed class ScenarioTests : FlowTest
     public void PeopleStandAsideForASceneAndGoBackToTheirWork()
     {
         Enter();
-        var work = AtWork();
+        var (work, load) = (AtWork(), Workload());
         Assert.NotEmpty(work);
 
-        var scene = new Scene();
+        var scene = new TrialScene();
         IngameController.Scenario!.ReserveInterruptScenario(scene);
         Player.WaitUntil(() => scene.IsShown, "The scene", 20);
         Assert.Empty(AtWork());
@@ -21,6 +20,7 @@ public sealed class ScenarioTests : FlowTest
         scene.end.Resolve(Unit.Default);
         Player.WaitUntil(() => scene.IsCleared && IngameController.IsNormalState, "The town after the scene", 20);
         Assert.Equal(work, AtWork());
+        Assert.Equal(load, Workload());
         Assert.Same(AvatarManager.Instance.FamilyHead, FarmRoot.Instance.CommandableAvatar!.ModelData);
         Assert.Empty(Complaints);
     }
@@ -28,28 +28,6 @@ public sealed class ScenarioTests : FlowTest
     private static List<(string Facility, int? Person)> AtWork() =>
         [.. from facility in FacilityManager.Instance.FindAll<FacilityBase>() from control in facility.AvatarControls orderby control.ModelData.id select (facility.Object.Name, control.ModelData.id)];
 
-    private sealed class Scene : IScenarioFlow
-    {
-        public readonly Deferred<Unit> end = new();
-
-        public bool IsShown { get; private set; }
-
-        public bool IsCleared { get; private set; }
-
-        public bool WaitForFinish => false;
-
-        public Promise<Unit> Initialize() => Promises.Resolved(Unit.Default);
-
-        public void PrepareScenario()
-        {
-        }
-
-        public Promise<Unit> ShowScenario()
-        {
-            IsShown = true;
-            return end;
-        }
-
-        public void CleanupScenario() => IsCleared = true;
-    }
+    /// <summary>What all have in hand, and where they worked last.</summary>
+    private static List<(int Count, int? Place)> Workload() => [.. Game.User.Avatars.Select(static avatar => (avatar.work.count, avatar.work.firstMstFacilityId))];
 }

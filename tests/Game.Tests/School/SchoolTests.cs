@@ -16,7 +16,7 @@ public sealed class SchoolTests : TownFacilityTest
         var (course, points) = (student.Curriculum, avatar.skill.GetSkillPointInType(student.Curriculum.SkillType));
         Assert.True(avatar.IsBusy);
         Player.WaitUntil(() => school.AvatarControls[0].ComStatus == ComStatus.GotoSchool, "His way over the yard", 90);
-        Player.WaitUntil(() => school.AvatarControls[0].ComStatus == ComStatus.EnterFacility, "The door");
+        Player.WaitUntil(() => school.AvatarControls[0] is { ComStatus: ComStatus.EnterFacility, Alpha: 0 }, "The door");
 
         // The pupil is still there after the player has been away.
         IngameController.Instance!.Restart();
@@ -24,6 +24,8 @@ public sealed class SchoolTests : TownFacilityTest
         WaitForTown();
         Player.WaitUntil(static () => Facilities.Find<SchoolFacility>() is { Students.Count: 1, AvatarControls.Count: 1 }, "The pupil at school");
         school = Facilities.Find<SchoolFacility>()!;
+        Host.RunFor(1);
+        Assert.Equal(0, school.AvatarControls[0].Alpha);
         avatar = AvatarManager.Instance.Collection.FindByID(student.avatarId)!;
         Pass(() => school.Students.Count == 0, "The end of the course", course.RequiredDuration + 60);
         Host.RunFor(1);

@@ -1,20 +1,38 @@
+using System.Text.Json.Nodes;
+
 namespace Marrowby.Tests;
 
 /// <summary>People from other towns in the player's own.</summary>
 public class VisitorTests : SocialTest
 {
     [Fact]
+    public void AShopperBuysClothesToo()
+    {
+        ChangeTown(static town =>
+        {
+            town["items"] = new JsonArray();
+            town["costumes"] = JsonNode.Parse("""[{"mstCostumeId":2,"colors":[{"mstCostumeColorId":2,"amount":3}]}]""");
+        });
+        EnterTown();
+        var shopper = FarmRoot.Instance.GetComponentsInChildren<VisitedShoppingAvatar>().Single();
+        var (cart, money) = (shopper.Shopper.Cart, Game.User.Money);
+        Assert.Equal((2, 2, 3), (cart.MstCostume!.Id, cart.MstCostumeColor!.Id, Owned(cart)));
+        Sell(shopper);
+        Assert.Equal((money + cart.Price, 2), (Game.User.Money, Owned(cart)));
+        Reload();
+        Assert.Equal((money + cart.Price, 2), (Game.User.Money, Owned(cart)));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void AShopperGetsWhatHeAsksForAndAVisitorLeadsToHisTown()
     {
         EnterTown();
         var shopper = FarmRoot.Instance.GetComponentsInChildren<VisitedShoppingAvatar>().First();
         var (cart, money) = (shopper.Shopper.Cart, Game.User.Money);
-        var owned = cart.GetProduct(Game.User.Items)!.amount;
-        shopper.OnTap(isHome: true);
-        Player.Tap(Localization.Get("ShoppingAvatarWindow.ButtonText.Shopping"));
-        Player.WaitUntil(() => shopper.IsPurchased, "The sale");
-        Assert.Equal((money + cart.Price, owned - cart.Amount), (Game.User.Money, cart.GetProduct(Game.User.Items)!.amount));
-        Player.WaitForEnd("ShoppingAvatarWindow");
+        var owned = Owned(cart);
+        Sell(shopper);
+        Assert.Equal((money + cart.Price, owned - cart.Amount), (Game.User.Money, Owned(cart)));
 
         var visitor = FarmRoot.Instance.GetComponentsInChildren<VisitedNeighborHeadAvatar>().First();
         visitor.OnTap(isHome: true);
@@ -26,4 +44,16 @@ public class VisitorTests : SocialTest
         Assert.Equal(money + cart.Price, Game.User.Money);
         Assert.Empty(Complaints);
     }
+
+    private void Sell(VisitedShoppingAvatar shopper)
+    {
+        shopper.OnTap(isHome: true);
+        Player.Tap(Localization.Get("ShoppingAvatarWindow.ButtonText.Shopping"));
+        Player.WaitUntil(() => shopper.IsPurchased, "The sale");
+        Player.WaitForEnd("ShoppingAvatarWindow");
+    }
+
+    private static int Owned(VisitingShopperRequestModel cart) => cart.MstCostume is { } costume
+        ? Game.User.Costumes.FindByMstCostume(Game.Mst.Costumes.FetchById(costume.Id)).AmountOfColor(Game.Mst.CostumeColors.FetchById(cart.MstCostumeColor!.Id))
+        : cart.GetProduct(Game.User.Items)!.amount;
 }

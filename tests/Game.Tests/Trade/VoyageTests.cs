@@ -286,6 +286,19 @@ public sealed class VoyageTests : SeaTest
     }
 
     [Fact]
+    public void PiratesAreMetAlsoWhenAnotherPageLiesOverTheChart()
+    {
+        EnterSeas(Pirates(1));
+        SetSail(Hilminer);
+        OpenTrade();
+        Player.Tap("myShipButton");
+        Shown<TradeShipView>();
+        SailUntil(Voyage.NextEvent!.StartAt);
+        TapIn<TradeShipView>("backButton");
+        Shown<TradeVoyageEventView>();
+    }
+
+    [Fact]
     public void TheTownHearsThatPiratesHaveLeftAWreckAndThatItTurnsBack()
     {
         // A captain who can neither flee nor win.

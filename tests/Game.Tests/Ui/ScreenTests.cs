@@ -211,6 +211,23 @@ public class ScreenTests() : UiTest("""
     }
 
     [Fact]
+    public void A_double_tap_opens_one_window()
+    {
+        var button = Screens.PresentUI("MovingScreen").Object.FindDeep("go")!;
+        button.LocalPosition = new(-400, -250, 0);
+        var windows = 0;
+        button.GetComponent<Button>()!.Click.Add(() =>
+        {
+            windows++;
+            Screens.PresentUI("TestWindow");
+        });
+        Host.RunFor(0.5);
+        Player.Tap(button);
+        Player.Tap(button);
+        Assert.Equal(1, windows);
+    }
+
+    [Fact]
     public void A_window_taken_away_while_it_opens_closes_as_soon_as_it_can()
     {
         var window = Screens.PresentUI<WindowUI>("TestWindow", null);

@@ -9,7 +9,13 @@ namespace Marrowby.Engine;
 /// <param name="pages">Pictures that are drawn together name the same pages.</param>
 internal sealed class LoosePicture(string name, string pages, Size size, LateFile file)
 {
+    /// <summary>Seconds for which a decoded picture waits to be drawn.</summary>
+    private const double Patience = 20;
+
+    private static readonly List<LoosePicture> Waiting = [];
+
     private Task<object?>? ahead;
+    private double preparedAt;
     private Texture? page;
     private Point place;
 
@@ -21,6 +27,30 @@ internal sealed class LoosePicture(string name, string pages, Size size, LateFil
         if (ahead is null && !IsOnPage && Gpu.Current is not null)
         {
             ahead = file.Read();
+            preparedAt = FrameClock.Time;
+            Waiting.Add(this);
+        }
+    }
+
+    /// <summary>Forgets decoded pictures that weren't drawn after all.</summary>
+    internal static void LetGoUnseen()
+    {
+        for (var i = Waiting.Count - 1; i >= 0; i--)
+        {
+            var picture = Waiting[i];
+            if (picture.ahead is { } decoded)
+            {
+                if (!decoded.IsCompleted || Math.Abs(FrameClock.Time - picture.preparedAt) < Patience)
+                {
+                    continue;
+                }
+                picture.ahead = null;
+                if (decoded.IsCompletedSuccessfully)
+                {
+                    ((Pixels)decoded.Result!).Dispose();
+                }
+            }
+            Waiting.RemoveAt(i);
         }
     }
 

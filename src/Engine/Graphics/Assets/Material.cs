@@ -172,7 +172,7 @@ public sealed class Material : EngineObject
     {
         isSignatureStale = false;
         // Order doesn't matter, so that materials filled in different ways still match.
-        var sum = (ulong)shader.Serial << 32;
+        var sum = (ulong)shader.Painted.Serial << 32;
         for (var i = 0; i < count; i++)
         {
             ref readonly var value = ref values[i];

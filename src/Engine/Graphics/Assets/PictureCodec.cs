@@ -12,13 +12,7 @@ internal static unsafe class PictureCodec
     public static Pixels Decode(ReadOnlySpan<byte> file, out bool isOpaque)
     {
         using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no PNG or JPEG picture.");
-        var (width, height) = (codec.Info.Width, codec.Info.Height);
-        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
-        {
-            throw new InvalidDataException($"A picture of {width} x {height} pixels is too large.");
-        }
-        isOpaque = codec.Info.AlphaType is SKAlphaType.Opaque;
+        using var codec = Open(data, out var width, out var height, out isOpaque);
         var pixels = new Pixels(width, height);
         var result = codec.GetPixels(Info(width, height, isOpaque), (nint)pixels.Memory);
         if (result is SKCodecResult.Success)
@@ -27,6 +21,26 @@ internal static unsafe class PictureCodec
         }
         pixels.Dispose();
         throw new InvalidDataException($"The picture is damaged ({result}).");
+    }
+
+    /// <summary>Looks at the first bytes only. Throws <see cref="InvalidDataException"/> for anything that is no picture.</summary>
+    public static (int Width, int Height) SizeOf(ReadOnlySpan<byte> file, out bool isOpaque)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = Open(data, out var width, out var height, out isOpaque);
+        return (width, height);
+    }
+
+    private static SKCodec Open(SKData data, out int width, out int height, out bool isOpaque)
+    {
+        var codec = SKCodec.Create(data) ?? throw new InvalidDataException("This is no PNG or JPEG picture.");
+        (width, height, isOpaque) = (codec.Info.Width, codec.Info.Height, codec.Info.AlphaType is SKAlphaType.Opaque);
+        if (width is >= 1 and <= LargestSide && height is >= 1 and <= LargestSide)
+        {
+            return codec;
+        }
+        codec.Dispose();
+        throw new InvalidDataException($"A picture of {width} x {height} pixels is too large.");
     }
 
     public static byte[] EncodePng(Pixels pixels, bool isOpaque)

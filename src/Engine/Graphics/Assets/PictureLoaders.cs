@@ -24,7 +24,7 @@ internal sealed class TextureLoader : IAssetLoader
         // Those that are read are rarely drawn themselves.
         if (!texture.IsReadable)
         {
-            texture.Prepare();
+            texture.Upload();
         }
         return texture;
     }

@@ -13,8 +13,11 @@ internal static class PicturePages
     /// <summary>Pictures begin on full fours, which the smaller versions of the page need, and leave this much free behind them.</summary>
     private const int Grain = 4, Gap = 2;
 
+    /// <summary>Seconds for which pages stay that nobody sees, and for which the next scene may still ask for those of the last one.</summary>
+    private const double Patience = 20, PatienceForScenes = 1;
+
     /// <summary>Seconds.</summary>
-    private const double Patience = 20, TimeBetweenLooks = 5;
+    private const double TimeBetweenLooks = 1;
 
     private static readonly Dictionary<string, List<Page>> Groups = [];
     private static double nextLook;
@@ -58,13 +61,14 @@ internal static class PicturePages
             return;
         }
         nextLook = FrameClock.Time + TimeBetweenLooks;
-        Texture.PackUnread();
+        Texture.PackUnused();
+        LoosePicture.LetGoUnseen();
         foreach (var pages in Groups.Values)
         {
             for (var i = pages.Count - 1; i >= 0; i--)
             {
                 var texture = pages[i].Texture;
-                if (texture.IsOn(gpu) && FrameClock.Time - texture.LastDrawn is >= 0 and < Patience)
+                if (texture.IsOn(gpu) && FrameClock.Time - texture.LastDrawn is >= 0 and < Patience && !IsOver(texture))
                 {
                     continue;
                 }
@@ -72,6 +76,13 @@ internal static class PicturePages
                 pages.RemoveAt(i);
             }
         }
+    }
+
+    /// <summary>Pictures wider than a page fill the window. They belong to their scene, and nothing else takes so much.</summary>
+    private static bool IsOver(Texture texture)
+    {
+        var begun = Scenes.Current.BegunAt;
+        return texture.Width > Width && texture.LastDrawn < begun && FrameClock.Time > begun + PatienceForScenes;
     }
 
     private static int Whole(int length) => (length + Grain - 1) / Grain * Grain;

@@ -35,14 +35,23 @@ public sealed class Shader : EngineObject
                 case ["#marks"]:
                     Marks = true;
                     break;
+                case ["//", ..]:
+                    break;
                 default:
                     body.Append(line).Append('\n');
                     break;
             }
         }
         this.body = body.ToString();
-        Moves = source.Contains("_Time");
+        Moves = this.body.Contains("_Time");
+        Painted = this;
     }
+
+    /// <summary>
+    /// The first shader that colours pixels just so, perhaps this one. What only sways differently is drawn by one program, and in
+    /// one go.
+    /// </summary>
+    internal Shader Painted { get; private set; }
 
     /// <summary>How corners sway; null when they stand still.</summary>
     internal Wind.Sway? Sway { get; }
@@ -73,6 +82,7 @@ public sealed class Shader : EngineObject
                 return null;
             }
             shader = new Shader(name, BuiltIn(file));
+            shader.Painted = Known.Values.FirstOrDefault(known => known.body == shader.body && known.Marks == shader.Marks)?.Painted ?? shader;
             Known.Add(name, shader);
             return shader;
         }
@@ -88,7 +98,7 @@ public sealed class Shader : EngineObject
                 return false;
             }
             gpu.Program(this, false);
-            return !HasFailed;
+            return !Painted.HasFailed;
         }
     }
 

@@ -95,7 +95,17 @@ public sealed class Sprite : EngineObject
     internal bool CanBeDrawn => !IsDestroyed && (loose is not null || !texture.IsDestroyed);
 
     /// <summary>It will be drawn soon: whatever takes time begins now, on a worker.</summary>
-    public void Prepare() => loose?.Prepare();
+    public void Prepare()
+    {
+        if (loose is null)
+        {
+            texture.Prepare();
+        }
+        else
+        {
+            loose.Prepare();
+        }
+    }
 
     /// <summary>Frees the sprite's picture even while it is shown; a texture of its own goes with it.</summary>
     internal void Unload()

@@ -16,7 +16,7 @@ public enum TextureFormat
 /// texture is to stay readable. Colours are multiplied by alpha throughout. Graphics memory is freed when the texture is
 /// destroyed, or after the last reference to it is gone.
 /// </summary>
-public sealed class Texture : EngineObject
+public sealed partial class Texture : EngineObject
 {
     private static int lastSerial;
 
@@ -58,11 +58,10 @@ public sealed class Texture : EngineObject
         LastDrawn = FrameClock.Time;
     }
 
-    private Texture(string name, Pixels pixels, TextureFormat format, bool readable)
+    private Texture(string name, Pixels pixels, TextureFormat format)
     {
         Name = name;
         Format = format;
-        IsReadable = readable;
         Take(pixels);
     }
 
@@ -79,30 +78,8 @@ public sealed class Texture : EngineObject
     /// <summary>Smaller versions are kept too, so that the picture stays clean when it is drawn small. Set before the first drawing.</summary>
     public bool HasMipmaps { get; init; }
 
-    /// <summary>Where the pixels of a readable picture can be had again; null once they were changed.</summary>
-    private byte[]? file;
-    private double lastRead;
-
     /// <summary>Smaller versions made on the worker that decoded the picture.</summary>
     private Pixels[]? smaller;
-
-    /// <summary>
-    /// Decodes PNG or JPEG; any thread may do it. Throws <see cref="InvalidDataException"/> when the file is damaged.
-    /// </summary>
-    public static Texture Decode(string name, ReadOnlySpan<byte> file, bool readable = false, bool mipmaps = true)
-    {
-        var pixels = PictureCodec.Decode(file, out var isOpaque);
-        var texture = new Texture(name, pixels, isOpaque ? TextureFormat.Rgb24 : TextureFormat.Rgba32, readable) { HasMipmaps = mipmaps };
-        if (readable)
-        {
-            texture.KeepFile(file.ToArray());
-        }
-        if (mipmaps && !readable)
-        {
-            texture.smaller = GpuTexture.Shrink(pixels);
-        }
-        return texture;
-    }
 
     /// <summary>Decodes PNG or JPEG into this texture, which takes the picture's size. False, and nothing changes, when the file is damaged.</summary>
     public bool Load(ReadOnlySpan<byte> file)
@@ -201,13 +178,18 @@ public sealed class Texture : EngineObject
     /// Marks the picture as finished: makes its smaller versions, and gives up the pixels after the first drawing. A worker
     /// may call it as long as no other thread knows the texture.
     /// </summary>
-    public void Seal()
+    /// <param name="file">The picture as a PNG, from which it comes back after it wasn't seen for long.</param>
+    public void Seal(byte[]? file = null)
     {
         if (HasMipmaps)
         {
             smaller = GpuTexture.Shrink(DemandReadable());
         }
         IsReadable = false;
+        if (file is not null)
+        {
+            KeepFile(file);
+        }
     }
 
     /// <summary>
@@ -258,7 +240,7 @@ public sealed class Texture : EngineObject
     }
 
     /// <summary>Hands the pixels to the graphics driver now, so that the first drawing doesn't have to. On other threads nothing happens.</summary>
-    internal void Prepare()
+    internal void Upload()
     {
         if (MainThread.IsCurrent)
         {
@@ -313,7 +295,7 @@ public sealed class Texture : EngineObject
         if (this.gpu is null || this.gpu.Width != Width || this.gpu.Height != Height)
         {
             this.gpu?.Dispose();
-            this.gpu = new GpuTexture(gpu, pixels, HasMipmaps ? smaller ?? GpuTexture.Shrink(pixels) : []);
+            this.gpu = new GpuTexture(gpu, pixels, HasMipmaps ? smaller ??= GpuTexture.Shrink(pixels) : []);
         }
         else
         {
@@ -356,49 +338,6 @@ public sealed class Texture : EngineObject
         (Width, Height) = (pixels.Width, pixels.Height);
         changed = new Rectangle(0, 0, Width, Height);
         version++;
-    }
-
-    /// <summary>Readable pictures from files. Their pixels are unpacked only while they are being read.</summary>
-    private static readonly List<WeakReference<Texture>> FromFiles = [];
-    private const double SecondsKept = 5;
-
-    private void KeepFile(byte[] file)
-    {
-        (this.file, lastRead) = (file, FrameClock.Time);
-        lock (FromFiles)
-        {
-            FromFiles.Add(new(this));
-        }
-    }
-
-    private void Unpack()
-    {
-        lastRead = FrameClock.Time;
-        if (pixels is not null || this.file is not { } file)
-        {
-            return;
-        }
-        Take(PictureCodec.Decode(file, out _));
-        this.file = file;
-    }
-
-    /// <summary>Packs up the pixels of pictures that haven't been read for a while. Main thread only.</summary>
-    internal static void PackUnread()
-    {
-        lock (FromFiles)
-        {
-            for (var i = FromFiles.Count - 1; i >= 0; i--)
-            {
-                if (!FromFiles[i].TryGetTarget(out var texture) || texture.file is null)
-                {
-                    FromFiles.RemoveAt(i);
-                }
-                else if (texture.pixels is not null && Math.Abs(FrameClock.Time - texture.lastRead) > SecondsKept)
-                {
-                    texture.DropPixels();
-                }
-            }
-        }
     }
 
     private void DropPixels()

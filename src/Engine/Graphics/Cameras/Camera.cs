@@ -26,8 +26,13 @@ public sealed class Camera : Component
     [Authored("Colour of an empty picture.")] private Color background = Color.Black;
     [Authored("Draws into this picture instead of the window.", Optional = true)] private RenderTarget? target;
 
+    /// <summary>Seconds for which a camera counts as moving after each step.</summary>
+    private const double Unrest = 2;
+
     private string? readLayers;
     private int layerMask = -1;
+    private Box lastBounds;
+    private double movedAt = double.NegativeInfinity;
 
     public float OrthographicSize
     {
@@ -138,6 +143,19 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>What it looks at in this frame.</summary>
+    internal Sight Look()
+    {
+        var bounds = WorldBounds;
+        if (bounds != lastBounds)
+        {
+            // After a leap, what lies around the new place is no nearer than anything else.
+            movedAt = bounds.Overlaps(lastBounds) ? FrameClock.Time : double.NegativeInfinity;
+            lastBounds = bounds;
+        }
+        return new Sight(LayerMask, bounds, FrameClock.Time - movedAt < Unrest);
+    }
+
     /// <summary>0..1 from the lower left corner; z is the distance in front of the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
@@ -177,6 +195,12 @@ public sealed class Camera : Component
     public Vector2 ScreenToWorld(Vector2 point) => Flat(ScreenToWorld(new Vector3(point, 0)));
 
     private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+
+    /// <summary>
+    /// Lets everything that it would see get its pictures ready on workers, though it draws nothing now. So its first picture
+    /// comes sooner.
+    /// </summary>
+    public void LookAhead() => Cameras.Prepare(this);
 
     /// <summary>Draws once, now, into its target or the window, whether it is enabled or not.</summary>
     public void Render()

@@ -67,6 +67,10 @@ internal static class Cameras
             return;
         }
         DrawEach(cameras[..ofWindow]);
+        if (Host.Current is { IsPictureDue: false })
+        {
+            return;
+        }
         cameras = cameras[ofWindow..];
         if (HasFilter(cameras))
         {
@@ -214,7 +218,7 @@ internal static class Cameras
     {
         var half = new Vector2(size.Width / 2f, size.Height / 2f);
         painter.Begin(camera.View * new Matrix3x2(half.X, 0, 0, half.Y, half.X, half.Y));
-        var count = Gather(new Sight(camera.LayerMask, camera.WorldBounds));
+        var count = Gather(camera.Look());
         for (var i = 0; i < count; i++)
         {
             var item = entries[i].Item;
@@ -229,6 +233,9 @@ internal static class Cameras
         Array.Clear(entries, 0, count);
         DrawReport.Add(count, painter.BatchCount);
     }
+
+    /// <inheritdoc cref="Camera.LookAhead"/>
+    public static void Prepare(Camera camera) => Array.Clear(entries, 0, Gather(new Sight(camera.LayerMask, camera.WorldBounds, moves: false)));
 
     /// <summary>Draws the whole picture.</summary>
     private static void Submit(in Pass pass)

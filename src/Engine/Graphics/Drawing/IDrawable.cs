@@ -1,17 +1,20 @@
 namespace Marrowby.Engine;
 
 /// <summary>What a camera looks at.</summary>
-public readonly struct Sight(int layerMask, Box view)
+public readonly struct Sight(int layerMask, Box view, bool moves)
 {
-    /// <summary>How far around the view things get ready, as a share of its size.</summary>
-    private const float Margin = 0.25f;
+    /// <summary>How far around the view things get ready, as a share of its size: while the camera moves, and while only they do.</summary>
+    private const float MovingMargin = 0.25f, RestingMargin = 0.03f;
 
     public readonly Box View = view;
 
-    /// <summary>What will be seen when the camera moves on.</summary>
-    public readonly Box Near = new(view.Left - view.Width * Margin, view.Bottom - view.Height * Margin, view.Right + view.Width * Margin, view.Top + view.Height * Margin);
+    /// <summary>What may be seen next.</summary>
+    public readonly Box Near = Around(view, moves ? MovingMargin : RestingMargin);
 
     public bool Has(int layer) => (layerMask >> layer & 1) != 0;
+
+    private static Box Around(in Box view, float margin) =>
+        new(view.Left - view.Width * margin, view.Bottom - view.Height * margin, view.Right + view.Width * margin, view.Top + view.Height * margin);
 }
 
 /// <summary>Anything that cameras draw, from <see cref="Drawables.Add"/> to <see cref="Drawables.Remove"/>.</summary>

@@ -41,6 +41,12 @@ internal sealed unsafe class Gpu : IDisposable
     /// <summary>Seconds after the last new shader at which the driver may put its compiler away.</summary>
     private const double CompilerPatience = 15;
 
+    /// <summary>
+    /// A driver that draws on the processor notes 64 KB for each call with another texture or area, until it paints them all. So
+    /// many calls may wait; a whole frame would take 30 MB.
+    /// </summary>
+    private const int MostWaiting = 48;
+
     private readonly ConcurrentQueue<uint> freed = new();
     private readonly Dictionary<(Shader, bool), ShaderProgram> programs = [];
     private readonly uint array, vertices, indices, plainSampler;
@@ -49,6 +55,7 @@ internal sealed unsafe class Gpu : IDisposable
     private uint[] chosen = new uint[4096];
     private ShaderProgram? program;
     private bool marks, isPlain;
+    private int waiting;
     private double compilerNeededUntil;
 
     public Gpu()
@@ -320,10 +327,16 @@ internal sealed unsafe class Gpu : IDisposable
         SetPlain(IsSoftware && !batch.IsShrunk);
         SetMarking(shader.Marks);
         Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (nint)firstIndex * sizeof(uint));
+        if (IsSoftware && ++waiting == MostWaiting)
+        {
+            waiting = 0;
+            Gl.Finish();
+        }
     }
 
     public ShaderProgram Program(Shader shader, bool clips)
     {
+        shader = shader.Painted;
         if (programs.TryGetValue((shader, clips), out var program))
         {
             return program;

@@ -61,10 +61,14 @@ public class BalloonManager : EventManager
         return UnitPromise.Resolved;
     }
 
-    /// <summary>Only looks; it never brings a new balloon.</summary>
+    /// <summary>Only looks; it never brings a new balloon. An open window hears of it.</summary>
     public Promise<BalloonModel> RefreshModel() => BalloonModel.Load(Game.User).AddTo(this)
         .ToldIfRefused()
-        .Done(balloon => Model = balloon);
+        .Done(balloon =>
+        {
+            Model = balloon;
+            window.Alive()?.Follow(balloon);
+        });
 
     public void RefreshBalloonModel()
     {

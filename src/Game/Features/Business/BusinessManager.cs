@@ -135,6 +135,7 @@ public class BusinessManager : EventManager
             {
                 isWatching = false;
                 BusinessSummary.DeactiveSummary();
+                LetRidersOut();
             }).AddTo(disposable);
     }
 
@@ -165,16 +166,18 @@ public class BusinessManager : EventManager
     public bool NecessaryRefreshByPolling(GameTime endAt, int assistAmount) =>
         Model.TrainModel.CompleteAt != endAt || Model.TrainModel.Requests.Sum(static request => request.AssistMemberCount) != assistAmount;
 
+    /// <summary>Takes the riders out of the train in any case, because it may come back only after the end of the event.</summary>
     public override void SuspendObserve()
     {
         if (EventActive)
         {
             disposable.Clear();
-            AvatarAction.UnlinkAvatars();
         }
+
+        AvatarAction.UnlinkAvatars();
     }
 
-    /// <summary>Those who were taken out of the train get in again, even if the event has ended meanwhile.</summary>
+    /// <summary>The riders get in again, even if the event has ended meanwhile.</summary>
     public override void ResumeObserve()
     {
         if (EventActive || isWatching)
@@ -237,6 +240,15 @@ public class BusinessManager : EventManager
         IngameController.IngamePanel.Normal.SetActiveBusinessSummary(true);
         UpdateSummary();
         RestoreSummary();
+    }
+
+    /// <summary>The event is over. Nobody waits any longer in a train that won't leave.</summary>
+    private void LetRidersOut()
+    {
+        if (Model.TrainModel is { IsActive: true, State: not BusinessTrainState.InProgress })
+        {
+            AvatarAction.UnlinkAllAvatars();
+        }
     }
 
     /// <summary>The station puts the train back in its own time.</summary>

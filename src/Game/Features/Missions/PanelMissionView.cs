@@ -202,6 +202,20 @@ public class PanelMissionView : BaseUI
         }
 
         missionGrid.Reposition();
+        ShowFirstReward();
+    }
+
+    /// <summary>Scrolls to the first reward that waits, so that the player finds what the number on the HUD announced.</summary>
+    private void ShowFirstReward()
+    {
+        var details = Board.panelMissionDetails;
+        var waiting = Array.FindIndex(details, static detail =>
+            Game.User.panelMissions?.Find(mission => mission.OprPanelMissionDetailId == detail.id) is { RewardReceived: false } model
+            && model.ClearedCount >= detail.maxCount);
+        if (waiting > 0)
+        {
+            missionGrid.Object.GetComponentInParent<ScrollView>()?.SetDragAmount(0, waiting / (details.Length - 1f));
+        }
     }
 
     private void OnButtonClicked(PanelMissionListItem listItem, OprPanelMissionDetail detail, PanelMissionModel? model)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -9,11 +10,14 @@ namespace Marrowby;
 /// </summary>
 public class HalftoneBaseUI : BaseUI
 {
+    private static readonly Vector2 everything = new(10_000);
+
     protected Halftone? halftone;
 
     [Authored("Taps on the backdrop do nothing.")]
     public bool disableHalftoneClose;
 
+    private SceneObject? shield;
     private bool cacheOpenAnimFlag;
     private bool closesWhenShown;
 
@@ -37,6 +41,7 @@ public class HalftoneBaseUI : BaseUI
             InitializeHalftone();
         }
 
+        RaiseShield();
         cacheOpenAnimFlag = animation;
         base.Open(animation);
     }
@@ -95,6 +100,7 @@ public class HalftoneBaseUI : BaseUI
     protected override void OnAppear()
     {
         halftone.Alive()?.Open(cacheOpenAnimFlag);
+        shield.Alive()?.Destroy();
         base.OnAppear();
         if (closesWhenShown)
         {
@@ -118,6 +124,23 @@ public class HalftoneBaseUI : BaseUI
     /// <summary>Screen and backdrop have gone.</summary>
     protected virtual void OnGone()
     {
+    }
+
+    /// <summary>
+    /// Swallows the touches beside the screen until the backdrop comes, because a quick second tap would reach what lies below.
+    /// </summary>
+    private void RaiseShield()
+    {
+        if (MainPanel is not { } panel)
+        {
+            return;
+        }
+
+        shield = new SceneObject("Shield", Object) { Layer = Layers.UI };
+        shield.AddComponent<Panel>().Depth = panel.Depth - 1;
+        var area = new SceneObject("Collider", shield) { Layer = Layers.UI };
+        area.AddComponent<Widget>().Size = everything;
+        area.AddComponent<TouchBox>();
     }
 
     private IEnumerator EndAfterBackdrop()

@@ -12,7 +12,7 @@ public abstract class EventManager : Component
     /// <summary>The town is uncovered when all are ready.</summary>
     public abstract Promise<Unit> Initialize();
 
-    /// <summary>The town is being rearranged: nothing of the event may happen in it.</summary>
+    /// <summary>Called when the town is rearranged, or belongs to a scene: nothing of the event may happen in it.</summary>
     public virtual void SuspendObserve()
     {
     }

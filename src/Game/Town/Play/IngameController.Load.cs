@@ -35,6 +35,7 @@ public partial class IngameController
 
         // The town is still covered, and drawing it would hold up the load.
         IngameCamera.Instance.Camera.Enabled = false;
+        InitializeCamera();
         var loading = transitioner as ScenesLoading;
         loading?.ShowTips();
         var progresses = new ChunkedProgresses(steps);
@@ -93,6 +94,7 @@ public partial class IngameController
             IntervalLogger.Instance.End(userDataInterval);
             pollingController.SetRequestTimeNow();
             yield return Finish(facilities);
+            IngameCamera.Instance.Camera.LookAhead();
             IntervalLogger.Instance.End(facilityInterval);
         }
         else
@@ -121,6 +123,7 @@ public partial class IngameController
         }
 
         Scenario.TryEntryAction(SetupFarmContents, ScenarioManager.ResumeType.LoadingPhase);
+        IngameCamera.Instance.Camera.LookAhead();
         while (loading?.IsLoading == true || !FarmRoot.Instance.IsGroundReady)
         {
             yield return null;

@@ -20,7 +20,7 @@ public partial class IngameController
 
     public static bool IsGiftedAvatar(AvatarModel? avatar) => GiftedEvent?.IsGifted(avatar) ?? false;
 
-    /// <summary>The town is being rearranged. Parades go on elsewhere, too, so theirs always waits.</summary>
+    /// <summary>Called while the town is rearranged or belongs to a scene. Parades go on in other towns, too, so theirs always waits.</summary>
     public void SuspendObserve()
     {
         IngamePanel?.Normal.UpdateShopTotalCountIcon();

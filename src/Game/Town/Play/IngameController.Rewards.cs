@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
@@ -38,7 +39,7 @@ public partial class IngameController
         RecipeStorage.CreateRecords(level, user.Level);
         var sequence = SequenceManager.Instance.Interrupt<SequenceLevelUp>();
         sequence.SetParameters(level, user.Level);
-        SequenceManager.Instance.StartSequence();
+        Celebrate();
         return sequence;
     }
 
@@ -70,7 +71,7 @@ public partial class IngameController
 
         var sequence = SequenceManager.Instance.Interrupt<SequenceRankUp>();
         sequence.SetParameters(rank, user.Rank.Level, CurrentState is SceneState.State.Loading or SceneState.State.FirstNews);
-        SequenceManager.Instance.StartSequence();
+        Celebrate();
         OnRankRisen(user);
         SocialNetworkHelper.AppEventArrivalRank(user.Rank.Level);
         FacilityManager.Instance.NoticeRankLevelUp(rank, user.Rank.Level);
@@ -116,6 +117,29 @@ public partial class IngameController
         var icon = IconLauncher.Instance.CreateHomingCostumeIcon(pos, mstCostume, mstColor, amount);
         Game.User.Costumes.IncreaseAmount(mstCostume, mstColor, amount);
         return icon;
+    }
+
+    /// <summary>Begins the party, or waits with it until the player has drawn the sickle or the seeds over the last field.</summary>
+    private static void Celebrate()
+    {
+        if (FieldDragItem.IsAnyCarried && Instance is { } town)
+        {
+            town.StartRoutine(CelebrateAfterStroke());
+        }
+        else
+        {
+            SequenceManager.Instance.StartSequence();
+        }
+    }
+
+    private static IEnumerator CelebrateAfterStroke()
+    {
+        while (FieldDragItem.IsAnyCarried)
+        {
+            yield return null;
+        }
+
+        SequenceManager.Instance.StartSequence();
     }
 
     /// <summary>A rank opens things at once, before the player has closed the window that tells of it.</summary>

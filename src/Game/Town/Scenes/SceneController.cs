@@ -121,6 +121,7 @@ public abstract class SceneController : Component
         {
             // The town before may have asked for few, and a load goes on from frame to frame.
             host.RestingFrameRate = int.MaxValue;
+            host.IsHurried = false;
         }
 
         widgetLayerMask = Layers.Mask(widgetLayer);

@@ -28,6 +28,9 @@ internal static class Weddings
     public static void GiveAway(Call call, Avatar avatar, Avatar other, int points)
     {
         (avatar.UserId, avatar.SpouseId, avatar.MarriageActivity, avatar.Work) = (other.UserId, other.Id, false, new Work());
+
+        // The player may have signed the avatar on before the wedding could be shown.
+        call.SignOff(avatar);
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         EndSearch(call, avatar, points);
@@ -42,7 +45,7 @@ internal static class Weddings
     public static Refusal Objection(Call call, string reason) =>
         Refusal.Conflict($"{call.World.Content.Texts[$"Server.Proposal.{reason}"]}|{call.World.Content.Texts[$"Server.Proposal.{reason}.Comment"]}");
 
-    public static Avatar Copy(Avatar avatar) => JsonSerializer.Deserialize<Avatar>(Json.Write(avatar), Json.Options)!;
+    public static Avatar Copy(Avatar avatar) => Json.Read<Avatar>(Json.Write(avatar))!;
 
     /// <summary>The caller's request as it concerns another household.</summary>
     public static Call At(this Call call, Household home) => home == call.Home ? call : new Call(call.World, home, call.Form, new Dictionary<string, object?>());

@@ -55,6 +55,12 @@ public sealed class FriendParadeTests : ParadeTest
         GoHome();
         Host.Skip(TimeSpan.FromHours(5));
         Until(() => FarmRoot.FixedObjects.Parade.FootStool!.Object.GetComponentInChildren<FacilityProduct>() is not null, "The reward");
+
+        // It is still there after the town was rearranged.
+        Answer(IngameController.Layout!.LoadLayouts());
+        Answer(IngameController.Layout.StartEdit(1));
+        Answer(IngameController.Layout.EndEdit());
+        Until(static () => IngameController.IsNormalState, "The town");
         Scenes.FindFirst<ParadeSummaryView>()!.OnPanelClicked();
         Look("friend-reward", 3);
         Host.RunFor(3);

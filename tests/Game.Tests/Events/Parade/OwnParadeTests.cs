@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowby.Engine;
+using R3;
 
 namespace Marrowby.Tests;
 
@@ -194,6 +195,32 @@ public sealed class OwnParadeTests : ParadeTest
         SeeOff();
         Assert.Equal((true, 1), (Parade.IsFinished, Bundle.Summary.TotalCount));
         AssertServerAgrees();
+    }
+
+    [Fact]
+    public void GuestsAreBackAtTheRoadsideAfterASceneOfAnotherEvent()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+        Reload(TimeSpan.FromHours(1));
+        var members = Parade.Members.Count;
+        Assert.Contains(Parade.Members, static member => member.IsForeign);
+        Player.WaitUntil(() => Manager.MembersCount == members, "The guests");
+
+        // One of them has come to look at the town, too.
+        var guest = Answer(Parade.Members.Find(static member => member.IsForeign)!.Figure);
+        AvatarManager.VisitedAvatars.Initialize([new VisitingUserModel(new Data.VisitingUser { id = guest.userId, nickname = "Fern", mstRankId = 9, avatar = guest })], []);
+        Assert.DoesNotContain(All<VisitedAvatar>(), visit => visit.Control.Id == guest.id);
+
+        var scene = new TrialScene();
+        IngameController.Scenario!.ReserveInterruptScenario(scene);
+        Player.WaitUntil(() => scene.IsShown, "The scene", 20);
+        Assert.Equal(0, Manager.MembersCount);
+        scene.end.Resolve(Unit.Default);
+        Player.WaitUntil(() => Manager.MembersCount == members && IngameController.IsNormalState, "The guests after the scene", 20);
+        Assert.True(Manager.IsTroopsArrived);
+        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -9,6 +9,28 @@ public partial class BalloonView
 {
     private ShortageItemDialog? shortageDialog;
 
+    /// <summary>What the flight will bring grows with each cargo, and helpers may have packed some while the player looks on.</summary>
+    public void Follow(BalloonModel now)
+    {
+        if (balloonModel is { IsNew: true } or { shipping: true } || now.id != balloonModel.id)
+        {
+            return;
+        }
+
+        balloonModel.reward = now.reward;
+        balloonRewardDetail.InitializeView(now.reward);
+        foreach (var (item, cargo) in cargoItems.Zip(now.Cargos).Where(static pair => pair.Second.IsPacked && !pair.First.Model.IsPacked))
+        {
+            item.Model.Copy(cargo);
+            item.UpdateView();
+        }
+
+        if (selectingCargo is null or { Model.IsPacked: true })
+        {
+            ResetSelecting();
+        }
+    }
+
     private void PackCargo()
     {
         if (selectingCargo?.Model is not { } cargo || shortageDialog.IsAlive())
@@ -43,31 +65,8 @@ public partial class BalloonView
         if (IsOwnBalloon)
         {
             IngameController.Balloon?.RefreshBalloonModelByCargoPack(balloonModel.UnpackedCount);
-            Follow();
         }
     }
-
-    /// <summary>What the flight will bring grows with each cargo, and helpers may have packed others meanwhile.</summary>
-    private void Follow() => BalloonModel.Load(Game.User).AddTo(this).Done(now =>
-    {
-        if (now.id != balloonModel.id)
-        {
-            return;
-        }
-
-        balloonModel.reward = now.reward;
-        balloonRewardDetail.InitializeView(now.reward);
-        foreach (var (item, cargo) in cargoItems.Zip(now.Cargos).Where(static pair => pair.Second.IsPacked && !pair.First.Model.IsPacked))
-        {
-            item.Model.Copy(cargo);
-            item.UpdateView();
-        }
-
-        if (selectingCargo is null or { Model.IsPacked: true })
-        {
-            ResetSelecting();
-        }
-    });
 
     private void OnPackConflict(BalloonCargoModel.Conflict conflict)
     {
@@ -83,7 +82,7 @@ public partial class BalloonView
         ResetSelecting();
         if (IsOwnBalloon)
         {
-            Follow();
+            IngameController.Balloon?.RefreshBalloonModel();
         }
     }
 

@@ -146,7 +146,7 @@ public class ChurchView : WindowPage
     private void OnApproachingButton(ChurchContentBase row, AvatarModel avatar)
     {
         // An answer may have come while the list was shown.
-        if (Game.User.Proposals.FindSent(avatar) is not { } proposal || proposal.Rejected)
+        if (Game.User.Proposals.FindSent(avatar) is not { } proposal || !(proposal.Pending || proposal.Hesitant))
         {
             RefreshView(() => AvatarEventChecker.Instance.CheckAllEvent(false, true, UpdateView));
         }

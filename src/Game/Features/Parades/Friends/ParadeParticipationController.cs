@@ -41,11 +41,18 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
                 leaving.Add(control);
             }
         });
-        if (finished && leaving.Count == 0)
+
+        // Members who were all called back early bring nothing.
+        if (!finished || participation.Members.Count == 0)
+        {
+            return;
+        }
+
+        if (leaving.Count == 0)
         {
             InstantiateReward();
         }
-        else if (finished)
+        else
         {
             leaving[^1].Object.AddComponent<FriendParadeReturner>().onPut = InstantiateReward;
         }
@@ -110,7 +117,7 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
 
     private void InstantiateReward()
     {
-        if (cleared || !FarmRoot.Exist || IngameController.Layout?.EditTarget is not null || FarmRoot.FixedObjects.Parade.FootStool is not { } stool)
+        if (cleared || !FarmRoot.Exist || FarmRoot.FixedObjects.Parade.FootStool is not { } stool)
         {
             return;
         }

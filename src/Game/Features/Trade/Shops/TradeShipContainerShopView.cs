@@ -63,7 +63,9 @@ public class TradeShipContainerShopView : NavigationUI
         }
 
         var total = Total;
-        ConfirmWindow.GenerateOKCancel(TradeDecorator.Text("City.ContainerShop.Confirmation", total)).onOK = _ => TradeManager.ShipContainerController
+        var question = ConfirmWindow.GenerateOKCancel(TradeDecorator.Text("City.ContainerShop.Confirmation", total));
+        question.ReConfirmMessage = TradeProductContainerConfirmWindow.LockQuestion(checkContainers.Selecteds);
+        question.onOK = _ => TradeManager.ShipContainerController
             .Sell(checkContainers.Selecteds, total).AddTo(this)
             .Conflict(message => TradeConfirm.LeaveAfter(message, this))
             .Done(_ =>

@@ -11,12 +11,18 @@ namespace Marrowby;
 /// </summary>
 public static class JsonStreamDeserializer
 {
+    private static readonly PlainContracts contracts = new();
+
     private static readonly JsonSerializer serializer = JsonSerializer.Create(new JsonSerializerSettings
     {
+        ContractResolver = contracts,
         Culture = CultureInfo.InvariantCulture,
         DateParseHandling = DateParseHandling.None,
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore, // The declared type alone decides what is built.
     });
+
+    /// <inheritdoc cref="PlainContracts.Prepare"/>
+    public static void Prepare(params ReadOnlySpan<Type> types) => contracts.Prepare(types);
 
     /// <summary>One of the two callbacks runs on the main thread, in a later frame.</summary>
     public static void Deserialize<T>(byte[]? bytes, Action<T> onComplete, Action<Exception> onException) =>

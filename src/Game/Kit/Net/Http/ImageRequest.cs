@@ -13,7 +13,7 @@ public sealed class ImageRequest : AssetHTTPRequest
     {
         EnableCache();
         this.onSuccess = response => Background.Run(
-            () => Texture.Decode(url.AbsolutePath, response.Data),
+            () => Texture.Decode(url.AbsolutePath, response.Data ?? []),
             texture =>
             {
                 if (!IsDisposed)

@@ -20,6 +20,19 @@ public static partial class DummyAvatarModelFactory
         return avatar;
     }
 
+    /// <summary>A grown-up of another family, dressed for a visit.</summary>
+    public static AvatarModel Guest(Gender gender)
+    {
+        if (gender == Gender.Male)
+        {
+            return Ostrel();
+        }
+
+        var avatar = Sample(Gender.Female, 22, [4, 22, 40, 89, 138, 61, 171, 4, 12, 12, 18, 30]);
+        avatar.costume = new AvatarModel.Costume { mstCostumeId = 104, mstCostumeColorId = firstColorId };
+        return avatar;
+    }
+
     /// <summary>In default clothes.</summary>
     public static AvatarModel Mannequin(Gender gender) =>
         Mannequin(gender, MstCostume.FindDefaultCostume(gender), Game.Mst.CostumeColors.FindById(firstColorId));

@@ -28,20 +28,20 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     /// The pictures of a person, perhaps still on their way: retain the atlas, and wait with its
     /// <see cref="AvatarAtlas.PackedCallback"/>. Pictures that can't be loaded are asked for anew the next time.
     /// </summary>
-    /// <param name="isLarge">For large figures in screens; such pictures are freed as soon as they are no longer shown.</param>
-    public AvatarAtlas GetAvatarAtlas(AvatarModel model, AtlasOption? option = null, bool isLarge = false)
+    /// <param name="print">Pictures larger than those of the field are freed as soon as they are no longer shown.</param>
+    public AvatarAtlas GetAvatarAtlas(AvatarModel model, AtlasOption? option = null, FigurePrint print = FigurePrint.Field)
     {
         var forceAdult = option?.IsForceAdult ?? false;
-        var key = AvatarAtlas.GenerateHashKey(model, forceAdult) + (isLarge ? "-large" : "");
+        var key = AvatarAtlas.GenerateHashKey(model, forceAdult) + (print == FigurePrint.Field ? "" : $"-{print}");
         if (caching.TryGetValue(key, out var known))
         {
             return known.Atlas;
         }
 
         var atlas = new AvatarAtlas(key);
-        var level = option?.Level ?? (isLarge ? default : DefaultCacheLevel(model));
+        var level = option?.Level ?? (print == FigurePrint.Field ? DefaultCacheLevel(model) : default);
         CacheAtlasToMemory(atlas, level);
-        Load(atlas, model, isLarge ? "" : FamilyLooks.FieldPrint, model.IsBaby && !forceAdult, level.depth == AtlasCacheLevel.Depth.MemoryAndDisk);
+        Load(atlas, model, print, model.IsBaby && !forceAdult, level.depth == AtlasCacheLevel.Depth.MemoryAndDisk);
         return atlas;
     }
 
@@ -89,7 +89,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
         }
     }
 
-    private void Load(AvatarAtlas atlas, AvatarModel model, string print, bool isBaby, bool isKept)
+    private void Load(AvatarAtlas atlas, AvatarModel model, FigurePrint print, bool isBaby, bool isKept)
     {
         var pictures = new CompositeDisposable();
         var looks = model is DummyAvatarModel dummy
@@ -110,7 +110,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 
     private static Figures.Clip? MotionOf(AvatarModel model, bool isBaby) => !isBaby && model.costume.Mst.IsMotion ? Figures.Costumes.Hover : null;
 
-    private static Promise<PackedParts> LoadParts(string hash, AvatarModel model, string print, bool isBaby, bool isKept)
+    private static Promise<PackedParts> LoadParts(string hash, AvatarModel model, FigurePrint print, bool isBaby, bool isKept)
     {
         return isKept && AtlasDiskCache.Exists(hash)
             ? AtlasDiskCache.LoadAtlasFromDisk(hash).Then(Promises.Resolved, _ => Compose())

@@ -1,5 +1,3 @@
-using System.Buffers;
-using System.Drawing;
 using Marrowby.Engine;
 using Marrowby.Figures;
 using Model;
@@ -13,39 +11,39 @@ namespace Marrowby;
 /// </summary>
 public static class FamilyLooks
 {
-    /// <summary>The small print of all parts, for those who walk about.</summary>
-    public const string FieldPrint = "_field";
-
     private const string babies = "Figures/Baby";
 
     /// <summary>The pixels of a part can only be read when its texture was told so before it was loaded.</summary>
     static FamilyLooks() => ReadableTextures.Rule = static name =>
         name.StartsWith("f_", StringComparison.Ordinal) || name.StartsWith("m_", StringComparison.Ordinal) || name.StartsWith(babies, StringComparison.Ordinal);
 
+    /// <summary>So many people are put together at a time, because each takes megabytes until it is done.</summary>
+    private static readonly SemaphoreSlim Room = new(2);
+
     /// <summary>
     /// Loads, dyes and packs the parts. All but the loading is a worker's business; the parts are let go afterwards. A part that
     /// doesn't exist is left out.
     /// </summary>
-    /// <param name="print">Of the parts: the small one, or "" for large figures in screens.</param>
     /// <param name="isBaby">Babies are made of other parts.</param>
     /// <param name="onPacked">Gets a PNG of the packed texture on the worker, if it wants one.</param>
-    public static Promise<PackedParts> Compose(AvatarModel avatar, string print, bool isBaby, Action<byte[], PackedParts>? onPacked)
+    public static Promise<PackedParts> Compose(AvatarModel avatar, FigurePrint print, bool isBaby, Action<byte[], PackedParts>? onPacked)
     {
         var (parts, name, skin) = (PartsOf(avatar, isBaby), avatar.name ?? "", SkinOf(avatar));
         var (held, deferred) = (new CompositeDisposable(), new Deferred<PackedParts>());
-        Promises.AllDone(parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path + print, held))).Done(assets => Background.Run(
-            () =>
+        Promises.AllDone(parts.ConvertAll(part => AssetPool.Load<BindAsset>(part.Path + print.Ending(), held))).Done(assets => Background.RunAsync(
+            async () =>
             {
-                var pictures = new SortedDictionary<string, Picture>(StringComparer.Ordinal);
-                for (var i = 0; i < parts.Count; i++)
+                await Room.WaitAsync();
+                try
                 {
-                    Collect(assets[i], parts[i], pictures, skin);
+                    var packed = Pack(parts, assets, skin, name, print.LargestSide());
+                    Finish(packed, print, onPacked);
+                    return packed;
                 }
-
-                var packed = Pack(pictures, name);
-                onPacked?.Invoke(packed.Texture.EncodePng(), packed);
-                packed.Texture.Seal();
-                return packed;
+                finally
+                {
+                    Room.Release();
+                }
             },
             packed =>
             {
@@ -62,6 +60,45 @@ public static class FamilyLooks
                 deferred.Reject(e);
             });
         return deferred;
+    }
+
+    private static PackedParts Pack(List<Part> parts, IReadOnlyList<BindAsset?> assets, Dye skin, string name, int largestSide)
+    {
+        var pictures = new SortedDictionary<string, DyedPicture>(StringComparer.Ordinal);
+        for (var i = 0; i < parts.Count; i++)
+        {
+            Collect(assets[i], parts[i], pictures, skin);
+        }
+
+        var sources = pictures.Values.SelectMany(static picture => picture.Sources).ToHashSet();
+        foreach (var source in sources)
+        {
+            source.BeginReading();
+        }
+
+        try
+        {
+            return PackedParts.Pack(pictures, name, largestSide);
+        }
+        finally
+        {
+            foreach (var source in sources)
+            {
+                source.EndReading();
+            }
+        }
+    }
+
+    /// <summary>Those who walk about are met again, so their pictures can be packed up meanwhile.</summary>
+    private static void Finish(PackedParts packed, FigurePrint print, Action<byte[], PackedParts>? onPacked)
+    {
+        var picture = print == FigurePrint.Field || onPacked is not null ? packed.Texture.EncodePng() : null;
+        if (picture is not null)
+        {
+            onPacked?.Invoke(picture, packed);
+        }
+
+        packed.Texture.Seal(picture);
     }
 
     private static List<Part> PartsOf(AvatarModel avatar, bool isBaby)
@@ -101,7 +138,7 @@ public static class FamilyLooks
 
     private static Ramp RampOf(MstAvatarTraitColor color) => Ramp.From(new Rgb((byte)color.Red, (byte)color.Green, (byte)color.Blue));
 
-    private static void Collect(BindAsset? asset, Part part, SortedDictionary<string, Picture> pictures, Dye dye)
+    private static void Collect(BindAsset? asset, Part part, SortedDictionary<string, DyedPicture> pictures, Dye dye)
     {
         foreach (var one in asset?.objects ?? [])
         {
@@ -121,16 +158,16 @@ public static class FamilyLooks
             var key = KeyOf(plain);
             if (!pictures.TryGetValue(key, out var picture))
             {
-                pictures[key] = picture = new Picture(sprite);
+                pictures[key] = picture = new DyedPicture(sprite, dye);
             }
 
             if (dot < 0)
             {
-                picture.Add(Channel.Own, sprite, dye);
+                picture.Add(Channel.Own, sprite);
             }
             else if (Enum.TryParse<Channel>(name[(dot + 1)..], out var channel) && dye.Knows(channel))
             {
-                picture.Add(channel, sprite, dye);
+                picture.Add(channel, sprite);
             }
         }
     }
@@ -149,87 +186,7 @@ public static class FamilyLooks
             : PartKey.Of(word, view == "0" ? View.Front : View.Back) + rest;
     }
 
-    private static PackedParts Pack(SortedDictionary<string, Picture> pictures, string name)
-    {
-        var pieces = pictures.Values.Select(static picture => picture.ToTexture()).ToList();
-        var atlas = new Texture(1, 1, name: name) { HasMipmaps = true };
-        var table = new Dictionary<string, PackedParts.Rect>();
-        if (pieces.Count == 0)
-        {
-            return new PackedParts(atlas, table);
-        }
-
-        var places = atlas.Pack(pieces, padding: 2);
-        var i = 0;
-        foreach (var (key, picture) in pictures)
-        {
-            var (place, piece) = (places[i], pieces[i++]);
-            var (width, height) = (place.Width * atlas.Width, place.Height * atlas.Height);
-
-            // Wings that move have so many pictures that all are made smaller; they are still as large as they were on the figure.
-            var scale = Math.Max(width, height) / Math.Max(piece.Width, piece.Height);
-            table[key] = new PackedParts.Rect(place.X * atlas.Width, place.Y * atlas.Height, width, height, picture.PixelsPerUnit * scale);
-            piece.Destroy();
-        }
-
-        return new PackedParts(atlas, table);
-    }
-
     /// <param name="Side">Only pictures of this side are taken; those without sides always are.</param>
     /// <param name="Name">Only this one is taken.</param>
     private sealed record Part(string Path, string? Side = null, string? Name = null);
-
-    /// <summary>A picture to which plates are added. Its large arrays are borrowed: hundreds are needed for each person.</summary>
-    private sealed class Picture
-    {
-        /// <summary>The shared pool would keep megabytes for minutes after the last person.</summary>
-        private static readonly Passing<ArrayPool<float>> Sums = new(static () => ArrayPool<float>.Create());
-
-        private readonly ArrayPool<float> pool = Sums.Value;
-        private readonly Sprite first;
-        private readonly int width, height;
-        private readonly float[] sum;
-
-        public Picture(Sprite first)
-        {
-            this.first = first;
-            (width, height) = ((int)first.Area.Width, (int)first.Area.Height);
-            sum = pool.Rent(Length);
-            sum.AsSpan(0, Length).Clear();
-        }
-
-        public float PixelsPerUnit => first.PixelsPerUnit;
-
-        private int Length => width * height * 4;
-
-        public void Add(Channel channel, Sprite sprite, Dye dye)
-        {
-            var area = Rectangle.Round(sprite.Area);
-            if (area.Width * area.Height * 4 != Length)
-            {
-                return;
-            }
-
-            var pixels = ArrayPool<byte>.Shared.Rent(Length);
-            sprite.Texture.GetPixels(area, pixels);
-            dye.Add(channel, pixels.AsSpan(0, Length), sum);
-            ArrayPool<byte>.Shared.Return(pixels);
-        }
-
-        /// <summary>Ends the picture.</summary>
-        public Texture ToTexture()
-        {
-            var texture = new Texture(width, height);
-            var pixels = ArrayPool<byte>.Shared.Rent(Length);
-            for (var i = 0; i < Length; i++)
-            {
-                pixels[i] = (byte)Math.Clamp(sum[i] + 0.5f, 0, 255);
-            }
-
-            texture.SetPixels(new Rectangle(0, 0, width, height), pixels.AsSpan(0, Length));
-            ArrayPool<byte>.Shared.Return(pixels);
-            pool.Return(sum);
-            return texture;
-        }
-    }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Marrowby.Engine;
 using Marrowby.Figures;
 
@@ -6,10 +7,15 @@ namespace Marrowby;
 
 /// <summary>
 /// One drawing of a movement: the corners of all its pieces, worked out once. To draw it they are only moved to their place.
+/// Main thread only, because all drawings are worked out on the same sheet.
 /// </summary>
 public sealed class FigureFrame
 {
-    private readonly List<Run> runs = [];
+    private static readonly Draft Sheet = new();
+    private static readonly LimbMesh Mesh = new();
+    private static readonly List<(Slot Slot, Sprite Sprite, bool IsFlipped)> Shown = [];
+
+    private readonly Run[] runs;
 
     /// <param name="isSmall">For figures so small that limbs need only a few corners.</param>
     public FigureFrame(FigureLooks looks, Clip clip, float seconds, View view, bool isMirrored, bool hasShadow, bool isSmall = false)
@@ -17,36 +23,36 @@ public sealed class FigureFrame
         var pose = clip.At(seconds, view);
         looks.Motion?.Join(pose, clip.Seconds);
         var stance = new Stance(pose, looks.Stature, view == View.Back);
-        var mesh = new LimbMesh();
-        var draft = new Draft(runs);
-        var shown = new List<(Slot Slot, Sprite Sprite, bool IsFlipped)>();
-        foreach (var slot in Slots.Of(view))
+        Shown.Clear();
+        var slots = Slots.Of(view);
+        for (var i = 0; i < slots.Count; i++)
         {
+            var slot = slots[i];
             if ((slot.Bone != Bone.Ground || hasShadow) && slot.IsDrawn(pose) && looks.Picture(slot, pose, isMirrored, out var isFlipped) is { } sprite)
             {
                 // Pictures that have to be decoded first are so all at once.
                 sprite.Prepare();
-                shown.Add((slot, sprite, isFlipped));
+                Shown.Add((slot, sprite, isFlipped));
             }
         }
 
-        foreach (var (slot, sprite, isFlipped) in shown)
+        foreach (var (slot, sprite, isFlipped) in Shown)
         {
             var place = stance[slot.Bone];
             var half = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit / 2;
             if (slot.Limb is not { } limb)
             {
-                draft.AddPicture(sprite, half, Matrix3x2.CreateScale(isFlipped ? -1 : 1, 1) * Matrix3x2.CreateTranslation(slot.X, slot.Y) * place);
+                Sheet.AddPicture(sprite, half, Matrix3x2.CreateScale(isFlipped ? -1 : 1, 1) * Matrix3x2.CreateTranslation(slot.X, slot.Y) * place);
             }
             else if (stance.PartOf(slot) is { } part)
             {
                 var middle = new Vector2(slot.X, slot.Y);
-                mesh.Fill(limb, stance.FoldOf(slot.Bone), middle - half, middle + half, part);
-                draft.AddLimb(sprite, half, middle, mesh, isSmall ? Lattice.Small : Lattice.Full, place);
+                Mesh.Fill(limb, stance.FoldOf(slot.Bone), middle - half, middle + half, part);
+                Sheet.AddLimb(sprite, half, middle, Mesh, isSmall ? Lattice.Small : Lattice.Full, place);
             }
         }
 
-        draft.End();
+        runs = Sheet.End();
     }
 
     /// <summary>False when a picture was put away meanwhile, for want of being seen: the drawing must be made anew.</summary>
@@ -100,11 +106,12 @@ public sealed class FigureFrame
         public readonly int[] Rows = rows, Columns = columns;
     }
 
-    private sealed class Draft(List<Run> runs)
+    private sealed class Draft
     {
         /// <summary>The drawings of a movement differ in their corners, but seldom in how those are joined.</summary>
         private static readonly Dictionary<int, ushort[]> LastOfLength = [];
 
+        private readonly List<Run> runs = [];
         private readonly List<Vertex> vertices = [];
         private readonly List<ushort> indices = [];
         private Texture? texture;
@@ -146,7 +153,17 @@ public sealed class FigureFrame
             }
         }
 
-        public void End()
+        /// <summary>Takes the drawing off the sheet.</summary>
+        public Run[] End()
+        {
+            EndRun();
+            Run[] done = [.. runs];
+            runs.Clear();
+            texture = null;
+            return done;
+        }
+
+        private void EndRun()
         {
             if (texture is not null && vertices.Count > 0)
             {
@@ -158,14 +175,14 @@ public sealed class FigureFrame
         }
 
         private static ushort[] Shared(List<ushort> indices) =>
-            LastOfLength.TryGetValue(indices.Count, out var known) && known.SequenceEqual(indices) ? known : LastOfLength[indices.Count] = [.. indices];
+            LastOfLength.TryGetValue(indices.Count, out var known) && known.AsSpan().SequenceEqual(CollectionsMarshal.AsSpan(indices)) ? known : LastOfLength[indices.Count] = [.. indices];
 
         /// <summary>The sprite's place in its texture, from 0 to 1.</summary>
         private Vector4 Begin(Sprite sprite)
         {
             if (sprite.Texture != texture)
             {
-                End();
+                EndRun();
                 texture = sprite.Texture;
             }
 
@@ -173,6 +190,15 @@ public sealed class FigureFrame
             return new Vector4(area.Left, area.Top, area.Right, area.Bottom) / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
         }
 
-        private void AddFace(int a, int b, int c, int d) => indices.AddRange([(ushort)a, (ushort)b, (ushort)c, (ushort)b, (ushort)d, (ushort)c]);
+        /// <summary>One by one: a list takes several only from an array.</summary>
+        private void AddFace(int a, int b, int c, int d)
+        {
+            indices.Add((ushort)a);
+            indices.Add((ushort)b);
+            indices.Add((ushort)c);
+            indices.Add((ushort)b);
+            indices.Add((ushort)d);
+            indices.Add((ushort)c);
+        }
     }
 }

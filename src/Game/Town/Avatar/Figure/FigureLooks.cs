@@ -51,22 +51,20 @@ public sealed class FigureLooks
     /// <summary>
     /// Loads the looks of a person of the fixed cast by the name of the atlas. They are held until the disposer is disposed.
     /// </summary>
-    /// <param name="print">"_field" for the small print of those who walk about.</param>
-    public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, string print = "") =>
-        AssetPool.Load<BindAsset>(Things + print, disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print, disposer)
+    public static Promise<FigureLooks?> OfCast(string atlasName, int age, ICollection<IDisposable> disposer, FigurePrint print) =>
+        AssetPool.Load<BindAsset>(Things + print.Ending(), disposer).Then(things => AssetPool.Load<BindAsset>("AvatarAtlasHolder/" + atlasName + print.Ending(), disposer)
             .Select(looks => looks is null ? null : new FigureLooks(TableOf(looks), things, StatureOf(atlasName, age)) { IsOfFixedStature = true }));
 
     /// <summary>
     /// Makes the looks of a person from parts that are being packed, with the things that people carry. The texture ends with
     /// the disposer.
     /// </summary>
-    /// <param name="print">"_field" for the small print of those who walk about.</param>
     /// <param name="motion">What the costume does of its own accord.</param>
-    public static Promise<FigureLooks> Of(Promise<PackedParts> parts, Stature stature, Clip? motion, ICollection<IDisposable> disposer, string print) =>
+    public static Promise<FigureLooks> Of(Promise<PackedParts> parts, Stature stature, Clip? motion, ICollection<IDisposable> disposer, FigurePrint print) =>
         parts.Then(packed =>
         {
             disposer.Add(packed);
-            return AssetPool.Load<BindAsset>(Things + print, disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature) { Motion = motion });
+            return AssetPool.Load<BindAsset>(Things + print.Ending(), disposer).Select(things => new FigureLooks(packed.ToSprites(), things, stature) { Motion = motion });
         });
 
     /// <summary>Returns looks with these pictures at another size.</summary>
@@ -156,7 +154,7 @@ public sealed class FigureLooks
 
         if (key == "emo_ef_00")
         {
-            return Known("emo_ef_" + pose.Mark);
+            return pose.Mark.Length == 0 ? null : Known("emo_ef_" + pose.Mark);
         }
 
         var shaped = slot.Bone switch
@@ -175,7 +173,8 @@ public sealed class FigureLooks
     /// <summary>A hand that always carries something is closed, unless the movement says otherwise.</summary>
     private Hand HandOf(Bone hand, string armKey, char side, Pose pose) =>
         pose.Hands.TryGetValue(hand, out var told) ? told
-        : sprites.ContainsKey($"b_{armKey[2]}_item_000_00_{side}") ? Hand.Fist : Hand.Relaxed;
+        : sprites.ContainsKey(armKey[2] == '0' ? side == 'L' ? "b_0_item_000_00_L" : "b_0_item_000_00_R" : side == 'L' ? "b_1_item_000_00_L" : "b_1_item_000_00_R")
+            ? Hand.Fist : Hand.Relaxed;
 
     /// <summary>A picture of a piece that moves by itself. It moves as many whole times as suits the figure's own movement, so that both begin anew together.</summary>
     private static string Frame(IEnumerable<(string Key, int Milliseconds)> loop, Pose pose)

@@ -17,6 +17,9 @@ public class WidgetAvatarBase : Widget
     /// <summary>Up to this scale the pictures of those who walk about are sharp enough.</summary>
     private const float LargestSmallPrint = 0.8f;
 
+    /// <summary>From this scale on a figure stands alone in its window, or nearly so.</summary>
+    private const float SmallestPage = 1.75f;
+
     private const float DrawingsPerSecond = 24;
 
     private AvatarAtlas? atlas;
@@ -76,9 +79,7 @@ public class WidgetAvatarBase : Widget
     {
         ModelData = model;
 
-        // Those of the fixed cast are painted for screens.
-        var isLarge = model is DummyAvatarModel || Object.Parent is { LocalScale.X: > LargestSmallPrint };
-        var next = AtlasManager.Instance.GetAvatarAtlas(model, option: null, isLarge);
+        var next = AtlasManager.Instance.GetAvatarAtlas(model, option: null, PrintFor(model));
         next.Retain();
         wanted = next;
         next.PackedCallback = () =>
@@ -178,6 +179,15 @@ public class WidgetAvatarBase : Widget
         { Category: FacilityCategory.School or FacilityCategory.Nursery or FacilityCategory.ShoppingCart } => Marrowby.AnimationRequest.walkTag,
         _ => Marrowby.AnimationRequest.workingTag,
     };
+
+    private FigurePrint PrintFor(AvatarModel model) =>
+        model is DummyAvatarModel ? FigurePrint.Page // The fixed cast is painted for screens.
+        : Object.Parent?.LocalScale.X switch
+        {
+            > LargestSmallPrint and < SmallestPage => FigurePrint.Card,
+            >= SmallestPage => FigurePrint.Page,
+            _ => FigurePrint.Field,
+        };
 
     private int DrawingNow()
     {

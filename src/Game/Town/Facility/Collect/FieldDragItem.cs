@@ -15,7 +15,13 @@ public abstract class FieldDragItem : DragItem
     /// <summary>Where the finger has been in the world during this drag, noted while a lesson lasts.</summary>
     private readonly List<Vector2> way = [];
 
+    /// <summary>The one lifted last.</summary>
+    private static FieldDragItem? lifted;
+
     private Vector3 startLocalPos;
+
+    /// <summary>The player draws something over the field just now.</summary>
+    public static bool IsAnyCarried => lifted.Alive() is { IsCarried: true };
 
     /// <summary>The tooltip from which it comes.</summary>
     public Panel? parentMainPanel { get; set; }
@@ -66,6 +72,7 @@ public abstract class FieldDragItem : DragItem
     protected override void Lift()
     {
         startLocalPos = Object.LocalPosition;
+        lifted = this;
         base.Lift();
         recognizer.SetActive(true);
     }

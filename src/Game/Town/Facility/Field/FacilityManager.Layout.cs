@@ -10,6 +10,9 @@ public partial class FacilityManager
 {
     private const int createsInAFrame = 100;
 
+    /// <summary>What avatars had in hand, and where they worked last, when the town was interrupted: leaving a facility ends it for them, but not for the server.</summary>
+    private readonly Dictionary<AvatarModel, AvatarModel.Work> interruptedWork = [];
+
     /// <summary>Stands as a building site in the town, but finished in a layout.</summary>
     public static bool IsLayoutConstruction(FacilityModel? model) =>
         model is { activated: false, MstFacility: { IsExploration: false, IsActivatedException: false } };
@@ -162,13 +165,28 @@ public partial class FacilityManager
     public void SwitchResting()
     {
         StopPollingActionDecoration();
+        interruptedWork.Clear();
+        foreach (var avatar in Game.User.Avatars)
+        {
+            interruptedWork[avatar] = new AvatarModel.Work();
+            interruptedWork[avatar].Overwrite(avatar.work);
+        }
+
         RestoreAll(resting: true);
     }
 
-    /// <summary>Brings all avatars back to their work.</summary>
+    /// <summary>Brings all avatars back to their work. They have as much of it in hand as before.</summary>
     public void SwitchWorking()
     {
         RestoreAll(resting: false);
+        foreach (var (avatar, work) in interruptedWork)
+        {
+            // The work of those who don't go back to it has ended meanwhile.
+            work.count = avatar.IsBusy ? work.count : 0;
+            avatar.work.Overwrite(work);
+        }
+
+        interruptedWork.Clear();
         StartPollingActionDecoration();
     }
 

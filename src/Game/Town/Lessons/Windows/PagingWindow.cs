@@ -71,7 +71,8 @@ public abstract class PagingWindow : TutorialBaseWindow
         UpdatePager();
     }
 
-    protected virtual void UpdatePageNumberLabel() => pageNumberLabel.Text = $"{currentPage}/{PageCount}";
+    /// <summary>A single page has no number.</summary>
+    protected virtual void UpdatePageNumberLabel() => pageNumberLabel.Text = PageCount > 1 ? $"{currentPage}/{PageCount}" : "";
 
     protected virtual void UpdatePager()
     {

@@ -57,10 +57,12 @@ public partial class ScenarioManager
         FarmRoot.Instance.StartLayoutBehabiours();
         FacilityManager.Instance.SwitchResting();
         AvatarManager.Instance.SwitchLayoutEdit();
+        IngameController.Instance!.SuspendObserve();
         TryEntryAction(RestoreTown, ResumeType.LoadingPhase);
         PrepareScenario();
     }
 
+    /// <summary>Brings everybody back: those at work, and those who take part in an event.</summary>
     private static void RestoreTown()
     {
         FacilityManager.Instance.SwitchWorking();
@@ -68,6 +70,7 @@ public partial class ScenarioManager
         {
             FarmRoot.Instance.AppearFamilyHead();
             FarmRoot.Instance.EndLayoutBehabiours();
+            IngameController.Instance!.ResumeObserve();
         });
     }
 }

@@ -91,6 +91,8 @@ public class ScenesLoading : TransitionBase
                 description.Text = string.Format(Localization.Get("ScenesLoading.LoadingGameData"), $"{currentRate:0.0%}".PadLeft(6));
             }
 
+            // Not while this screen comes or goes, nor while a window asks the player something.
+            Host.Current!.IsHurried = IsLoading && !IsAnimating && !WidgetEvents.IsEnabled;
             yield return null;
         }
     }

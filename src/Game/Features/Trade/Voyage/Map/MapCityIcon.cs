@@ -37,7 +37,7 @@ public class MapCityIcon : MapIcon
 
     public Vector2 LabelOffset => labelOffset;
 
-    public Button Button => GetComponentInChildren<Button>()!;
+    public Button Button => GetComponentInChildren<Button>(includeInactive: true)!;
 
     public bool IsDestination
     {

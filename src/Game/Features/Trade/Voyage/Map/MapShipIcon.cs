@@ -26,7 +26,7 @@ public class MapShipIcon : WorldMapObject
 
     public Action? OnClick { get; set; }
 
-    public Button Button => GetComponentInChildren<Button>()!;
+    public Button Button => GetComponentInChildren<Button>(includeInactive: true)!;
 
     /// <summary>Builds the look from its template, in place of the one it had.</summary>
     public TradeShipBehaviour Initialize(OceanRouteCurve curve, Prefab look)

@@ -152,9 +152,19 @@ public partial class AvatarEventChecker
         return SequenceManager.Instance.Generate<T>();
     }
 
+    /// <summary>
+    /// Waits until the player is free. Then it also looks at proposals that a screen has fetched for its own list, because the server
+    /// announces each answer only once.
+    /// </summary>
     private void StartWaitingScenes()
     {
-        if (hasWaitingScenes && IngameController.IsNormalState)
+        if (!IngameController.IsNormalState)
+        {
+            return;
+        }
+
+        CheckProposalEvent(false);
+        if (hasWaitingScenes)
         {
             hasWaitingScenes = false;
             SequenceManager.Instance.StartSequence();

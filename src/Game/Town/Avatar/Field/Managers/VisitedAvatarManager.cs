@@ -159,9 +159,15 @@ public class VisitedAvatarManager : ControlManagerBase
     private void GenerateVisitedShoppingAvatar(VisitingShopperModel shopper, VisitedCoordinates area) =>
         Show<VisitedShoppingAvatar>(shopper, area, visit => visit.Shopper = shopper);
 
+    /// <summary>Lets a visitor in, unless the visitor is busy in the town already, as the guests of a parade are.</summary>
     private void Show<T>(VisitingUserModel user, VisitedCoordinates area, Action<T> introduce)
         where T : VisitedAvatar, new()
     {
+        if (AvatarManager.Avatars.FindOtherByID(user.Avatar.id) is { ModelData.IsBusy: true })
+        {
+            return;
+        }
+
         var control = AvatarManager.Avatars.GenerateControl(user.Avatar);
         var visit = control.Object.AddComponent<T>();
         introduce(visit);

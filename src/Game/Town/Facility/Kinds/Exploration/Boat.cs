@@ -53,6 +53,8 @@ public class Boat : FieldObject
         Object.SetActive(true);
         if (CurrentState != State.Fishing)
         {
+            // Its animations begin anew, out at sea, when it was out of sight.
+            Fire("backImmediate");
             OnEndBack();
         }
         else if (immediate)

@@ -35,7 +35,12 @@ public class SeaFacility : ExplorationFacility
 
         boat.Object.Position = Object.Position + new Vector3(IsFront ? boatPlace.X : -boatPlace.X, boatPlace.Y, 0);
         boat.Object.SetActive(false);
-        if (!IsExploring && !IsAway)
+        if (IsExploring || IsAway)
+        {
+            // Out of sight it would never get to the open sea, and its party never home.
+            boat.OnEndDeparture();
+        }
+        else
         {
             boat.Back(immediate: IngameController.Instance?.Loaded != true || IngameController.Layout?.EditTarget is not null);
         }
@@ -95,10 +100,10 @@ public class SeaFacility : ExplorationFacility
             yield return null;
         }
 
-        if (IsAway)
+        if (IsAway && boat is { CurrentState: Boat.State.Idle })
         {
             Play(departureSe);
-            boat!.Departure();
+            boat.Departure();
         }
     }
 

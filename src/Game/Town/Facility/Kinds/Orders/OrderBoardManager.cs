@@ -14,6 +14,9 @@ public class OrderBoardManager : SingletonBehaviour<OrderBoardManager>
 
     private OrderCollection? orderCollection;
 
+    /// <summary>Raised when the whole board was taken from the server anew. Orders that a screen knew before are void then.</summary>
+    public event Action? Reloaded;
+
     public bool IsInitialized => orderCollection is not null;
 
     private OrderCollection Orders => orderCollection ?? throw new InvalidOperationException("The orders of the town aren't loaded.");
@@ -29,6 +32,7 @@ public class OrderBoardManager : SingletonBehaviour<OrderBoardManager>
     {
         orderCollection?.Clear();
         Initialize(models);
+        Reloaded?.Invoke();
         return models;
     });
 

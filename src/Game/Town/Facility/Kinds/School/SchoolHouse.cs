@@ -35,6 +35,9 @@ public abstract class SchoolHouse : FacilityBase, IJourneyPaths
     public override AvatarControl? LinkAvatar(AvatarModel? avatar, bool restore, string? overrideAnime = null, float delaySeconds = 0) =>
         LinkLearner(avatar, restore, overrideAnime, delaySeconds);
 
+    /// <summary>Students who were here before the town was loaded are inside.</summary>
+    public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) => new(base.GetRestoreAvatarParameter(control).Position, 0);
+
     /// <summary>The student's figure, while the student belongs here.</summary>
     public AvatarControl? ControlOf(AvatarModel avatar) => AvatarControls.Find(control => control.Id == avatar.id);
 

@@ -15,6 +15,9 @@ public class RentalCartWindow : WindowUI
     [Authored]
     private Container grid = null!;
 
+    [Authored("The question; of the free cart, which has one course only, the reason for that.")]
+    private Label message = null!;
+
     private ShoppingCartModel shoppingCartModel = null!;
 
     public Action? OnRentalSuccess { get; set; }
@@ -22,6 +25,7 @@ public class RentalCartWindow : WindowUI
     public void Initialize(ShoppingCartModel cart)
     {
         shoppingCartModel = cart;
+        message.Text = Localization.Get(cart.IsFreeCart ? "RentalCartWindow.Message.Free" : "RentalCartWindow.Message");
         for (var i = 0; i < ItemCount; i++)
         {
             var (button, course) = (itemPrefab.InstantiateTo<RentalCartButton>(grid.Object), new RentalCartCourse(cart, Game.Mst.ShoppingCart, i));

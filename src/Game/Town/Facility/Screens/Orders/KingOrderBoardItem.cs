@@ -43,11 +43,7 @@ public class KingOrderBoardItem : OrderBoardItem
         UpdateDiscription();
     }
 
-    protected override void OnComplete() => OrderBoardManager.Instance.ReloadIndex().AddTo(this).Done(_ =>
-    {
-        Order = OrderBoardManager.Instance.FindOrInitializeByIndex(OrderModel.kingOrderNumber);
-        UpdateView();
-    });
+    protected override void OnComplete() => OrderBoardManager.Instance.ReloadIndex().AddTo(this);
 
     private void UpdateDiscription() => timeLabel.Text = TextOf(time!);
 }

@@ -85,6 +85,14 @@ public class OrderBoardItem : Component
         }
     }
 
+    /// <summary>Takes up the order that stands at its place since the board was loaded anew.</summary>
+    public void Renew()
+    {
+        Order = OrderBoardManager.Instance.FindOrInitializeByIndex(Order.ReNumber);
+        UpdateLock();
+        UpdateView();
+    }
+
     public void SetActiveToggle(bool active) => selectMark.SetActive(active);
 
     public void OnClick() => ReceiveOrder();

@@ -44,6 +44,7 @@ public class OrderBoardWindow : WindowUI
         this.truck = truck;
         GenarateOrderItems();
         ResetWindow();
+        Board.Reloaded += OnReloaded;
         GenerateNotification(Board.GetPrincessOrder());
     }
 
@@ -122,6 +123,7 @@ public class OrderBoardWindow : WindowUI
 
     public override void Close(bool animation)
     {
+        Board.Reloaded -= OnReloaded;
         orderItemList.ForEach(static item => item.StopCounter());
         base.Close(animation);
     }
@@ -204,6 +206,16 @@ public class OrderBoardWindow : WindowUI
 
     private bool IsResetDetail(OrderBoardItem item) => item.Order is PrincessOrderModel princess
         && (princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready || (selectingItem?.Order is PrincessOrderModel && princess.IsFailed));
+
+    /// <summary>What the player promises or pays from now on has to reach the new orders, not those that the cells had.</summary>
+    private void OnReloaded()
+    {
+        orderItemList.ForEach(static item => item.Renew());
+        if (selectingItem is { Order.IsEnabled: false })
+        {
+            ResetWindow();
+        }
+    }
 
     private void ResetWindow()
     {

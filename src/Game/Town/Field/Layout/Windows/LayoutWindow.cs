@@ -87,11 +87,18 @@ public class LayoutWindow : WindowUI
     {
         if (selectedModel!.Activatable)
         {
-            Manager.ChangeLayout(selectedModel.LayoutNumber);
+            Manager.ChangeLayout(selectedModel.LayoutNumber).AddTo(this).Fail(e =>
+            {
+                if (e is LayoutManager.NotActivatableException)
+                {
+                    Rebuild();
+                    TellNotActivatable();
+                }
+            });
         }
         else
         {
-            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("LayoutWindow.NotActivate.Message"));
+            TellNotActivatable();
         }
     }
 
@@ -140,6 +147,8 @@ public class LayoutWindow : WindowUI
     }
 
     private static void Tell(string message) => ConfirmWindow.GenerateOK(message);
+
+    private static void TellNotActivatable() => AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("LayoutWindow.NotActivate.Message"));
 
     private void LoadLayout() => Manager.LoadLayouts().WithLock(UIManager.LockType.Icon).AddTo(this).Conflict(Tell).Done(_ =>
     {

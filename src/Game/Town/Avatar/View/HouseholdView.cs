@@ -1,0 +1,68 @@
+using Marrowby.Engine;
+using static Marrowby.AvatarModelEnums;
+
+namespace Marrowby;
+
+/// <summary>
+/// A figure in an explanation, played by the player's own family, so that the player recognises who is meant.
+/// </summary>
+public sealed class HouseholdView : UIAvatarView
+{
+    /// <summary>Where nobody of the family is a child yet, a grown-up is shown at this age.</summary>
+    private const int ChildAge = 8;
+
+    [Authored("Who of the family is shown, or who comes from outside.")]
+    private Part part;
+
+    private enum Part
+    {
+        Head,
+
+        /// <summary>The head's spouse, or else whom the head could marry.</summary>
+        Partner,
+
+        /// <summary>The youngest.</summary>
+        Child,
+
+        /// <summary>The oldest.</summary>
+        Elder,
+
+        /// <summary>A stranger whom the head could marry.</summary>
+        Guest,
+
+        /// <summary>A stranger of the head's own gender.</summary>
+        OtherGuest,
+    }
+
+    protected override void OnStarted()
+    {
+        if (Avatar is null && AvatarManager.Exist && Game.User.Avatars.FamilyHead is { } head)
+        {
+            Load(Find(head));
+        }
+
+        base.OnStarted();
+    }
+
+    private AvatarModel Find(AvatarModel head)
+    {
+        var other = head.gender == Gender.Female ? Gender.Male : Gender.Female;
+        var family = Game.User.Avatars.FindAll(static avatar => avatar is { IsBorn: true, retired: false });
+        return part switch
+        {
+            Part.Partner => family.FindSpouse(head) ?? DummyAvatarModelFactory.Guest(other),
+            Part.Child => family.Where(static avatar => !avatar.IsAdult).MinBy(static avatar => avatar.Age) ?? AsChild(head),
+            Part.Elder => family.MaxBy(static avatar => avatar.Age) ?? head,
+            Part.Guest => DummyAvatarModelFactory.Guest(other),
+            Part.OtherGuest => DummyAvatarModelFactory.Guest(head.gender),
+            _ => head,
+        };
+    }
+
+    private static AvatarModel AsChild(AvatarModel avatar)
+    {
+        var child = avatar.CloneWithDefaultCostume();
+        child.fixedAge = ChildAge;
+        return child;
+    }
+}
