@@ -6,7 +6,7 @@ namespace Marrowby;
 /// Does ahead, a little in each frame of the title, what every way into the town needs. Whatever isn't done when the player taps
 /// is done when it is wanted.
 /// </summary>
-internal static class TownPreparation
+public static class TownPreparation
 {
     private static readonly string[] pictures = ["Scene/Loading", "Field/Animal/Hen/Walk-0", "Ui/leaf-ring"];
 
@@ -26,6 +26,9 @@ internal static class TownPreparation
     ];
 
     private static int next;
+
+    /// <summary>What is worked out ahead, by name.</summary>
+    public static IReadOnlyList<string> Templates => templates;
 
     /// <summary>Begins with what workers can do.</summary>
     public static void Begin()
