@@ -1,12 +1,49 @@
 using System.Net;
 using Marrowby.Server;
 using Newtonsoft.Json.Linq;
+using SQLite;
 
 namespace Marrowby.Tests;
 
 /// <summary>What a client asks between its start and the moment when the town is shown.</summary>
 public class StartTests
 {
+    [Theory]
+    [InlineData(FirstHousehold.Sample)]
+    [InlineData(FirstHousehold.New)]
+    public async Task ARehearsalLeavesNothingBehind(FirstHousehold first)
+    {
+        await using var town = await Town.Open(first);
+        Assert.Empty(await RehearsedRecords());
+        using (var player = await town.Player())
+        {
+            await player.Post("/api/user/modernize");
+        }
+
+        town.Pass(TimeSpan.FromDays(1));
+        var before = await Records();
+        Assert.NotEmpty(before);
+        Assert.Equal(before, await RehearsedRecords());
+        Assert.Empty(town.Log);
+
+        async Task<List<string>> RehearsedRecords()
+        {
+            town.Server.Rehearse();
+            return await Records();
+        }
+
+        // The server ends with its rehearsal, and lets nobody else read meanwhile.
+        async Task<List<string>> Records()
+        {
+            await town.Server.DisposeAsync();
+            using var save = new SQLiteConnection(Path.Combine(town.Options.DataFolder, "town.db"));
+            var records = save.QueryScalars<string>("SELECT household || kind || id || body FROM record UNION ALL SELECT device || household FROM account ORDER BY 1");
+            save.Close();
+            await town.Restart();
+            return records;
+        }
+    }
+
     [Theory]
     [InlineData(FirstHousehold.Sample)]
     [InlineData(FirstHousehold.New)]

@@ -45,11 +45,29 @@ public static class AESEncryption
             : throw new CryptographicException("The text is damaged.");
     }
 
+    /// <summary>The library's own way to pad prepares random numbers first, which takes longer than all of this.</summary>
     private static byte[] Run(bool forEncryption, string key, byte[] data)
     {
-        var cipher = new PaddedBufferedBlockCipher(new CbcBlockCipher(new RijndaelEngine(256)), new Pkcs7Padding());
-        var keyBytes = new KeyParameter(Encoding.ASCII.GetBytes(key));
-        cipher.Init(forEncryption, new ParametersWithIV(keyBytes, Encoding.ASCII.GetBytes(AesIV)));
-        return cipher.DoFinal(data);
+        var cipher = new CbcBlockCipher(new RijndaelEngine(256));
+        cipher.Init(forEncryption, new ParametersWithIV(new KeyParameter(Encoding.ASCII.GetBytes(key)), Encoding.ASCII.GetBytes(AesIV)));
+        var (size, padding) = (cipher.GetBlockSize(), new Pkcs7Padding());
+        if (forEncryption)
+        {
+            var text = data.Length;
+            Array.Resize(ref data, (text / size + 1) * size);
+            padding.AddPadding(data, text);
+        }
+        else if (data.Length == 0 || data.Length % size != 0)
+        {
+            throw new InvalidCipherTextException("The last block is not whole.");
+        }
+
+        var result = new byte[data.Length];
+        for (var at = 0; at < data.Length; at += size)
+        {
+            cipher.ProcessBlock(data, at, result, at);
+        }
+
+        return forEncryption ? result : result[..^padding.PadCount(result[^size..])];
     }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.Json;
 
 namespace Marrowby.Engine;
@@ -83,14 +84,33 @@ public static class Preferences
         }
         try
         {
-            AtomicFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, object>
-            {
-                ["integers"] = Of<int>(), ["floats"] = Of<float>(), ["texts"] = Of<string>(),
-            }));
+            AtomicFile.Write(path, Write());
             isChanged = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"The preferences could not be saved: {e.Message}"); }
     }
 
-    private static Dictionary<string, T> Of<T>() => Values.Where(static v => v.Value is T).ToDictionary(static v => v.Key, static v => (T)v.Value);
+    private static ReadOnlySpan<byte> Write()
+    {
+        var text = new ArrayBufferWriter<byte>();
+        using var writer = new Utf8JsonWriter(text);
+        writer.WriteStartObject();
+        foreach (var kind in (ReadOnlySpan<string>)["integers", "floats", "texts"])
+        {
+            writer.WriteStartObject(kind);
+            foreach (var (key, value) in Values)
+            {
+                switch (kind, value)
+                {
+                    case ("integers", int number): writer.WriteNumber(key, number); break;
+                    case ("floats", float number): writer.WriteNumber(key, number); break;
+                    case ("texts", string letters): writer.WriteString(key, letters); break;
+                }
+            }
+            writer.WriteEndObject();
+        }
+        writer.WriteEndObject();
+        writer.Flush();
+        return text.WrittenSpan;
+    }
 }

@@ -26,7 +26,10 @@ public sealed class GameScreens : NetworkScreens
 
     public override void LoadTitle() => Scenes.Load("Title");
 
-    /// <summary>From a neighbour's town that can't be loaded the player goes home, because it would only fail again.</summary>
+    /// <summary>
+    /// From a neighbour's town that can't be loaded the player goes home, because it would only fail again. A new player's first
+    /// scenes are found anew by the town's load: the server may have got further than the scene that failed.
+    /// </summary>
     public override void Restart()
     {
         if (!SceneController.Current.Loaded && !SceneContext.IsHome)
@@ -34,7 +37,14 @@ public sealed class GameScreens : NetworkScreens
             SceneContext.Reset();
         }
 
-        SceneController.Current.Restart();
+        if (Scenes.Current.Name is "Prologue" or "AvatarCreate")
+        {
+            SceneController.Current.MoveIngame();
+        }
+        else
+        {
+            SceneController.Current.Restart();
+        }
     }
 
     protected override void UnlockInput() => SceneController.Current.UnlockInput();

@@ -6,9 +6,13 @@ namespace Marrowby;
 /// Does ahead, a little in each frame of the title, what every way into the town needs. Whatever isn't done when the player taps
 /// is done when it is wanted.
 /// </summary>
-internal static class TownPreparation
+public static class TownPreparation
 {
     private static readonly string[] pictures = ["Scene/Loading", "Field/Animal/Hen/Walk-0", "Ui/leaf-ring"];
+
+    /// <summary>The small prints of the people who work in every town, and of what they carry.</summary>
+    private static readonly string[] people =
+        ["Figures/Things_field", "AvatarAtlasHolder/MaidAtlas_field", "AvatarAtlasHolder/ButlerAtlas_field", "AvatarAtlasHolder/MaronAtlas_field", "AvatarAtlasHolder/CaronAtlas_field"];
 
     /// <summary>In the order in which the way needs them. Those that take no time are missing.</summary>
     private static readonly string[] templates =
@@ -23,10 +27,14 @@ internal static class TownPreparation
 
     private static int next;
 
+    /// <summary>What is worked out ahead, by name.</summary>
+    public static IReadOnlyList<string> Templates => templates;
+
     /// <summary>Begins with what workers can do.</summary>
     public static void Begin()
     {
         Resources.DecodeAhead<Sprite>(pictures);
+        Resources.DecodeAhead<BindAsset>(people);
         FieldPictures.FetchLand();
         Task.Run(static () => JsonStreamDeserializer.Prepare(
             typeof(Data.Env), typeof(Model.Evt), typeof(Data.Opr), typeof(Data.Ag), typeof(Model.Modernize), typeof(List<Data.Announcement>),

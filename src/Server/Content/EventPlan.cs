@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -7,15 +8,15 @@ namespace Marrowby.Server;
 public sealed class EventPlan
 {
     private readonly JsonElement document;
-    private readonly JsonSerializerOptions options;
+    private readonly JsonReading reading;
     private readonly Dictionary<(string Name, Type Type), object> records = [];
 
-    internal EventPlan(JsonElement document, JsonSerializerOptions options)
+    internal EventPlan(JsonElement document, JsonReading reading)
     {
         this.document = document;
-        this.options = options;
+        this.reading = reading;
         CycleDays = document.GetProperty("cycleDays").GetInt32();
-        Calendar = document.GetProperty("calendar").Deserialize<List<Days>>(options)!;
+        Calendar = Json.Read<List<Days>>(JsonMarshal.GetRawUtf8Value(document.GetProperty("calendar")), reading)!;
     }
 
     /// <summary>After so many days the calendar begins again.</summary>
@@ -29,7 +30,7 @@ public sealed class EventPlan
     {
         if (!records.TryGetValue((name, typeof(T)), out var record))
         {
-            records[(name, typeof(T))] = record = document.GetProperty(name).Deserialize<T>(options)!;
+            records[(name, typeof(T))] = record = Json.Read<T>(JsonMarshal.GetRawUtf8Value(document.GetProperty(name)), reading)!;
         }
 
         return (T)record;

@@ -9,8 +9,9 @@ public sealed class GameContent
 {
     private readonly byte[] towns;
     private readonly GameTime townTime;
-    private readonly Json.TimeConverter times = new();
-    private readonly JsonSerializerOptions options;
+
+    /// <summary>People who belong to no household yet have no number.</summary>
+    private readonly JsonReading reading = new() { AllowsNoNumber = true };
 
     private GameContent(string folder)
     {
@@ -19,19 +20,18 @@ public sealed class GameContent
 
         // The largest part of a start, so it runs beside the rest.
         var master = Task.Run(() => new MasterData(MstDocument.Read(Document)));
-        options = Json.ForContent(times);
         Texts = new Texts(File.ReadLines(Path.Combine(folder, "Localization.txt")));
         Orders = Read<OrderPool>("order-templates.json").Orders;
         PanelMission = Read<PanelMissionPlan>("panel-mission.json");
         Sea = Read<SeaPlan>("trade-world.json");
         News = Read<Announcements>("announcements.json").List;
         Draws = Read<DrawPlan>("draw-machines.json");
-        Events = new EventPlan(Read<JsonElement>("events.json"), options);
+        Events = new EventPlan(Read<JsonElement>("events.json"), reading);
         towns = File.ReadAllBytes(Path.Combine(folder, "new-town.json"));
-        (townTime, Map) = JsonSerializer.Deserialize<GroundPlan>(towns, options)!;
+        (townTime, Map) = Json.Read<GroundPlan>(towns, reading)!;
         Master = master.GetAwaiter().GetResult();
 
-        T Read<T>(string file) => JsonSerializer.Deserialize<T>(File.ReadAllBytes(Path.Combine(folder, file)), options)!;
+        T Read<T>(string file) => Json.Read<T>(File.ReadAllBytes(Path.Combine(folder, file)), reading)!;
     }
 
     /// <summary>The master data as the client downloads it.</summary>
@@ -75,8 +75,8 @@ public sealed class GameContent
     /// <summary>The first towns and families as they are at that moment. Read anew each time, because the household that moves in changes them.</summary>
     public TownPlans ReadTowns(GameTime now)
     {
-        times.Shift = now - townTime;
-        return JsonSerializer.Deserialize<TownPlans>(towns, options)!;
+        reading.Shift = now - townTime;
+        return Json.Read<TownPlans>(towns, reading)!;
     }
 
     internal sealed record GroundPlan(GameTime ReferenceTime, MapPlan Map);

@@ -78,7 +78,7 @@ internal static class FacilityRequests
             }
 
             // The answer tells the place that the player chose; the town learns it with the layout.
-            var answer = System.Text.Json.JsonSerializer.Deserialize<Facility>(Json.Write(facility), Json.Options)!;
+            var answer = Json.Read<Facility>(Json.Write(facility))!;
             TakeAway(call, facility);
             return answer;
         });

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Data;
 using Model;
@@ -21,7 +22,7 @@ internal static class LayoutRequests
             activatable = layout.active || IsComplete(call, layout.positions),
         }));
         routes.Get("/api/layouts/detail", call => Detail(call, Number(call, "layout_number")));
-        routes.Get("/api/layouts/rebuild", call => Arranged(call, Header(call, Number(call, "layout_number")), Positions(call)));
+        routes.Get("/api/layouts/rebuild", call => Arranged(call, Header(call, Number(call, "layout_number")), Places(call)));
         routes.Patch("/api/layouts/save", Save);
         routes.Patch("/api/layouts/copy", Copy);
         routes.Patch("/api/layouts/activate", Activate);
@@ -186,17 +187,26 @@ internal static class LayoutRequests
         return number >= 1 && number <= call.Home.User.SubStatus.layoutCapacity ? number : throw new Refusal($"there is no layout {number}");
     }
 
+    /// <summary>Those of a plan to be saved: all that it names is owned.</summary>
     private static List<LayoutPosition> Positions(Call call)
+    {
+        var positions = Places(call);
+        return positions.TrueForAll(position => call.Home.Facilities.Find(position.facilityId)?.MstFacilityId == position.mstFacilityId)
+            ? positions
+            : throw new Refusal("the layout names things that are not there");
+    }
+
+    /// <summary>They may name what is gone, because trees are felled and decorations given away while a plan waits on the player's disk.</summary>
+    private static List<LayoutPosition> Places(Call call)
     {
         try
         {
             var map = call.World.Content.Map;
-            var positions = JsonSerializer.Deserialize<List<LayoutPosition>>(call.Form.Required("positions"), Json.Options) ?? [];
-            var owned = positions.TrueForAll(position => call.Home.Facilities.Find(position.facilityId)?.MstFacilityId == position.mstFacilityId);
-            return owned && positions.DistinctBy(position => position.facilityId).Count() == positions.Count &&
+            var positions = Json.Read<List<LayoutPosition>>(Encoding.UTF8.GetBytes(call.Form.Required("positions"))) ?? [];
+            return positions.DistinctBy(position => position.facilityId).Count() == positions.Count &&
                 positions.TrueForAll(position => position.u >= 0 && position.v >= 0 && position.u < map.TileUCount && position.v < map.TileVCount)
                     ? positions
-                    : throw new Refusal("the layout names things that are not there");
+                    : throw new Refusal("the layout names places that are not there");
         }
         catch (JsonException)
         {

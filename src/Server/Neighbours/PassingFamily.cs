@@ -123,7 +123,7 @@ internal sealed class PassingFamily(RoomMember member, int playerId, RoomServer 
     private async Task Propose()
     {
         var proposal = Decide(call => NearbyWeddings.Propose(call, Own(call), Players(call)));
-        Say(Message("AvatarProposedResultSocketEvent", "proposal", JsonSerializer.SerializeToNode(proposal, Json.Options)));
+        Say(Message("AvatarProposedResultSocketEvent", "proposal", Json.ToNode(proposal)));
         if (proposal.compatibility < 0)
         {
             await Task.Delay(Thought, time);

@@ -110,7 +110,7 @@ public sealed class Household
         {
             foreach (var (id, document) in shelf.Documents.ToList())
             {
-                var text = JsonSerializer.Serialize(document, document.GetType(), Json.Options);
+                var text = Encoding.UTF8.GetString(Json.Write(document));
                 var moved = Json.MoveTimes(text, after, by);
                 if (moved != text)
                 {

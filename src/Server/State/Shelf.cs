@@ -81,5 +81,5 @@ public sealed class Shelf<T> : IShelf, IReadOnlyCollection<T>
     bool IShelf.Has(int id) => things.ContainsKey(id);
 
     void IShelf.Take(int id, ReadOnlySpan<byte> document) =>
-        things[id] = JsonSerializer.Deserialize<T>(document, Json.Options) ?? throw new JsonException($"{Kind} {id} is empty");
+        things[id] = Json.Read<T>(document) ?? throw new JsonException($"{Kind} {id} is empty");
 }

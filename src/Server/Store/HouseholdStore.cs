@@ -16,7 +16,7 @@ internal sealed class HouseholdStore(Database database, Action<string> log)
 
     private readonly Dictionary<int, Opened> opened = [];
     private readonly ArrayBufferWriter<byte> buffer = new(1 << 12);
-    private readonly Utf8JsonWriter writer = new(Stream.Null, new JsonWriterOptions { Encoder = Json.Options.Encoder, SkipValidation = true });
+    private readonly Utf8JsonWriter writer = new(Stream.Null, new JsonWriterOptions { Encoder = Json.Encoder, SkipValidation = true });
     private long size;
     private long uses;
 
@@ -58,7 +58,7 @@ internal sealed class HouseholdStore(Database database, Action<string> log)
                 count++;
                 buffer.ResetWrittenCount();
                 writer.Reset(buffer);
-                JsonSerializer.Serialize(writer, document, document.GetType(), Json.Options);
+                Json.Write(writer, document);
                 var now = new Document(XxHash128.HashToUInt128(buffer.WrittenSpan), buffer.WrittenCount);
                 var before = saved.GetValueOrDefault(id);
                 if (now != before)

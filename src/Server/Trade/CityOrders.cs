@@ -84,7 +84,7 @@ internal static class CityOrders
 
         foreach (var goods in taken.mstCityOrder.requests)
         {
-            var missing = goods.amount - Unload(ship, goods);
+            var missing = goods.amount - Unload(call, goods).Count;
             if (missing > 0)
             {
                 call.PayCrystals(withCrystal ? missing * CrystalsFor(call, goods) : throw call.ShipConflict("NoCargo"));
@@ -126,7 +126,9 @@ internal static class CityOrders
         var cost = taken.compensationMoney;
         foreach (var goods in taken.mstCityOrder.requests)
         {
-            cost += (goods.amount - Unload(ship, goods)) * CityMarket.TownValue(call, goods.category, goods.productId) * MissingGoodsPercent / 100;
+            var returned = Unload(call, goods);
+            VoyageRequests.Spare(call, returned);
+            cost += (goods.amount - returned.Count) * CityMarket.TownValue(call, goods.category, goods.productId) * MissingGoodsPercent / 100;
         }
 
         if (ship is { IsAtSea: true, Voyage: { } voyage })
@@ -139,15 +141,18 @@ internal static class CityOrders
         giver.trustPoint = Math.Max(0, giver.trustPoint - (2 * sheet.rewardTrustPoint));
     }
 
-    /// <summary>Gives how many were aboard.</summary>
-    private static int Unload(Ship ship, MstCityOrderRequest goods)
+    /// <summary>Gives those that were aboard.</summary>
+    private static List<TradeShipProductContainer> Unload(Call call, MstCityOrderRequest goods)
     {
+        var ship = call.Ship();
         var boxes = ship.Cargo
             .Where(box => box.category == goods.category && box.productId == goods.productId && box.productSubId == goods.productSubId)
+            .Where(box => !ship.HasLost(box, call.Now))
             .OrderBy(static box => box.locked)
             .Take(goods.amount)
             .ToList();
-        return ship.Cargo.RemoveAll(boxes.Contains);
+        ship.Cargo.RemoveAll(boxes.Contains);
+        return boxes;
     }
 
     private static (MstCityOrderSheet Sheet, TradeShipCity Giver) Close(Call call, Ship ship)

@@ -28,6 +28,18 @@ public sealed class CipherTests : IDisposable
         }
     }
 
+    /// <summary>Players have files like these.</summary>
+    [Theory]
+    [InlineData("", "3RcUZE4WQJLTMQIS+Nu/c9Yxv302Je0G7FLk1DEaBvk=")]
+    [InlineData("yyyyyyyyyyyyyyyyyyyyyyyyyyyyyyyy", "MwdEpW8zozxa01W37zeyz5gmgmHCFFNUx1VnWb7OK2megEbFoW7WgG3dLjNlzIsgAp3vgxbK9caOqrrWdR3fsg==")]
+    [InlineData("zzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzzz", "smMBdNpCowsjEWxtCmXu+W4Xzp/giKLiIEMSomt5FcJFUeVTZcCYD+eCFaKdqV1JMdxmkvbYMte7vtni2xCLJw==")]
+    public void Files_of_earlier_programs_stay_readable(string text, string cipherText)
+    {
+        File.WriteAllText(KeyFile, "392ca01f744a4befb14a907a983d52e9");
+        Assert.Equal(cipherText, AESEncryption.Encrypt(text));
+        Assert.Equal(text, AESEncryption.Decrypt(cipherText));
+    }
+
     [Fact]
     public void Damage_anywhere_is_told()
     {

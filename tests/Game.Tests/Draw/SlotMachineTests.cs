@@ -108,6 +108,7 @@ public sealed class SlotMachineTests : FairTest
         var result = Await<SlotMachineResultView>();
         var won = Player.Find("reel")!.GetComponent<SlotMachineReel>()!.PrizeOnLine!;
         Assert.True(Player.Sees(won.Pattern!.Name));
+        Assert.False(result.Object.FindDeep("amountLabel")!.GetComponent<Label>()!.Enabled);
         Look("slot-result");
         Player.Tap(result.Object);
         Player.WaitUntil(() => !result.IsAlive(), "The end of the prize");

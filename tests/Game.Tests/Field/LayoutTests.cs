@@ -164,22 +164,51 @@ public sealed class LayoutTests : PlacingTest
     public void APlanThatWasNeverSavedStaysUnsavedWhenItIsResumed()
     {
         EnterTown();
-        LoadList();
-        Manager.StartEdit(1);
-        WaitFor(State.LayoutEdit);
-        Manager.SaveLocalData();
-        Reload();
-        LoadList();
-        LayoutModel? resumed = null;
-        Manager.LoadLocalData().Done(layout => resumed = layout);
-        Player.WaitUntil(() => resumed is not null, "The plan");
-        Assert.Equal((1, true), (resumed!.LayoutNumber, resumed.IsDummy));
+        var resumed = Interrupt(static _ => { });
+        Assert.Equal((1, true), (resumed.LayoutNumber, resumed.IsDummy));
+    }
 
-        void LoadList()
+    [Fact]
+    public void AResumedPlanForgetsWhatTheFamilyHasGivenAwayMeanwhile()
+    {
+        const int gone = 99999;
+        EnterTown();
+        var places = 0;
+        var resumed = Interrupt(plan =>
         {
-            Manager.LoadLayouts();
-            Player.WaitUntil(static () => Manager.Layouts is not null, "The list");
-        }
+            places = plan.Positions.Count;
+            plan.UpdatePosition(gone, Road.PurchasableId, 1, 1, FacilityModel.Direction.Front);
+        });
+        Assert.Equal(places, resumed.Positions.Count);
+        Assert.False(resumed.ExistsPosition(static position => position.facilityId == gone));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ALayoutWithoutWhatWasBoughtLaterIsNotUsed()
+    {
+        EnterTown();
+        SaveTheTown();
+        Player.Tap("expandButton");
+        Agree();
+        Agree();
+        Player.Tap("copyButton");
+        Player.Tap("copyToButton");
+        Player.WaitUntil(static () => !Manager.Layouts![1].IsDummy && !UIManager.Instance.IsLocked, "The copy");
+        Choose(2);
+        Assert.True(Manager.Layouts![1].Activatable);
+
+        // Bought while a layout was edited, it lies in store.
+        var row = Game.Mst.Shops.First(static row => row.Category is MstShop.Categories.Farm or MstShop.Categories.Manufacturer or MstShop.Categories.Tree
+            && row.AllowedAmount(Game.User.Level) > ShopContent.HavingAmount(row)
+            && row.MstFacility!.RequiredLevel <= Game.User.Level && row.MstFacility.RequiredRankLevel <= Game.User.Rank.Level);
+        var bought = FacilityModel.CreateDummyModel(row.MstFacility!, 0, 1, 1, FacilityModel.Direction.Front).Create(payWithCrystal: false, editMode: true);
+        Player.WaitUntil(() => bought.IsResolved, "The purchase");
+        Player.Tap("activateButton");
+        Player.WaitFor(Localization.Get("LayoutWindow.NotActivate.Message"));
+        Agree();
+        Assert.False(Manager.Layouts![1].Activatable);
+        Assert.Empty(Complaints);
     }
 
     [Fact]
@@ -194,6 +223,28 @@ public sealed class LayoutTests : PlacingTest
         Agree();
         WaitFor(State.Normal);
         Assert.False(Manager.ExistLocalData);
+    }
+
+    /// <summary>Changes the first plan, loads the town anew, and goes on with the backup.</summary>
+    private LayoutModel Interrupt(Action<LayoutModel> change)
+    {
+        LoadList();
+        Manager.StartEdit(1);
+        WaitFor(State.LayoutEdit);
+        change(Manager.EditTarget!);
+        Manager.SaveLocalData();
+        Reload();
+        LoadList();
+        LayoutModel? resumed = null;
+        Manager.LoadLocalData().Done(layout => resumed = layout);
+        Player.WaitUntil(() => resumed is not null, "The plan");
+        return resumed!;
+
+        void LoadList()
+        {
+            Manager.LoadLayouts();
+            Player.WaitUntil(static () => Manager.Layouts is not null, "The list");
+        }
     }
 
     private void WaitFor(State state)

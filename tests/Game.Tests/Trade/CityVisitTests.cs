@@ -61,6 +61,25 @@ public sealed class CityVisitTests : SeaTest
     }
 
     [Fact]
+    public void GoodsOfAnOrderThatRunsOutAtSeaAreSafeFromThePiratesAhead()
+    {
+        TakeOrder(Pirates(6));
+        Player.Tap("closeButton");
+        Player.WaitForEnd("TradeWindow");
+        var end = Ship.CityOrder.CurrentValue!.EndAt;
+        SailUntil(end.AddMinutes(-1));
+        SetSail(CornIsle);
+        SailUntil(end);
+        Applaud<CutinOrderFailure>("order-failure-at-sea");
+        Assert.Empty(Ship.ProductContainers);
+        Assert.DoesNotContain(Ship.Voyage.VoyageEvents, static e => e.LostContainerIds.Count > 0);
+        SailUntil(Voyage.NextEvent!.StartAt);
+        OpenTrade();
+        Shown<TradeVoyageEventView>();
+        ServerAgrees();
+    }
+
+    [Fact]
     public void APartyGoesOnAfterALoadAndEndsInAWedding()
     {
         JoinParty([]);
@@ -147,9 +166,9 @@ public sealed class CityVisitTests : SeaTest
     }
 
     /// <summary>Hilminer's small one. Of the cities to which it sends goods the ship knows only one.</summary>
-    private void TakeOrder()
+    private void TakeOrder(string? meets = null)
     {
-        EnterSeas(city: Hilminer, friendship: 1, change: static ship =>
+        EnterSeas(meets, city: Hilminer, friendship: 1, change: static ship =>
         {
             (ship["cities"]![1]!["friendshipPoint"], ship["cities"]![1]!["trustPoint"]) = (58, 10);
             ship["cities"]!.AsArray().RemoveAt(2);

@@ -9,11 +9,17 @@ public class FirstRunTests : FlowTest
     /// <summary>The train comes in the player's first week.</summary>
     private const int TrainWeek = 14;
 
+    /// <summary>The player leaves the game at every step and comes back.</summary>
+    private bool isImpatient;
+
     public FirstRunTests() => (FirstHousehold, CalendarDay) = (FirstHousehold.New, TrainWeek);
 
-    [Fact]
-    public void LeadsToFreedom()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LeadsToFreedom(bool isImpatient)
     {
+        this.isImpatient = isImpatient;
         Open();
         Player.Tap("startButton");
         Player.Tap("あそびはじめる");
@@ -39,36 +45,43 @@ public class FirstRunTests : FlowTest
         fields = [.. Enumerable.Range(0, 4).Select(i => Thing(FacilityCategory.Field, i))];
         TapField(fields[0]);
         Draw(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object, fields);
-        Reaches(TutorialStates.BuyChicken);
+        Comes(TutorialStates.BuyChicken);
 
         Listen();
         Buy(FacilityCategory.Poultry, Thing(FacilityCategory.Poultry, 0));
+        Comes(TutorialStates.FeedChicken);
         Listen();
         var hen = Facility<StockFarmFacility>(FacilityCategory.Poultry).Slots[0].Object;
         Begin(hen);
         Look("first-feed");
         Draw(Wait<ItemChooseDialog>("FeedDialog").Object.GetComponentInChildren<ItemChooseContent>()!.Object, hen);
+        Comes(TutorialStates.CollectEgg);
         Listen();
-        TapField(hen);
+        TapField(Facility<StockFarmFacility>(FacilityCategory.Poultry).Slots[0].Object);
         Player.Tap("shortenButton");
         Player.Tap("okButton");
         Listen();
         TapField(Thing(FacilityCategory.Poultry, 0));
 
+        Comes(TutorialStates.BuyBakery);
         Listen();
         Look("first-place");
         Buy(FacilityCategory.Bakery, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject()!);
         Player.Tap("okButton");
+        Comes(TutorialStates.BuildBakery);
         Listen();
         Begin(Thing(FacilityCategory.Bakery, 0));
+        Comes(TutorialStates.ActivateBakery);
         Listen();
         Player.WaitUntil(() => Facility<FacilityBase>(FacilityCategory.Bakery).Model is { IsBuildEnded: true, IsConnectingCompleteBuilders: false }, "The bakery", 60);
         Host.RunFor(1);
         TapField(Thing(FacilityCategory.Bakery, 0));
+        Comes(TutorialStates.CookBread);
         Listen();
         Begin(Thing(FacilityCategory.Bakery, 0));
         var bench = Wait<ProduceItemChooseView>().Object;
         Player.Drag(Driver.PointOf(bench.GetComponentInChildren<ProduceItemContent>()!.Object), Driver.PointOf(bench.GetComponentInChildren<ProduceStock>()!.Object));
+        Comes(TutorialStates.CollectBread);
         Listen();
         Assert.Null(Scenes.FindFirst<Truck>());
         TapField(Thing(FacilityCategory.Bakery, 0));
@@ -82,15 +95,19 @@ public class FirstRunTests : FlowTest
         Wait<OrderBoardWindow>();
         Player.Tap("OrderItem02");
         Player.Tap("truckButtonObj");
+        Comes(TutorialStates.ReceiveOrder);
         Listen();
         Player.WaitUntil(() => Scenes.FindFirst<Truck>()!.ActionState == Truck.ActionStateType.Arrived, "The truck", 60);
         TapField(Scenes.FindFirst<Truck>()!.Object, beside: new(-30, 10));
 
+        Comes(TutorialStates.BuyFeedMill);
         Listen();
         Buy(FacilityCategory.FeedMill, TutorialManager.Instance.CurrentStepGroup!.Target.GetObject()!);
         Player.Tap("okButton");
+        Comes(TutorialStates.BuildFeedMill);
         Look("first-mill", 2);
         Begin(Thing(FacilityCategory.FeedMill, 0));
+        Comes(TutorialStates.Marriage);
 
         // The head marries, and the aunt goes to another family.
         Listen(untilFree: false);
@@ -117,7 +134,7 @@ public class FirstRunTests : FlowTest
         Wait<ConfirmWindow>("ProposeAcceptWindow");
         Player.WaitUntil(static () => Scenes.FindFirst<AvatarConfirmWindow>() is null, "The last question");
         Player.Tap("okButton");
-        Reaches(TutorialStates.Church);
+        Comes(TutorialStates.Church);
         Player.WaitUntil(() => SeeCutin() && SequenceManager.Instance.Empty, "The wedding's end", 60);
         Assert.True(AvatarManager.Instance.FamilyHead!.IsMarried);
         while (Game.User.InTutorial)
@@ -149,7 +166,28 @@ public class FirstRunTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void AFaultAfterTheFamilyWasFoundedLeadsIntoTheTown()
+    {
+        Open();
+        Player.Tap("startButton");
+        Player.Tap("あそびはじめる");
+        ChooseHead();
+        Player.WaitFor("よろしくね");
+        ErrorHandler.Screens.Restart();
+        Listen();
+        Assert.Equal((TutorialStates.Seed1, 3), (Game.User.TutorialState, Game.User.Avatars.Count));
+        Assert.Empty(Complaints);
+    }
+
     private void FoundFamily()
+    {
+        ChooseHead();
+        Player.Tap("よろしくね");
+        Player.Tap("町へ 行く");
+    }
+
+    private void ChooseHead()
     {
         for (var page = 0; page < 4; page++)
         {
@@ -170,8 +208,6 @@ public class FirstRunTests : FlowTest
         Player.Tap("これに する");
         Player.Tap("femaleButton");
         Player.Tap("この人に する");
-        Player.Tap("よろしくね");
-        Player.Tap("町へ 行く");
     }
 
     /// <summary>Hears the butler out. New levels are celebrated before.</summary>
@@ -235,6 +271,16 @@ public class FirstRunTests : FlowTest
         }
 
         return true;
+    }
+
+    private void Comes(TutorialStates state)
+    {
+        Reaches(state);
+        if (isImpatient)
+        {
+            LeaveAndComeBack();
+            Assert.Equal(state, Game.User.TutorialState);
+        }
     }
 
     private void Reaches(TutorialStates state, Func<bool>? meanwhile = null) =>

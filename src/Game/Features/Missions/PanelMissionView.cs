@@ -202,6 +202,22 @@ public class PanelMissionView : BaseUI
         }
 
         missionGrid.Reposition();
+
+        // The list begins at its top when it starts, in the frame that shows it.
+        Observable.NextFrame().Subscribe(_ => ShowFirstReward()).AddTo(this);
+    }
+
+    /// <summary>Scrolls to the first reward that waits, so that the player finds what the number on the HUD announced.</summary>
+    private void ShowFirstReward()
+    {
+        var details = Board.panelMissionDetails;
+        var waiting = Array.FindIndex(details, static detail =>
+            Game.User.panelMissions?.Find(mission => mission.OprPanelMissionDetailId == detail.id) is { RewardReceived: false } model
+            && model.ClearedCount >= detail.maxCount);
+        if (waiting > 0)
+        {
+            missionGrid.Object.GetComponentInParent<ScrollView>()?.SetDragAmount(0, waiting / (details.Length - 1f));
+        }
     }
 
     private void OnButtonClicked(PanelMissionListItem listItem, OprPanelMissionDetail detail, PanelMissionModel? model)

@@ -61,7 +61,7 @@ public partial class SettingView : BaseUI
 
     public void OnDnaButtonClicked() => IngameController.Instance!.MoveDNAReference();
 
-    public void OnStaffRollButtonClicked() => ConfirmWindow.Generate(Localization.Get("Setting.StaffRoll"), CloseText);
+    public void OnStaffRollButtonClicked() => ConfirmWindow.Generate(Localization.Get("Setting.StaffRoll"), CloseText, prefabName: "StaffRollWindow");
 
     /// <summary>Nothing happens while there is no calendar to show.</summary>
     public void OnLoginBonusButtonClicked()

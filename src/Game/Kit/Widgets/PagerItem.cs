@@ -37,7 +37,8 @@ public class PagerItem : Component
         pageLabel.Object.SetActive(totalPage != 0);
         if (totalPage != 0)
         {
-            pageLabel.Text = PageText(currentPage, totalPage);
+            // A single page has no number.
+            pageLabel.Text = totalPage > 1 ? PageText(currentPage, totalPage) : "";
         }
     }
 

@@ -72,6 +72,7 @@ public class UserStatusWidget : Component
 
     private Action? onClicked;
     private IDisposable? saleWatch;
+    private (int Busy, int All) shownHands = (-1, -1);
 
     public SceneObject MoneyIconTransform => moneyIcon;
 
@@ -105,7 +106,7 @@ public class UserStatusWidget : Component
         saleWatch = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateCrystalSale()).AddTo(this);
     }
 
-    /// <summary>Counts anew who is at work. Every feature that assigns or releases a worker must call it.</summary>
+    /// <summary>Counts anew who is at work. The town calls it every second; who assigns a worker may call it so that it shows at once.</summary>
     public void UpdateAvatarLabel()
     {
         int busy = 0, all = 0;
@@ -118,7 +119,11 @@ public class UserStatusWidget : Component
             }
         }
 
-        avatarLabel.Text = $"{busy}/{all}";
+        if (shownHands != (busy, all))
+        {
+            shownHands = (busy, all);
+            avatarLabel.Text = $"{busy}/{all}";
+        }
     }
 
     public void UpdatePopularityLabel() => popularityLabel.Text = Game.User.popularity.PopularityValue.ToString();

@@ -47,6 +47,7 @@ public partial class IngameController
 
     private void OnSequenceStart()
     {
+        SetRestingFrameRate();
         if (CurrentState is SceneState.State.Normal or SceneState.State.UI or SceneState.State.Scenario)
         {
             sceneState.Change(SceneState.State.Sequence);
@@ -55,6 +56,7 @@ public partial class IngameController
 
     private void OnSequenceEnd()
     {
+        SetRestingFrameRate();
         if (CurrentState is SceneState.State.Sequence)
         {
             sceneState.Change(RestingState);
@@ -154,9 +156,12 @@ public partial class IngameController
 
     // ---- What follows from it
 
-    /// <summary>Lets a town that the player doesn't touch take fewer frames, but for cut-ins: those are watched without a touch.</summary>
-    private void SetRestingFrameRate() =>
-        Host.Current!.RestingFrameRate = sceneState.Current.CurrentValue is SceneState.State.Sequence or SceneState.State.Scenario ? fps : restingFps;
+    /// <summary>
+    /// Lets a town that the player doesn't touch take fewer frames, but for cut-ins, also those of the first news: they are watched
+    /// without a touch.
+    /// </summary>
+    private void SetRestingFrameRate() => Host.Current!.RestingFrameRate =
+        sceneState.Current.CurrentValue is SceneState.State.Scenario || (SequenceManager.Exist && SequenceManager.Instance.IsStarted) ? fps : restingFps;
 
     private void OnStateChanged(SceneState.State previous, SceneState.State next)
     {

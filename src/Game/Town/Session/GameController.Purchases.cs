@@ -127,6 +127,7 @@ public partial class GameController
         if (amount + bonus > 0 && OprAssortmentSale.GetSale(purchase.productId) is { } bundle)
         {
             Game.User.Money += bundle.money;
+            IngameController.IngamePanel?.Normal.Status.UpdateMoneyLabel();
             Array.ForEach(bundle.assortmentItems ?? [], static item => Game.User.Items.ObtainItem(item.mstItemId, item.amount));
         }
     });

@@ -59,7 +59,7 @@ internal static class Fiances
 
     private static List<JsonNode> Write(Call call, int avatarId) => call.Home.Books.Courtships.Fiances[avatarId].ConvertAll(fiance =>
     {
-        var node = JsonSerializer.SerializeToNode(fiance, Json.Options)!;
+        var node = Json.ToNode(fiance);
         node["forAvatarId"] = avatarId;
         return node;
     });

@@ -32,11 +32,11 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     public static IEnumerable<JsonNode> Write(Call call, int userId, IEnumerable<Avatar> avatars)
     {
         var (owner, ties) = (Acquaintance.Of(call, userId), Friends.Relationship(call, userId));
-        var user = JsonSerializer.SerializeToNode(
-            new { owner.Id, owner.Nickname, owner.MstRankId, owner.LastAccessedAt, owner.Level, ties.isGameFriend, ties.isRealFriend, headAvatar = owner.Head() }, Json.Options)!;
+        var user = Json.ToNode(
+            new { owner.Id, owner.Nickname, owner.MstRankId, owner.LastAccessedAt, owner.Level, ties.isGameFriend, ties.isRealFriend, headAvatar = owner.Head() });
         foreach (var avatar in avatars)
         {
-            var node = JsonSerializer.SerializeToNode(avatar, Json.Options)!;
+            var node = Json.ToNode(avatar);
             (node["user"], node["clarified"]) = (user.DeepClone(), IsClarifiedFor(call.Home, avatar.Id));
             yield return node;
         }

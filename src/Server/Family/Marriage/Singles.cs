@@ -84,7 +84,7 @@ internal static class Singles
         var node = Party.Write(call, avatar);
         if (Friends.TiesWith(call, avatar.UserId).FirstOrDefault() is { } tie)
         {
-            node["friend"] = JsonSerializer.SerializeToNode(tie, Json.Options);
+            node["friend"] = Json.ToNode(tie);
         }
 
         return node;

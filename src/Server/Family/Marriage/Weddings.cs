@@ -45,7 +45,7 @@ internal static class Weddings
     public static Refusal Objection(Call call, string reason) =>
         Refusal.Conflict($"{call.World.Content.Texts[$"Server.Proposal.{reason}"]}|{call.World.Content.Texts[$"Server.Proposal.{reason}.Comment"]}");
 
-    public static Avatar Copy(Avatar avatar) => JsonSerializer.Deserialize<Avatar>(Json.Write(avatar), Json.Options)!;
+    public static Avatar Copy(Avatar avatar) => Json.Read<Avatar>(Json.Write(avatar))!;
 
     /// <summary>The caller's request as it concerns another household.</summary>
     public static Call At(this Call call, Household home) => home == call.Home ? call : new Call(call.World, home, call.Form, new Dictionary<string, object?>());

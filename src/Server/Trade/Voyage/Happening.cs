@@ -15,6 +15,10 @@ internal sealed class Happening(Voyage voyage, Episode episode, MasterData maste
     private const int WindMinutes = 8;
     private const int LootADurability = 20;
 
+    // The client tells the player of these ranks of personality in words.
+    private const int Gentle = 30;
+    private const int Headstrong = 60;
+
     private static readonly TimeSpan StormLasts = TimeSpan.FromMinutes(5);
 
     private readonly TradeShipVoyageEvent e = episode.Event;
@@ -25,17 +29,23 @@ internal sealed class Happening(Voyage voyage, Episode episode, MasterData maste
 
     public bool MayFlee => escapes < Setting.escapePirateLimit && voyage.FuelAt(e.eventDistance) > Setting.escapeConsumeFuel;
 
-    /// <summary>The captain's answer: careful in storms, but no flight from pirates that the ship can beat.</summary>
+    /// <summary>
+    /// The captain's answer. Headstrong captains don't wait for storms to pass, and gentle ones give the crew a rest in fair winds. None
+    /// flees from pirates that the ship can beat.
+    /// </summary>
     public VoyageEventSelection CaptainsChoice => e.category switch
     {
         VoyageEventCategory.Pirate when MayFlee && SeaFight.Odds(voyage, Pirates) < 1 => VoyageEventSelection.Negative,
-        VoyageEventCategory.Storm or VoyageEventCategory.Typhoon => VoyageEventSelection.Negative,
+        VoyageEventCategory.Storm or VoyageEventCategory.Typhoon when Personality < Headstrong => VoyageEventSelection.Negative,
+        VoyageEventCategory.FairWind when Personality < Gentle => VoyageEventSelection.Negative,
         _ => VoyageEventSelection.Positive,
     };
 
     private MstTradeSetting Setting => master.Mst.tradeSetting;
 
     private MstPirate Pirates => Array.Find(master.Mst.pirates, row => row.id == e.mstVoyageEventId);
+
+    private int Personality => voyage.Crew.Find(sailor => sailor.Id == voyage.CaptainId)?.Personality ?? 0;
 
     private int Skill => voyage.Crew.Sum(static sailor => sailor.VoyagingSkill);
 

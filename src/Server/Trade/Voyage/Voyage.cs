@@ -99,7 +99,7 @@ public sealed class Voyage
 }
 
 /// <summary>A sailor with the abilities and skill of the departure.</summary>
-public sealed record Sailor(int Id, string Name, int Vitality, int Intelligence, int Charm, int VoyagingSkill);
+public sealed record Sailor(int Id, string Name, int Vitality, int Intelligence, int Charm, int Personality, int VoyagingSkill);
 
 /// <summary>Weather or pirates at some distance from the departure.</summary>
 public sealed record Encounter(int Distance, VoyageEventCategory Category, int? PirateId = null, int? DetailId = null);

@@ -64,8 +64,8 @@ public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyLis
     }
 
     /// <summary>
-    /// Containers were locked or thrown overboard at sea. The first episode still ahead that would take one of them turns out anew,
-    /// with the answer it had, and so does all that follows.
+    /// Containers were locked, thrown overboard or given back at sea. The first episode still ahead that would take one of them
+    /// turns out anew, with the answer it had, and so does all that follows.
     /// </summary>
     public void Spare(ICollection<int> containerIds, GameTime now)
     {

@@ -30,7 +30,7 @@ internal static class VoyageRequests
         Arrivals.Map(routes);
     }
 
-    /// <summary>At sea the voyage no longer takes these containers: they have just been locked, or thrown overboard.</summary>
+    /// <summary>At sea the voyage no longer takes these containers: they have just been locked, thrown overboard or given back.</summary>
     public static void Spare(Call call, List<TradeShipProductContainer> boxes)
     {
         if (call.Ship() is { IsAtSea: true, Voyage: { } voyage })
@@ -128,6 +128,7 @@ internal static class VoyageRequests
                     one.Ability.Vitality,
                     one.Ability.Intelligence,
                     one.Ability.Charm,
+                    one.Ability.Personality,
                     ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, SkillEnums.Type.Voyaging, one.Skill.VoyagingPoint))),
             ],
         };

@@ -33,7 +33,7 @@ public class SlotTransfer : Component
             Notice(string.Format(Localization.Get("SlotTransfer.Notice.AnimalSlotMax"), pen.MstData.Name));
             shop.BuyCancel();
         }
-        else if (pen.CanAddAnimalSlot(AvatarManager.Instance.Workers.Max(static avatar => avatar.MaxWorkload())))
+        else if (pen.CanAddAnimalSlot(AvatarManager.Instance.MaxFamilyWorkload))
         {
             shop.BuyAnimal(pen).AddTo(shop).Done(_ =>
             {

@@ -42,7 +42,7 @@ public class SequenceOrderFailure : SequenceBase
     private IEnumerator CallApi()
     {
         var coins = Game.User.TradeShip.CurrentMoney;
-        var report = Game.User.TradeShipOrderAction.Fail().AddTo(this);
+        var report = TradeManager.VoyageController.Change(Game.User.TradeShipOrderAction.Fail).AddTo(this);
         yield return TradeSteps.UntilSettled(report);
         if (report.IsResolved)
         {

@@ -52,12 +52,15 @@ public partial class LayoutManager
         return ended;
     }
 
-    /// <summary>Makes a layout the town, and loads that anew.</summary>
+    /// <summary>
+    /// Makes a layout the town, and loads that anew. Fails with <see cref="NotActivatableException"/> when a building that was
+    /// bought since the list was loaded has no place in it.
+    /// </summary>
     public Promise<Unit> ChangeLayout(int layoutNumber)
     {
         var layout = Fetch(layoutNumber, "編集対象がありません");
         return Borrowing(layout, layout.Detail().WithLock(UIManager.LockType.Normal)
-            .Then(_ => RemoveWeeds(layout))
+            .Then(_ => layout.Activatable ? RemoveWeeds(layout) : Promises.Rejected<Unit>(new NotActivatableException()))
             .Then(_ => ActiveLayout(layoutNumber).WithLock(UIManager.LockType.Normal)));
     }
 

@@ -274,4 +274,7 @@ public partial class LayoutManager : Component
 
     /// <summary>The player has declined. Callers show no message for it.</summary>
     public class CancelException : Exception;
+
+    /// <summary>A town can't do without something that has no place in the layout.</summary>
+    public class NotActivatableException : Exception;
 }

@@ -172,8 +172,13 @@ public class UseDiamondWindow : ConfirmWindow
         CrystalSpending.TryConsumeCrystal(needCrystal, OnConsumed, OnCharged);
     }
 
-    /// <summary>The action came to nothing: the player may answer again.</summary>
-    public void CancelUseCrystal() => UnlockButtons();
+    /// <summary>The action came to nothing: the player may answer again, and the price falls on with the time that is left.</summary>
+    public void CancelUseCrystal()
+    {
+        // One that is closing already keeps its price.
+        isPriceFixed = IsAnimating;
+        UnlockButtons();
+    }
 
     public override void Close(bool animation)
     {

@@ -25,9 +25,8 @@ public class SlotMachinePrize : Component
     {
         // Touches go to what it lies on.
         icon.Object.GetComponent<TouchBox>()?.Enabled = false;
-        icon.EnabledAmountLabel = false;
-        icon.EnabledGenderIcon = true;
         icon.Initialize(costume is null ? null : new CostumeItemModel(costume));
+        icon.EnabledAmountLabel = false;
     }
 
     public void Initialize(EvtSlotMachinePrize prize)

@@ -95,12 +95,17 @@ public class SelectUniversityView : UniversityAvatarPage
     {
         var warning = SelectMstUniversity is not { } chosen ? null
             : SelectUniversity is not { } university ? "SelectUniversityView.Warning.Locked"
-            : !chosen.IsRequirementsMet(Avatar) ? "SelectUniversityView.Warning.Requirements"
+            : chosen.Requirements.Find(requirement => !requirement.IsRequirementMet(Avatar)) is { } unmet ? WarningOf(unmet)
             : !university.CanEntry ? "SelectUniversityView.Warning.Aggregating"
             : null;
         warningLabel.Text = warning is null ? "" : Localization.Get(warning);
         examinationButton.Enabled = SelectMstUniversity is not null && warning is null;
     }
+
+    /// <summary>The table has no row for the character, so the words must tell what is wrong with it.</summary>
+    private static string WarningOf(MstUniversityRequirement unmet) => unmet.Category == MstUniversityRequirement.Categories.Personality
+        ? $"SelectUniversityView.Warning.Personality.{unmet.RelationalOperator}"
+        : "SelectUniversityView.Warning.Requirements";
 
     private static string Ask(string key, UniversityModel university) => string.Format(Localization.Get(key), university.MstUniversity.FullName);
 

@@ -218,6 +218,7 @@ public class BulkSetTransferUI : TransferUI
         generator.SealFacilites().WithLock().AddTo(this).Fail(_ => isSealing = false).Done(_ =>
         {
             isSealing = false;
+            IngameController.RefreshShop();
             if (!isAllBought)
             {
                 base.OnMoveEnd();

@@ -12,7 +12,6 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
     private readonly List<AvatarModel> changed = [];
     private GameTime lastCheckIntervalEventAt;
     private Routine? interval;
-    private int busy = -1;
 
     public bool IsActive => interval is not null;
 
@@ -46,7 +45,8 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
             CheckIconReject();
         }
 
-        ShowBusyHands();
+        // Work begins and ends in many places, and children grow up; the HUD hears of both from here.
+        IngameController.IngamePanel?.Normal.Status.UpdateAvatarLabel();
         lastCheckIntervalEventAt = CheckNow;
     }
 
@@ -150,21 +150,5 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
         }
 
         return changed;
-    }
-
-    /// <summary>Work begins and ends in many places; the HUD hears of it from here.</summary>
-    private void ShowBusyHands()
-    {
-        var now = 0;
-        foreach (var avatar in AvatarManager.Instance.Workers)
-        {
-            now += avatar.IsBusy ? 1 : 0;
-        }
-
-        if (now != busy && IngameController.IngamePanel is { } hud)
-        {
-            busy = now;
-            hud.Normal.Status.UpdateAvatarLabel();
-        }
     }
 }

@@ -87,11 +87,19 @@ public class LayoutWindow : WindowUI
     {
         if (selectedModel!.Activatable)
         {
-            Manager.ChangeLayout(selectedModel.LayoutNumber);
+            // It goes on without the window, because the server may have changed the town already.
+            Manager.ChangeLayout(selectedModel.LayoutNumber).Fail(e =>
+            {
+                if (e is LayoutManager.NotActivatableException && !IsDestroyed)
+                {
+                    Rebuild();
+                    TellNotActivatable();
+                }
+            });
         }
         else
         {
-            AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("LayoutWindow.NotActivate.Message"));
+            TellNotActivatable();
         }
     }
 
@@ -140,6 +148,8 @@ public class LayoutWindow : WindowUI
     }
 
     private static void Tell(string message) => ConfirmWindow.GenerateOK(message);
+
+    private static void TellNotActivatable() => AvatarConfirmWindow.GenerateOKAsButler(Localization.Get("LayoutWindow.NotActivate.Message"));
 
     private void LoadLayout() => Manager.LoadLayouts().WithLock(UIManager.LockType.Icon).AddTo(this).Conflict(Tell).Done(_ =>
     {
