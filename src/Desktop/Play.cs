@@ -17,6 +17,7 @@ internal static class Play
 
     public static int Run(Options options, string[] args)
     {
+        UnusedMemory.Watch();
         if (AppLinks.HandOver(Program, URLScheme.Scheme, args))
         {
             return 0;

@@ -16,7 +16,6 @@ internal sealed unsafe class GraphicsContext : IDisposable
 
     public GraphicsContext(HostOptions options, bool hidden)
     {
-        SystemHeap.GiveBackLargePieces();
         // The mouse stays the mouse and fingers stay fingers; the host tells them apart itself.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);

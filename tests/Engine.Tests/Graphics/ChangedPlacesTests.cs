@@ -9,6 +9,9 @@ public class ChangedPlacesTests : IDisposable
 {
     private const int Width = 320, Height = 200;
 
+    /// <summary>Drivers have several ways to draw a sprite, which depend on what lies near it and don't round alike.</summary>
+    private const int Rounding = 3;
+
     private readonly Random dice = new(5);
     private readonly HeadlessHost host = new(new HostOptions { Size = new Size(Width, Height), FrameRate = 15 });
     private readonly Camera camera, screen;
@@ -72,9 +75,19 @@ public class ChangedPlacesTests : IDisposable
             var partly = Look();
             camera.Render();
             screen.Render();
-            Assert.True(partly.AsSpan().SequenceEqual(Look()), $"The picture differs in round {round}.");
+            Assert.True(MostDifference(partly, Look()) <= Rounding, $"The picture differs in round {round}.");
         }
         Assert.True(partial > 100, $"Only {partial} pictures were drawn in part.");
+    }
+
+    private static int MostDifference(byte[] a, byte[] b)
+    {
+        var most = 0;
+        for (var i = 0; i < a.Length; i++)
+        {
+            most = Math.Max(most, Math.Abs(a[i] - b[i]));
+        }
+        return most;
     }
 
     private readonly List<Label> labels = [];

@@ -84,8 +84,16 @@ public sealed record Clip(string Name, float Seconds, params Key[] Keys)
     /// <summary>What a key says stays until a later key says something else; at the start of a loop that may be the last key.</summary>
     private T? Latest<T>(float time, Func<Key, T?> said)
     {
-        var saying = Keys.Where(key => said(key) != null).ToArray();
-        var key = saying.LastOrDefault(key => key.Time <= time) ?? saying.LastOrDefault();
-        return key is null ? default : said(key);
+        Key? last = null, latest = null;
+        foreach (var key in Keys)
+        {
+            if (said(key) is null)
+            {
+                continue;
+            }
+            last = key;
+            latest = key.Time <= time ? key : latest;
+        }
+        return (latest ?? last) is { } found ? said(found) : default;
     }
 }

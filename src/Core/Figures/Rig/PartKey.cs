@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Marrowby.Figures;
 
 public enum View { Front, Back }
@@ -10,6 +12,11 @@ public static class Views
 /// <summary>Makes the keys of the pictures a figure is put together from.</summary>
 public static class PartKey
 {
+    private static readonly string[] HandShapes = [.. Enum.GetValues<Hand>().Select(hand => hand == Hand.Relaxed ? "" : hand.ToString().ToLowerInvariant())];
+
+    /// <summary>Each figure asks for a dozen with every step.</summary>
+    private static readonly ConcurrentDictionary<(string Key, string Shape), string> ShapedKeys = [];
+
     /// <summary>
     /// The key of a piece, such as "m_0_tops_000_00_L". L and R are the sides of the picture, not of the person: L is
     /// the arm further away from the viewer, R the nearer one, in both views.
@@ -24,17 +31,13 @@ public static class PartKey
     /// Pictures that take turns in one slot have part words of their own, as bundles know them: the near arm with a fist is
     /// "m_0_armfist_000_00_R", the sad brows are "m_0_eyebrowsad_000_00".
     /// </summary>
-    public static string Shaped(string key, string shape)
+    public static string Shaped(string key, string shape) => shape == "" ? key : ShapedKeys.GetOrAdd((key, shape), static wanted =>
     {
-        if (shape == "")
-        {
-            return key;
-        }
-        string[] field = key.Split('_');
-        return string.Join('_', ["m", field[1], field[2] + shape, .. field[3..]]);
-    }
+        string[] field = wanted.Key.Split('_');
+        return string.Join('_', ["m", field[1], field[2] + wanted.Shape, .. field[3..]]);
+    });
 
-    public static string Shaped(string key, Hand hand) => Shaped(key, hand == Hand.Relaxed ? "" : hand.ToString().ToLowerInvariant());
+    public static string Shaped(string key, Hand hand) => Shaped(key, HandShapes[(int)hand]);
 
     private static string Field(char? position) => position is null ? "" : $"_{position}";
 }

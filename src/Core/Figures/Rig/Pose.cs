@@ -9,7 +9,10 @@ public sealed class Pose
 {
     private const float Flank = 46;
 
-    private readonly Dictionary<Bone, Bend> bends = new() { [Bone.HandL] = Bend.HangingHand, [Bone.HandR] = Bend.HangingHand };
+    private static readonly Bend[] Usual = [.. Enum.GetValues<Bone>().Select(bone => bone is Bone.HandL or Bone.HandR ? Bend.HangingHand : Bend.None)];
+
+    /// <summary>By bone.</summary>
+    private readonly Bend[] bends = [.. Usual];
 
     /// <summary>How long the animation has been playing; moving pieces go by it.</summary>
     public float Seconds { get; init; }
@@ -32,8 +35,8 @@ public sealed class Pose
 
     public Bend this[Bone bone]
     {
-        get => bends.GetValueOrDefault(bone, Bend.None);
-        set => bends[bone] = value;
+        get => bends[(int)bone];
+        set => bends[(int)bone] = value;
     }
 
     public Hold HoldOf(Bone hand) => this[hand] is var bend && bend.Out > Flank ? Hold.Beside : bend.Ahead < 0 ? Hold.Behind : Hold.Before;

@@ -13,9 +13,12 @@ public sealed class Stance
     /// <summary>An elbow further out than this stands clear of the trunk.</summary>
     private const float Flank = 60;
 
-    private readonly Dictionary<Bone, Matrix3x2> places = [];
-    private readonly Dictionary<Bone, Fold> folds = [];
-    private readonly HashSet<Bone> freeElbows = [];
+    private static readonly int Bones = Enum.GetValues<Bone>().Length;
+
+    /// <summary>By bone.</summary>
+    private readonly Matrix3x2[] places = new Matrix3x2[Bones];
+    private readonly Fold[] folds = new Fold[Bones];
+    private readonly bool[] freeElbows = new bool[Bones];
     private readonly Pose pose;
     private readonly Stature stature;
 
@@ -25,12 +28,12 @@ public sealed class Stance
     public Stance(Pose pose, Stature stature, bool back)
     {
         (this.pose, this.stature, ahead) = (pose, stature, back ? 1 : -1);
-        places[Bone.Ground] = Matrix3x2.CreateScale(stature.Scale);
-        places[Bone.Root] = Local(Bone.Root, 0, 0) * Matrix3x2.CreateScale(stature.Scale);
+        places[(int)Bone.Ground] = Matrix3x2.CreateScale(stature.Scale);
+        places[(int)Bone.Root] = Local(Bone.Root, 0, 0) * Matrix3x2.CreateScale(stature.Scale);
         PlaceHips();
         foreach (var joint in Skeleton.Joints)
         {
-            places[joint.Bone] = Local(joint.Bone, joint.X, joint.Y, joint.Pivot) * places[joint.Parent];
+            places[(int)joint.Bone] = Local(joint.Bone, joint.X, joint.Y, joint.Pivot) * places[(int)joint.Parent];
         }
         PlaceArm(Bone.ArmL, Bone.HandL, ShoulderL);
         PlaceArm(Bone.ArmR, Bone.HandR, ShoulderR);
@@ -38,15 +41,15 @@ public sealed class Stance
         PlaceLeg(Bone.LegR, Bone.FootR, HipR);
     }
 
-    public Matrix3x2 this[Bone bone] => places[bone];
+    public Matrix3x2 this[Bone bone] => places[(int)bone];
 
-    public Fold FoldOf(Bone limb) => folds[limb];
+    public Fold FoldOf(Bone limb) => folds[(int)limb];
 
     /// <summary>
     /// What is drawn of a limb in a slot, if anything. An arm before the chest passes the edge of the trunk at its elbow, so that
     /// only the forearm lies over it; a straight one lies over it as a whole.
     /// </summary>
-    public LimbPart? PartOf(Slot slot) => slot.Part == LimbPart.Whole || freeElbows.Contains(slot.Bone) ? slot.Part
+    public LimbPart? PartOf(Slot slot) => slot.Part == LimbPart.Whole || freeElbows[(int)slot.Bone] ? slot.Part
         : slot.Part == LimbPart.Lower ? LimbPart.Whole : null;
 
     private Matrix3x2 Local(Bone bone, float x, float y, float pivot = 0)
@@ -61,8 +64,8 @@ public sealed class Stance
     private void PlaceHips()
     {
         var bend = pose[Bone.Hips];
-        places[Bone.Hips] = Matrix3x2.CreateScale(bend.ScaleX, bend.ScaleY) * Turned(bend.Turn * ahead)
-            * Matrix3x2.CreateTranslation(bend.Ahead * ahead * stature.Body, (Skeleton.HipY - bend.Up) * stature.Legs) * places[Bone.Root];
+        places[(int)Bone.Hips] = Matrix3x2.CreateScale(bend.ScaleX, bend.ScaleY) * Turned(bend.Turn * ahead)
+            * Matrix3x2.CreateTranslation(bend.Ahead * ahead * stature.Body, (Skeleton.HipY - bend.Up) * stature.Legs) * places[(int)Bone.Root];
     }
 
     private void PlaceArm(Bone arm, Bone hand, Vector2 shoulder)
@@ -75,14 +78,14 @@ public sealed class Stance
         float akimbo = pose.HoldOf(hand) == Hold.Before ? 1 : Math.Clamp(Math.Max(bend.Elbow, (bend.Out - 64) / 30), 0, 1);
         var side = new Vector2(outward * akimbo - ahead * (1 - akimbo), 1);
         var (fold, end) = Limb.Arm.To(goal, side);
-        folds[arm] = fold;
+        folds[(int)arm] = fold;
         var elbow = shoulder + Vector2.Transform(new(0, Limb.Arm.Middle * fold.UpperLength), Turned(fold.Turn));
         if (MathF.Abs(elbow.X) > Flank)
         {
-            freeElbows.Add(arm);
+            freeElbows[(int)arm] = true;
         }
-        places[arm] = Turned(fold.Turn) * Matrix3x2.CreateTranslation(shoulder) * places[Bone.Body];
-        places[hand] = Turned(bend.Turn * ahead) * Matrix3x2.CreateTranslation(shoulder + end) * places[Bone.Body];
+        places[(int)arm] = Turned(fold.Turn) * Matrix3x2.CreateTranslation(shoulder) * places[(int)Bone.Body];
+        places[(int)hand] = Turned(bend.Turn * ahead) * Matrix3x2.CreateTranslation(shoulder + end) * places[(int)Bone.Body];
     }
 
     /// <summary>
@@ -100,10 +103,10 @@ public sealed class Stance
             hip.Y - Skeleton.HipY + Skeleton.AnkleY - bend.Up - bend.Ahead * ahead * Slope) - from;
         float strides = Math.Clamp(0.15f + MathF.Max(MathF.Abs(bend.Ahead), bend.Up) / 30, 0, 1);
         var (fold, end) = Limb.Leg.To(goal, new(ahead * strides, 0));
-        folds[leg] = fold with { End = Limb.Shortest(bend.Turn * ahead - fold.Turn - fold.Middle) };
+        folds[(int)leg] = fold with { End = Limb.Shortest(bend.Turn * ahead - fold.Turn - fold.Middle) };
         var size = Matrix3x2.CreateScale(stature.Body, stature.Legs);
-        places[leg] = Turned(fold.Turn) * Matrix3x2.CreateTranslation(from) * size * places[Bone.Root];
-        places[foot] = Turned(bend.Turn * ahead) * Matrix3x2.CreateTranslation(from + end) * size * places[Bone.Root];
+        places[(int)leg] = Turned(fold.Turn) * Matrix3x2.CreateTranslation(from) * size * places[(int)Bone.Root];
+        places[(int)foot] = Turned(bend.Turn * ahead) * Matrix3x2.CreateTranslation(from + end) * size * places[(int)Bone.Root];
     }
 
     private static Matrix3x2 Turned(float degrees) => Matrix3x2.CreateRotation(degrees * MathF.PI / 180);

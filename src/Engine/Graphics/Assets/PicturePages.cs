@@ -13,8 +13,11 @@ internal static class PicturePages
     /// <summary>Pictures begin on full fours, which the smaller versions of the page need, and leave this much free behind them.</summary>
     private const int Grain = 4, Gap = 2;
 
+    /// <summary>Seconds for which pages stay that nobody sees, and for which the next scene may still ask for those of the last one.</summary>
+    private const double Patience = 20, PatienceForScenes = 1;
+
     /// <summary>Seconds.</summary>
-    private const double Patience = 20, TimeBetweenLooks = 5;
+    private const double TimeBetweenLooks = 1;
 
     private static readonly Dictionary<string, List<Page>> Groups = [];
     private static double nextLook;
@@ -26,6 +29,14 @@ internal static class PicturePages
         {
             Groups.Add(group, pages = []);
         }
+        if (pixels.Width > Width)
+        {
+            // Scenes that fill the window are never seen small, and to copy one takes as long as a frame.
+            place = Point.Empty;
+            var scene = new Page(gpu, group, new Size(pixels.Width, pixels.Height), 0);
+            pages.Add(scene);
+            return scene.WriteAll(pixels);
+        }
         var size = new Size(Whole(pixels.Width + Gap), Whole(pixels.Height + Gap));
         var isLarge = size.Width > Width || size.Height > Height || size.Width * size.Height > Width * Height / 4;
         foreach (var page in pages)
@@ -35,8 +46,8 @@ internal static class PicturePages
                 return page.Write(pixels, place, size);
             }
         }
-        // What would leave much of a page unused gets one of its own size. Scenes that fill the window are never seen small.
-        var next = isLarge ? new Page(gpu, group, size, size.Width > Width ? 0 : SmallerVersions) : new Page(gpu, group, new Size(Width, Height), SmallerVersions);
+        // What would leave much of a page unused gets one of its own size.
+        var next = isLarge ? new Page(gpu, group, size, SmallerVersions) : new Page(gpu, group, new Size(Width, Height), SmallerVersions);
         pages.Add(next);
         next.TryPlace(size, out place);
         return next.Write(pixels, place, size);
@@ -57,7 +68,7 @@ internal static class PicturePages
             for (var i = pages.Count - 1; i >= 0; i--)
             {
                 var texture = pages[i].Texture;
-                if (texture.IsOn(gpu) && FrameClock.Time - texture.LastDrawn is >= 0 and < Patience)
+                if (texture.IsOn(gpu) && FrameClock.Time - texture.LastDrawn is >= 0 and < Patience && !IsOver(texture))
                 {
                     continue;
                 }
@@ -65,6 +76,13 @@ internal static class PicturePages
                 pages.RemoveAt(i);
             }
         }
+    }
+
+    /// <summary>Pictures wider than a page fill the window. They belong to their scene, and nothing else takes so much.</summary>
+    private static bool IsOver(Texture texture)
+    {
+        var begun = Scenes.Current.BegunAt;
+        return texture.Width > Width && texture.LastDrawn < begun && FrameClock.Time > begun + PatienceForScenes;
     }
 
     private static int Whole(int length) => (length + Grain - 1) / Grain * Grain;
@@ -107,6 +125,14 @@ internal static class PicturePages
             }
             filled.AsSpan(best, span).Fill(bestTop + size.Height);
             return true;
+        }
+
+        /// <summary>The picture has the page's size, and leaves no room for others.</summary>
+        public Texture WriteAll(Pixels pixels)
+        {
+            filled.AsSpan().Fill(height);
+            Texture.Write(pixels, Point.Empty);
+            return Texture;
         }
 
         /// <summary>The free pixels behind the picture go along, so that its smaller versions end cleanly.</summary>

@@ -41,7 +41,11 @@ internal static class Cameras
 
     private static void DrawAll()
     {
-        Gpu.Current?.BeginFrame();
+        if (Gpu.Current is { } gpu)
+        {
+            gpu.BeginFrame();
+            gpu.WarmUp.Continue();
+        }
         DrawReport.BeginFrame();
         isScreenFresh = true;
         Sorted.Clear();
@@ -131,8 +135,8 @@ internal static class Cameras
         {
             return;
         }
-        changes.Find(Views[0].Painter);
-        foreach (var area in changes.Areas)
+        changes.Find();
+        foreach (var area in changes.Places)
         {
             gpu!.Window.MarkNew(area);
             DrawReport.AddRedrawn((float)area.Width * area.Height / (size.Width * size.Height));
@@ -151,23 +155,23 @@ internal static class Cameras
     /// <summary>What stands still comes from a picture of its own, which is brought up to date first.</summary>
     private static void DrawLowest(Gpu gpu, View view, PictureChanges changes)
     {
-        if (!changes.Still.Any)
+        if (!changes.HasStill)
         {
             gpu.Draw(view.Pass, view.Painter, changes.Areas);
             return;
         }
         var still = gpu.Window.StillPicture(ScreenSize);
-        var stale = changes.Still.TakeAreas();
+        var stale = changes.StillAreas;
         if (!stale.IsEmpty)
         {
-            gpu.Draw(view.Pass with { Target = still }, view.Painter, stale, PieceChoice.Still);
+            gpu.Draw(view.Pass with { Target = still }, view.Painter, stale);
         }
-        Painter.Begin(Matrix3x2.Identity);
-        Painter.AddSamePlaces(SamePlace, still.Texture, changes.Areas);
+        Painter.Begin(Matrix3x2.CreateScale(still.Width / 2f, still.Height / 2f));
+        Painter.AddSamePlaces(SamePlace, still.Texture, changes.Places);
         Painter.End();
         var pass = view.Pass with { Clears = false };
-        gpu.Draw(pass with { View = Matrix3x2.Identity }, Painter, [new Rectangle(0, 0, still.Width, still.Height)]);
-        gpu.Draw(pass, view.Painter, changes.Areas, PieceChoice.Moving);
+        gpu.Draw(pass with { View = Matrix3x2.Identity, Replaces = true }, Painter, [new DrawnArea(new Rectangle(0, 0, still.Width, still.Height))]);
+        gpu.Draw(pass, view.Painter, changes.LowestAreas);
     }
 
     private static bool IsWindowDrawn => Gpu.Current is not null && Host.Current is not { IsWatched: false };
@@ -193,7 +197,7 @@ internal static class Cameras
         Submit(new Pass { Target = target, Width = size.Width, Height = size.Height, View = Matrix3x2.Identity, Clears = true, Background = Color.Black });
     }
 
-    private static Material SamePlace => field ??= new Material(Shader.Find("Filters/SamePlace")!);
+    internal static Material SamePlace => field ??= new Material(Shader.Find("Filters/SamePlace")!);
 
     private static Material ScreenCopy => field ??= new Material(Shader.Find("Filters/Copy")!);
 
@@ -247,7 +251,7 @@ internal static class Cameras
             Gpu.Current.Window.MarkNew(new Rectangle(0, 0, pass.Width, pass.Height));
             DrawReport.AddRedrawn(1);
         }
-        Gpu.Current?.Draw(pass, Painter, [new Rectangle(0, 0, pass.Width, pass.Height)]);
+        Gpu.Current?.Draw(pass, Painter, [new DrawnArea(new Rectangle(0, 0, pass.Width, pass.Height))]);
         pass.Target?.Texture.MarkDrawnInto();
     }
 

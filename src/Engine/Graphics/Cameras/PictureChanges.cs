@@ -18,20 +18,38 @@ internal sealed class PictureChanges
     private const float Most = 0.7f;
 
     private readonly TileMap changed = new();
-    private readonly List<Rectangle> areas = [];
+    private readonly List<DrawnArea> areas = [], lowestAreas = [];
+    private readonly List<Rectangle> areaPlaces = [];
     private List<SeenPiece> last = [], next = [];
     private Dictionary<ulong, int> lastByLook = [], nextByLook = [];
-    private int[] places = [], ends = [], before = [];
-    private bool[] isKept = [];
-    private int lowestCount;
-    private Size size;
+
+    /// <summary>For each piece, which of the last frame's it is, or -1.</summary>
+    private int[] places = [];
+
+    /// <summary>For each piece of the last frame, which it is now, or -1.</summary>
+    private int[] newPlaces = [];
+    private int[] ends = [], before = [];
+    private int lowestCount, lastLowestCount;
+    private ulong lowestView;
+    private Size size, keptSize;
     private bool isForgotten = true;
 
-    /// <summary>What has to be drawn anew, in pixels from the lower left corner; no two overlap.</summary>
-    public ReadOnlySpan<Rectangle> Areas => CollectionsMarshal.AsSpan(areas);
+    /// <summary>What has to be drawn anew; no two overlap.</summary>
+    public ReadOnlySpan<DrawnArea> Areas => CollectionsMarshal.AsSpan(areas);
 
-    /// <summary>What the lowest camera sees and needn't draw anew.</summary>
-    public StillPieces Still { get; } = new();
+    /// <summary>Where those areas lie, in pixels from the lower left corner.</summary>
+    public ReadOnlySpan<Rectangle> Places => CollectionsMarshal.AsSpan(areaPlaces);
+
+    /// <summary>The same places for the lowest camera, with the pieces that don't come from the kept picture.</summary>
+    public ReadOnlySpan<DrawnArea> LowestAreas => CollectionsMarshal.AsSpan(lowestAreas);
+
+    /// <summary>Where the kept picture must be drawn anew first.</summary>
+    public ReadOnlySpan<DrawnArea> StillAreas => still.Take(changed.Tiles);
+
+    /// <summary>Whether the kept picture shows anything in the areas.</summary>
+    public bool HasStill { get; private set; }
+
+    private readonly StillLayers still = new();
 
     /// <summary>The picture must be drawn as a whole the next time.</summary>
     public void Forget() => isForgotten = true;
@@ -39,18 +57,13 @@ internal sealed class PictureChanges
     /// <summary>Begins a comparison. All painters of the picture follow, from the lowest to the highest, and then <see cref="Find"/>.</summary>
     public void Begin(Size size)
     {
-        if (size != this.size)
-        {
-            this.size = size;
-            isForgotten = true;
-            last.Clear();
-            next.Clear();
-            Still.Forget(size);
-        }
+        isForgotten |= size != this.size;
+        this.size = size;
         (last, next) = (next, last);
         (lastByLook, nextByLook) = (nextByLook, lastByLook);
         next.Clear();
         nextByLook.Clear();
+        lastLowestCount = lowestCount;
         lowestCount = -1;
     }
 
@@ -61,13 +74,11 @@ internal sealed class PictureChanges
         var (view, batch, look) = (LookOf(toPixels), -1, 0L);
         if (pass.Clears)
         {
-            Add(LookOf(pass.Background), window, -1);
+            Add(LookOf(pass.Background), window);
         }
         var limits = window;
-        var pieces = painter.Pieces;
-        for (var i = 0; i < pieces.Length; i++)
+        foreach (ref var piece in painter.Pieces)
         {
-            ref var piece = ref pieces[i];
             if (piece.Batch != batch)
             {
                 batch = piece.Batch;
@@ -77,25 +88,38 @@ internal sealed class PictureChanges
             }
             var corners = painter.Vertices.Slice(piece.FirstVertex, piece.VertexCount);
             piece.Place = Around(corners, toPixels).Cut(limits);
+            piece.Order = next.Count;
             if (piece.Place is { Width: > 0, Height: > 0 })
             {
-                Add(XxHash3.HashToUInt64(MemoryMarshal.AsBytes(corners), look), piece.Place, i);
+                Add(XxHash3.HashToUInt64(MemoryMarshal.AsBytes(corners), look), piece.Place);
             }
         }
         if (lowestCount < 0)
         {
             lowestCount = next.Count;
+            FollowCamera(view);
         }
     }
 
-    private void Add(ulong look, in Box place, int number)
+    /// <summary>What was kept is of no use when the lowest camera has moved.</summary>
+    private void FollowCamera(ulong view)
+    {
+        if (view != lowestView || size != keptSize)
+        {
+            (lowestView, keptSize) = (view, size);
+            still.Forget(new TileGrid(size));
+            lastLowestCount = 0;
+        }
+    }
+
+    private void Add(ulong look, in Box place)
     {
         // Twins are told apart by their order, which is the same each time.
         while (!nextByLook.TryAdd(look, next.Count))
         {
             look = look * 0x9E3779B97F4A7C15 + 1;
         }
-        next.Add(new SeenPiece { Look = look, Place = place, Number = number, Since = FrameClock.Time });
+        next.Add(new SeenPiece { Look = look, Place = place, Since = FrameClock.Time });
     }
 
     private static ulong LookOf<T>(in T value) where T : unmanaged => XxHash3.HashToUInt64(MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in value)));
@@ -119,37 +143,44 @@ internal sealed class PictureChanges
         return new Box(box.Left - Margin, box.Bottom - Margin, box.Right + Margin, box.Top + Margin);
     }
 
-    /// <summary>Ends the comparison, fills <see cref="Areas"/>, and tells the pieces of the lowest painter whether they stand still.</summary>
-    public void Find(Painter lowest)
+    /// <summary>Ends the comparison and finds the areas.</summary>
+    public void Find()
     {
-        changed.Start(size);
-        Compare();
-        var pieces = CollectionsMarshal.AsSpan(next)[..lowestCount];
-        Still.Choose(pieces);
-        foreach (ref readonly var piece in pieces)
+        FindAreas();
+        areaPlaces.Clear();
+        foreach (var area in areas)
         {
-            if (piece.Number >= 0)
-            {
-                lowest.Pieces[piece.Number].IsStill = piece.IsStill;
-            }
+            areaPlaces.Add(area.Place);
         }
+    }
+
+    private void FindAreas()
+    {
+        changed.Start(new TileGrid(size));
+        Compare();
+        HasStill = false;
         if (isForgotten || changed.Share > Most)
         {
             isForgotten = false;
             areas.Clear();
-            areas.Add(new Rectangle(Point.Empty, size));
+            areas.Add(new DrawnArea(new Rectangle(Point.Empty, size)));
             return;
         }
         changed.Collect(areas);
+        HasStill = still.Any;
+        if (HasStill)
+        {
+            changed.Collect(lowestAreas, still.Levels);
+        }
     }
 
     private void Compare()
     {
-        if (isKept.Length < last.Count)
+        if (newPlaces.Length < last.Count)
         {
-            isKept = new bool[last.Count * 2];
+            newPlaces = new int[last.Count * 2];
         }
-        Array.Clear(isKept);
+        Array.Fill(newPlaces, -1);
         if (places.Length < next.Count)
         {
             (places, ends, before) = (new int[next.Count * 2], new int[next.Count * 2], new int[next.Count * 2]);
@@ -158,42 +189,71 @@ internal sealed class PictureChanges
         var pieces = CollectionsMarshal.AsSpan(next);
         for (var i = 0; i < pieces.Length; i++)
         {
-            ref var piece = ref pieces[i];
-            if (!lastByLook.TryGetValue(piece.Look, out var place))
-            {
-                places[i] = -1;
-                changed.Mark(piece.Place);
-                continue;
-            }
-            places[i] = place;
-            isKept[place] = true;
-            isInOrder &= place > highest;
-            highest = Math.Max(highest, place);
-            var known = last[place];
-            (piece.Since, piece.IsStill, piece.RestlessUntil) = (known.Since, known.IsStill, known.RestlessUntil);
-        }
-        for (var i = 0; i < last.Count; i++)
-        {
-            if (!isKept[i])
-            {
-                changed.Mark(last[i].Place);
-                Still.Lose(last[i]);
-            }
+            places[i] = lastByLook.GetValueOrDefault(pieces[i].Look, -1);
+            isInOrder &= places[i] < 0 || places[i] > highest;
+            highest = Math.Max(highest, places[i]);
         }
         if (!isInOrder)
         {
-            MarkSwapped(pieces);
+            DropSwapped(pieces.Length);
         }
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            if (places[i] >= 0)
+            {
+                newPlaces[places[i]] = i;
+                pieces[i].Since = last[places[i]].Since;
+            }
+        }
+        MarkOld();
+        MarkNew(pieces);
+    }
+
+    private void MarkOld()
+    {
+        var below = -1;
+        for (var i = 0; i < last.Count; i++)
+        {
+            if (newPlaces[i] >= 0)
+            {
+                below = newPlaces[i];
+                continue;
+            }
+            changed.Mark(last[i].Place);
+            if (i < lastLowestCount)
+            {
+                still.Lose(i, last[i].Place);
+            }
+            newPlaces[i] = below;
+        }
+        still.Renumber(newPlaces.AsSpan(0, lastLowestCount));
+    }
+
+    private void MarkNew(Span<SeenPiece> pieces)
+    {
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            if (places[i] >= 0)
+            {
+                continue;
+            }
+            changed.Mark(pieces[i].Place);
+            if (i < lowestCount && lastLowestCount > 0)
+            {
+                still.Add(i, pieces[i].Place);
+            }
+        }
+        still.Look(pieces[..lowestCount]);
     }
 
     /// <summary>
-    /// Finds the longest row of pieces that still lie above each other as before. Of any two that have changed places, at least
-    /// one isn't in it, and that one is marked.
+    /// Finds the longest row of pieces that still lie above each other as before. Of any two that have changed places, at least one isn't
+    /// in it, and that one counts as new.
     /// </summary>
-    private void MarkSwapped(Span<SeenPiece> pieces)
+    private void DropSwapped(int count)
     {
         var length = 0;
-        for (var i = 0; i < pieces.Length; i++)
+        for (var i = 0; i < count; i++)
         {
             if (places[i] < 0)
             {
@@ -217,20 +277,16 @@ internal sealed class PictureChanges
             length = Math.Max(length, low + 1);
         }
         var kept = length == 0 ? -1 : ends[length - 1];
-        for (var i = pieces.Length - 1; i >= 0; i--)
+        for (var i = count - 1; i >= 0; i--)
         {
             if (i == kept)
             {
                 kept = before[i];
-                continue;
             }
-            if (places[i] < 0)
+            else
             {
-                continue;
+                places[i] = -1;
             }
-            changed.Mark(pieces[i].Place);
-            Still.Lose(pieces[i]);
-            (pieces[i].Since, pieces[i].IsStill) = (FrameClock.Time, false);
         }
     }
 }

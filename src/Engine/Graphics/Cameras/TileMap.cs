@@ -2,121 +2,146 @@ using System.Drawing;
 
 namespace Marrowby.Engine;
 
-/// <summary>Marks places of a picture in small squares, and joins them into rectangles.</summary>
-internal sealed class TileMap
+/// <summary>A rectangle of the picture in which pieces are drawn: those above one and up to another, in their order.</summary>
+internal readonly record struct DrawnArea(Rectangle Place, int Above = -1, int UpTo = int.MaxValue);
+
+/// <summary>A picture's size in small squares.</summary>
+internal readonly record struct TileGrid(Size Size)
 {
     /// <summary>Pixels.</summary>
     private const int Side = 8;
 
-    /// <summary>What it costs to draw one more rectangle, in pixels.</summary>
-    private const int PixelsOfAnArea = 1000;
+    public int Columns => (Size.Width + Side - 1) / Side;
+    public int Rows => (Size.Height + Side - 1) / Side;
 
-    private bool[] tiles = [];
-    private Size size;
-    private int columns, rows;
+    /// <summary>The tiles that a place touches, which must lie within the picture: pixels from the lower left corner.</summary>
+    public Rectangle Around(in Box place)
+    {
+        int left = (int)place.Left / Side, bottom = (int)place.Bottom / Side;
+        return Rectangle.FromLTRB(left, bottom, Math.Min(Columns, (int)place.Right / Side + 1), Math.Min(Rows, (int)place.Top / Side + 1));
+    }
+
+    public Rectangle ToPixels(Rectangle tiles) =>
+        Rectangle.Intersect(new Rectangle(tiles.X * Side, tiles.Y * Side, tiles.Width * Side, tiles.Height * Side), new Rectangle(Point.Empty, Size));
+}
+
+/// <summary>Marks places of a picture in small squares, and joins them into rectangles.</summary>
+internal sealed class TileMap
+{
+    /// <summary>What it costs to draw one more rectangle, in tiles.</summary>
+    private const int TilesOfAnArea = 16;
+
+    private readonly List<Rectangle> found = [];
+    private TileGrid grid;
+    private int columns;
+
+    public bool[] Tiles { get; private set; } = [];
 
     /// <summary>How much is marked, from 0 to 1.</summary>
-    public float Share => tiles.Length == 0 ? 0 : (float)tiles.AsSpan().Count(true) / tiles.Length;
+    public float Share => Tiles.Length == 0 ? 0 : (float)Tiles.AsSpan().Count(true) / Tiles.Length;
 
     /// <summary>Begins with a picture of this size and no marks.</summary>
-    public void Start(Size size)
+    public void Start(TileGrid grid)
     {
-        if (size != this.size)
+        if (grid != this.grid)
         {
-            this.size = size;
-            (columns, rows) = ((size.Width + Side - 1) / Side, (size.Height + Side - 1) / Side);
-            tiles = new bool[columns * rows];
+            this.grid = grid;
+            columns = grid.Columns;
+            Tiles = new bool[columns * grid.Rows];
         }
-        Array.Clear(tiles);
+        Array.Clear(Tiles);
     }
 
-    public void MarkAll() => Array.Fill(tiles, true);
-
-    /// <summary>The place must lie within the picture, in pixels.</summary>
     public void Mark(in Box place)
     {
-        var (left, width, bottom, top) = Around(place);
-        for (var row = bottom; row <= top; row++)
+        var tiles = grid.Around(place);
+        for (var row = tiles.Top; row < tiles.Bottom; row++)
         {
-            tiles.AsSpan(row * columns + left, width).Fill(true);
+            Tiles.AsSpan(row * columns + tiles.Left, tiles.Width).Fill(true);
         }
     }
 
-    /// <summary>Whether any of the place is marked.</summary>
-    public bool Touches(in Box place)
+    /// <summary>
+    /// Fills the list with rectangles that hold all marks; no two overlap. With levels, all tiles of a rectangle have one level, and the
+    /// rectangles hold nothing but marks. Otherwise they may hold some more, which are marked then.
+    /// </summary>
+    public void Collect(List<DrawnArea> areas, int[]? levels = null)
     {
-        var (left, width, bottom, top) = Around(place);
-        for (var row = bottom; row <= top; row++)
-        {
-            if (tiles.AsSpan(row * columns + left, width).Contains(true))
-            {
-                return true;
-            }
-        }
-        return false;
-    }
-
-    private (int Left, int Width, int Bottom, int Top) Around(in Box place)
-    {
-        var left = (int)place.Left / Side;
-        return (left, Math.Min(columns - 1, (int)place.Right / Side) - left + 1, (int)place.Bottom / Side, Math.Min(rows - 1, (int)place.Top / Side));
-    }
-
-    /// <summary>Takes away all marks and fills the list with the rectangles that they made; no two overlap.</summary>
-    public void Collect(List<Rectangle> areas)
-    {
+        found.Clear();
         areas.Clear();
-        for (var row = 0; row < rows; row++)
+        for (var row = 0; row < grid.Rows; row++)
         {
             for (var column = 0; column < columns; column++)
             {
-                if (!tiles[row * columns + column])
+                if (Tiles[row * columns + column])
                 {
-                    continue;
+                    found.Add(Grow(column, row, levels));
                 }
-                var width = tiles.AsSpan(row * columns + column, columns - column).IndexOf(false);
-                if (width < 0)
-                {
-                    width = columns - column;
-                }
-                var height = 0;
-                do
-                {
-                    tiles.AsSpan((row + height) * columns + column, width).Clear();
-                    height++;
-                }
-                while (row + height < rows && !tiles.AsSpan((row + height) * columns + column, width).Contains(false));
-                areas.Add(Rectangle.Intersect(new Rectangle(column * Side, row * Side, width * Side, height * Side), new Rectangle(Point.Empty, size)));
             }
         }
-        Join(areas);
+        Join(levels);
+        foreach (var tiles in found)
+        {
+            areas.Add(new DrawnArea(grid.ToPixels(tiles), levels is null ? -1 : LevelOf(tiles, levels)));
+            for (var row = tiles.Top; row < tiles.Bottom; row++)
+            {
+                Tiles.AsSpan(row * columns + tiles.Left, tiles.Width).Fill(true);
+            }
+        }
     }
 
-    /// <summary>Makes one of two that lie close together.</summary>
-    private static void Join(List<Rectangle> areas)
+    /// <summary>The largest rectangle of marks to the right, and from there upwards. Takes its marks away.</summary>
+    private Rectangle Grow(int column, int row, int[]? levels)
     {
-        for (var i = 0; i < areas.Count; i++)
+        var width = 1;
+        while (column + width < columns && Tiles[row * columns + column + width] && HasLevel(row * columns + column, row * columns + column + width, 1, levels))
         {
-            for (var j = i + 1; j < areas.Count; j++)
+            width++;
+        }
+        var height = 0;
+        do
+        {
+            Tiles.AsSpan((row + height) * columns + column, width).Clear();
+            height++;
+        }
+        while (row + height < grid.Rows && !Tiles.AsSpan((row + height) * columns + column, width).Contains(false)
+            && HasLevel(row * columns + column, (row + height) * columns + column, width, levels));
+        return new Rectangle(column, row, width, height);
+    }
+
+    private static bool HasLevel(int tile, int first, int count, int[]? levels) =>
+        levels is null || !levels.AsSpan(first, count).ContainsAnyExcept(levels[tile]);
+
+    /// <summary>Makes one of two that lie close together.</summary>
+    private void Join(int[]? levels)
+    {
+        for (var i = 0; i < found.Count; i++)
+        {
+            for (var j = i + 1; j < found.Count; j++)
             {
-                var both = Rectangle.Union(areas[i], areas[j]);
-                if (Pixels(both) - Pixels(areas[i]) - Pixels(areas[j]) > PixelsOfAnArea || IsTouched(areas, both, i, j))
+                var both = Rectangle.Union(found[i], found[j]);
+                var more = Count(both) - Count(found[i]) - Count(found[j]);
+                // Where nothing is added, no third one can be touched.
+                if (levels is null ? more > TilesOfAnArea || more > 0 && IsTouched(both, i, j) : more > 0 || LevelOf(found[i], levels) != LevelOf(found[j], levels))
                 {
                     continue;
                 }
-                areas[i] = both;
-                areas[j] = areas[^1];
-                areas.RemoveAt(areas.Count - 1);
+                found[i] = both;
+                found[j] = found[^1];
+                found.RemoveAt(found.Count - 1);
                 j = i;
             }
         }
     }
 
-    private static bool IsTouched(List<Rectangle> areas, Rectangle place, int i, int j)
+    /// <summary>All tiles of a found rectangle have one.</summary>
+    private int LevelOf(Rectangle tiles, int[] levels) => levels[tiles.Top * columns + tiles.Left];
+
+    private bool IsTouched(Rectangle place, int i, int j)
     {
-        for (var other = 0; other < areas.Count; other++)
+        for (var other = 0; other < found.Count; other++)
         {
-            if (other != i && other != j && areas[other].IntersectsWith(place))
+            if (other != i && other != j && found[other].IntersectsWith(place))
             {
                 return true;
             }
@@ -124,5 +149,5 @@ internal sealed class TileMap
         return false;
     }
 
-    private static int Pixels(Rectangle area) => area.Width * area.Height;
+    private static int Count(Rectangle tiles) => tiles.Width * tiles.Height;
 }

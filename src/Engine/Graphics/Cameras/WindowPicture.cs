@@ -59,10 +59,10 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
         else
         {
             // In one drawing: the driver would end all of its work before each single copy.
-            painter.Begin(Matrix3x2.Identity);
-            painter.AddSamePlaces(WindowCopy, picture!.Texture, CollectionsMarshal.AsSpan(news));
+            painter.Begin(Matrix3x2.CreateScale(picture!.Width / 2f, picture.Height / 2f));
+            painter.AddSamePlaces(Cameras.SamePlace, picture.Texture, CollectionsMarshal.AsSpan(news));
             painter.End();
-            gpu.DrawWindow(new Pass { Width = picture.Width, Height = picture.Height, View = Matrix3x2.CreateScale(1, -1) }, painter);
+            gpu.DrawWindow(new Pass { Width = picture.Width, Height = picture.Height, View = Matrix3x2.CreateScale(1, -1), Replaces = true }, painter);
         }
         news.Clear();
     }
@@ -74,6 +74,4 @@ internal sealed unsafe class WindowPicture(Gpu gpu)
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
         Gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, 0, picture.Height, picture.Width, 0, Gl.ColorBufferBit, Gl.Nearest);
     }
-
-    private static Material WindowCopy => field ??= new Material(Shader.Find("Filters/Window")!);
 }

@@ -14,12 +14,9 @@ internal struct Piece
     /// <summary>Where it lies, in pixels from the lower left corner. Known once it has been compared.</summary>
     public Box Place;
 
-    /// <summary>It is in the picture of what stands still. Known once it has been compared.</summary>
-    public bool IsStill;
+    /// <summary>Its place in the order of the whole picture. Known once it has been compared.</summary>
+    public int Order;
 }
-
-/// <summary>Which pieces are drawn.</summary>
-internal enum PieceChoice { All, Still, Moving }
 
 /// <summary>
 /// Takes the shapes of one camera's picture, in their order, and joins neighbours that share texture, shader, values and
@@ -89,17 +86,18 @@ public sealed class Painter : IShapes
     }
 
     /// <summary>
-    /// Adds parts of a picture at the places that they have in it, which are pixels from its lower left corner. The material must find
-    /// the pixels by itself, and the pass looks at -1 to 1.
+    /// Adds parts of a picture at the places that they have in it, which are pixels from its lower left corner. The pass must look at
+    /// -1 to 1.
     /// </summary>
     internal void AddSamePlaces(Material material, Texture picture, ReadOnlySpan<Rectangle> areas)
     {
         var geometry = Use(material, picture);
-        var half = new Vector2(picture.Width, picture.Height) / 2;
+        var size = new Vector2(picture.Width, picture.Height);
         foreach (var area in areas)
         {
-            var (low, high) = (new Vector2(area.Left, area.Top) / half - Vector2.One, new Vector2(area.Right, area.Bottom) / half - Vector2.One);
-            geometry.AddQuad(Matrix3x2.Identity, new Box(low.X, low.Y, high.X, high.Y), default, uint.MaxValue);
+            var (low, high) = (new Vector2(area.Left, area.Top) / size, new Vector2(area.Right, area.Bottom) / size);
+            var box = new Box(low.X * 2 - 1, low.Y * 2 - 1, high.X * 2 - 1, high.Y * 2 - 1);
+            geometry.AddQuad(Matrix3x2.Identity, box, new Vector4(low.X, 1 - high.Y, high.X, 1 - low.Y), uint.MaxValue);
         }
     }
 

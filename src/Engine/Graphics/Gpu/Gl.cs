@@ -58,6 +58,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, int, int, void> SamplerParameteri;
     public static delegate* unmanaged<uint, uint, void> BindSampler;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer;
+    public static delegate* unmanaged<void> Finish;
 
     /// <summary>Finds all entry points in the context that is current now.</summary>
     public static void Load(Func<string, nint> find)
@@ -125,6 +126,7 @@ internal static unsafe class Gl
         DeleteSamplers = (delegate* unmanaged<int, uint*, void>)Need("DeleteSamplers");
         SamplerParameteri = (delegate* unmanaged<uint, int, int, void>)Need("SamplerParameteri");
         BindSampler = (delegate* unmanaged<uint, uint, void>)Need("BindSampler");
+        Finish = (delegate* unmanaged<void>)Need("Finish");
         BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Need("BlitFramebuffer");
 
         nint Need(string name) => find("gl" + name) is var found and not 0 ? found

@@ -14,6 +14,9 @@ internal struct Pass
     /// <summary>From the world to -1..1, y upwards.</summary>
     public Matrix3x2 View;
     public bool Clears;
+
+    /// <summary>What is drawn takes the place of what was there, instead of lying over it.</summary>
+    public bool Replaces;
     public Color Background;
 }
 
@@ -38,6 +41,12 @@ internal sealed unsafe class Gpu : IDisposable
     /// <summary>Seconds after the last new shader at which the driver may put its compiler away.</summary>
     private const double CompilerPatience = 15;
 
+    /// <summary>
+    /// A driver that draws on the processor notes 64 KB for each call with another texture or area, until it paints them all. So
+    /// many calls may wait; a whole frame would take 30 MB.
+    /// </summary>
+    private const int MostWaiting = 48;
+
     private readonly ConcurrentQueue<uint> freed = new();
     private readonly Dictionary<(Shader, bool), ShaderProgram> programs = [];
     private readonly uint array, vertices, indices, plainSampler;
@@ -46,6 +55,7 @@ internal sealed unsafe class Gpu : IDisposable
     private uint[] chosen = new uint[4096];
     private ShaderProgram? program;
     private bool marks, isPlain;
+    private int waiting;
     private double compilerNeededUntil;
 
     public Gpu()
@@ -62,6 +72,7 @@ internal sealed unsafe class Gpu : IDisposable
         Attribute(2, 4, Gl.UnsignedByte, true, Vertex.Size, 16);
         indices = NewBuffer(Gl.ElementArrayBuffer);
         Window = new WindowPicture(this);
+        WarmUp = new WarmUp(this);
         Gl.GenSamplers(1, &id);
         plainSampler = id;
         foreach (var (name, value) in (ReadOnlySpan<(int, int)>)[(Gl.WrapS, Gl.ClampToEdge), (Gl.WrapT, Gl.ClampToEdge), (Gl.MinFilter, Gl.Linear), (Gl.MagFilter, Gl.Linear)])
@@ -71,6 +82,8 @@ internal sealed unsafe class Gpu : IDisposable
         // A driver that can't even do this should say so before a window stands empty.
         Program(Shader.Default, false);
         Current = this;
+        PrefersBlueFirst = IsSoftware;
+        PrefersBlueFirst = IsSoftware && DrawsRightColors();
 
         static uint NewBuffer(int kind)
         {
@@ -91,9 +104,34 @@ internal sealed unsafe class Gpu : IDisposable
     public static Gpu? Current { get; private set; }
 
     public WindowPicture Window { get; }
+    public WarmUp WarmUp { get; }
 
     /// <summary>The processor draws, for want of a graphics card.</summary>
     public bool IsSoftware { get; }
+
+    /// <summary>
+    /// Pictures keep their colours in the order of windows, for which a driver that draws by the processor has a way more than twice
+    /// as quick.
+    /// </summary>
+    public bool PrefersBlueFirst { get; }
+
+    /// <summary>Tries the plainest sprite. The quick ways of some drivers are wrong for shaders that are nearly as plain.</summary>
+    private bool DrawsRightColors()
+    {
+        var target = new RenderTarget(4, 4, "Test");
+        var texture = new Texture(1, 1);
+        texture.SetPixels(new Rectangle(0, 0, 1, 1), [200, 100, 50, 255]);
+        var painter = new Painter();
+        painter.Begin(Matrix3x2.Identity);
+        painter.Use(Material.Default, texture).AddQuad(Matrix3x2.Identity, new Box(-1, -1, 1, 1), new Vector4(0, 0, 1, 1), new Color(0.2f, 0.6f, 1).Packed);
+        painter.End();
+        Draw(new Pass { Target = target, Width = 4, Height = 4, View = Matrix3x2.Identity }, painter, [new DrawnArea(new Rectangle(0, 0, 4, 4))]);
+        using var seen = new Pixels(4, 4);
+        FrameReader.Read(seen, new Rectangle(0, 0, 4, 4));
+        texture.Destroy();
+        target.Destroy();
+        return seen.Row(1)[4..8] is [>= 38 and <= 42, >= 58 and <= 62, >= 48 and <= 52, 255];
+    }
 
     /// <summary>Frees what was let go of since the last frame.</summary>
     public void BeginFrame()
@@ -135,23 +173,23 @@ internal sealed unsafe class Gpu : IDisposable
     public void BindWindow(Size size) => Gl.BindFramebuffer(Gl.Framebuffer, Window.Picture(size).FrameBuffer(this));
 
     /// <summary>Draws what lies within the areas, which are pixels from the lower left corner and don't overlap.</summary>
-    public void Draw(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice = PieceChoice.All)
+    public void Draw(in Pass pass, Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
         Begin(pass, (pass.Target ?? Window.Picture(new Size(pass.Width, pass.Height))).FrameBuffer(this));
-        Fill(pass, painter, areas, choice);
+        Fill(pass, painter, areas);
     }
 
     /// <summary>Draws all into the window itself.</summary>
     public void DrawWindow(in Pass pass, Painter painter)
     {
         Begin(pass, 0);
-        Fill(pass, painter, [new Rectangle(0, 0, pass.Width, pass.Height)], PieceChoice.All);
+        Fill(pass, painter, [new DrawnArea(new Rectangle(0, 0, pass.Width, pass.Height))]);
     }
 
-    private void Fill(in Pass pass, Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice)
+    private void Fill(in Pass pass, Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
-        var isWhole = choice is PieceChoice.All && areas is [var only] && only.Width == pass.Width && only.Height == pass.Height;
-        var indices = isWhole ? painter.Indices : Choose(painter, areas, choice);
+        var isWhole = areas is [{ Above: < 0, UpTo: int.MaxValue } only] && only.Place.Width == pass.Width && only.Place.Height == pass.Height;
+        var indices = isWhole ? painter.Indices : Choose(painter, areas);
         fixed (Vertex* data = painter.Vertices)
         {
             Fill(Gl.ArrayBuffer, vertices, data, painter.Vertices.Length * Vertex.Size);
@@ -175,14 +213,14 @@ internal sealed unsafe class Gpu : IDisposable
         {
             foreach (var area in areas)
             {
-                Limit(area, pass.Height);
+                Limit(area.Place, pass.Height);
                 Clear(pass);
             }
         }
         // Another texture costs more than another area.
         foreach (var (area, batch, firstIndex, indexCount) in drawn)
         {
-            Limit(areas[area], pass.Height);
+            Limit(areas[area].Place, pass.Height);
             Draw(pass, painter.Batches[batch], firstIndex, indexCount);
         }
         Gl.Disable(Gl.ScissorTest);
@@ -199,7 +237,14 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Disable(Gl.CullFace);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.ScissorTest);
-        Gl.Enable(Gl.Blend);
+        if (pass.Replaces)
+        {
+            Gl.Disable(Gl.Blend);
+        }
+        else
+        {
+            Gl.Enable(Gl.Blend);
+        }
         (marks, isPlain) = (true, true);
         SetMarking(false);
         SetPlain(false);
@@ -219,7 +264,7 @@ internal sealed unsafe class Gpu : IDisposable
     }
 
     /// <summary>The triangles of each batch in each area, in their order. Notes them in <see cref="drawn"/>.</summary>
-    private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<Rectangle> areas, PieceChoice choice)
+    private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
         drawn.Clear();
         var pieces = painter.Pieces;
@@ -234,10 +279,11 @@ internal sealed unsafe class Gpu : IDisposable
             for (var i = 0; i < areas.Length; i++)
             {
                 var first = count;
-                var area = new Box(areas[i].Left, areas[i].Top, areas[i].Right, areas[i].Bottom);
+                var place = areas[i].Place;
+                var area = new Box(place.Left, place.Top, place.Right, place.Bottom);
                 foreach (ref readonly var piece in pieces[start..end])
                 {
-                    if (!piece.Place.Overlaps(area) || choice is not PieceChoice.All && piece.IsStill != choice is PieceChoice.Still)
+                    if (piece.Order <= areas[i].Above || piece.Order > areas[i].UpTo || !piece.Place.Overlaps(area))
                     {
                         continue;
                     }
@@ -281,6 +327,11 @@ internal sealed unsafe class Gpu : IDisposable
         SetPlain(IsSoftware && !batch.IsShrunk);
         SetMarking(shader.Marks);
         Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (nint)firstIndex * sizeof(uint));
+        if (IsSoftware && ++waiting == MostWaiting)
+        {
+            waiting = 0;
+            Gl.Finish();
+        }
     }
 
     public ShaderProgram Program(Shader shader, bool clips)

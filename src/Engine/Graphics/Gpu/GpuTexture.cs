@@ -15,11 +15,11 @@ internal sealed unsafe class GpuTexture : IDisposable
     private readonly int smallerVersions;
     private bool isFreed;
 
-    /// <summary>For drawing into. Its bytes lie in memory as those of windows do, so that one can be copied to the other as it is.</summary>
+    /// <summary>For drawing into.</summary>
     public GpuTexture(Gpu owner, int width, int height) : this(owner, (width, height), 4)
     {
         SetUp(0);
-        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Bgra, Gl.UnsignedByteReversed, null);
+        MakeRoom(0, width, height);
     }
 
     /// <summary>Clear, to be written to piece by piece.</summary>
@@ -29,7 +29,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         SetUp(smallerVersions);
         for (var i = 0; i <= smallerVersions; i++)
         {
-            Gl.TexImage2D(Gl.Texture2D, i, Gl.Rgba8, width >> i, height >> i, 0, Gl.Rgba, Gl.UnsignedByte, null);
+            MakeRoom(i, width >> i, height >> i);
         }
     }
 
@@ -143,10 +143,28 @@ internal sealed unsafe class GpuTexture : IDisposable
         }
     }
 
-    private static void Upload(int level, Pixels pixels)
+    private void Upload(int level, Pixels pixels)
     {
         Gl.PixelStorei(Gl.UnpackAlignment, 1);
-        Gl.TexImage2D(Gl.Texture2D, level, pixels.Depth == 1 ? Gl.R8 : Gl.Rgba8, pixels.Width, pixels.Height, 0, Layout(pixels), Gl.UnsignedByte, pixels.Memory);
+        if (pixels.Depth == 1)
+        {
+            Gl.TexImage2D(Gl.Texture2D, level, Gl.R8, pixels.Width, pixels.Height, 0, Gl.Red, Gl.UnsignedByte, pixels.Memory);
+            return;
+        }
+        MakeRoom(level, pixels.Width, pixels.Height);
+        Gl.TexSubImage2D(Gl.Texture2D, level, 0, 0, pixels.Width, pixels.Height, Gl.Rgba, Gl.UnsignedByte, pixels.Memory);
+    }
+
+    private void MakeRoom(int level, int width, int height)
+    {
+        if (Owner.PrefersBlueFirst)
+        {
+            Gl.TexImage2D(Gl.Texture2D, level, Gl.Rgba, width, height, 0, Gl.Bgra, Gl.UnsignedByteReversed, null);
+        }
+        else
+        {
+            Gl.TexImage2D(Gl.Texture2D, level, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        }
     }
 
     private static int Layout(Pixels pixels) => pixels.Depth == 1 ? Gl.Red : Gl.Rgba;

@@ -1,7 +1,9 @@
-// A picture of the same size, pixel for pixel.
+// Another picture's pixels as they are, with the marks that their alpha may carry. For passes that replace what was there.
+#define PLAIN
+
 #ifdef FRAGMENT
 vec4 paint()
 {
-    return vec4(texelFetch(_MainTex, ivec2(gl_FragCoord.xy), 0).rgb, 1.0);
+    return texture(_MainTex, uv);
 }
 #endif

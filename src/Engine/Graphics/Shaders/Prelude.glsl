@@ -1,4 +1,5 @@
-// Stands before and after every shader: first what it may use, then (MAIN) the stage itself.
+// Stands before and after every shader: first what it may use, then (MAIN) the stage itself. A shader that defines PLAIN gives just a
+// texture's pixel, or that times the tint.
 #ifndef MAIN
 
 uniform float _Time;
@@ -11,14 +12,14 @@ in vec2 vertexTexture;
 in vec4 vertexColor;
 out vec2 uv;
 out vec2 world;
-out vec4 tint;
+noperspective out vec4 tint;
 #endif
 
 #ifdef FRAGMENT
 uniform sampler2D _MainTex;
 in vec2 uv;
 in vec2 world;
-in vec4 tint;
+noperspective in vec4 tint;
 out vec4 pixel;
 #ifdef CLIPS
 uniform vec4 _ClipRange, _ClipArgs;
@@ -48,6 +49,11 @@ void main()
 void main()
 {
     pixel = paint();
+#ifndef PLAIN
+    // Without a step like this, drivers that draw by the processor may choose a quick way that is right only for a texture, or for a
+    // texture times a tint.
+    pixel = max(pixel, 0.0);
+#endif
 #ifdef CLIPS
     vec2 inward = (1.0 - abs((world - _ClipRange.xy) * _ClipArgs.z / _ClipRange.zw)) * _ClipArgs.xy;
     pixel *= clamp(min(inward.x, inward.y), 0.0, 1.0);

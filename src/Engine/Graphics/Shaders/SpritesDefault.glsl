@@ -1,3 +1,5 @@
+#define PLAIN
+
 #ifdef FRAGMENT
 vec4 paint()
 {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Marrowby.Engine;
 using Marrowby.Figures;
 
@@ -174,7 +175,7 @@ public sealed class FigureFrame
         }
 
         private static ushort[] Shared(List<ushort> indices) =>
-            LastOfLength.TryGetValue(indices.Count, out var known) && known.SequenceEqual(indices) ? known : LastOfLength[indices.Count] = [.. indices];
+            LastOfLength.TryGetValue(indices.Count, out var known) && known.AsSpan().SequenceEqual(CollectionsMarshal.AsSpan(indices)) ? known : LastOfLength[indices.Count] = [.. indices];
 
         /// <summary>The sprite's place in its texture, from 0 to 1.</summary>
         private Vector4 Begin(Sprite sprite)
@@ -189,6 +190,15 @@ public sealed class FigureFrame
             return new Vector4(area.Left, area.Top, area.Right, area.Bottom) / new Vector4(texture.Width, texture.Height, texture.Width, texture.Height);
         }
 
-        private void AddFace(int a, int b, int c, int d) => indices.AddRange([(ushort)a, (ushort)b, (ushort)c, (ushort)b, (ushort)d, (ushort)c]);
+        /// <summary>One by one: a list takes several only from an array.</summary>
+        private void AddFace(int a, int b, int c, int d)
+        {
+            indices.Add((ushort)a);
+            indices.Add((ushort)b);
+            indices.Add((ushort)c);
+            indices.Add((ushort)b);
+            indices.Add((ushort)d);
+            indices.Add((ushort)c);
+        }
     }
 }

@@ -154,7 +154,7 @@ public sealed class FigureLooks
 
         if (key == "emo_ef_00")
         {
-            return Known("emo_ef_" + pose.Mark);
+            return pose.Mark.Length == 0 ? null : Known("emo_ef_" + pose.Mark);
         }
 
         var shaped = slot.Bone switch
@@ -173,7 +173,8 @@ public sealed class FigureLooks
     /// <summary>A hand that always carries something is closed, unless the movement says otherwise.</summary>
     private Hand HandOf(Bone hand, string armKey, char side, Pose pose) =>
         pose.Hands.TryGetValue(hand, out var told) ? told
-        : sprites.ContainsKey($"b_{armKey[2]}_item_000_00_{side}") ? Hand.Fist : Hand.Relaxed;
+        : sprites.ContainsKey(armKey[2] == '0' ? side == 'L' ? "b_0_item_000_00_L" : "b_0_item_000_00_R" : side == 'L' ? "b_1_item_000_00_L" : "b_1_item_000_00_R")
+            ? Hand.Fist : Hand.Relaxed;
 
     /// <summary>A picture of a piece that moves by itself. It moves as many whole times as suits the figure's own movement, so that both begin anew together.</summary>
     private static string Frame(IEnumerable<(string Key, int Milliseconds)> loop, Pose pose)
