@@ -36,6 +36,24 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>A new rank, for instance, has the board loaded anew.</summary>
+    [Fact]
+    public void APromiseCountsThatIsGivenWhileTheBoardIsLoadedAnew()
+    {
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        EnterTown();
+        OpenBoard();
+        Player.Tap("OrderItem01");
+        Player.WaitFor("ConfirmWindow");
+        Host.RunFor(1);
+        OrderBoardManager.Instance.ReloadIndex();
+        Scenes.FindFirst<ConfirmWindow>()!.OnOKButtonClicked();
+        Host.RunFor(2);
+        Assert.Equal(OrderModelEnums.PrincessOrderStates.Activated, Princess.PrincessOrderState);
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void NobodyPaysToCheerUpAPrincessWhoIsGladAgain()
     {

@@ -140,6 +140,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
     private void Accept()
     {
         Princess.Activate();
+        OrderBoardManager.Instance.ChangeOrder(Order, Order);
         UpdateView();
         ApparelToolTip.StartPrincessOrder();
         base.ReceiveOrder();
