@@ -57,7 +57,8 @@ internal static class HarborRequests
             : ship.Patterns.Find(pattern => pattern.Id == call.Form.Int("costume_pattern_lineup_id"));
         if (pattern is not { Soldout: false })
         {
-            throw new Refusal("that pattern is not aboard");
+            // A campaign has ended, or another ship has come, while the player looked on.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.Ship.NoCargo"]);
         }
 
         foreach (var price in Array.Find(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.productId == pattern.MstItemId).ingredients)
