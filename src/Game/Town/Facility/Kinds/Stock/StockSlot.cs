@@ -156,7 +156,7 @@ public class StockSlot : FacilitySlot
     public void DropStart()
     {
         Enabled = false;
-        figure ??= figures[Pen.Slots.Count % figures.Count];
+        figure ??= figures[0];
         body.SetData(FramesOf(StockStatus.Idle));
         if (Object.GetComponent<TouchShape>() is { } shape)
         {
