@@ -125,4 +125,25 @@ public class StartTests
         using var http = new HttpClient { BaseAddress = new Uri(town.Server.Address.ToString()) };
         Assert.Equal(expected, await http.GetStringAsync(path));
     }
+
+    [Fact]
+    public async Task WhatIsStillBeingPaintedIsServedWhenItIsThere()
+    {
+        await using var town = await Town.Open();
+        var folder = Path.Combine(town.Options.ContentFolder, "assetbundles", "late");
+        Directory.CreateDirectory(folder);
+        using var http = new HttpClient { BaseAddress = new Uri(town.Server.Address.ToString()) };
+        using (UnfinishedContent.Begin(town.Options.ContentFolder))
+        {
+            var song = http.GetStringAsync("/assetbundles/linux/late/song.vbundle");
+            var never = http.GetAsync("/assetbundles/linux/late/never.vbundle");
+            await File.WriteAllTextAsync(Path.Combine(folder, "draft"), "the song");
+            File.Move(Path.Combine(folder, "draft"), Path.Combine(folder, "song.vbundle"));
+            Assert.Equal("the song", await song);
+            Assert.False(never.IsCompleted);
+        }
+
+        Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("/assetbundles/linux/late/never.vbundle")).StatusCode);
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -36,6 +36,47 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>A new rank, for instance, has the board loaded anew.</summary>
+    [Fact]
+    public void APromiseCountsThatIsGivenWhileTheBoardIsLoadedAnew()
+    {
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        EnterTown();
+        OpenBoard();
+        Player.Tap("OrderItem01");
+        Player.WaitFor("ConfirmWindow");
+        Host.RunFor(1);
+        OrderBoardManager.Instance.ReloadIndex();
+        Scenes.FindFirst<ConfirmWindow>()!.OnOKButtonClicked();
+        Host.RunFor(2);
+        Assert.Equal(OrderModelEnums.PrincessOrderStates.Activated, Princess.PrincessOrderState);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void NobodyPaysToCheerUpAPrincessWhoIsGladAgain()
+    {
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        ChangeTown(static town => town["user"]!["status"]!["crystal"] = 500);
+        EnterTown();
+        OpenBoard();
+        Player.Tap("OrderItem01");
+        Player.Tap("okButton");
+        Host.RunFor(1);
+        Host.Skip(Princess.FailAt - GameTime.Now);
+        Player.WaitUntil(static () => Princess.IsFailed, "The broken promise");
+        Host.RunFor(2);
+        Player.Tap("failedOrderGraphic");
+        Player.WaitFor("UseDiamondWindow");
+        Host.Skip(Princess.RecoverAt - GameTime.Now);
+        Player.WaitForEnd("UseDiamondWindow");
+        Player.WaitUntil(static () => Princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready, "A new wish");
+        Assert.Equal(500, Game.User.Crystal);
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void APromiseCountsThatWasGivenAfterTheKingsOrderRanOut()
     {

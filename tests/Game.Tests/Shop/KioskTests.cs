@@ -33,6 +33,7 @@ public sealed class KioskTests : SocialTest
         // A costume goes in the colour that there is of it.
         Player.Tap("Basket_0003");
         Player.Tap("apparelTap");
+        Player.Tap("Goods_0001"); // There is none of it in the first of all colours.
         Player.Tap("Goods_0000");
         Look("kiosk-costume");
         var costumes = Game.User.Costumes.TotalAmount;

@@ -50,10 +50,6 @@ internal sealed class WarmUp(Gpu gpu)
                 }
             }
         }
-        foreach (var name in (ReadOnlySpan<string>)["Additive", "SwingTree", "SwingFarm", "SwingCherryTree", "Stencil", "StencilClear"])
-        {
-            ways.Enqueue((Shader.Find($"Sprites/{name}")!, pictures[0], false, false));
-        }
     }
 
     private Texture Page(int width, int height) => new(gpu, "Sample", new Size(width, height), smallerVersions: 2);

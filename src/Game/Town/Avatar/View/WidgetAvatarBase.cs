@@ -22,6 +22,7 @@ public class WidgetAvatarBase : Widget
 
     private const float DrawingsPerSecond = 24;
 
+    private readonly FigurePace pace = new();
     private AvatarAtlas? atlas;
 
     /// <summary>The pictures asked for last.</summary>
@@ -194,11 +195,7 @@ public class WidgetAvatarBase : Widget
             _ => FigurePrint.Field,
         };
 
-    private int DrawingNow()
-    {
-        var seconds = clip.IsLoop ? Elapsed % clip.Seconds : Math.Min(Elapsed, clip.Seconds);
-        return Math.Clamp((int)(seconds * DrawingsPerSecond), 0, frames.Length - 1);
-    }
+    private int DrawingNow() => Math.Clamp((int)(pace.SecondsInto(clip, Elapsed) * DrawingsPerSecond), 0, frames.Length - 1);
 
     private void Show(FigureLooks? found)
     {
