@@ -57,6 +57,24 @@ public sealed class RetirementTests : TownFacilityTest
     }
 
     [Fact]
+    public void AHeadWhoIsTooOldGoesOnlyWhenAnHeirIsChosen()
+    {
+        EnterTown();
+        var head = Game.User.Avatars.FamilyHead!;
+        head.birthday = GameTime.Now.AddSeconds(-(LifeStages.RetireAgeMax + 0.5) * Game.Config.GameYear);
+        Watch(static () => Scenes.FindFirst<InheritSelectView>() is { IsOpen: true, IsAnimating: false }, "The choice");
+        Player.Tap("くわしく");
+        Watch(static () => Scenes.FindFirst<AvatarWidgetView>() is { IsOpen: true, IsAnimating: false }, "The page of a candidate");
+        Scenes.FindFirst<AvatarWidgetView>()!.OnCloseButtonClicked();
+        Player.WaitForEnd("AvatarWidgetView");
+        Player.Tap("まかせる");
+        Player.Tap("okButton");
+        Watch(() => Game.User.Avatars.FamilyHead is { } heir && heir != head, "The new head");
+        Watch(static () => SequenceManager.Instance.Empty, "The end");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void AChildIsTakenIntoTheFamily()
     {
         EnterTown();

@@ -35,7 +35,8 @@ public class SequenceForceRetireHead : SequenceBase
 
         if (inheritAvatar is not { } heir)
         {
-            Debug.LogError("Error: 相続者が選ばれていません.");
+            // No error for the player to see: the next look at who is too old asks again.
+            Debug.LogWarning("Error: 相続者が選ばれていません.");
             yield break;
         }
 
