@@ -26,21 +26,25 @@ public class SequenceForceRetireHead : SequenceBase
 
         yield return RetirementSteps.SupplementTutorialForceRetire();
         yield return RetirementSteps.SupplementTutorialInheritance();
-        var candidates = AvatarManager.Instance.Workers.CollectInheritable();
-        selectWindow = candidates.Count > 0 ? SelectInherit(candidates) : SelectAdopted();
-        while (inheritAvatar is null && !selectWindow.AlreadyDestroyed())
+
+        // The window can be closed from the page of a candidate. The family needs a head, so the player is asked again.
+        while (inheritAvatar is null && SceneController.Current.IsAtRest)
         {
-            yield return null;
+            var candidates = AvatarManager.Instance.Workers.CollectInheritable();
+            selectWindow = candidates.Count > 0 ? SelectInherit(candidates) : SelectAdopted();
+            while (inheritAvatar is null && !selectWindow.AlreadyDestroyed())
+            {
+                yield return null;
+            }
         }
 
         if (inheritAvatar is not { } heir)
         {
-            Debug.LogError("Error: 相続者が選ばれていません.");
             yield break;
         }
 
         yield return RetirementSteps.PlayInheritCutin(this, retireAvatar, heir, retireWorking, newAdopted, () => inheritConflict = true);
-        if (!selectWindow.AlreadyDestroyed())
+        if (selectWindow?.AlreadyDestroyed() == false)
         {
             selectWindow.Close();
         }
@@ -64,7 +68,7 @@ public class SequenceForceRetireHead : SequenceBase
         var window = UIManager.Instance.PresentUI<AdoptedChildSelectWindow>();
         window.View.onDecide = child => (inheritAvatar, newAdopted) = (child, true);
 
-        // The family is without a head until the next look at who is too old.
+        // Other children are offered then.
         window.View.onCreateConflicted = window.Close;
         window.View.ReceiveSettings(inherit: true, forceRetire: true);
         return window;
