@@ -57,7 +57,8 @@ internal static class HarborRequests
             : ship.Patterns.Find(pattern => pattern.Id == call.Form.Int("costume_pattern_lineup_id"));
         if (pattern is not { Soldout: false })
         {
-            throw new Refusal("that pattern is not aboard");
+            // The player may have looked on until the next ship came.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PatternGone"]);
         }
 
         foreach (var price in Array.Find(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.productId == pattern.MstItemId).ingredients)
