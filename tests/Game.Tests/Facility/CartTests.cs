@@ -66,10 +66,15 @@ public sealed class CartTests : TownFacilityTest
         PayCrystals();
         Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
         Look("cart-full");
+
+        // News of a sale that the player has overtaken.
+        Station.CartReturnFromOtherTerritory([cart.Model.cartNumber]);
         Host.RunFor(1);
         Player.Tap(Localization.Get("ShoppingCartWindow.CollectButton"));
         Player.WaitUntil(() => Game.User.Costumes.AmountOfColor(costume, color) == owned + 1, "The clothes");
         Host.RunFor(10);
+        Station.RestoreWorking();
+        Assert.False(cart.HasFieldProduct, "The clothes are there again.");
         Assert.Empty(Complaints);
     }
 

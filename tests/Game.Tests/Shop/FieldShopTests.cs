@@ -26,6 +26,13 @@ public sealed class FieldShopTests : PlacingTest
     }
 
     [Fact]
+    public void TheButtonTellsOfNewThingsBeforeTheShopIsOpened()
+    {
+        EnterTown();
+        Assert.True(Player.Sees("newIconInShopButton"));
+    }
+
+    [Fact]
     public void ANewSandboxStandsEmptyUntilItIsTapped()
     {
         ChangeTown(static town => town["user"]!["status"]!["money"] = 100_000);

@@ -19,6 +19,13 @@ public class VisitorTests : SocialTest
         Assert.Equal((2, 2, 3), (cart.MstCostume!.Id, cart.MstCostumeColor!.Id, Owned(cart)));
         Sell(shopper);
         Assert.Equal((money + cart.Price, 2), (Game.User.Money, Owned(cart)));
+
+        // The cart stays full when the town has been rearranged.
+        AvatarManager.Instance.SwitchLayoutEdit();
+        Host.RunFor(0.2);
+        AvatarManager.Instance.SwitchUserData(Game.User);
+        var again = FarmRoot.Instance.GetComponentsInChildren<VisitedShoppingAvatar>().Single();
+        Assert.Equal((true, "ShoppingComplete"), (again != shopper, again.Control.OverrideAnimationName));
         Reload();
         Assert.Equal((money + cart.Price, 2), (Game.User.Money, Owned(cart)));
         Assert.Empty(Complaints);

@@ -52,6 +52,9 @@ public class IngameUIRoot : BaseUI
 
         ingamePanel.InitializeForMyTerritory(OpenShop);
         Shop?.Initialize(Game.User);
+
+        // What is new stays new over a load, and the button tells so before the shop is opened.
+        Shop?.UpdateMenuItem();
         TradeSummaryLabel.Ship?.IsTradeMode.Subscribe(TradeMode).AddTo(this);
     }
 

@@ -18,4 +18,7 @@ public class InheritSelectWindow : WindowUI
             return listView;
         }
     }
+
+    /// <summary>Leads from the page of a candidate back to the choice, because the family can't be without a head.</summary>
+    public override void OnCloseButtonClicked() => localNavigation!.PopToRoot(true);
 }

@@ -26,25 +26,22 @@ public class SequenceForceRetireHead : SequenceBase
 
         yield return RetirementSteps.SupplementTutorialForceRetire();
         yield return RetirementSteps.SupplementTutorialInheritance();
-
-        // The window can be closed from the page of a candidate. The family needs a head, so the player is asked again.
-        while (inheritAvatar is null && SceneController.Current.IsAtRest)
+        var candidates = AvatarManager.Instance.Workers.CollectInheritable();
+        selectWindow = candidates.Count > 0 ? SelectInherit(candidates) : SelectAdopted();
+        while (inheritAvatar is null && !selectWindow.AlreadyDestroyed())
         {
-            var candidates = AvatarManager.Instance.Workers.CollectInheritable();
-            selectWindow = candidates.Count > 0 ? SelectInherit(candidates) : SelectAdopted();
-            while (inheritAvatar is null && !selectWindow.AlreadyDestroyed())
-            {
-                yield return null;
-            }
+            yield return null;
         }
 
         if (inheritAvatar is not { } heir)
         {
+            // No error for the player to see: the next look at who is too old asks again.
+            Debug.LogWarning("Error: 相続者が選ばれていません.");
             yield break;
         }
 
         yield return RetirementSteps.PlayInheritCutin(this, retireAvatar, heir, retireWorking, newAdopted, () => inheritConflict = true);
-        if (selectWindow?.AlreadyDestroyed() == false)
+        if (!selectWindow.AlreadyDestroyed())
         {
             selectWindow.Close();
         }
@@ -68,7 +65,7 @@ public class SequenceForceRetireHead : SequenceBase
         var window = UIManager.Instance.PresentUI<AdoptedChildSelectWindow>();
         window.View.onDecide = child => (inheritAvatar, newAdopted) = (child, true);
 
-        // Other children are offered then.
+        // The family is without a head until the next look at who is too old.
         window.View.onCreateConflicted = window.Close;
         window.View.ReceiveSettings(inherit: true, forceRetire: true);
         return window;

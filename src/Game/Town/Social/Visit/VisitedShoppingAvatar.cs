@@ -22,5 +22,13 @@ public class VisitedShoppingAvatar : VisitedAvatar
         window.onSold = () => Control.OverrideAnimation(ShoppingAvatarWindow.soldSet);
     }
 
-    protected override void Enter(Vector2 place) => Control.SetVisitedShopper(place);
+    /// <summary>A visitor who comes back after a layout or a scene still has the goods in the cart.</summary>
+    protected override void Enter(Vector2 place)
+    {
+        Control.SetVisitedShopper(place);
+        if (IsPurchased)
+        {
+            Control.OverrideAnimation(ShoppingAvatarWindow.soldSet);
+        }
+    }
 }

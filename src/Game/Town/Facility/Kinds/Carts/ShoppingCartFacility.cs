@@ -194,24 +194,28 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
         }
     }
 
-    private IEnumerator CartReturn(int[] numbers, List<ShoppingCartModel> models)
+    private IEnumerator CartReturn(int[] numbers, List<ShoppingCartModel> loaded)
     {
-        // The other carts keep their records, so the town must know those, too.
-        for (var i = 0; i < models.Count; i++)
+        var filled = loaded.FindAll(model => numbers.Contains(model.cartNumber));
+        shoppingCart.ForEach(ShareRecord);
+        foreach (var model in filled)
         {
-            if (!numbers.Contains(models[i].cartNumber) && GetShoppingCart(models[i].cartNumber) is { } untouched)
+            if (GetShoppingCart(model.cartNumber) is { } cart)
             {
-                models[i] = untouched.Model;
-            }
-        }
-
-        foreach (var number in numbers)
-        {
-            if (GetShoppingCart(number) is { } cart && models.Find(model => model.cartNumber == number) is { } filled)
-            {
-                cart.BoughtFromUser(filled);
+                cart.BoughtFromUser(model);
+                ShareRecord(cart);
                 yield return new WaitForSeconds(1);
             }
+        }
+    }
+
+    /// <summary>The town's list must hold the very record that the cart keeps, or it would bring back goods that were taken out.</summary>
+    private static void ShareRecord(ShoppingCart cart)
+    {
+        var records = IngameController.Instance!.ShoppingCarts;
+        if (cart.IsInitialized && records.FindIndex(model => model.cartNumber == cart.Model.cartNumber) is >= 0 and var place)
+        {
+            records[place] = cart.Model;
         }
     }
 

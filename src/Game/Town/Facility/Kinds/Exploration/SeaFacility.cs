@@ -109,13 +109,18 @@ public class SeaFacility : ExplorationFacility
 
     private IEnumerator ComeBack()
     {
-        while (boat!.CurrentState != Boat.State.Fishing)
+        while (boat!.CurrentState == Boat.State.Departure)
         {
             yield return null;
         }
 
-        Play(arrivedSe);
-        boat.Back(immediate: false);
+        // A layout or a scene may have brought it to the shore meanwhile.
+        if (boat.CurrentState == Boat.State.Fishing)
+        {
+            Play(arrivedSe);
+            boat.Back(immediate: false);
+        }
+
         while (boat.CurrentState != Boat.State.Idle)
         {
             yield return null;

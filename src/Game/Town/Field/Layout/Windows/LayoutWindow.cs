@@ -87,9 +87,10 @@ public class LayoutWindow : WindowUI
     {
         if (selectedModel!.Activatable)
         {
-            Manager.ChangeLayout(selectedModel.LayoutNumber).AddTo(this).Fail(e =>
+            // It goes on without the window, because the server may have changed the town already.
+            Manager.ChangeLayout(selectedModel.LayoutNumber).Fail(e =>
             {
-                if (e is LayoutManager.NotActivatableException)
+                if (e is LayoutManager.NotActivatableException && !IsDestroyed)
                 {
                     Rebuild();
                     TellNotActivatable();
