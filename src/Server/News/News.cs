@@ -21,8 +21,10 @@ internal static class News
             eventFlg = notice.EventFlg,
             oprRouletteId = notice.OprRouletteId,
         }).ToArray());
+
+        // Also after its event, because the player may still have the list open.
         routes.Get("/api/announcements/{id:int}/detail", call =>
-            Current(call).FirstOrDefault(notice => notice.Id == call.Id())?.Detail ?? throw new Refusal(Refusal.NotFound, $"no notice {call.Id()}"));
+            call.World.Content.News.FirstOrDefault(notice => notice.Id == call.Id())?.Detail ?? throw new Refusal(Refusal.NotFound, $"no notice {call.Id()}"));
     }
 
     private static IEnumerable<Notice> Current(Call call) => call.World.Content.News.Where(notice => notice.Event is null || RoundOf(call, notice) is not null);

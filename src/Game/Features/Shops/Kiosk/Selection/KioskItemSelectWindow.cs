@@ -112,7 +112,7 @@ public class KioskItemSelectWindow : WindowUI
 
     private void OpenPicker(KioskInventoryItem cell, CostumeItemModel costume, MstCostumeColor? color)
     {
-        color ??= Game.Mst.CostumeColors.Find(color => costume.AmountOfColor(color) > 0);
+        color ??= costume.MstCostume.Colors.Find(color => costume.AmountOfColor(color) > 0);
         picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
         AddChild(picker, true);
         picker.Initialize(costume, storeView.Object, cell.Object, CostumeColorPicker.Option.Selectable(true));
