@@ -58,7 +58,7 @@ internal static class HarborRequests
         if (pattern is null)
         {
             // A campaign has ended, or another ship has come, while the player looked on.
-            throw Refusal.Conflict(call.World.Content.Texts["Server.Ship.NoCargo"]);
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PatternGone"]);
         }
 
         if (pattern.Soldout)
