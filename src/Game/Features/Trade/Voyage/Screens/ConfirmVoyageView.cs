@@ -59,6 +59,7 @@ public class ConfirmVoyageView : NavigationUI
 
         // TradeManager subscribed earlier, so it has removed the avatar from the crew by now.
         AvatarManager.Instance.OnDeleteObservable.Subscribe(_ => RefreshView()).AddTo(this);
+        TradeManager.ShipController.ReactiveDurability.Skip(1).Subscribe(_ => ApplyShipStatus()).AddTo(this);
     }
 
     public void RefreshView()
