@@ -15,8 +15,8 @@ namespace Marrowby.Bench;
 /// </summary>
 internal static class ProgramLoad
 {
-    private static readonly SKPointI startButton = new(520, 640), roof = new(1100, 370), shop = new(68, 672);
-    private static readonly SKColor green = new(118, 184, 63), red = new(197, 76, 77);
+    private static readonly SKPointI startButton = new(520, 640), sky = new(900, 150), shop = new(68, 672);
+    private static readonly SKColor green = new(118, 184, 63), paleBlue = new(211, 229, 224);
 
     /// <summary>So long after the town is there, pictures that only the way there needed are gone.</summary>
     private static readonly TimeSpan rest = TimeSpan.FromSeconds(35), look = TimeSpan.FromSeconds(20);
@@ -62,8 +62,8 @@ internal static class ProgramLoad
             var before = Work(game);
             clock.Restart();
             screen.Click(640, 615);
-            WaitFor(screen, static picture => IsNear(picture, roof, red));
-            WaitFor(screen, static picture => !IsNear(picture, roof, red));
+            WaitFor(screen, static picture => IsNear(picture, sky, paleBlue));
+            WaitFor(screen, static picture => !IsNear(picture, sky, paleBlue));
             Tell("from the tap on the title to the town", $"{clock.Elapsed.TotalSeconds:0.0} s, {(Work(game) - before).TotalSeconds:0.0} s of all processors", "1.5 s, 3 s");
             Tell("most memory while loading", $"{Memory(game, "VmHWM")} MB", "300 MB");
             Tell("methods compiled while running", $"{watcher.MethodsCompiled}", "3000");

@@ -1,12 +1,49 @@
 using System.Net;
 using Marrowby.Server;
 using Newtonsoft.Json.Linq;
+using SQLite;
 
 namespace Marrowby.Tests;
 
 /// <summary>What a client asks between its start and the moment when the town is shown.</summary>
 public class StartTests
 {
+    [Theory]
+    [InlineData(FirstHousehold.Sample)]
+    [InlineData(FirstHousehold.New)]
+    public async Task ARehearsalLeavesNothingBehind(FirstHousehold first)
+    {
+        await using var town = await Town.Open(first);
+        Assert.Empty(await RehearsedRecords());
+        using (var player = await town.Player())
+        {
+            await player.Post("/api/user/modernize");
+        }
+
+        town.Pass(TimeSpan.FromDays(1));
+        var before = await Records();
+        Assert.NotEmpty(before);
+        Assert.Equal(before, await RehearsedRecords());
+        Assert.Empty(town.Log);
+
+        async Task<List<string>> RehearsedRecords()
+        {
+            town.Server.Rehearse();
+            return await Records();
+        }
+
+        // The server ends with its rehearsal, and lets nobody else read meanwhile.
+        async Task<List<string>> Records()
+        {
+            await town.Server.DisposeAsync();
+            using var save = new SQLiteConnection(Path.Combine(town.Options.DataFolder, "town.db"));
+            var records = save.QueryScalars<string>("SELECT household || kind || id || body FROM record UNION ALL SELECT device || household FROM account ORDER BY 1");
+            save.Close();
+            await town.Restart();
+            return records;
+        }
+    }
+
     [Theory]
     [InlineData(FirstHousehold.Sample)]
     [InlineData(FirstHousehold.New)]
@@ -87,5 +124,26 @@ public class StartTests
         await File.WriteAllTextAsync(Path.Combine(folder, "icons", "item.vbundle"), "the icons");
         using var http = new HttpClient { BaseAddress = new Uri(town.Server.Address.ToString()) };
         Assert.Equal(expected, await http.GetStringAsync(path));
+    }
+
+    [Fact]
+    public async Task WhatIsStillBeingPaintedIsServedWhenItIsThere()
+    {
+        await using var town = await Town.Open();
+        var folder = Path.Combine(town.Options.ContentFolder, "assetbundles", "late");
+        Directory.CreateDirectory(folder);
+        using var http = new HttpClient { BaseAddress = new Uri(town.Server.Address.ToString()) };
+        using (UnfinishedContent.Begin(town.Options.ContentFolder))
+        {
+            var song = http.GetStringAsync("/assetbundles/linux/late/song.vbundle");
+            var never = http.GetAsync("/assetbundles/linux/late/never.vbundle");
+            await File.WriteAllTextAsync(Path.Combine(folder, "draft"), "the song");
+            File.Move(Path.Combine(folder, "draft"), Path.Combine(folder, "song.vbundle"));
+            Assert.Equal("the song", await song);
+            Assert.False(never.IsCompleted);
+        }
+
+        Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync("/assetbundles/linux/late/never.vbundle")).StatusCode);
+        Directory.Delete(folder, recursive: true);
     }
 }

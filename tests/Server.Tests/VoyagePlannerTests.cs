@@ -88,6 +88,20 @@ public sealed class VoyagePlannerTests
         Assert.Equal(Master.Mst.tradeSetting.escapePirateLimit, longest);
     }
 
+    /// <summary>Otherwise setting sail and turning back at once would bring cargo home from the farthest port in no time.</summary>
+    [Theory]
+    [InlineData(1, 3, 360, 10, 10)]
+    [InlineData(8, 1, 1700, 10, 160)]
+    [InlineData(3, 4, 720, 20, 56)]
+    public void ATowTakesAsLongAsTheWayHome(int from, int to, int distance, int minutesSailed, int minutesTowed)
+    {
+        var voyage = new Voyage { FromMstCityId = from, ToMstCityId = to, Distance = distance, Speed = 10, StartedAt = Start, StartedFuel = 200, StartedDurability = 10, MaxDurability = 10 };
+        var planner = new VoyagePlanner(voyage, Master, [], static _ => 0);
+        planner.PlanOnward();
+        planner.TurnBack(Start.AddMinutes(minutesSailed));
+        Assert.Equal(Start.AddMinutes(minutesSailed + minutesTowed), voyage.ArrivalAt);
+    }
+
     private static (Voyage Voyage, VoyagePlanner Planner) Launch(int seed, int fuel, int durability, List<TradeShipProductContainer>? cargo = null)
     {
         var voyage = new Voyage

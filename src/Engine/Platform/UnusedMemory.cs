@@ -9,12 +9,15 @@ public static class UnusedMemory
     private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromSeconds(5);
 
     /// <summary>How long the program starts undisturbed, and how often files are looked at while it loads, and while the player rests.</summary>
-    private static readonly TimeSpan Start = TimeSpan.FromSeconds(3), Loading = TimeSpan.FromSeconds(1), Rest = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan Start = TimeSpan.FromSeconds(3), Loading = TimeSpan.FromSeconds(1), Rest = TimeSpan.FromSeconds(5);
 
     /// <summary>
     /// Bytes by which memory must have grown to be worth a clean-up: while the player is busy, and while the player rests.
     /// </summary>
     private const long MuchMore = 32 << 20, More = 8 << 20;
+
+    /// <summary>Bytes by which memory must have grown until program files are looked at, which nobody notices.</summary>
+    private const long WorthALook = 16 << 20;
 
     /// <summary>How long the player must have touched nothing before a late frame goes unnoticed.</summary>
     private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
@@ -115,7 +118,7 @@ public static class UnusedMemory
         {
             for (var (usual, last) = (0L, 0L); ; await Task.Delay(Loading).ConfigureAwait(false))
             {
-                if (Resident() > usual + MuchMore || (Environment.TickCount64 - last > Rest.TotalMilliseconds && IsQuiet()))
+                if (Resident() > usual + WorthALook || (Environment.TickCount64 - last > Rest.TotalMilliseconds && IsQuiet()))
                 {
                     MappedFiles.LetGo();
                     (usual, last) = (Resident(), Environment.TickCount64);

@@ -155,11 +155,11 @@ public class TitleController : SceneController
         }
     }
 
-    /// <summary>Does what is left when the player has cut the notice short.</summary>
     private static IEnumerator PrepareTown()
     {
-        while (TownPreparation.Step())
+        while (true)
         {
+            TownPreparation.Step();
             yield return null;
         }
     }

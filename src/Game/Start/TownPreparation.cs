@@ -6,7 +6,7 @@ namespace Marrowby;
 /// Does ahead, a little in each frame of the title, what every way into the town needs. Whatever isn't done when the player taps
 /// is done when it is wanted.
 /// </summary>
-internal static class TownPreparation
+public static class TownPreparation
 {
     private static readonly string[] pictures = ["Scene/Loading", "Field/Animal/Hen/Walk-0", "Ui/leaf-ring"];
 
@@ -27,26 +27,35 @@ internal static class TownPreparation
 
     private static int next;
 
+    /// <summary>The picture behind the loading bar.</summary>
+    private static Sprite? loading;
+
+    /// <summary>What is worked out ahead, by name.</summary>
+    public static IReadOnlyList<string> Templates => templates;
+
     /// <summary>Begins with what workers can do.</summary>
     public static void Begin()
     {
         Resources.DecodeAhead<Sprite>(pictures);
         Resources.DecodeAhead<BindAsset>(people);
+        loading = Resources.Load<Sprite>(pictures[0]);
         FieldPictures.FetchLand();
         Task.Run(static () => JsonStreamDeserializer.Prepare(
             typeof(Data.Env), typeof(Model.Evt), typeof(Data.Opr), typeof(Data.Ag), typeof(Model.Modernize), typeof(List<Data.Announcement>),
             typeof(Data.VisitorBundle), typeof(Data.UniversityCollection), typeof(Data.OrderBundle), typeof(List<ShoppingCartModel>), typeof(TutorLesson)));
     }
 
-    /// <summary>Takes one step on the main thread. False once there is nothing left to do.</summary>
-    public static bool Step()
+    /// <summary>Takes one step on the main thread. Belongs into each frame of the title, so that nothing is let go of again.</summary>
+    public static void Step()
     {
-        if (next == templates.Length)
+        loading?.KeepReady();
+        if (next < templates.Length)
         {
-            return false;
+            ShippedContent.Templates.Find(templates[next++]);
         }
-
-        ShippedContent.Templates.Find(templates[next++]);
-        return true;
+        else
+        {
+            FieldPictures.KeepLandReady();
+        }
     }
 }

@@ -80,8 +80,9 @@ internal static class BalloonCargos
         call.Earn(gain.Money);
         if (call.Form.Flag("pool"))
         {
-            call.Home.Books.Pooled.expPoint += gain.ExpPoint;
-            call.Home.Books.Pooled.rankPoint += gain.RankPoint;
+            // The icons that fly in another town promise beginners more.
+            call.Home.Books.Pooled.expPoint += BeginnerSupport.Exp(call, gain.ExpPoint);
+            call.Home.Books.Pooled.rankPoint += BeginnerSupport.RankPoints(call, gain.RankPoint);
         }
         else
         {

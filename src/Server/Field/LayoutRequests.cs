@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Data;
 using Model;
@@ -201,7 +202,7 @@ internal static class LayoutRequests
         try
         {
             var map = call.World.Content.Map;
-            var positions = Json.Read<List<LayoutPosition>>(System.Text.Encoding.UTF8.GetBytes(call.Form.Required("positions"))) ?? [];
+            var positions = Json.Read<List<LayoutPosition>>(Encoding.UTF8.GetBytes(call.Form.Required("positions"))) ?? [];
             return positions.DistinctBy(position => position.facilityId).Count() == positions.Count &&
                 positions.TrueForAll(position => position.u >= 0 && position.v >= 0 && position.u < map.TileUCount && position.v < map.TileVCount)
                     ? positions

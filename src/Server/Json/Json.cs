@@ -20,7 +20,7 @@ internal static partial class Json
     public static readonly JavaScriptEncoder Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping;
 
     /// <summary>For nodes, which are written by themselves.</summary>
-    public static readonly JsonSerializerOptions Options = new() { Encoder = Encoder };
+    public static readonly JsonSerializerOptions NodeOptions = new() { Encoder = Encoder };
 
     /// <summary>An answer that says "there is none", where no answer at all would say nothing.</summary>
     public static readonly object Null = JsonElement.Parse("null");

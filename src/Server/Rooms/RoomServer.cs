@@ -79,7 +79,7 @@ internal sealed class RoomServer
     }
 
     private static string Answer(int status, JsonNode? body) =>
-        new JsonObject { ["body"] = body, ["headers"] = new JsonObject(), ["statusCode"] = status }.ToJsonString(Json.Options);
+        new JsonObject { ["body"] = body, ["headers"] = new JsonObject(), ["statusCode"] = status }.ToJsonString(Json.NodeOptions);
 
     private static JsonObject Describe(Room room, RoomMember sender) => new()
     {
@@ -97,7 +97,7 @@ internal sealed class RoomServer
             message["data"] = data.DeepClone();
         }
 
-        var packet = $"42[\"room\",{message.ToJsonString(Json.Options)}]";
+        var packet = $"42[\"room\",{message.ToJsonString(Json.NodeOptions)}]";
         foreach (var member in room.Members)
         {
             if (member != except)

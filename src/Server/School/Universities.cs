@@ -43,10 +43,16 @@ internal static class Universities
 
         foreach (var avatar in call.Home.Avatars)
         {
-            if (avatar.UniversityDegree is { State: DegreeState.Undergraduate } degree && call.HasCome(Intake.Find(call, degree.UniversityId).GraduateAt))
-            {
-                degree.State = DegreeState.Graduated;
-            }
+            EndStudies(call, avatar);
+        }
+    }
+
+    /// <summary>Lets a student graduate whose time has come.</summary>
+    public static void EndStudies(Call call, Avatar avatar)
+    {
+        if (avatar.UniversityDegree is { State: DegreeState.Undergraduate } degree && call.HasCome(Intake.Find(call, degree.UniversityId).GraduateAt))
+        {
+            degree.State = DegreeState.Graduated;
         }
     }
 
@@ -202,7 +208,7 @@ internal static class Universities
 
     private static UniversityDegree GraduateNow(Call call)
     {
-        var degree = DegreeOf(call);
+        var degree = DegreeOf(call, call.Home.Avatars.Get(call.Id("avatar")));
         if (degree.State == DegreeState.Undergraduate)
         {
             call.PayForWait(Intake.Find(call, degree.UniversityId).GraduateAt);
@@ -214,8 +220,9 @@ internal static class Universities
 
     private static object Receive(Call call)
     {
-        Settle(call);
-        var (avatar, degree) = (call.Home.Avatars.Get(call.Id("avatar")), DegreeOf(call));
+        var avatar = GraduateOf(call);
+        EndStudies(call, avatar);
+        var degree = DegreeOf(call, avatar);
         if (degree.State != DegreeState.Graduated)
         {
             throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
@@ -268,8 +275,16 @@ internal static class Universities
         }
     }
 
-    private static UniversityDegree DegreeOf(Call call) =>
-        call.Home.Avatars.Get(call.Id("avatar")).UniversityDegree is { } degree && degree.UniversityId == call.Id() ? degree : throw new Refusal("nobody like that studies there");
+    private static UniversityDegree DegreeOf(Call call, Avatar avatar) =>
+        avatar.UniversityDegree is { } degree && degree.UniversityId == call.Id() ? degree : throw new Refusal("nobody like that studies there");
+
+    /// <summary>A graduate may have left the family before the player has read the diploma, which still brings the town its reward.</summary>
+    private static Avatar GraduateOf(Call call)
+    {
+        var id = call.Id("avatar");
+        return call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id)
+            ?? (call.Home.Books.Gifted?.Away is { } away && away.Id == id ? away : throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]));
+    }
 
     private static IEnumerable<object> TopSummary(Call call) =>
         TopsOf(call).GroupBy(avatar => avatar.UniversityDegree!.MstUniversityId).Select(group => new { topCount = group.Count(), lastAvatar = group.Last() });

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Drawing;
 using System.Runtime.InteropServices;
 using SDL;
@@ -103,16 +104,19 @@ public class AudioTests
     public void LoopsHaveNoSeamAndMuteActsAtOnce()
     {
         var tone = Tone(0.05, 100, 0.5);
+        var playing = new Stopwatch();
         var heard = Record((frame, source) =>
         {
             if (frame == 2)
             {
                 (source.Clip, source.Loop) = (tone, true);
                 source.Play();
+                playing.Start();
             }
             if (frame == 30)
             {
                 source.Mute = true;
+                playing.Stop();
             }
             if (frame == 40)
             {
@@ -121,7 +125,7 @@ public class AudioTests
         }, 60);
         var first = Array.FindIndex(heard, static v => Math.Abs(v) > 0.01f);
         var last = Array.FindLastIndex(heard, static v => Math.Abs(v) > 0.01f);
-        Assert.InRange((last - first) / (double)Rate, 0.1, 0.7);
+        Assert.InRange((last - first) / (double)Rate, 0.1, playing.Elapsed.TotalSeconds + 0.25);
         // A sine of 100 Hz moves by at most 0.7 % of full height from sample to sample.
         for (var i = first + 1; i < last; i++)
         {

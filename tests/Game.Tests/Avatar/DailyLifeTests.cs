@@ -19,6 +19,9 @@ public sealed class DailyLifeTests : TownFacilityTest
     {
         ChangeTown(FreeEverybody);
         EnterTown();
+
+        // Who has just left one place would be called to play at another.
+        FacilityManager.Instance.StopPollingActionDecoration();
         Look();
         var anybody = FarmRoot.Instance.CommandableAvatar!;
         var places = FarmRoot.FacilitiesRoot!.GetComponentsInChildren<FacilityBase>()

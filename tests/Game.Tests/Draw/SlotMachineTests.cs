@@ -35,7 +35,7 @@ public sealed class SlotMachineTests : FairTest
     [Fact]
     public void FiveDaysOfChargingPayAPlay()
     {
-        CalendarDay = FirstDay;
+        CalendarDay = LastDay - 8;
         Enter();
         var model = OpenMachine();
         var crystal = Game.User.Crystal;
@@ -47,12 +47,15 @@ public sealed class SlotMachineTests : FairTest
             Player.WaitUntil(() => model.ChargeCount == day, "The charge");
             Assert.False(model.CanCharge);
             Look("slot-charged", 0.3);
-            Host.Skip(TimeSpan.FromDays(1));
+            Host.Skip(TimeSpan.FromDays(day < 5 ? 1 : 0));
         }
 
         Player.Tap("freePlayButton");
         TakePrize();
         Assert.Equal((0, crystal), (model.ChargeCount, Game.User.Crystal));
+
+        // Four days are left, too few for another play, though today is the fifth.
+        Assert.True(Player.Sees(Localization.Get("SlotMachineView.FreePlayField.EndOfCharge")));
         Assert.Empty(Complaints);
     }
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Api;
 using Marrowby.Engine;
 using HelpType = Marrowby.BalloonCargoModel.HelpType;
 
@@ -173,6 +174,24 @@ public sealed class BalloonTests : EventTest
         Player.WaitUntil(() => conflict is not null, "The refusal");
         Assert.Equal((false, Game.User.Nickname), (conflict!.Value.IsCommon, conflict.Value.nickname));
         AssertServerAgrees();
+    }
+
+    [Fact]
+    public void BeginnersBringHomeWhatTheIconsPromisedThemInOtherTowns()
+    {
+        ChangeTown(static town =>
+        {
+            var status = town["user"]!["status"]!;
+            (status["level"], status["expPoint"], status["mstRankId"], status["rankPoint"]) = (9, 700, 3, 40);
+        });
+        EnterWithGoods();
+        OpenBalloon(isFirstTime: true);
+        var gain = Answer(Cells.Find(static cell => cell.Model.MstProduct.BalloonExpPoint > 0)!.Model.Pack(isHome: false, static _ => { }));
+        var waiting = Answer(UserApi.FlushPoolingPoint());
+        Assert.Equal(
+            (OprBeginnerSupport.Raise(gain.expPoint, OprBeginnerSupport.CurrentExpSupport), OprBeginnerSupport.Raise(gain.rankPoint, OprBeginnerSupport.CurrentRankSupport)),
+            (waiting.expPoint, waiting.rankPoint));
+        Assert.True(waiting.expPoint > gain.expPoint);
     }
 
     private void EnterWithGoods(int each = 40)

@@ -57,5 +57,20 @@ public sealed class PanelMissionTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>Two carts that have come back while the player was away, for instance, are emptied in one moment.</summary>
+    [Fact]
+    public void DeedsOfOneMomentAreCountedTogether()
+    {
+        Enter();
+        for (var deed = 1; deed <= 4; deed++)
+        {
+            IngameController.PanelMission!.UpdatePanelMission(PanelMissionCategory.CompleteOrderBoard);
+        }
+
+        Host.RunFor(1);
+        Assert.Equal(3, Assert.Single(Game.User.panelMissions!, static mission => mission.OprPanelMissionDetailId == OrderMission).ClearedCount);
+        Assert.Empty(Complaints);
+    }
+
     private static PanelMissionModel? Progress => Game.User.panelMissions?.Find(static mission => mission.OprPanelMissionDetailId == OrderMission);
 }

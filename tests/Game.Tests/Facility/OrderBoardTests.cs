@@ -36,6 +36,47 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>A new rank, for instance, has the board loaded anew.</summary>
+    [Fact]
+    public void APromiseCountsThatIsGivenWhileTheBoardIsLoadedAnew()
+    {
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        EnterTown();
+        OpenBoard();
+        Player.Tap("OrderItem01");
+        Player.WaitFor("ConfirmWindow");
+        Host.RunFor(1);
+        OrderBoardManager.Instance.ReloadIndex();
+        Scenes.FindFirst<ConfirmWindow>()!.OnOKButtonClicked();
+        Host.RunFor(2);
+        Assert.Equal(OrderModelEnums.PrincessOrderStates.Activated, Princess.PrincessOrderState);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void NobodyPaysToCheerUpAPrincessWhoIsGladAgain()
+    {
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        ChangeTown(static town => town["user"]!["status"]!["crystal"] = 500);
+        EnterTown();
+        OpenBoard();
+        Player.Tap("OrderItem01");
+        Player.Tap("okButton");
+        Host.RunFor(1);
+        Host.Skip(Princess.FailAt - GameTime.Now);
+        Player.WaitUntil(static () => Princess.IsFailed, "The broken promise");
+        Host.RunFor(2);
+        Player.Tap("failedOrderGraphic");
+        Player.WaitFor("UseDiamondWindow");
+        Host.Skip(Princess.RecoverAt - GameTime.Now);
+        Player.WaitForEnd("UseDiamondWindow");
+        Player.WaitUntil(static () => Princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready, "A new wish");
+        Assert.Equal(500, Game.User.Crystal);
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void APromiseCountsThatWasGivenAfterTheKingsOrderRanOut()
     {
@@ -51,6 +92,50 @@ public sealed class OrderBoardTests : TownFacilityTest
         Host.RunFor(1);
         Assert.Equal(OrderModelEnums.PrincessOrderStates.Activated, Princess.PrincessOrderState);
         Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(25)]
+    public void KingAndPrincessPayInRankWhateverFeverThereIs(int day)
+    {
+        CalendarDay = day;
+        PausedEvents.AddRange(["parade", "balloon", "business"]);
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        ChangeTown(static town => town["user"]!["status"]!["crystal"] = 5000);
+        EnterTown();
+        Send(0);
+        Send(1, isPromised: true);
+        Send(2);
+        Assert.Empty(Complaints);
+
+        void Send(int place, bool isPromised = false)
+        {
+            var (rank, money) = (Game.User.RankPoint, Game.User.Money);
+            OpenBoard();
+            Player.Tap($"OrderItem{place:00}");
+            if (isPromised)
+            {
+                Player.Tap("okButton");
+                Host.RunFor(1);
+            }
+
+            var order = OrderBoardManager.Instance.FindOrInitializeByIndex(place);
+            Player.Tap("truckButtonObj");
+            if (!(order is PrincessOrderModel princess ? princess.IsPossible(Game.User.Costumes) : order.IsPossible(Game.User.Items)))
+            {
+                Player.Tap("okButton");
+            }
+
+            Player.WaitForEnd("OrderBoardWindow");
+            var truck = Scenes.FindFirst<Truck>()!;
+            Player.WaitUntil(() => truck.ActionState == Truck.ActionStateType.Arrived, "The truck's return", 60);
+            Facilities.Find<OrderBoardFacility>()!.OnTap(isHome: true);
+            Player.WaitUntil(static () => OrderBoardManager.Instance.GetCompleteOrder() is null, "The payment");
+            Host.RunFor(3);
+            Assert.Equal((place < 2, !isPromised), (Game.User.RankPoint > rank, Game.User.Money > money));
+        }
     }
 
     [Fact]

@@ -28,6 +28,25 @@ public sealed class RetirementTests : TownFacilityTest
     }
 
     [Fact]
+    public void WhoHasReadAboutAnHeirStillHasToChooseOne()
+    {
+        EnterTown();
+        var head = Game.User.Avatars.FamilyHead!;
+        head.birthday = GameTime.Now.AddSeconds(-(LifeStages.RetireAgeMax + 0.5) * Game.Config.GameYear);
+        Watch(static () => Scenes.FindFirst<InheritSelectView>() is { IsAnimating: false }, "The choice");
+        Player.Tap("くわしく");
+        Watch(static () => Scenes.FindFirst<AvatarWidgetView>() is { IsAnimating: false }, "The heir's page");
+        Scenes.FindFirst<AvatarWidgetView>()!.OnCloseButtonClicked();
+        Watch(static () => Scenes.FindFirst<AvatarWidgetView>() is null && Scenes.FindFirst<InheritSelectView>() is { IsAnimating: false }, "The choice again");
+        Player.Tap("まかせる");
+        Watch(static () => Scenes.FindFirst<ConfirmWindow>() is { IsAnimating: false }, "The last question");
+        Scenes.FindFirst<ConfirmWindow>()!.OnOKButtonClicked();
+        Watch(() => Game.User.Avatars.FamilyHead is { } heir && heir != head, "The new head");
+        Watch(static () => SequenceManager.Instance.Empty, "The end");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void WhoeverIsOldEnoughRetires()
     {
         EnterTown();

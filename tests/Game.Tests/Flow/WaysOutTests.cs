@@ -70,6 +70,17 @@ public sealed class WaysOutTests : FlowTest
     }
 
     [Fact]
+    public void WhatSoundsOnAndOnEndsWithItsScene()
+    {
+        Enter();
+        SoundManager.Instance.PlaySoundLoop("se_gifted_start_env");
+        var sound = SoundManager.Instance.Object.Find("mLoopAudio")!.GetComponent<AudioSource>()!;
+        Player.WaitUntil(() => sound.IsPlaying, "The rain");
+        SceneController.Current.Restart();
+        Player.WaitUntil(() => !sound.IsPlaying, "The end of the rain", 60);
+    }
+
+    [Fact]
     public void AFaultAtTheCoveredTitleLeadsToAnOpenOne()
     {
         Open();

@@ -149,7 +149,20 @@ public sealed class UniversityTests : TownFacilityTest
         Person(Genius).birthday = GameTime.Now.AddSeconds(-51.0 * Game.Config.GameYear);
         Host.RunFor(3);
         Assert.True(Person(Genius).CanForceRetire && SequenceManager.Instance.Empty && University.ExistsReport);
+
+        // The town gets its reward even when the graduate has left the family meanwhile.
+        var genius = Person(Genius);
+        var hasLeft = false;
+        Api.AvatarApi.Inherit(genius).Then(static _ => Api.AvatarApi.Inherit(Person(Dreamer))).Done(_ => hasLeft = true);
+        Player.WaitUntil(() => hasLeft, "His farewell");
+        AvatarManager.Instance.DeleteAvatarModelAndControl(genius);
+        University.OnTap(isHome: true);
+        Player.WaitFor("UniversityReportWindow");
+        Player.WaitUntil(static () => !UIManager.Instance.RootNavigationController.TopUI!.IsAnimating, "His report");
+        Player.Tap("closeButton");
+        Assert.False(University.ExistsReport);
         Assert.Empty(Complaints);
+        Reload();
     }
 
     [Theory]

@@ -10,4 +10,12 @@ public sealed class ShippedTemplateTests : FlowTest
         var problems = ShippedContent.Templates.Check();
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
+
+    /// <summary>A name that nothing bears would only make the way into the town longer.</summary>
+    [Fact]
+    public void EveryTemplatePreparedByTheTitleExists()
+    {
+        GameStart.Read(Path.Combine(BuiltContent.Whole, "resources"));
+        Assert.All(TownPreparation.Templates, static name => Assert.True(ShippedContent.Templates.Has(name), name));
+    }
 }

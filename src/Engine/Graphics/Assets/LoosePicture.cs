@@ -32,6 +32,9 @@ internal sealed class LoosePicture(string name, string pages, Size size, LateFil
         }
     }
 
+    /// <summary>It can be drawn without a wait.</summary>
+    public bool IsReady => IsOnPage || ahead is { IsCompleted: true };
+
     /// <summary>Forgets decoded pictures that weren't drawn after all.</summary>
     internal static void LetGoUnseen()
     {

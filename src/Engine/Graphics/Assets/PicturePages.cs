@@ -29,6 +29,14 @@ internal static class PicturePages
         {
             Groups.Add(group, pages = []);
         }
+        if (pixels.Width > Width)
+        {
+            // Scenes that fill the window are never seen small, and to copy one takes as long as a frame.
+            place = Point.Empty;
+            var scene = new Page(gpu, group, new Size(pixels.Width, pixels.Height), 0);
+            pages.Add(scene);
+            return scene.WriteAll(pixels);
+        }
         var size = new Size(Whole(pixels.Width + Gap), Whole(pixels.Height + Gap));
         var isLarge = size.Width > Width || size.Height > Height || size.Width * size.Height > Width * Height / 4;
         foreach (var page in pages)
@@ -38,8 +46,8 @@ internal static class PicturePages
                 return page.Write(pixels, place, size);
             }
         }
-        // What would leave much of a page unused gets one of its own size. Scenes that fill the window are never seen small.
-        var next = isLarge ? new Page(gpu, group, size, size.Width > Width ? 0 : SmallerVersions) : new Page(gpu, group, new Size(Width, Height), SmallerVersions);
+        // What would leave much of a page unused gets one of its own size.
+        var next = isLarge ? new Page(gpu, group, size, SmallerVersions) : new Page(gpu, group, new Size(Width, Height), SmallerVersions);
         pages.Add(next);
         next.TryPlace(size, out place);
         return next.Write(pixels, place, size);
@@ -117,6 +125,14 @@ internal static class PicturePages
             }
             filled.AsSpan(best, span).Fill(bestTop + size.Height);
             return true;
+        }
+
+        /// <summary>The picture has the page's size, and leaves no room for others.</summary>
+        public Texture WriteAll(Pixels pixels)
+        {
+            filled.AsSpan().Fill(height);
+            Texture.Write(pixels, Point.Empty);
+            return Texture;
         }
 
         /// <summary>The free pixels behind the picture go along, so that its smaller versions end cleanly.</summary>

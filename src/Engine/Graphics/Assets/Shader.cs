@@ -44,6 +44,7 @@ public sealed class Shader : EngineObject
         }
         this.body = body.ToString();
         Moves = this.body.Contains("_Time");
+        Snaps = this.body.Contains("SNAPS");
         Painted = this;
     }
 
@@ -58,6 +59,9 @@ public sealed class Shader : EngineObject
 
     /// <summary>Whether its pixels change with the time.</summary>
     internal bool Moves { get; }
+
+    /// <summary>Whether its corners are moved to whole pixels.</summary>
+    internal bool Snaps { get; }
 
     /// <summary>Whether solid pixels are marked for the screen filter.</summary>
     internal bool Marks { get; }

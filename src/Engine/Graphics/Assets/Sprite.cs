@@ -107,6 +107,22 @@ public sealed class Sprite : EngineObject
         }
     }
 
+    /// <summary>
+    /// Has it decoded on a worker, and then put where it can be drawn at once. What isn't seen is let go of again after some seconds,
+    /// so call this from frame to frame until it is.
+    /// </summary>
+    public void KeepReady()
+    {
+        if (loose is { IsReady: false })
+        {
+            loose.Prepare();
+        }
+        else if (Gpu.Current is not null)
+        {
+            Texture.See();
+        }
+    }
+
     /// <summary>Frees the sprite's picture even while it is shown; a texture of its own goes with it.</summary>
     internal void Unload()
     {

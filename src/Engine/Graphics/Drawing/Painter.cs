@@ -101,6 +101,41 @@ public sealed class Painter : IShapes
         }
     }
 
+    /// <summary>
+    /// Adds the part of an upright rectangle that lies within an area, in pixels. False for other shapes, and for letters, whose corners
+    /// the driver moves to whole pixels.
+    /// </summary>
+    internal bool TryCut(in Piece piece, in Box area, out int firstVertex)
+    {
+        firstVertex = 0;
+        var corners = Vertices.Slice(piece.FirstVertex, piece.VertexCount);
+        if (piece.VertexCount != 4 || batches[piece.Batch].Material.Shader.Snaps || ToPixels.M12 != 0 || ToPixels.M21 != 0 || !IsUpright(corners))
+        {
+            return false;
+        }
+        var low = (new Vector2(area.Left, area.Bottom) - ToPixels.Translation) / new Vector2(ToPixels.M11, ToPixels.M22);
+        var high = (new Vector2(area.Right, area.Top) - ToPixels.Translation) / new Vector2(ToPixels.M11, ToPixels.M22);
+        var (from, to) = (corners[0], corners[2]);
+        var (start, end) = (Vector2.Clamp(from.Position, low, high), Vector2.Clamp(to.Position, low, high));
+        var scale = (to.Texture - from.Texture) / (to.Position - from.Position);
+        var (startTexture, endTexture) = (from.Texture + (start - from.Position) * scale, from.Texture + (end - from.Position) * scale);
+        geometry.Add(4, 0, out var cut, out _, out var first);
+        cut[0] = new Vertex(start, startTexture, from.Color);
+        cut[1] = new Vertex(new(end.X, start.Y), new(endTexture.X, startTexture.Y), from.Color);
+        cut[2] = new Vertex(end, endTexture, from.Color);
+        cut[3] = new Vertex(new(start.X, end.Y), new(startTexture.X, endTexture.Y), from.Color);
+        firstVertex = (int)first;
+        return true;
+    }
+
+    private static bool IsUpright(ReadOnlySpan<Vertex> corners)
+    {
+        var (a, b, c, d) = (corners[0], corners[1], corners[2], corners[3]);
+        return a.Position.Y == b.Position.Y && b.Position.X == c.Position.X && c.Position.Y == d.Position.Y && d.Position.X == a.Position.X
+            && a.Texture.Y == b.Texture.Y && b.Texture.X == c.Texture.X && c.Texture.Y == d.Texture.Y && d.Texture.X == a.Texture.X
+            && a.Color == b.Color && b.Color == c.Color && c.Color == d.Color && a.Position.X != c.Position.X && a.Position.Y != c.Position.Y;
+    }
+
     /// <summary>Must be called when all shapes have been added.</summary>
     internal void End() => EndShape();
 

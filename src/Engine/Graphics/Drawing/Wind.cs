@@ -9,10 +9,10 @@ internal static class Wind
     public const string Foot = "_BasePos", Offset = "_Offset";
 
     /// <summary>
-    /// How often a second swaying plants move. More steps would cost a redraw each and not be seen, because none is wider
-    /// than half a pixel.
+    /// How often a second swaying plants move: each third frame of a town at rest. More steps would cost a redraw each and not be seen,
+    /// because none is much wider than half a pixel.
     /// </summary>
-    private const double StepsPerSecond = 6;
+    private const double StepsPerSecond = 5;
 
     /// <summary>A corner that sways: where it goes, from where it is, the foot of the plant, and its time.</summary>
     public delegate Vector2 Sway(Vector2 at, Vector4 foot, float offset, float time);

@@ -47,12 +47,17 @@ internal sealed unsafe class Gpu : IDisposable
     /// </summary>
     private const int MostWaiting = 48;
 
+    /// <summary>In place of an area's number: what was cut to fit needs no limits.</summary>
+    private const int Everywhere = -1;
+
     private readonly ConcurrentQueue<uint> freed = new();
     private readonly Dictionary<(Shader, bool), ShaderProgram> programs = [];
     private readonly uint array, vertices, indices, plainSampler;
     private readonly GpuTexture?[] bound = new GpuTexture?[8];
     private readonly List<(int Area, int Batch, int FirstIndex, int IndexCount)> drawn = [];
     private uint[] chosen = new uint[4096];
+    private int chosenCount;
+    private bool[] isCut = [];
     private ShaderProgram? program;
     private bool marks, isPlain;
     private int waiting;
@@ -220,7 +225,7 @@ internal sealed unsafe class Gpu : IDisposable
         // Another texture costs more than another area.
         foreach (var (area, batch, firstIndex, indexCount) in drawn)
         {
-            Limit(areas[area].Place, pass.Height);
+            Limit(area == Everywhere ? new Rectangle(0, 0, pass.Width, pass.Height) : areas[area].Place, pass.Height);
             Draw(pass, painter.Batches[batch], firstIndex, indexCount);
         }
         Gl.Disable(Gl.ScissorTest);
@@ -263,44 +268,79 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Clear(Gl.ColorBufferBit);
     }
 
-    /// <summary>The triangles of each batch in each area, in their order. Notes them in <see cref="drawn"/>.</summary>
+    /// <summary>
+    /// The triangles of each batch in each area, in their order. Notes them in <see cref="drawn"/>: first those of all areas in which
+    /// everything could be cut to fit, because each call to the driver costs as much as many pixels.
+    /// </summary>
     private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
         drawn.Clear();
-        var pieces = painter.Pieces;
-        var count = 0;
-        for (int start = 0, end; start < pieces.Length; start = end)
+        chosenCount = 0;
+        if (isCut.Length < areas.Length)
         {
-            var batch = pieces[start].Batch;
-            for (end = start + 1; end < pieces.Length && pieces[end].Batch == batch;)
+            isCut = new bool[areas.Length * 2];
+        }
+        for (int start = 0, end; start < painter.Pieces.Length; start = end)
+        {
+            var batch = painter.Pieces[start].Batch;
+            for (end = start + 1; end < painter.Pieces.Length && painter.Pieces[end].Batch == batch;)
             {
                 end++;
             }
+            var pieces = painter.Pieces[start..end];
             for (var i = 0; i < areas.Length; i++)
             {
-                var first = count;
-                var place = areas[i].Place;
-                var area = new Box(place.Left, place.Top, place.Right, place.Bottom);
-                foreach (ref readonly var piece in pieces[start..end])
+                var first = chosenCount;
+                isCut[i] = Choose(painter, pieces, areas[i], cuts: true);
+                chosenCount = isCut[i] ? chosenCount : first;
+            }
+            Note(Everywhere, batch);
+            for (var i = 0; i < areas.Length; i++)
+            {
+                if (!isCut[i])
                 {
-                    if (piece.Order <= areas[i].Above || piece.Order > areas[i].UpTo || !piece.Place.Overlaps(area))
-                    {
-                        continue;
-                    }
-                    if (count + piece.IndexCount > chosen.Length)
-                    {
-                        Array.Resize(ref chosen, Math.Max(chosen.Length * 2, count + piece.IndexCount));
-                    }
-                    painter.Indices.Slice(piece.FirstIndex, piece.IndexCount).CopyTo(chosen.AsSpan(count));
-                    count += piece.IndexCount;
-                }
-                if (count > first)
-                {
-                    drawn.Add((i, batch, first, count - first));
+                    Choose(painter, pieces, areas[i], cuts: false);
+                    Note(i, batch);
                 }
             }
         }
-        return chosen.AsSpan(0, count);
+        return chosen.AsSpan(0, chosenCount);
+    }
+
+    private void Note(int area, int batch)
+    {
+        var first = drawn.Count == 0 ? 0 : drawn[^1].FirstIndex + drawn[^1].IndexCount;
+        if (chosenCount > first)
+        {
+            drawn.Add((area, batch, first, chosenCount - first));
+        }
+    }
+
+    /// <summary>Those of one batch in one area. False: one of them reaches beyond the area and can't be cut.</summary>
+    private bool Choose(Painter painter, ReadOnlySpan<Piece> pieces, in DrawnArea area, bool cuts)
+    {
+        var place = new Box(area.Place.Left, area.Place.Top, area.Place.Right, area.Place.Bottom);
+        foreach (ref readonly var piece in pieces)
+        {
+            if (piece.Order <= area.Above || piece.Order > area.UpTo || !piece.Place.Overlaps(place))
+            {
+                continue;
+            }
+            var firstVertex = piece.FirstVertex;
+            if (cuts && !piece.Place.IsWithin(place) && !painter.TryCut(piece, place, out firstVertex))
+            {
+                return false;
+            }
+            if (chosenCount + piece.IndexCount > chosen.Length)
+            {
+                Array.Resize(ref chosen, Math.Max(chosen.Length * 2, chosenCount + piece.IndexCount));
+            }
+            foreach (var index in painter.Indices.Slice(piece.FirstIndex, piece.IndexCount))
+            {
+                chosen[chosenCount++] = index + (uint)(firstVertex - piece.FirstVertex);
+            }
+        }
+        return true;
     }
 
     private static void Fill(int kind, uint buffer, void* data, int length)

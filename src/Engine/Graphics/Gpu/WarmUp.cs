@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Marrowby.Engine;
 
 /// <summary>
-/// Draws one small sprite a frame in each way that windows will need, where nobody sees it. A driver compiles its code for a way of
+/// Draws one small sprite a frame in each way that windows and towns will need, where nobody sees it. A driver compiles its code for a way of
 /// drawing when it meets it for the first time, and the first window to open would stand still for that.
 /// </summary>
 internal sealed class WarmUp(Gpu gpu)
@@ -21,8 +21,10 @@ internal sealed class WarmUp(Gpu gpu)
     {
         if (target is null)
         {
+            // The first picture comes first.
             target = new RenderTarget(Odd, Odd, "Samples");
             Plan();
+            return;
         }
         if (ways.TryDequeue(out var way))
         {
@@ -34,8 +36,8 @@ internal sealed class WarmUp(Gpu gpu)
     {
         var drawn = new RenderTarget(Odd, Odd, "Sample");
         drawn.FrameBuffer(gpu);
-        // Pages of small pictures, large pictures, what cameras have drawn, plain colours.
-        Texture[] pictures = [Page(Even), Page(Odd), drawn.Texture, Texture.White];
+        // Pages of small pictures, those of a few or of one, what cameras have drawn, plain colours.
+        Texture[] pictures = [Page(Even, Even), Page(Even, Odd), Page(Odd, Odd), drawn.Texture, Texture.White];
         var letters = new Texture(Even, Even, TextureFormat.Mask8, "Sample");
         foreach (var clips in (ReadOnlySpan<bool>)[false, true])
         {
@@ -50,7 +52,7 @@ internal sealed class WarmUp(Gpu gpu)
         }
     }
 
-    private Texture Page(int side) => new(gpu, "Sample", new Size(side, side), smallerVersions: 2);
+    private Texture Page(int width, int height) => new(gpu, "Sample", new Size(width, height), smallerVersions: 2);
 
     private void Draw(Shader shader, Texture texture, bool isShrunk, bool clips)
     {

@@ -1,4 +1,6 @@
 // Hides the marks of those who stand behind it. Every solid sprite does; this one says so.
+#define PLAIN
+
 #ifdef FRAGMENT
 vec4 paint()
 {

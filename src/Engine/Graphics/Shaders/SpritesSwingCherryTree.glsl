@@ -1,5 +1,6 @@
 // A cherry tree: light branches that nod as well as lean.
 #sways CherryTree
+#define PLAIN
 
 #ifdef FRAGMENT
 vec4 paint()

@@ -202,7 +202,9 @@ public class PanelMissionView : BaseUI
         }
 
         missionGrid.Reposition();
-        ShowFirstReward();
+
+        // The list begins at its top when it starts, in the frame that shows it.
+        Observable.NextFrame().Subscribe(_ => ShowFirstReward()).AddTo(this);
     }
 
     /// <summary>Scrolls to the first reward that waits, so that the player finds what the number on the HUD announced.</summary>

@@ -64,6 +64,8 @@ public class OprPanelMission : BaseModel
     public OprPanelMissionBoard FindBoard(int detailId) =>
         Array.Find(panelMissionBoards ?? [], board => Array.Exists(board.panelMissionDetails, detail => detail.id == detailId));
 
+    public OprPanelMissionDetail FindDetail(int detailId) => Array.Find(FindBoard(detailId)?.panelMissionDetails ?? [], detail => detail.id == detailId);
+
     /// <summary>The mission that counts a kind of deed: the first one, so no two boards should ask for the same.</summary>
     private OprPanelMissionDetail Find(PanelMissionCategory category) => (panelMissionBoards ?? [])
         .SelectMany(static board => board.panelMissionDetails)

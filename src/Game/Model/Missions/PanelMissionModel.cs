@@ -29,6 +29,13 @@ public class PanelMissionModel(Data.PanelMission data) : BaseModel
     /// <summary>The first deed of a mission. Kept only when the player's list is there; otherwise it comes with the list.</summary>
     public static Promise<Unit> Create(int oprPanelMissionDetailId) => Api.PanelMissionApi.Create(oprPanelMissionDetailId).Select(done =>
     {
+        // Of several deeds at once, each is sent as the first.
+        if (Game.User.panelMissions?.Find(mission => mission.OprPanelMissionDetailId == oprPanelMissionDetailId) is { } known)
+        {
+            CountUpClearedCount(known);
+            return done;
+        }
+
         var campaign = Game.Opr.PanelMission;
         Game.User.panelMissions?.Add(new PanelMissionModel(new Data.PanelMission
         {
@@ -54,7 +61,9 @@ public class PanelMissionModel(Data.PanelMission data) : BaseModel
         return done;
     });
 
-    public static void CountUpClearedCount(PanelMissionModel model) => model.ClearedCount++;
+    /// <summary>Counts as the server does: never more than the mission asks for.</summary>
+    public static void CountUpClearedCount(PanelMissionModel model) =>
+        model.ClearedCount = Math.Min(model.ClearedCount + 1, Game.Opr.PanelMission.FindDetail(model.OprPanelMissionDetailId)?.maxCount ?? int.MaxValue);
 
     public static void UpdateReceiveReward(PanelMissionModel model) => model.RewardReceived = true;
 }

@@ -128,8 +128,9 @@ public abstract class SceneController : Component
         FingerTable.ShouldProcessTouch = ShouldProcessTouch;
         LockInput();
         InitTransition();
-        // What had silenced the music has gone with the scene before.
+        // What had silenced the music has gone with the scene before, and so has what sounded on and on.
         BgmManager.Instance.Resume(musicFadeSeconds);
+        SoundManager.Instance.Stop(loopOnly: true);
     }
 
     /// <summary>The scene starts covered.</summary>

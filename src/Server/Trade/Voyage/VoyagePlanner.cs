@@ -113,14 +113,14 @@ public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyLis
             EndEarly(next, now);
         }
 
-        Tow(at, distance, distance).userSelected = true;
+        Tow(at, distance).userSelected = true;
         PlanOnward();
     }
 
     /// <summary>The whole way, from the harbour of a city.</summary>
     public void TowHome()
     {
-        Tow(voyage.StartedAt, 0, voyage.Distance).userSelected = true;
+        Tow(voyage.StartedAt, 0).userSelected = true;
         PlanOnward();
     }
 
@@ -146,7 +146,7 @@ public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyLis
                 Add(VoyageEventCategory.Complete, Clock, Sailed, TimeSpan.Zero);
                 break;
             case { category: VoyageEventCategory.OutOfFuel or VoyageEventCategory.BrokenShip, statusDiff.isSuccess: false }:
-                Tow(Clock, Sailed, Sailed);
+                Tow(Clock, Sailed);
                 break;
             case not null when voyage.Durability <= 0:
                 Add(VoyageEventCategory.BrokenShip, Clock, Sailed, TimeToHelp);
@@ -219,10 +219,19 @@ public sealed class VoyagePlanner(Voyage voyage, MasterData master, IReadOnlyLis
         return new Happening(voyage, episode, master, Loose);
     }
 
-    private TradeShipVoyageEvent Tow(GameTime at, int from, int way)
+    private TradeShipVoyageEvent Tow(GameTime at, int distance)
     {
-        var time = voyage.TimeFor(way);
-        return Add(VoyageEventCategory.Retire, at, from, time < ShortestTow ? ShortestTow : time).Event;
+        var time = voyage.TimeFor(WayHome(distance));
+        return Add(VoyageEventCategory.Retire, at, distance, time < ShortestTow ? ShortestTow : time).Event;
+    }
+
+    /// <summary>Past the end of the route from which the ship is home sooner.</summary>
+    private int WayHome(int sailed)
+    {
+        return Math.Min(sailed + HomeFrom(voyage.FromMstCityId), voyage.Distance - sailed + HomeFrom(voyage.ToMstCityId));
+
+        // No route leads from home to home.
+        int HomeFrom(int city) => Array.Find(master.Mst.oceanRoutes, route => route.fromMstCityId == city && route.toMstCityId == Ship.HomeCityId).distance;
     }
 
     private Episode Add(VoyageEventCategory category, GameTime at, int distance, TimeSpan lasts)

@@ -78,10 +78,12 @@ internal static class VoyageRequests
 
         var voyage = Launch(call, route);
 
-        // Who is still learning the trade meets nothing worse than a good wind.
-        voyage.Encounters = status.tutorialState
-            ? call.World.Content.Sea.Draw(voyage, route, call.Master.Mst.tradeSetting.voyageEventIntervalMinute, call.Dice)
-            : ship.IsHome ? [new Encounter(route.distance / 2, VoyageEventCategory.FairWind)] : [];
+        // Players who are still learning the trade meet nothing on the way.
+        if (status.tutorialState)
+        {
+            voyage.Encounters = call.World.Content.Sea.Draw(voyage, route, call.Master.Mst.tradeSetting.voyageEventIntervalMinute, call.Dice);
+        }
+
         Planner(call, voyage).PlanOnward();
         status.voyageCount++;
         return new TradeShipVoyageBundle { tradeShipVoyage = voyage.Write(), tradeShipStatus = status };

@@ -60,6 +60,9 @@ public abstract class ShopContent : Component
 
     public virtual void SetPurchaseActive(bool enable) => itemIcon.SetPurchaseActive(enable);
 
+    /// <summary>While the player edits a layout, only decorations are sold.</summary>
+    protected bool IsShutForLayout => IngameController.Layout?.EditTarget is not null && !mstShop.IsDecoration && StockAmount(mstShop) == 0;
+
     /// <summary>What cards of all sizes show. True when the article is new. Lessons decide themselves what can be bought.</summary>
     protected bool UpdateMarks()
     {
@@ -77,13 +80,12 @@ public abstract class ShopContent : Component
     /// <summary>Whether the player may have another one.</summary>
     private bool CanBuy()
     {
-        var stock = StockAmount(mstShop);
-        if (IngameController.Layout?.EditTarget is not null && !mstShop.IsDecoration && stock == 0)
+        if (IsShutForLayout)
         {
             return false;
         }
 
-        return stock > 0 || (!mstShop.IsGift && mstShop.IsAvailable() && mstShop.CanPurchase(Game.User.Level, HavingAmount(mstShop)));
+        return StockAmount(mstShop) > 0 || (!mstShop.IsGift && mstShop.IsAvailable() && mstShop.CanPurchase(Game.User.Level, HavingAmount(mstShop)));
     }
 
     private void OnFieldDrop()

@@ -9,7 +9,7 @@ public class ShopDetailContent : ShopContent
     [Authored]
     private Label titleLabel = null!;
 
-    [Authored("What it is, or when the player may buy the next one.")]
+    [Authored("What it is, or why the player can't buy it now.")]
     private Label detailLabel = null!;
 
     [Authored("The price.")]
@@ -44,7 +44,9 @@ public class ShopDetailContent : ShopContent
             : "";
         ShowPrice(having, stock);
         var next = having >= allowed && stock == 0 ? mstShop.Configs.Find(config => config.RequiredLevel > level) : null;
-        detailLabel.Text = next is null || level < next.DisplayLevel ? mstShop.Description : string.Format(Localization.Get("ShopContent.NoticeOfReleaseRank"), next.RequiredLevel);
+        detailLabel.Text = IsShutForLayout && having < allowed ? Localization.Get("ShopContent.NotWhileEditing")
+            : next is null || level < next.DisplayLevel ? mstShop.Description
+            : string.Format(Localization.Get("ShopContent.NoticeOfReleaseRank"), next.RequiredLevel);
         countIcon.Count = mstShop.IsDecoration || IngameController.Layout?.EditTarget is null ? 0 : stock;
         return UpdateMarks();
     }

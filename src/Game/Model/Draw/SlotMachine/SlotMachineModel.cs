@@ -23,8 +23,8 @@ public class SlotMachineModel(Data.SlotMachine data)
     /// <summary>Once a day.</summary>
     public bool CanCharge => !(LastChargedAt?.Date >= GameTime.Now.Date);
 
-    /// <summary>There are days enough left to earn a free play, and something to win with it.</summary>
-    public bool ShouldCharge => ExistsPrize && Evt is not null && Evt.chargeMax - ChargeCount <= (Evt.endAt.Date - GameTime.Now.Date).Days + 1;
+    /// <summary>There are days enough left to earn a free play, and something to win with it. Today counts until the machine has been charged.</summary>
+    public bool ShouldCharge => ExistsPrize && Evt is not null && Evt.chargeMax - ChargeCount <= (Evt.endAt.Date - GameTime.Now.Date).Days + (CanCharge ? 1 : 0);
 
     public static Promise<SlotMachineModel> Current() => Api.SlotMachineApi.Current().Select(static data => new SlotMachineModel(data));
 

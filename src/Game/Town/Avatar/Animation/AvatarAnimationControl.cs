@@ -9,6 +9,7 @@ namespace Marrowby;
 /// </summary>
 public sealed class AvatarAnimationControl : Component
 {
+    private readonly FigurePace pace = new();
     private string state = AnimationRequest.idleTag;
     private string set = "";
     private Clip clip = Animations.Find(AnimationRequest.idleTag);
@@ -16,7 +17,7 @@ public sealed class AvatarAnimationControl : Component
     private float speed = 1;
 
     /// <summary>The movement, and how many seconds of it have passed. One that is played once stays at its end.</summary>
-    public (Clip Clip, float Seconds) Now => (clip, (float)(clip.IsLoop ? Elapsed % clip.Seconds : Math.Min(Elapsed, clip.Seconds)));
+    public (Clip Clip, float Seconds) Now => (clip, (float)pace.SecondsInto(clip, Elapsed));
 
     /// <summary>The movement was shown to its end. One that goes on for ever has none.</summary>
     public bool IsPlayEnd => !clip.IsLoop && CountOfPlayLoop > 0;

@@ -58,8 +58,23 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
         }
     }
 
-    /// <summary>The window may ask first.</summary>
-    public void OnCloseButtonClicked() => (navigation?.BaseUI as WindowUI)?.OnCloseButtonClicked();
+    /// <summary>Closes the window, which may ask first. Out of one that wants an answer it only leads a step back.</summary>
+    public void OnCloseButtonClicked()
+    {
+        if (navigation?.BaseUI is not WindowUI window)
+        {
+            return;
+        }
+
+        if (window.disableBackButton)
+        {
+            navigation.Back(true);
+        }
+        else
+        {
+            window.OnCloseButtonClicked();
+        }
+    }
 
     internal AvatarWidgetView Show<T>(List<AvatarModel> avatars, AvatarModel avatar, out T operation)
         where T : AvatarOperationBase

@@ -70,6 +70,7 @@ public static class FamilyLooks
             Collect(assets[i], parts[i], pictures, skin);
         }
 
+        var packer = new PartsPacker();
         var sources = pictures.Values.SelectMany(static picture => picture.Sources).ToHashSet();
         foreach (var source in sources)
         {
@@ -78,7 +79,10 @@ public static class FamilyLooks
 
         try
         {
-            return PackedParts.Pack(pictures, name, largestSide);
+            foreach (var (key, picture) in pictures)
+            {
+                packer.Add(key, picture);
+            }
         }
         finally
         {
@@ -87,6 +91,8 @@ public static class FamilyLooks
                 source.EndReading();
             }
         }
+
+        return packer.Pack(name, largestSide);
     }
 
     /// <summary>Those who walk about are met again, so their pictures can be packed up meanwhile.</summary>

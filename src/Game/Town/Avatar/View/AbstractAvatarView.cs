@@ -79,7 +79,7 @@ public abstract class AbstractAvatarView : Component
         Reset();
         Avatar = avatar;
         var figure = control = GenerateWidgetControl(avatar, "Avatar");
-        SetAnimation(currentAnimRequest ?? new AnimationRequest(pose, 1, pose == Marrowby.AnimationRequest.idleTag ? BeginOf(avatar) : 0));
+        SetAnimation(currentAnimRequest ?? new AnimationRequest(pose));
         if (!figure.IsReady)
         {
             ShowLoadingIcon();
@@ -99,9 +99,6 @@ public abstract class AbstractAvatarView : Component
 
     /// <summary>For those who still wait for the model that they will load.</summary>
     public void PrepareLoadingIcon() => ShowLoadingIcon();
-
-    /// <summary>Where in the idle movement the figure begins: each elsewhere, so that people side by side don't blink at once.</summary>
-    private static float BeginOf(AvatarModel avatar) => (float)(Math.Abs((long)(avatar.id ?? 0)) * 0.618034 % 1);
 
     protected virtual void SetupView()
     {

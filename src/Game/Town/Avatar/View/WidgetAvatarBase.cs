@@ -22,10 +22,12 @@ public class WidgetAvatarBase : Widget
 
     private const float DrawingsPerSecond = 24;
 
+    private readonly FigurePace pace = new();
     private AvatarAtlas? atlas;
 
     /// <summary>The pictures asked for last.</summary>
     private AvatarAtlas? wanted;
+    private FigurePrint print;
     private FigureLooks? looks;
     private Clip clip = Animations.Find(Marrowby.AnimationRequest.idleTag);
     private FigureFrame?[] frames = [];
@@ -79,7 +81,8 @@ public class WidgetAvatarBase : Widget
     {
         ModelData = model;
 
-        var next = AtlasManager.Instance.GetAvatarAtlas(model, option: null, PrintFor(model));
+        print = PrintFor(model);
+        var next = AtlasManager.Instance.GetAvatarAtlas(model, option: null, print);
         next.Retain();
         wanted = next;
         next.PackedCallback = () =>
@@ -155,7 +158,7 @@ public class WidgetAvatarBase : Widget
         var isMirrored = isFront != isLeft;
         if (frames[shown] is not { IsWhole: true } frame)
         {
-            frames[shown] = frame = new FigureFrame(looks, clip, shown / DrawingsPerSecond, view, isMirrored, hasShadow);
+            frames[shown] = frame = new FigureFrame(looks, clip, shown / DrawingsPerSecond, view, isMirrored, hasShadow, isSmall: print != FigurePrint.Page);
         }
 
         frame.Draw(shape, Matrix3x2.CreateScale(isMirrored ? -Scale : Scale, -Scale), Color.Packed);
@@ -164,6 +167,9 @@ public class WidgetAvatarBase : Widget
     protected override void OnDestroyed()
     {
         atlas?.Release();
+
+        // Hundreds of drawings, though something may remember the figure for longer.
+        (looks, frames) = (null, []);
         base.OnDestroyed();
     }
 
@@ -189,11 +195,7 @@ public class WidgetAvatarBase : Widget
             _ => FigurePrint.Field,
         };
 
-    private int DrawingNow()
-    {
-        var seconds = clip.IsLoop ? Elapsed % clip.Seconds : Math.Min(Elapsed, clip.Seconds);
-        return Math.Clamp((int)(seconds * DrawingsPerSecond), 0, frames.Length - 1);
-    }
+    private int DrawingNow() => Math.Clamp((int)(pace.SecondsInto(clip, Elapsed) * DrawingsPerSecond), 0, frames.Length - 1);
 
     private void Show(FigureLooks? found)
     {

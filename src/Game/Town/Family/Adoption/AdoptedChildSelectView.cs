@@ -141,17 +141,17 @@ public class AdoptedChildSelectView : NavigationUI
         }
 
         var dialog = ButlerUseCrystalWindow.GenerateYesNo(counter, Localization.Get("ButlerUseCrystalWindow.AdoptedSelect"));
-        dialog.onUseCrystal = apply => OnForceAdoptedChildOK(child, apply);
+        dialog.onUseCrystal = apply => OnForceAdoptedChildOK(child, dialog, apply);
     }
 
     private void OnAdoptedChildOK(NpcAvatarModel child) => Take(Game.User.AdoptAvatar(child, false), null);
 
     private void OnInheritedChildOK(NpcAvatarModel child) => Take(Api.AvatarInheritableApi.InheritTo(child), null);
 
-    private void OnForceAdoptedChildOK(NpcAvatarModel child, Action<int, Vector3> apply)
+    private void OnForceAdoptedChildOK(NpcAvatarModel child, ConfirmWindow dialog, Action<int, Vector3> apply)
     {
         var price = counter?.CalculateAmountOfCrystal() ?? 0;
-        Take(Game.User.AdoptAvatar(child, true), () => apply(price, Vector3.Zero));
+        Take(Game.User.AdoptAvatar(child, true).Conflict(_ => dialog.Close()), () => apply(price, Vector3.Zero));
     }
 
     private void Take(Promise<AvatarModel> request, Action? onPaid) => request

@@ -9,6 +9,7 @@ namespace Marrowby;
 public sealed class FieldPictures : IWait
 {
     private static FieldPictures? land;
+    private static int next;
 
     private readonly Task<Sprite?[]> loads;
 
@@ -27,6 +28,17 @@ public sealed class FieldPictures : IWait
     /// </summary>
     public static void FetchLand() => land ??= new FieldPictures([]);
 
+    /// <summary>
+    /// Takes care that one of these pictures can be drawn at once. Called in each frame, it comes to all of them often enough.
+    /// </summary>
+    public static void KeepLandReady()
+    {
+        if (land?.loads is { IsCompletedSuccessfully: true, Result: { Length: > 0 } pictures })
+        {
+            pictures[next = (next + 1) % pictures.Length]?.KeepReady();
+        }
+    }
+
     /// <summary>The town stands and holds what it shows.</summary>
     public static void ReleaseLand() => land = null;
 
@@ -35,6 +47,12 @@ public sealed class FieldPictures : IWait
         foreach (var kind in new[] { "BroadleafTree", "ConiferousTree", "Stone", "Weed" })
         {
             yield return $"Prefabs/Obstacle/{kind}_0";
+        }
+
+        // They stand in every town, and most are seen first.
+        foreach (var house in new[] { "School", "Church", "Harbor", "Mailbox", "Kiosk", "OrderBoard", "ShoppingCart", "University", "Workshop" })
+        {
+            yield return $"Prefabs/Facility/{house}";
         }
 
         yield return "Prefabs/UntappedLand/Untapped00";

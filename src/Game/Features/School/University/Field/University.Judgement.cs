@@ -32,7 +32,8 @@ public partial class University
 
     private void SetupCheckRoutine()
     {
-        if (!awaitsJudgement && Universities.Currents().Find(static university => university.entries.Count > 0) is { } next)
+        // The results may have come out while the town was loading; then this town doesn't know them yet.
+        if (!awaitsJudgement && Universities.Find(static university => university is { entries.Count: > 0 } and not { IsJudged: true, IsEnrolled: true }) is { } next)
         {
             // Not all towns ask in the same second.
             awaitsJudgement = true;

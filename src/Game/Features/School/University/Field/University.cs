@@ -106,13 +106,13 @@ public partial class University : SchoolHouse
         base.OnDestroyed();
     }
 
+    /// <summary>A diploma stays, because it brings the town something, too.</summary>
     private void OnLeftFamily(AvatarModel avatar)
     {
         CancelEntry(avatar);
         CancelGraduateNotification(avatar);
         DropStudents(student => student.Avatar == avatar);
         Universities.RemoveEntry(avatar);
-        reports.Find(report => report.Avatar == avatar)?.Remove();
     }
 
     private void DropStudents(Predicate<UniversityStudent> which)

@@ -64,7 +64,8 @@ public class ChangeClothesView : NavigationUI
         costumeList.ClearSelection();
         UpdateAvatars();
         var window = UIManager.Instance.PresentUI<AvatarSelectWindow>();
-        window.ReceiveSettingsChangeClothes(Localization.Get("ChangeClothes.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.None, avatars, 1);
+        // The window has chosen the first one already: the avatar that the player is looking at.
+        window.ReceiveSettingsChangeClothes(Localization.Get("ChangeClothes.AvatarSelect.Title"), AvatarSelectWindow.DisplayNumType.None, [avatar, .. avatars.Where(one => one != avatar)], 1);
         window.onDecide = chosen => ChangeAvatar(chosen[0]);
     }
 

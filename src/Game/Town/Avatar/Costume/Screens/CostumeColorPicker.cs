@@ -11,7 +11,10 @@ namespace Marrowby;
 public class CostumeColorPicker : BaseUI
 {
     private const int MostColors = 10;
-    private const float FarAway = 20, EdgeRoom = 8;
+    private const float FarAway = 20;
+
+    /// <summary>Keeps the bubble within the frame of the page that it belongs to.</summary>
+    private const float EdgeRoom = 84;
 
     private readonly List<CostumeColorPickerItem> items = [];
 

@@ -14,6 +14,9 @@ public class OrderBoardManager : SingletonBehaviour<OrderBoardManager>
 
     private OrderCollection? orderCollection;
 
+    /// <summary>How often the player has done something with an order.</summary>
+    private int changes;
+
     /// <summary>Raised when the whole board was taken from the server anew. Orders that a screen knew before are void then.</summary>
     public event Action? Reloaded;
 
@@ -28,13 +31,23 @@ public class OrderBoardManager : SingletonBehaviour<OrderBoardManager>
     }
 
     /// <summary>Takes the whole board from the server anew. When that fails, everything stays as it is.</summary>
-    public Promise<List<OrderModel>> ReloadIndex() => OrderModel.Bundle(Game.User).Select(models =>
+    public Promise<List<OrderModel>> ReloadIndex()
     {
-        orderCollection?.Clear();
-        Initialize(models);
-        Reloaded?.Invoke();
-        return models;
-    });
+        var known = changes;
+        return OrderModel.Bundle(Game.User).Then(models =>
+        {
+            // An answer that has crossed what the player did would undo it here, and only here.
+            if (changes != known)
+            {
+                return ReloadIndex();
+            }
+
+            orderCollection?.Clear();
+            Initialize(models);
+            Reloaded?.Invoke();
+            return Promises.Resolved(models);
+        });
+    }
 
     /// <summary>A new rank opens places of the board.</summary>
     public void RankUpReload() => StartRoutine(ReloadLater());
@@ -50,14 +63,23 @@ public class OrderBoardManager : SingletonBehaviour<OrderBoardManager>
         return truck;
     }
 
-    public void AddOrder(OrderModel order) => Orders.Add(order);
+    public void AddOrder(OrderModel order)
+    {
+        changes++;
+        Orders.Add(order);
+    }
 
-    public void RemoveOrder(OrderModel order) => Orders.Remove(order);
+    public void RemoveOrder(OrderModel order)
+    {
+        changes++;
+        Orders.Remove(order);
+    }
 
+    /// <summary>Puts an order in the place of another one. Call it for a single order, too, when the player has changed that.</summary>
     public void ChangeOrder(OrderModel before, OrderModel newOrder)
     {
-        Orders.Remove(before);
-        Orders.Add(newOrder);
+        RemoveOrder(before);
+        AddOrder(newOrder);
     }
 
     /// <summary>Delivered, but not paid yet.</summary>

@@ -17,7 +17,7 @@ public class StockSlot : FacilitySlot
     private static readonly Vector3 utilizingViewOffset = new(0, 20, 0);
     private static readonly Vector2 shortenHand = new(0, -20);
 
-    [Authored("Its pictures: that path, one of Idle, Walk and Hungry, and a number. Several: each animal takes one.")]
+    [Authored("Its pictures: that path, one of Idle, Walk and Hungry, and a number. Several: the animals take them in turn, the first one that of the shop.")]
     private List<string> figures = [];
 
     [Authored("Shows them.")]
@@ -56,7 +56,7 @@ public class StockSlot : FacilitySlot
     public override void Initialize(UtilityFacilityBase facility, FacilitySlotModel? facilitySlotModel)
     {
         base.Initialize(facility, facilitySlotModel);
-        figure ??= figures[Dice.Range(0, figures.Count)];
+        figure ??= figures[Pen.Slots.Count % figures.Count];
         move2d ??= new Move2DUniformLinear(Object, speed, Move2DBase.Mode.Local);
         prevDirection = facility.Direction;
     }
@@ -156,7 +156,7 @@ public class StockSlot : FacilitySlot
     public void DropStart()
     {
         Enabled = false;
-        figure ??= figures[Dice.Range(0, figures.Count)];
+        figure ??= figures[0];
         body.SetData(FramesOf(StockStatus.Idle));
         if (Object.GetComponent<TouchShape>() is { } shape)
         {

@@ -229,6 +229,7 @@ public class OrderBoardItem : Component
     private void OnDiamondUsed(int crystal, Action<int, Vector3> applyMethod)
     {
         Order.Reduce().WithLock().AddTo(this).Done(_ => applyMethod(crystal, Vector3.Zero));
+        OrderBoardManager.Instance.ChangeOrder(Order, Order);
         UpdateView();
         onSelect?.Invoke(this);
     }

@@ -35,6 +35,9 @@ public class PrincessOrderBoardItem : OrderBoardItem
 
     private RemainingCounter? time;
 
+    /// <summary>Asks whether to cheer her up for crystals.</summary>
+    private UseDiamondWindow? recoverOffer;
+
     private static int RecoverPrice => Game.Config.Price.princessOrderRecoverPrice;
 
     private PrincessOrderModel Princess => (PrincessOrderModel)Order;
@@ -115,6 +118,9 @@ public class PrincessOrderBoardItem : OrderBoardItem
     protected override void OnComplete()
     {
         LocalNotificationManager.CancelNotification(Princess.NotificationId);
+
+        // She has got over it by herself: nobody pays for that any more.
+        recoverOffer.Alive()?.CloseWhenShown();
         if (Princess.IsRecovered)
         {
             Order = OrderBoardManager.Instance.FindOrInitializeByIndex(PrincessOrderModel.orderNumber);
@@ -134,13 +140,17 @@ public class PrincessOrderBoardItem : OrderBoardItem
     private void Accept()
     {
         Princess.Activate();
+        OrderBoardManager.Instance.ChangeOrder(Order, Order);
         UpdateView();
         ApparelToolTip.StartPrincessOrder();
         base.ReceiveOrder();
     }
 
-    private void AskToRecover() =>
-        UseDiamondWindow.GenerateYesNo(Localization.Get("PrincessOrder.UseDiamondWindow.Message"), RecoverPrice).onUseCrystal = apply => OnDiamondUsed(RecoverPrice, apply);
+    private void AskToRecover()
+    {
+        recoverOffer = UseDiamondWindow.GenerateYesNo(Localization.Get("PrincessOrder.UseDiamondWindow.Message"), RecoverPrice);
+        recoverOffer.onUseCrystal = apply => OnDiamondUsed(RecoverPrice, apply);
+    }
 
     private void OnDiamondUsed(int crystal, Action<int, Vector3> applyMethod)
     {

@@ -11,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public class ItemChooseDialog : ToolTipUI
 {
+    /// <summary>Height that the words about a recipe take above the bubble.</summary>
+    private const float DetailRoom = 150;
+
     private static readonly Vector2 pressHand = new(0, -56);
 
     [Authored("Lies above the bubble and holds what is carried.")]
@@ -59,6 +62,13 @@ public class ItemChooseDialog : ToolTipUI
         pages.Initialize(mstItemRecipes, MakeContent);
         detailRoot.SetActive(false);
         Initialize(target, offset);
+    }
+
+    /// <summary>With room for the words about a recipe, because they would otherwise lie over the other recipes.</summary>
+    public override Bounds GetBounds()
+    {
+        var bubble = base.GetBounds();
+        return new Bounds(bubble.Center + new Vector3(0, DetailRoom / 2, 0), bubble.Size + new Vector3(0, DetailRoom, 0));
     }
 
     public override void Close(bool animation)
