@@ -141,10 +141,15 @@ public partial class AfterLoadFlow : TownNews
     private static System.Numerics.Vector3 PlaceOf(Func<UserRankWidget, SceneObject> part) =>
         IngameController.IngamePanel is { } hud ? part(hud.Normal.Rank).Position : default;
 
+    /// <summary>
+    /// Also plays what waits until the player is free, such as the news of an order that has run out at sea, because the player only
+    /// is free after this.
+    /// </summary>
     private static IEnumerator WaitForSequences()
     {
         while (!SequenceManager.Instance.Empty)
         {
+            SequenceManager.Instance.StartSequence();
             yield return null;
         }
     }

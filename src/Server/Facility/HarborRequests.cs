@@ -55,9 +55,15 @@ internal static class HarborRequests
         var pattern = isSpecial
             ? Special(call).Find(pattern => pattern.MstItemId == call.Form.Int("mst_item_id"))
             : ship.Patterns.Find(pattern => pattern.Id == call.Form.Int("costume_pattern_lineup_id"));
-        if (pattern is not { Soldout: false })
+        if (pattern is null)
         {
-            throw new Refusal("that pattern is not aboard");
+            // A campaign has ended, or another ship has come, while the player looked on.
+            throw Refusal.Conflict(call.World.Content.Texts["Server.PatternGone"]);
+        }
+
+        if (pattern.Soldout)
+        {
+            throw new Refusal($"pattern {pattern.MstItemId} has been sold");
         }
 
         foreach (var price in Array.Find(call.Master.Mst.itemRecipes, row => row.productType == "Mst::Item" && row.productId == pattern.MstItemId).ingredients)

@@ -22,7 +22,7 @@ internal static class News
             oprRouletteId = notice.OprRouletteId,
         }).ToArray());
 
-        // Also after its event, because the player may still have the list open.
+        // A player who has the list open can still read of an event that has just ended.
         routes.Get("/api/announcements/{id:int}/detail", call =>
             call.World.Content.News.FirstOrDefault(notice => notice.Id == call.Id())?.Detail ?? throw new Refusal(Refusal.NotFound, $"no notice {call.Id()}"));
     }

@@ -32,6 +32,23 @@ public sealed class HarborTests : TownFacilityTest
     }
 
     [Fact]
+    public void APatternWhoseCampaignEndsBeforeThePlayersEyesIsRefusedWithAWord()
+    {
+        CalendarDay = 12;
+        PausedEvents.Add("parade");
+        EnterTown();
+        Host.RunFor(1);
+        var first = ChooseFirst(FarmRoot.Instance.GetComponentsInChildren<Ship>().Single());
+        Assert.True(first.Model.IsEvtItem);
+        Host.Skip(TimeSpan.FromHours(13));
+        Purchase();
+        Player.WaitUntil(() => first.IsSoldOut, "The refusal");
+        Player.WaitFor("ConfirmWindow");
+        Assert.Equal(0, Game.User.Items.AmountOfItem(first.Model.mstItemId));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void TheShipWaitsWhenThePlayerHasAllThatItSells()
     {
         EnterTown();
@@ -53,6 +70,15 @@ public sealed class HarborTests : TownFacilityTest
 
     private CostumePatternLineupModel BuyFirst(Ship ship)
     {
+        var first = ChooseFirst(ship);
+        Purchase();
+        Player.WaitUntil(() => Game.User.Items.AmountOfItem(first.Model.mstItemId) == 1, "The pattern");
+        Assert.True(first.IsSoldOut);
+        return first.Model;
+    }
+
+    private HarborItem ChooseFirst(Ship ship)
+    {
         ship.OnTap(isHome: true);
         HarborItem? first = null;
         Player.WaitUntil(() => (first = Scenes.FindFirst<HarborItem>()) is { IsSoldOut: false }, "The patterns");
@@ -60,15 +86,16 @@ public sealed class HarborTests : TownFacilityTest
         Player.Tap("HarborItem");
         Assert.Same(first!, Scenes.FindFirst<HarborPurchaseDetail>()!.Item);
         Look("harbor");
+        return first!;
+    }
+
+    private void Purchase()
+    {
         Player.Tap(Localization.Get("HarborWindow.Purchase"));
         Host.RunFor(1);
         if (Scenes.FindFirst<UseDiamondWindow>() is not null)
         {
             Player.Tap("okButton");
         }
-
-        Player.WaitUntil(() => Game.User.Items.AmountOfItem(first!.Model.mstItemId) == 1, "The pattern");
-        Assert.True(first!.IsSoldOut);
-        return first.Model;
     }
 }

@@ -189,6 +189,25 @@ public abstract class FlowTest : IDisposable
         File.WriteAllText(plans, towns.ToJsonString());
     }
 
+    /// <summary>A tree that the player may fell in a friend's town.</summary>
+    protected (int Friend, int Tree) FindWitheredTree()
+    {
+        (int, int)? found = null;
+        FriendModel.RealUsers(1, [], "rank", true, "").Done(Search);
+        FriendModel.GameUsers(1, [], "rank", true, "").Done(Search);
+        Player.WaitUntil(() => found is not null, "A withered tree", 60);
+        return found!.Value;
+
+        void Search(FriendPagerModel friends) => friends.Entries.ForEach(friend =>
+            Api.NeighborApi.Visit(friend.User.Id, SceneContext.Type.Guest, concurrent: false).Done(town =>
+            {
+                if (town.user.facilities.Find(static facility => facility.IsWithered) is { id: { } tree })
+                {
+                    found ??= (friend.User.Id, tree);
+                }
+            }));
+    }
+
     /// <summary>Copies the tables, so that the test can change them, and links to everything else.</summary>
     private void CopyContent()
     {

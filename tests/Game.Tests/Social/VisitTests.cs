@@ -85,24 +85,6 @@ public class VisitTests : SocialTest
         return $"{user.Money} {user.Crystal} {user.Facilities.Count} {user.Facilities.Sum(static facility => facility.slots.Count)} {user.Avatars.Count} {items}";
     }
 
-    private (int Friend, int Tree) FindWitheredTree()
-    {
-        (int, int)? found = null;
-        FriendModel.RealUsers(1, [], "rank", true, "").Done(Search);
-        FriendModel.GameUsers(1, [], "rank", true, "").Done(Search);
-        Player.WaitUntil(() => found is not null, "A withered tree", 60);
-        return found!.Value;
-
-        void Search(FriendPagerModel friends) => friends.Entries.ForEach(friend =>
-            Api.NeighborApi.Visit(friend.User.Id, SceneContext.Type.Guest, concurrent: false).Done(town =>
-            {
-                if (town.user.facilities.Find(static facility => facility.IsWithered) is { id: { } tree })
-                {
-                    found ??= (friend.User.Id, tree);
-                }
-            }));
-    }
-
     /// <summary>Each of these rewards has a counter in sight to fly to.</summary>
     private static void RewardsFly(params HomingIcon.Mode[] modes) =>
         Assert.All(modes, static mode => Assert.True(IconLauncher.Counters!.FindTarget(mode) is { IsActive: true }, mode.ToString()));

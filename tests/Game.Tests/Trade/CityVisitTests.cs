@@ -79,6 +79,32 @@ public sealed class CityVisitTests : SeaTest
         ServerAgrees();
     }
 
+    /// <summary>What the family has earned elsewhere is told before the order, but must not wait for it.</summary>
+    [Fact]
+    public void AnOrderThatRunsOutWhileThePlayerIsElsewhereDoesNotKeepTheTownClosed()
+    {
+        TakeOrder();
+        Player.Tap("closeButton");
+        Player.WaitForEnd("TradeWindow");
+        var (friend, tree) = FindWitheredTree();
+        Await(Api.NeighborApi.ChopDown(new FacilityModel { id = tree }, friend));
+        var (before, end) = (IngameController.Instance!, Ship.CityOrder.CurrentValue!.EndAt);
+        before.RestartAndReload();
+        Player.WaitUntil(() => before.IsDestroyed, "The end of the town");
+        Host.Skip(end.AddMinutes(1) - GameTime.Now);
+        Player.WaitUntil(
+            static () =>
+            {
+                TakeGift();
+                return Scenes.FindFirst<CutinOrderFailure>() is not null;
+            },
+            "The news of the order",
+            60);
+        Applaud<CutinOrderFailure>("order-failure-after-load");
+        WaitForTown();
+        Assert.Empty(Ship.ProductContainers);
+    }
+
     [Fact]
     public void APartyGoesOnAfterALoadAndEndsInAWedding()
     {

@@ -12,14 +12,18 @@ public class FirstRunTests : FlowTest
     /// <summary>The player leaves the game at every step and comes back.</summary>
     private bool isImpatient;
 
+    /// <summary>Days that the player stays away each time.</summary>
+    private int daysAway;
+
     public FirstRunTests() => (FirstHousehold, CalendarDay) = (FirstHousehold.New, TrainWeek);
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void LeadsToFreedom(bool isImpatient)
+    [InlineData(true, 2)]
+    public void LeadsToFreedom(bool isImpatient, int daysAway = 0)
     {
-        this.isImpatient = isImpatient;
+        (this.isImpatient, this.daysAway) = (isImpatient, daysAway);
         Open();
         Player.Tap("startButton");
         Player.Tap("あそびはじめる");
@@ -57,9 +61,13 @@ public class FirstRunTests : FlowTest
         Draw(Wait<ItemChooseDialog>("FeedDialog").Object.GetComponentInChildren<ItemChooseContent>()!.Object, hen);
         Comes(TutorialStates.CollectEgg);
         Listen();
-        TapField(Facility<StockFarmFacility>(FacilityCategory.Poultry).Slots[0].Object);
-        Player.Tap("shortenButton");
-        Player.Tap("okButton");
+        if (daysAway == 0)
+        {
+            TapField(Facility<StockFarmFacility>(FacilityCategory.Poultry).Slots[0].Object);
+            Player.Tap("shortenButton");
+            Player.Tap("okButton");
+        }
+
         Listen();
         TapField(Thing(FacilityCategory.Poultry, 0));
 
@@ -257,6 +265,7 @@ public class FirstRunTests : FlowTest
     private void LeaveAndComeBack()
     {
         Player.WaitUntil(static () => SlotRequestQueue.RequestCount == 0, "The server's answer");
+        Host.Skip(TimeSpan.FromDays(daysAway));
         IngameController.Instance!.Restart();
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
         Player.WaitUntil(() => IngameController.Instance?.Loaded == true || Complaints.Any(), "The town", 60);

@@ -130,9 +130,10 @@ public class TradeVoyageView : NavigationUI
         }
     }
 
+    /// <summary>Does nothing while a scene plays. One that only waits for the player to be free, such as a wedding, comes first.</summary>
     public void OnVoyageEventButton()
     {
-        if (tradeShip.Voyage.CurrentEvent is { } current && SequenceManager.Instance.Empty)
+        if (tradeShip.Voyage.CurrentEvent is { } current && !SequenceManager.Instance.IsStarted)
         {
             voyageEventPresenter.ShowVoyageEvent(current);
         }

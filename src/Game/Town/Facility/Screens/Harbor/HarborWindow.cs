@@ -110,7 +110,7 @@ public class HarborWindow : WindowUI
         else if (item.Model.IsTradable(Game.User.Crystal, Belongings))
         {
             SoundManager.Instance.PlaySound(decideButtonSE);
-            harbor.Trade(item.Model).WithLock().Done(_ => OnPurchaseSuccess(item, takeMoney: true)).Conflict(ShowConflict).AddTo(this);
+            harbor.Trade(item.Model).WithLock().Done(_ => OnPurchaseSuccess(item, takeMoney: true)).Conflict(message => ShowGone(item, message)).AddTo(this);
         }
         else
         {
@@ -211,7 +211,7 @@ public class HarborWindow : WindowUI
     {
         apply(price, Vector3.Zero);
         OnPurchaseSuccess(item, takeMoney: false);
-    }).Conflict(_ => offer.Close()).Conflict(ShowConflict).AddTo(this);
+    }).Conflict(_ => offer.Close()).Conflict(message => ShowGone(item, message)).AddTo(this);
 
     private void OnPurchaseSuccess(HarborItem item, bool takeMoney)
     {
@@ -239,7 +239,13 @@ public class HarborWindow : WindowUI
 
     private static bool IsGone(CostumePatternLineupModel lineup) => lineup.soldout || Belongings.AmountOfItem(lineup.mstItemId) > 0;
 
-    private static void ShowConflict(string message) => ConfirmWindow.GenerateOK(message);
+    /// <summary>The ship hasn't got the pattern any more.</summary>
+    private void ShowGone(HarborItem item, string message)
+    {
+        ResetSelect();
+        item.SetSoldOut(true);
+        ConfirmWindow.GenerateOK(message);
+    }
 
     private void ResetSelect()
     {

@@ -229,6 +229,9 @@ public class OrderBoardItem : Component
     private void OnDiamondUsed(int crystal, Action<int, Vector3> applyMethod)
     {
         Order.Reduce().WithLock().AddTo(this).Done(_ => applyMethod(crystal, Vector3.Zero));
+
+        // It only counts as open after that moment, and the player wants to fill it now.
+        Order.EnabledAt = GameTime.Now.AddSeconds(-1);
         OrderBoardManager.Instance.ChangeOrder(Order, Order);
         UpdateView();
         onSelect?.Invoke(this);
