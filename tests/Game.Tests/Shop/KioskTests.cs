@@ -30,7 +30,7 @@ public sealed class KioskTests : SocialTest
         var pieces = Math.Min(held, 10);
         Assert.Equal((pieces, pieces * goods.Product!.KioskMinMoney, held - pieces), (Baskets[0].Kiosk!.amount, Baskets[0].Kiosk!.price, goods.Held));
 
-        // A costume goes in the colour that there is of it, and not every one is made in the first colour of all.
+        // A costume goes in the colour that there is of it.
         Player.Tap("Basket_0003");
         Player.Tap("apparelTap");
         Player.Tap("Goods_0001"); // There is none of it in the first of all colours.

@@ -1,0 +1,244 @@
+using System.Numerics;
+using System.Text.Json;
+using Marrowby.Engine;
+using Xunit.Abstractions;
+using State = Marrowby.IngameController.SceneState.State;
+
+namespace Marrowby.Tests;
+
+/// <summary>
+/// Whatever the player touches, and in whatever order, the game logs no error, never stays locked, always leads home, and its
+/// figures are the server's. The output of a failed test lists all that the player did.
+/// </summary>
+public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
+{
+    /// <summary>How often the player acts, from the environment variable STEPS.</summary>
+    private static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("STEPS") ?? "80", System.Globalization.CultureInfo.InvariantCulture);
+
+    /// <summary>Seconds after which a player would take the game for stuck.</summary>
+    private const double LongestLock = 60;
+
+    private Random dice = new();
+
+    /// <summary>A few players, or those from the environment variable SEEDS, such as 1-50.</summary>
+    public static TheoryData<int> Seeds()
+    {
+        var range = (Environment.GetEnvironmentVariable("SEEDS") ?? "1-3").Split('-').Select(int.Parse).ToArray();
+        return [.. Enumerable.Range(range[0], range[^1] - range[0] + 1)];
+    }
+
+    /// <summary>Every second player is rich and of high rank, and every third has read all explanations.</summary>
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void TheGameBearsWhateverThePlayerTouches(int seed)
+    {
+        dice = new Random(seed);
+        CalendarDay = dice.Next(27);
+        output.WriteLine($"Day {CalendarDay}");
+        if (seed % 2 == 0)
+        {
+            ChangeTown(static town =>
+            {
+                var status = town["user"]!["status"]!;
+                (status["mstRankId"], status["rankPoint"], status["expPoint"], status["crystal"], status["money"]) = (22, 2200, 6700, 900, 90000);
+            });
+        }
+
+        if (seed % 3 == 0)
+        {
+            ChangeTown(static town => town["user"]!["supplementalTutorials"] = JsonSerializer.SerializeToNode(
+                Enum.GetValues<SupplementalTutorialModel.Categories>().Select(static lesson => new { category = (int)lesson })));
+        }
+
+        Host.FrameRate = 10;
+        Open();
+        Player.Tap("startButton");
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+        var lockedFor = 0.0;
+        for (var step = 0; step < Steps; step++)
+        {
+            Act();
+            var before = FrameClock.Time;
+            Host.RunFor(0.2 + (dice.NextDouble() * 0.8));
+            lockedFor = !WidgetEvents.IsEnabled || UIManager.Instance.IsLocked ? lockedFor + FrameClock.Time - before : 0;
+            AssertWell(lockedFor < LongestLock ? null : "The game stays locked");
+        }
+
+        GoHome();
+        // The client counts the proposals that have come when it hears of them.
+        AvatarEventChecker.Instance.ReloadAndCheckProposal();
+        Host.RunFor(3);
+        GoHome();
+    }
+
+    private void Act()
+    {
+        switch (dice.Next(100))
+        {
+            case < 5:
+                Host.Skip(TimeSpan.FromMinutes(dice.Next(6) == 0 ? dice.Next(900) : dice.Next(40)));
+                output.WriteLine($"It is {Host.Time.GetLocalNow()}");
+                break;
+            case < 6:
+                output.WriteLine("The game is in the background");
+                EngineLoop.SetPaused(true);
+                Host.Skip(TimeSpan.FromSeconds(dice.Next(600)));
+                EngineLoop.SetPaused(false);
+                break;
+            case < 11:
+                GoBack();
+                break;
+            case < 40 when TopWindow is null && Scenes.Current.Name == "Ingame" && IngameController.Instance?.Loaded == true && FarmRoot.Exist:
+                TouchTown();
+                break;
+            default:
+                TouchScreen();
+                break;
+        }
+    }
+
+    private static BaseUI? TopWindow => UIManager.Exist ? UIManager.Instance.RootNavigationController.AllTopUI : null;
+
+    /// <summary>Presses the back key, unless that would end the game.</summary>
+    private void GoBack()
+    {
+        if (TopWindow?.Object.Name.Contains("Exit", StringComparison.Ordinal) != true)
+        {
+            output.WriteLine("Back");
+            Player.Press(Key.Escape);
+        }
+    }
+
+    /// <summary>Touches something that stands or walks in the town. Every kind is as likely as any other.</summary>
+    private void TouchTown()
+    {
+        var kinds = FarmRoot.Instance.GetComponentsInChildren<FieldObject>()
+            .Where(static thing => thing.GetComponent<TouchShape>() is { Enabled: true }).GroupBy(static thing => thing.GetType()).ToList();
+        if (kinds.Count == 0)
+        {
+            return;
+        }
+
+        var kind = kinds[dice.Next(kinds.Count)].ToList();
+        var thing = kind[dice.Next(kind.Count)];
+        if (IngameController.CurrentState is State.Normal or State.LayoutEdit)
+        {
+            IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, thing.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
+            Host.RunFor(0.3);
+        }
+
+        if (thing.IsAlive())
+        {
+            output.WriteLine($"Touch {thing.Object.Name}");
+            Player.TapAt(Driver.PointOf(thing.Object) + new Vector2(dice.Next(-6, 7), dice.Next(-6, 7)));
+        }
+    }
+
+    /// <summary>Touches a button, mostly one of the window on top. False if there is none.</summary>
+    private bool TouchScreen()
+    {
+        if (!WidgetEvents.IsEnabled)
+        {
+            return false;
+        }
+
+        var buttons = new[] { Scenes.Current, Scenes.Lasting }.SelectMany(static scene => scene.Roots).SelectMany(Buttons).ToList();
+        var own = TopWindow is { } top ? buttons.FindAll(button => button.IsWithin(top.Object)) : buttons;
+        var choice = own.Count > 0 && dice.Next(10) > 0 ? own : buttons;
+        if (choice.Count == 0)
+        {
+            return false;
+        }
+
+        var chosen = choice[dice.Next(choice.Count)];
+        if (chosen.Path.Contains("Exit", StringComparison.Ordinal) && chosen.Name.Contains("ok", StringComparison.OrdinalIgnoreCase))
+        {
+            return false;
+        }
+
+        output.WriteLine($"Tap {chosen.Path} '{chosen.GetComponentsInChildren<Label>().FirstOrDefault()?.Text}'");
+        Player.Tap(chosen);
+        return true;
+    }
+
+    /// <summary>What a finger can reach and press, from the node downwards.</summary>
+    private static IEnumerable<SceneObject> Buttons(SceneObject node)
+    {
+        if (!node.IsActive)
+        {
+            yield break;
+        }
+
+        if (node.Layer == Layers.UI && node.GetComponents<IClickHandler>().Any(static part => part is not Button { Enabled: false }) && IsInReach(node))
+        {
+            yield return node;
+        }
+
+        foreach (var child in node.Children)
+        {
+            foreach (var button in Buttons(child))
+            {
+                yield return button;
+            }
+        }
+    }
+
+    private static bool IsInReach(SceneObject node)
+    {
+        var (point, size) = (Driver.PointOf(node), FingerTable.ScreenSize);
+        return point.X > 0 && point.Y > 0 && point.X < size.Width && point.Y < size.Height
+            && WidgetEvents.Pick(point)?.Object is { } hit && (hit.IsWithin(node) || node.IsWithin(hit));
+    }
+
+    /// <summary>Leaves every window and place until the player stands free in the own town.</summary>
+    private void GoHome()
+    {
+        for (var turn = 0; turn < 200; turn++)
+        {
+            Host.RunFor(0.5);
+            AssertWell();
+            if (Scenes.Current.Name == "Title" && Player.Sees("startButton"))
+            {
+                Player.Tap("startButton");
+            }
+            else if (Scenes.Current.Name != "Ingame")
+            {
+                if (SceneController.Current.Loaded)
+                {
+                    SceneController.Current.MoveIngame();
+                }
+            }
+            else if (IngameController.Instance?.Loaded != true || UIManager.Instance.IsLocked)
+            {
+                continue;
+            }
+            else if (!IngameController.IsNormalState)
+            {
+                if (!TouchScreen())
+                {
+                    GoBack();
+                }
+            }
+            else if (!SceneContext.IsHome)
+            {
+                IngameController.Instance.BackToHome();
+            }
+            else if (SequenceManager.Instance.Empty)
+            {
+                return;
+            }
+        }
+
+        AssertWell("No way leads home");
+    }
+
+    /// <summary>Fails with the given fault, or because the game has logged or shown an error.</summary>
+    private void AssertWell(string? fault = null)
+    {
+        if (fault is not null || Complaints.Count > 0 || ErrorHandler.Showing)
+        {
+            ComparesBooks = false;
+            Assert.Fail($"{fault}\n{string.Join('\n', Complaints)}\nOn the screen: {Driver.Describe()}");
+        }
+    }
+}
