@@ -151,7 +151,7 @@ public class OrderBoardWindow : WindowUI
     }
 
     /// <summary>The order can be filled, and the board hasn't got another one in its place since the player chose it, as when the king leaves.</summary>
-    private static bool IsOpen(OrderModel order) => order.IsEnabled && Board.FindOrInitializeByIndex(order.ReNumber).Id == order.Id;
+    private static bool CanStillBeFilled(OrderModel order) => order.IsEnabled && Board.FindOrInitializeByIndex(order.ReNumber).Id == order.Id;
 
     /// <summary>Takes what the order asks for, as far as it is there.</summary>
     private static void TakeGoods(OrderModel order)
@@ -295,7 +295,7 @@ public class OrderBoardWindow : WindowUI
             : ShortageItemDialog.Generate(notice, ok, cancel, order.GetRequiredItemList(Game.User.Items));
         dialog.onUseCrystal = apply =>
         {
-            if (IsOpen(order))
+            if (CanStillBeFilled(order))
             {
                 UseDiamondTruck(order, dialog.NeedCrystalAmount, apply);
                 return;
