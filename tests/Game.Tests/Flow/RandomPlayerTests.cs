@@ -214,7 +214,8 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
             }
             else if (!IngameController.IsNormalState)
             {
-                if (!TouchScreen())
+                // Some windows want an answer, and have no other way back.
+                if (turn % 3 < 2 || !TouchScreen())
                 {
                     GoBack();
                 }
