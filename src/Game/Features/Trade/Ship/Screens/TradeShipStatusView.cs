@@ -76,6 +76,9 @@ public class TradeShipStatusView : NavigationUI
             .Subscribe(_ => Refresh())
             .AddTo(this);
         TradeManager.ShipController.ReactiveFuel.Skip(1).Where(static _ => Ship.IsVoyaging).Subscribe(_ => ApplyStatus(Ship)).AddTo(this);
+
+        // An order that runs out at home leaves containers empty.
+        Ship.CityOrder.Skip(1).Where(_ => Object.IsActive).Subscribe(_ => ApplyStatus(Ship)).AddTo(this);
     }
 
     public void OnNameChangeButton()
