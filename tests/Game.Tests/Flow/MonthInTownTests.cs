@@ -1,4 +1,3 @@
-using System.Numerics;
 using State = Marrowby.IngameController.SceneState.State;
 
 namespace Marrowby.Tests;
@@ -8,14 +7,14 @@ public sealed class MonthInTownTests : SocialTest
 {
     private const int ParadeDay = 8, TrainDay = 16;
 
-    /// <summary>What leads on in the screens that greet a player, the most decisive first.</summary>
-    private static readonly string[] WaysOn =
-        ["closeObject", "maleButton", "adoptButton", "まかせる", "rightPagerButton", "rightPager", "receiveButton", "okButton", "closeButton", "tapArea"];
-
-    private static readonly Vector2 Anywhere = new(300, 300);
-
-    private readonly List<string> greetings = [];
+    private readonly Guide guide;
     private int today;
+
+    public MonthInTownTests()
+    {
+        guide = new Guide(Player, Host, Complaints);
+        guide.Seen = (number, name) => Look($"month-{today:D2}-{number:D2}-{name}");
+    }
 
     [Theory]
     [InlineData(false, new[] { 2, ParadeDay, 13, 22, 29 })]
@@ -79,10 +78,10 @@ public sealed class MonthInTownTests : SocialTest
         }
 
         Player.Tap("editButton");
-        GoOnUntil(static () => IngameController.CurrentState == State.LayoutEdit, "Editing", static top => top is ConfirmWindow);
+        guide.GoOnUntil(static () => IngameController.CurrentState == State.LayoutEdit, "Editing", static top => top is ConfirmWindow);
         Look($"month-layout-{today:D2}");
         Player.Tap(Localization.Get("PanelLayoutEdit.Back"));
-        GoOnUntil(() => Player.Sees("LayoutWindow"), "The list of layouts", static top => top is ConfirmWindow);
+        guide.GoOnUntil(() => Player.Sees("LayoutWindow"), "The list of layouts", static top => top is ConfirmWindow);
         GetFree();
     }
 
@@ -99,75 +98,13 @@ public sealed class MonthInTownTests : SocialTest
         GetFree();
     }
 
-    /// <summary>Reads and closes everything, until the town has been left to the player for some seconds.</summary>
     private void GetFree()
     {
-        var calm = 0;
-        GoOnUntil(
-            () => (calm = IngameController.Instance?.Loaded == true && IngameController.IsNormalState && SequenceManager.Instance.Empty ? calm + 1 : 0) > 5,
-            "Freedom",
-            static _ => true);
+        guide.When = $"day {today}";
+        guide.GetFree();
         WaitForFacilities();
-        Assert.True(GestureInput.Current is { Object.IsActive: true } && WidgetEvents.IsEnabled, $"The town doesn't answer on day {today}.");
-        Assert.True(Player.Sees(SceneContext.IsHome ? "shopButton" : "homeButton"), $"The HUD is missing on day {today}.");
         Assert.Empty(FarmRoot.Instance.GetComponentsInChildren<TouchShape>().Where(IsTooSmallForAFinger).Select(static shape => shape.Object.Path));
-        greetings.Clear();
 
         static bool IsTooSmallForAFinger(TouchShape shape) => shape.LocalBounds.Width is > 0 and < 10;
-    }
-
-    private void GoOnUntil(Func<bool> isThere, string what, Predicate<BaseUI> isInTheWay)
-    {
-        for (var turn = 0; ; turn++)
-        {
-            Host.RunFor(0.5);
-            Assert.True(Complaints.Count == 0, $"Day {today}: {string.Join("\n", Complaints.Take(2))}");
-            Assert.True(turn < 300, $"{what} did not come on day {today}, after {string.Join(", ", greetings.TakeLast(4))}. On the screen: {Driver.Describe()}");
-            if (Scenes.FindFirst<LoginBonusView>() is not null)
-            {
-                // The maid waits for a tap on the locked screen.
-                Player.TapAt(Anywhere);
-            }
-
-            if (!UIManager.Exist || UIManager.Instance.IsLocked)
-            {
-                continue;
-            }
-
-            if (isThere())
-            {
-                return;
-            }
-
-            if (UIManager.Instance.RootNavigationController.TopUI is { IsAnimating: false } top && isInTheWay(top))
-            {
-                GoOn(top);
-            }
-        }
-    }
-
-    /// <summary>Leaves a screen by touch and back key only, because a screen that answers neither has trapped the player.</summary>
-    private void GoOn(BaseUI screen)
-    {
-        if (greetings.LastOrDefault() != screen.Object.Name)
-        {
-            greetings.Add(screen.Object.Name);
-            Look($"month-{today:D2}-{greetings.Count:D2}-{screen.Object.Name}");
-        }
-
-        var parts = screen.Object.GetComponentsInChildren<Widget>().Select(static widget => widget.Object).ToList();
-        if (WaysOn.SelectMany(name => parts.Where(part => part.Name == name || Driver.TextOf(part) == name)).FirstOrDefault(CanBeTouched) is { } way)
-        {
-            Player.Tap(way);
-            return;
-        }
-
-        Player.Press(Key.Escape);
-        if (screen.IsAlive() && !screen.IsAnimating)
-        {
-            Player.TapAt(Anywhere);
-        }
-
-        static bool CanBeTouched(SceneObject part) => WidgetEvents.Pick(Driver.PointOf(part))?.Object is { } hit && (hit.IsWithin(part) || part.IsWithin(hit));
     }
 }

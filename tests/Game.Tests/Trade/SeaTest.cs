@@ -22,7 +22,7 @@ public abstract class SeaTest : TradeTest
     protected static string Pirates(int id) => $$"""{"category": "Pirate", "mstVoyageEventId": {{id}}, "mstVoyageEventDetailId": {{id}}}""";
 
     /// <param name="meets">What every day at sea brings; without it the sea is calm.</param>
-    protected void EnterSeas(string? meets = null, int city = Home, int friendship = 0, int[]? cargo = null, Action<JsonNode>? change = null) =>
+    protected void EnterSeas(string? meets = null, int city = Home, int friendship = 0, int[]? cargo = null, Action<JsonNode>? change = null, Action? enter = null) =>
         EnterWithShip(city, friendship, cargo, ship =>
         {
             var file = Path.Combine(ServerContent, "ja", "trade-world.json");
@@ -37,7 +37,7 @@ public abstract class SeaTest : TradeTest
 
             File.WriteAllText(file, seas.ToJsonString());
             change?.Invoke(ship);
-        });
+        }, enter);
 
     protected void SetSail(int city)
     {

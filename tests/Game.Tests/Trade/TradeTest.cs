@@ -16,7 +16,7 @@ public abstract class TradeTest : FlowTest
     /// of the family is its captain, the fourth sails along.
     /// </summary>
     /// <param name="change">Changes the ship, as the server keeps it.</param>
-    protected void EnterWithShip(int city = Home, int friendship = 0, int[]? cargo = null, Action<JsonNode>? change = null) => EnterAsTrader(town =>
+    protected void EnterWithShip(int city = Home, int friendship = 0, int[]? cargo = null, Action<JsonNode>? change = null, Action? enter = null) => EnterAsTrader(town =>
     {
         var cities = new[] { Home, Hilminer, Albatross, city }.Distinct();
         town["ship"] = System.Text.Json.JsonSerializer.SerializeToNode(new
@@ -41,7 +41,7 @@ public abstract class TradeTest : FlowTest
         town["user"]!["supplementalTutorials"] = System.Text.Json.JsonSerializer.SerializeToNode(
             Enum.GetValues<SupplementalTutorialModel.Categories>().Select(static lesson => new { category = (int)lesson }));
         change?.Invoke(town["ship"]!);
-    });
+    }, enter);
 
     /// <summary>Into a town that has just the rank, and whose people have nothing to do. Its ship is still a wreck.</summary>
     protected void EnterAsTrader(Action<JsonNode>? change = null, Action? enter = null)
