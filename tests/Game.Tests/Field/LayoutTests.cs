@@ -126,6 +126,35 @@ public sealed class LayoutTests : PlacingTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The lessons of the new rank wait until the player has finished editing.</summary>
+    [Fact]
+    public void ARankThatRisesOverTheListDoesNotHoldUpTheEditing()
+    {
+        ComparesBooks = false;
+        EnterTown();
+        SaveTheTown();
+        IngameController.AddRankPoint(40, default, IconLauncher.Type.Popup, isSupportActive: false);
+        Player.WaitFor("CutinRankUp");
+        Player.WaitUntil(
+            static () =>
+            {
+                Scenes.FindFirst<CutinRankUpWindow>()?.Close();
+                return Scenes.FindFirst<CutinRankUpWindow>() is null;
+            },
+            "The end of the celebration");
+        Player.Tap("editButton");
+        Agree();
+        WaitFor(State.LayoutEdit);
+        Player.Tap(Localization.Get("PanelLayoutEdit.Save"));
+        Agree();
+        Agree();
+        WaitFor(State.LayoutEdit);
+        Player.Press(Key.Escape);
+        Agree();
+        Player.WaitFor("LayoutWindow");
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void WeedsUnderAPlanAreClearedForCrystalsOrTheEditingDoesNotBegin()
     {
