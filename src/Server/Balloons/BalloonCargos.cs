@@ -130,9 +130,9 @@ internal static class BalloonCargos
     private static object? Ready(Call call)
     {
         var cargo = Find(call, Balloons.Running(call, Common).Own);
-        if (IsWaiting(call, cargo))
+        if (cargo.EnableAt is { } enableAt)
         {
-            call.PayForWait(cargo.EnableAt!.Value);
+            call.PayForWait(enableAt);
             cargo.EnableAt = null;
         }
 

@@ -86,8 +86,9 @@ internal static class Universities
         count = intake.EntriesAt(call.Now) + call.Home.UniversityEntries.Count(entry => entry.UniversityId == intake.Id),
     };
 
+    /// <summary>Leaves out examinees who were withdrawn while the question was on its way.</summary>
     private static IEnumerable<object> LatestRanks(Call call) =>
-        call.Form.Ids("entry_ids[]").Select(id => call.Home.UniversityEntries.Get((int)id)).GroupBy(entry => entry.UniversityId).Select(group =>
+        call.Form.Ids("entry_ids[]").Select(id => call.Home.UniversityEntries.Find((int)id)).OfType<UniversityEntry>().GroupBy(entry => entry.UniversityId).Select(group =>
         {
             var intake = Intake.Find(call, group.Key);
             return new

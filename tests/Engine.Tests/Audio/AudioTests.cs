@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Drawing;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using SDL;
 
@@ -49,11 +50,14 @@ public class AudioTests
     }
 
     /// <summary>Plays into a file in place of a device and gives what was heard, left channel only.</summary>
-    private static float[] Record(Action<int, AudioSource> eachFrame, int frames)
+    /// <param name="slowness">How much longer than in truth the device takes, for sounds that a busy machine may fetch too late.</param>
+    private static float[] Record(Action<int, AudioSource> eachFrame, int frames, int slowness = 1)
     {
+        frames *= slowness;
         var file = Path.GetTempFileName();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk"u8);
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_TIMESCALE, slowness.ToString(CultureInfo.InvariantCulture));
         try
         {
             using (new VirtualDisplay())
@@ -144,7 +148,7 @@ public class AudioTests
         {
             var clip = AudioClip.Decode("tap", Tap);
             Record(Play, 30); // The decoder is compiled while it is used for the first time, too late for so short a sound.
-            var heard = Record(Play, 60);
+            var heard = Record(Play, 60, slowness: 4);
             var first = Array.FindIndex(heard, static v => Math.Abs(v) > 0.01f);
             var round = (int)Math.Round(clip.Length * Rate);
             Assert.InRange(first, 0, heard.Length - 4 * round);

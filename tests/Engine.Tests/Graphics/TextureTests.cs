@@ -83,14 +83,15 @@ public class TextureTests : DrawingTest
     [Fact]
     public void LargePicturesFromFilesAreInGraphicsMemoryOnlyWhileTheyAreSeen()
     {
-        var picture = Texture.Decode("green", Plain(Green, 300, 300).EncodePng());
+        const int side = 300;
+        var picture = Texture.Decode("green", Plain(Green, side, side).EncodePng());
         var renderer = Show(new Sprite(picture, pixelsPerUnit: 10), 20, 20);
         AssertNear(Green, At(Draw(), 20, 20));
         var memory = DrawReport.TextureMemory;
 
         renderer.Object.SetActive(false);
         Host.RunFor(30);
-        Assert.InRange(DrawReport.TextureMemory, 0, memory / 2);
+        Assert.InRange(DrawReport.TextureMemory, 0, memory - side * side * 3);
 
         renderer.Object.SetActive(true);
         AssertNear(Green, At(Draw(), 20, 20));

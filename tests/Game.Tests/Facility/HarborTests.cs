@@ -68,6 +68,28 @@ public sealed class HarborTests : TownFacilityTest
         Assert.True(harbor.IsRankCompleted(18));
     }
 
+    [Fact]
+    public void APatternThatHasLeftMeanwhileIsNotSoldAnyMore()
+    {
+        EnterTown();
+        Host.RunFor(1);
+        FarmRoot.Instance.GetComponentsInChildren<Ship>().Single().OnTap(isHome: true);
+        Player.WaitFor("HarborItem");
+        Host.Skip(TimeSpan.FromHours(10));
+        Host.RunFor(1);
+        Player.Tap("HarborItem");
+        Player.Tap(Localization.Get("HarborWindow.Purchase"));
+        Host.RunFor(1);
+        if (Scenes.FindFirst<UseDiamondWindow>() is not null)
+        {
+            Player.Tap("okButton");
+        }
+
+        Player.WaitFor(Localization.Get("Server.PatternGone"));
+        Assert.False(ErrorHandler.Showing);
+        Assert.Empty(Complaints);
+    }
+
     private CostumePatternLineupModel BuyFirst(Ship ship)
     {
         var first = ChooseFirst(ship);

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using Marrowby.Engine;
 using Model;
 
 namespace Marrowby.Tests;
@@ -47,5 +49,29 @@ public sealed class PenAndTreeTests : TownFacilityTest
         tree.Slots[0].Collect();
         Assert.False(tree.Slots.Exists(static fruit => fruit.Collect()));
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>The news of it comes while the player is still asked for crystals.</summary>
+    [Fact]
+    public void AStumpCanBeClearedAwayWhenAFriendWasQuickerThanThePlayersCrystals()
+    {
+        ChangeTown(static town =>
+        {
+            var tree = town["facilities"]!.AsArray().First(static one => one!["slots"]!.AsArray() is { Count: > 0 } fruit && fruit.All(static slot => slot!["avatarId"] is null))!;
+            (tree["totalCollected"], tree["activated"], tree["slots"]) = (FacilityModel.FETCH_LIMIT, false, new JsonArray());
+        });
+        EnterTown();
+        var tree = Facilities.FindAll<TreeFacility>(static tree => tree.Model.IsWithered)[0];
+        tree.ChopDownByCrystal(isHome: true);
+        var question = Player.WaitFor("UseDiamondWindow");
+        Host.RunFor(0.6);
+        Facilities.InitializeChoppers([new ChopperModel(new Data.Chopper { facilityId = tree.Model.Id, chopperNickname = "ミーナ" })]);
+        Player.Tap(question.FindDeep("okButton")!);
+        Player.WaitForEnd("UseDiamondWindow");
+        Player.Tap("okButton");
+        Player.WaitForEnd("ConfirmWindow");
+        Assert.True(tree.Object.GetComponent<TouchShape>()!.Enabled);
+        tree.OnTap(isHome: true);
+        Player.WaitUntil(() => Facilities.FindModelById(tree.Model.Id) is null, "The cleared ground");
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowby.Engine;
 
 namespace Marrowby.Tests;
@@ -57,6 +58,24 @@ public sealed class CityVisitTests : SeaTest
         Assert.Empty(Ship.ProductContainers);
         Assert.Equal(4, Ship.CurrentCity!.TrustPoint);
         Player.WaitFor("receivePanel");
+        ServerAgrees();
+    }
+
+    /// <summary>The party is paid for before the server hears of it, and the news of the order brings the ship's coins anew.</summary>
+    [Fact]
+    public void AnOrderThatRunsOutWhileThePlayerChoosesWhoGoesToAPartyIsToldAfterIt()
+    {
+        TakeOrder(change: InviteMaiden);
+        Player.Tap("パーティー");
+        Shown<CityPartyAvatarSelectView>();
+        SailUntil(Ship.CityOrder.CurrentValue!.EndAt);
+        Player.Tap(Scenes.FindFirst<CityPartyAvatarSelectItem>()!.Object);
+        Player.Tap("さんかする");
+        Shown<CityPartyPartnerView>();
+        Scenes.FindFirst<CityPartyPartnerWindow>()!.OnCloseButtonClicked();
+        TapIn<AvatarConfirmWindow>("okButton");
+        Applaud<CutinOrderFailure>("order-failure-after-party");
+        Assert.Null(Ship.CityOrder.CurrentValue);
         ServerAgrees();
     }
 
@@ -140,12 +159,7 @@ public sealed class CityVisitTests : SeaTest
 
     private void JoinParty(int[] cargo)
     {
-        EnterSeas(city: Hilminer, friendship: 1, cargo: cargo, change: static ship =>
-        {
-            ship["crew"]![1]!["avatarId"] = Maiden;
-            ship.Parent!["facilities"]!.AsArray().Single(static one => (int)one!["mstFacilityId"]! == 1)!["capacity"] = 12;
-            ship.Parent["user"]!["status"]!["crystal"] = 500;
-        });
+        EnterSeas(city: Hilminer, friendship: 1, cargo: cargo, change: InviteMaiden);
         EnterCity();
         Player.Tap("パーティー");
         Shown<CityPartyAvatarSelectView>();
@@ -154,6 +168,14 @@ public sealed class CityVisitTests : SeaTest
         Player.Tap("さんかする");
         Shown<CityPartyCutinWindow>();
         Look("party-cutin");
+    }
+
+    /// <summary>Puts a sailor aboard who may go to a party, and makes room at home for a guest.</summary>
+    private static void InviteMaiden(JsonNode ship)
+    {
+        ship["crew"]![1]!["avatarId"] = Maiden;
+        ship.Parent!["facilities"]!.AsArray().Single(static one => (int)one!["mstFacilityId"]! == 1)!["capacity"] = 12;
+        ship.Parent["user"]!["status"]!["crystal"] = 500;
     }
 
     /// <summary>With a ring that is never refused.</summary>
@@ -192,10 +214,11 @@ public sealed class CityVisitTests : SeaTest
     }
 
     /// <summary>Hilminer's small one. Of the cities to which it sends goods the ship knows only one.</summary>
-    private void TakeOrder(string? meets = null)
+    private void TakeOrder(string? meets = null, Action<JsonNode>? change = null)
     {
-        EnterSeas(meets, city: Hilminer, friendship: 1, change: static ship =>
+        EnterSeas(meets, city: Hilminer, friendship: 1, change: ship =>
         {
+            change?.Invoke(ship);
             (ship["cities"]![1]!["friendshipPoint"], ship["cities"]![1]!["trustPoint"]) = (58, 10);
             ship["cities"]!.AsArray().RemoveAt(2);
             ship["cities"]!.AsArray().Add(new { mstCityId = CornIsle, activated = true });

@@ -275,6 +275,20 @@ public sealed class VoyageTests : SeaTest
     }
 
     [Fact]
+    public void CargoThatTheVoyageTakesLeavesTheOpenListOfContainers()
+    {
+        EnterSeas(city: Albatross, cargo: [Wheat, Coal], change: static ship => ship["status"]!["fuel"] = 3);
+        SetSail(Home);
+        OpenTrade();
+        Player.Tap("myShipButton");
+        Player.Tap("containerTab");
+        var hold = Shown<TradeShipContainerView>();
+        Assert.Equal(2, hold.GetComponentsInChildren<TradeShipProductContainerWidget>().Count);
+        SailUntil(Voyage.VoyageEvents[0].EndAt);
+        Assert.Single(hold.GetComponentsInChildren<TradeShipProductContainerWidget>());
+    }
+
+    [Fact]
     public void AStormStillAsksAfterTheShipWasRenamedInIt()
     {
         EnterSeas(Storm);

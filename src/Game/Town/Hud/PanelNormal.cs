@@ -47,6 +47,7 @@ public class PanelNormal : Component
     private FadeWidget topRight = null!;
 
     private ControllablePattern pattern;
+    private bool isEditingLayout;
 
     /// <summary>What fades in the upper right corner.</summary>
     public enum ControllablePattern
@@ -109,6 +110,7 @@ public class PanelNormal : Component
     /// <summary>Purse and shop stay; the tools take the place of the rest.</summary>
     public void SetActiveLayoutEdit(bool isActive)
     {
+        isEditingLayout = isActive;
         statusWidget.Initialize(isActive, CloseAllUI);
         menuWidget.Object.SetActive(!isActive);
         addedMenuWidget?.SetActive(false);
@@ -130,10 +132,11 @@ public class PanelNormal : Component
 
     // ---- What others tell the HUD
 
+    /// <summary>The button stays away from the tools while the town is rearranged, because the shop's crystals can be bought then, too.</summary>
     public void UpdateCrystalSale()
     {
         statusWidget.UpdateCrystalSale();
-        if (GameTime.Now < Game.Config.BuyStopTime)
+        if (!isEditingLayout && GameTime.Now < Game.Config.BuyStopTime)
         {
             crystalTimeSaleButton.Initialize(CloseAllUI);
         }

@@ -150,7 +150,8 @@ public partial class IngameController
         // The player may have opened the shop or lifted something while the last screen was going.
         if (CurrentState is not SceneState.State.Loading && !transferUI.IsAlive() && !(CurrentState is SceneState.State.Shop && FieldShop is { IsOpen: true }))
         {
-            sceneState.Change(SequenceManager.Instance.IsStarted ? SceneState.State.Sequence : RestingState);
+            // Lessons that follow a new rank wait for the end of the editing, within their run of scenes.
+            sceneState.Change(SequenceManager.Instance.IsStarted && EditTarget is null ? SceneState.State.Sequence : RestingState);
         }
     }
 

@@ -64,9 +64,14 @@ public class SchoolSelectView : WindowPage
         turnView.Initialize(avatar, avatars);
     }
 
+    /// <summary>An avatar who has grown too old meanwhile is no longer on the list, to which the player comes back.</summary>
     public void OnGoSchool()
     {
-        if (selectedMstSkillCurriculum is { } course)
+        if (!facility.IsPupil(Avatar))
+        {
+            OnBackButtonClick();
+        }
+        else if (selectedMstSkillCurriculum is { } course)
         {
             facility.OnGoSchool(Avatar, course);
         }

@@ -263,11 +263,20 @@ public class NurseryChild : Component, INurseryChild
 
     private void ChopTimeExistTutor(int needCrystal, Action<int, Vector3>? apply) => ForceReturnExistTutor(isAdult: false, () => apply?.Invoke(needCrystal, Vector3.Zero));
 
-    private void ForceReturnExistTutor(bool isAdult, Action? onSuccess) => Model.ForceReturnExistTutor(isAdult).WithLock().AddTo(facility).Done(report =>
+    private void ForceReturnExistTutor(bool isAdult, Action? onSuccess)
     {
-        onSuccess?.Invoke();
-        ReturnHome(report);
-    });
+        // A lesson that has just ended sends all children home, this one too.
+        if (!facility.ExistTutor)
+        {
+            return;
+        }
+
+        Model.ForceReturnExistTutor(isAdult).WithLock().AddTo(facility).Done(report =>
+        {
+            onSuccess?.Invoke();
+            ReturnHome(report);
+        });
+    }
 
     /// <summary>While a tutor is there, the children stay until the lesson is over.</summary>
     private void OnCompleted()

@@ -181,12 +181,13 @@ public partial class NurseryFacility : RankUpFacilityBase
 
     private static bool IsAvailableAvatar(AvatarModel avatar) => avatar is { IsBorn: true, IsAdult: false, IsAvailable: true } && avatar.ability.Personality != 0;
 
-    /// <summary>They set off one after the other.</summary>
+    /// <summary>They set off one after the other. A child may have grown up while the player chose.</summary>
     private void OnAvatarSelectDialogDecide(List<AvatarModel> chosen)
     {
-        for (var i = 0; i < chosen.Count; i++)
+        var children = chosen.FindAll(IsAvailableAvatar);
+        for (var i = 0; i < children.Count; i++)
         {
-            PlayNursery(chosen[i], i * defaultAvatarDelaySeconds);
+            PlayNursery(children[i], i * defaultAvatarDelaySeconds);
         }
     }
 

@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using R3;
 
 namespace Marrowby;
 
@@ -33,6 +34,13 @@ public class TradeShipHomeChargeView : TradeShipChargeView
 {
     [Authored]
     private TradeShipEditMoneyPanel editMoneyPanel = null!;
+
+    /// <summary>An order that runs out takes coins from the ship while the player looks on.</summary>
+    public override void Initialize()
+    {
+        base.Initialize();
+        Observable.EveryValueChanged(Game.User.TradeShip, static ship => ship.CurrentMoney).Skip(1).Where(_ => Object.IsActive).Subscribe(_ => editMoneyPanel.Initialize()).AddTo(this);
+    }
 
     /// <summary>A stronger hull holds more coins, and it may have been built meanwhile.</summary>
     protected override void WillAppear()

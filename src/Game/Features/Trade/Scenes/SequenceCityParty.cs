@@ -25,6 +25,11 @@ public class SequenceCityParty : SequenceBase
         {
             yield return isAfterLoad && Ship.CurrentCityParty.ExpiresAt < GameTime.Now ? TellItIsOver() : PlayCityParty(sailor, isAfterLoad);
         }
+        else
+        {
+            // The sailor's own wedding or farewell waited in the queue, and came first.
+            giveBack?.Invoke();
+        }
 
         Ship.CurrentCityParty.ClearCurrentAvatarId();
     }

@@ -11,9 +11,13 @@ public class SequenceRetire : SequenceBase
 
     public void SetParameters(AvatarModel avatar) => retireAvatar = avatar;
 
+    /// <summary>A wedding that waited plays first, and may have led the avatar out of the family already.</summary>
     protected override IEnumerator Flow()
     {
-        yield return RetirementSteps.PlayRetireCutin(this, retireAvatar, force: false);
+        if (Game.User.Avatars.ExistsAvatar(retireAvatar))
+        {
+            yield return RetirementSteps.PlayRetireCutin(this, retireAvatar, force: false);
+        }
     }
 }
 

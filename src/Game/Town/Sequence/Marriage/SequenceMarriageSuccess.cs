@@ -41,6 +41,20 @@ public class SequenceProposalMarriageSuccess : SequenceMarriageSuccess
     }
 
     public bool IsEqual(ProposalModel? proposal) => MarriageSteps.IsSame(sentModel, proposal);
+
+    /// <summary>Breaks off when the avatar has retired while the scene waited for its turn, because the server has dropped the proposal then.</summary>
+    protected override IEnumerator Flow()
+    {
+        if (!Game.User.Avatars.ExistsAvatar(fromAvatar))
+        {
+            yield return SequenceStop;
+        }
+
+        for (var wedding = base.Flow(); wedding.MoveNext();)
+        {
+            yield return wedding.Current;
+        }
+    }
 }
 
 /// <summary>The wedding of the first lessons. The server hears of the choice only after the yes.</summary>

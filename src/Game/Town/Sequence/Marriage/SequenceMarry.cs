@@ -45,6 +45,12 @@ public class SequenceProposalMarry : SequenceMarry
             yield break;
         }
 
+        if (toAvatar is not null && (toAvatar.IsHead || !Game.User.Avatars.ExistsAvatar(toAvatar)))
+        {
+            // The avatar has retired, or taken over the family, while the scene waited for its turn.
+            yield return SequenceStop;
+        }
+
         if (toAvatar is null)
         {
             yield return Await(done => Api.AvatarApi.Show(receivedModel!.toAvatarId).AddTo(this).Done(avatar => toAvatar = avatar).Done(_ => done()).Fail(_ => done()));

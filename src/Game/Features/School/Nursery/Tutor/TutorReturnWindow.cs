@@ -29,6 +29,13 @@ public class TutorReturnWindow : WindowUI
         timeLabel.Text = GameTimeHelper.GetTimeText(counter.RemainSeconds, isOver: true);
     }
 
+    /// <summary>The lesson may end by itself while the player is asked whether to end it.</summary>
+    public override void Close(bool animation)
+    {
+        base.Close(animation);
+        confirm.Alive()?.Close(animation);
+    }
+
     public void OnReturnClicked()
     {
         if (confirm.IsAlive())

@@ -48,7 +48,16 @@ public class TradeShipContainerView : NavigationUI
 
     private List<TradeShipProductContainerModel> Ticked => selectionController.SelectedProducts;
 
-    public void Initialize() => AvatarManager.Instance.OnDeleteObservable.Subscribe(_ => Reset()).AddTo(this);
+    /// <summary>Follows the voyage: the sea may take cargo, and the ship may arrive, while the player looks on.</summary>
+    public void Initialize()
+    {
+        AvatarManager.Instance.OnDeleteObservable.Subscribe(_ => Reset()).AddTo(this);
+        TradeManager.ShipController.ReactiveIsVoyaging.Skip(1).Subscribe(_ => Reset()).AddTo(this);
+        Observable.Interval(TimeSpan.FromSeconds(1))
+            .Where(_ => Ship.ContainerCount != selectionController.Containers.Count)
+            .Subscribe(_ => Reset())
+            .AddTo(this);
+    }
 
     public void OnAvatarSelectButton() => WhenCrewIsFit(() => Navigation!.Push<TradeShipAvatarSelectView>().Initialize(null));
 

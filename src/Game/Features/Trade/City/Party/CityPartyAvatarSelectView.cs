@@ -168,7 +168,8 @@ public class CityPartyAvatarSelectView : NavigationUI
 
     private void OpenPartyPartonasSelectWindow(AvatarModel avatar, bool withCrystal, Action giveBack)
     {
-        SequenceManager.Instance.Generate<SequenceCityParty>().Initialize(avatar, withCrystal, giveBack);
+        // The party is paid for here already. The bad news of an order would bring the ship's coins from a server that doesn't know that yet.
+        SequenceManager.Instance.Generate<SequenceCityParty>(isSetTop: true).Initialize(avatar, withCrystal, giveBack);
         SequenceManager.Instance.StartSequence(() => CreateCityPartyWindow());
         CloseNavigationUI();
     }

@@ -54,19 +54,32 @@ public class TradeShipStatusView : NavigationUI
 
     private static TradeShipModel Ship => Game.User.TradeShip;
 
-    public void Initialize() => repairView.Initialize(
-        onRepairBegin: () =>
-        {
-            SoundManager.Instance.PlaySound("se_common_building");
-            ApplyHomeMenuInHome();
-        },
-        onRepairAdd: null,
-        onRepairComplete: () =>
-        {
-            SoundManager.Instance.PlaySound("se_common_building_end");
-            OnRepairComplete();
-            ApplyHomeMenuInHome();
-        });
+    public void Initialize()
+    {
+        repairView.Initialize(
+            onRepairBegin: () =>
+            {
+                SoundManager.Instance.PlaySound("se_common_building");
+                ApplyHomeMenuInHome();
+            },
+            onRepairAdd: null,
+            onRepairComplete: () =>
+            {
+                SoundManager.Instance.PlaySound("se_common_building_end");
+                OnRepairComplete();
+                ApplyHomeMenuInHome();
+            });
+
+        // What happens at sea, and the arrival, show while the player looks on.
+        Observable.Merge(TradeManager.ShipController.ReactiveIsVoyaging.Skip(1).AsUnitObservable(), TradeManager.VoyageController.CurrentEvent.Skip(1).AsUnitObservable())
+            .Where(_ => Object.IsActive)
+            .Subscribe(_ => Refresh())
+            .AddTo(this);
+        TradeManager.ShipController.ReactiveFuel.Skip(1).Where(static _ => Ship.IsVoyaging).Subscribe(_ => ApplyStatus(Ship)).AddTo(this);
+
+        // An order that runs out at home leaves containers empty.
+        Ship.CityOrder.Skip(1).Where(_ => Object.IsActive).Subscribe(_ => ApplyStatus(Ship)).AddTo(this);
+    }
 
     public void OnNameChangeButton()
     {
@@ -171,6 +184,13 @@ public class TradeShipStatusView : NavigationUI
     protected override void WillAppear()
     {
         base.WillAppear();
+        Refresh();
+    }
+
+    private static string Text(string key, params object[] values) => TradeDecorator.Text("TradeShipStatusView." + key, values);
+
+    private void Refresh()
+    {
         enhanceButton.Enabled = Ship.IsExistNextGrade;
         gradeMaxlabel.SetActive(!Ship.IsExistNextGrade);
         enhanceableSprite.SetActive(Ship.IsHome);
@@ -197,8 +217,6 @@ public class TradeShipStatusView : NavigationUI
             ApplyCityMenuInCity();
         }
     }
-
-    private static string Text(string key, params object[] values) => TradeDecorator.Text("TradeShipStatusView." + key, values);
 
     private (Label Level, Label Value) LabelsOf(UpgradeCategory category) => category switch
     {

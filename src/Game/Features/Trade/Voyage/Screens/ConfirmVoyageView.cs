@@ -59,6 +59,10 @@ public class ConfirmVoyageView : NavigationUI
 
         // TradeManager subscribed earlier, so it has removed the avatar from the crew by now.
         AvatarManager.Instance.OnDeleteObservable.Subscribe(_ => RefreshView()).AddTo(this);
+        TradeManager.ShipController.ReactiveDurability.Skip(1).Subscribe(_ => ApplyShipStatus()).AddTo(this);
+
+        // An order that runs out costs coins and goods.
+        Observable.EveryValueChanged(Ship, static ship => ship.CurrentMoney).Skip(1).Where(_ => Object.IsActive).Subscribe(_ => RefreshView()).AddTo(this);
     }
 
     public void RefreshView()

@@ -67,7 +67,7 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
 
         if (ExistsForceRetireEvent)
         {
-            SequenceManager.Instance.StartSequence(() => onChecked(true));
+            StartRoutine(PlayRetirements(onChecked));
         }
         else
         {
@@ -76,6 +76,18 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
     }
 
     protected override void SingleAwake() => lastCheckIntervalEventAt = GameTime.Now;
+
+    /// <summary>Waits for the scenes itself, because a run that goes on already takes the retirements in, but no callback.</summary>
+    private static IEnumerator PlayRetirements(Action<bool> onChecked)
+    {
+        SequenceManager.Instance.StartSequence();
+        while (!SequenceManager.Instance.Empty)
+        {
+            yield return null;
+        }
+
+        onChecked(true);
+    }
 
     private static void QueueRetirement(AvatarModel avatar)
     {

@@ -118,14 +118,18 @@ public partial class TreeFacility
         }
     }
 
-    /// <summary>Shows the stump of a tree that another player has felled, with that player's name. Does nothing when a name is shown already.</summary>
+    /// <summary>
+    /// Shows the stump of a tree that another player has felled, with that player's name. A name that is shown already stays, but the
+    /// player's own felling ends in any case.
+    /// </summary>
     public void ChangeFelledTree(string fellerName)
     {
         ChangeDeadTree();
+        SetTouchable(true);
+        cuttingEffect?.Destroy();
+        cuttingEffect = null;
         if (CreatePlate(fellerName))
         {
-            SetTouchable(true);
-            cuttingEffect?.Destroy();
             deadWood!.ShowStump();
         }
     }

@@ -151,9 +151,17 @@ public class OrderBoardItem : Component
         }
     }
 
-    /// <summary>Counts until the order opens; crystals end the wait.</summary>
+    /// <summary>
+    /// Counts until the order opens; crystals end the wait. When the board is loaded anew during the wait the counter stays, so that
+    /// an open question about its price still closes with it.
+    /// </summary>
     protected virtual void SetRemainingTimer()
     {
+        if (counter is { state: RemainingCounter.State.Counting } && counter.endTime == Order.EnabledAt)
+        {
+            return;
+        }
+
         remainingTime ??= GenerateRemainingTime();
         Count(Order.CreatedAt, Order.EnabledAt ?? default);
         remainingTime.Initialize(counter!);

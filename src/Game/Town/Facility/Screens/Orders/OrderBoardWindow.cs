@@ -150,6 +150,9 @@ public class OrderBoardWindow : WindowUI
             NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, princess.NotificationId);
     }
 
+    /// <summary>The order can be filled, and the board hasn't got another one in its place since the player chose it, as when the king leaves.</summary>
+    private static bool CanStillBeFilled(OrderModel order) => order.IsEnabled && Board.FindOrInitializeByIndex(order.ReNumber).Id == order.Id;
+
     /// <summary>Takes what the order asks for, as far as it is there.</summary>
     private static void TakeGoods(OrderModel order)
     {
@@ -292,7 +295,7 @@ public class OrderBoardWindow : WindowUI
             : ShortageItemDialog.Generate(notice, ok, cancel, order.GetRequiredItemList(Game.User.Items));
         dialog.onUseCrystal = apply =>
         {
-            if (order.IsEnabled)
+            if (CanStillBeFilled(order))
             {
                 UseDiamondTruck(order, dialog.NeedCrystalAmount, apply);
                 return;
