@@ -41,6 +41,30 @@ public sealed class ExpeditionTests : TownFacilityTest
     }
 
     [Fact]
+    public void APartyThatReturnsWhileTheTownLoadsHasLearnedAsMuch()
+    {
+        EnterTown();
+        Worker();
+        var mine = Facilities.FindAll<ExplorationFacility>(static place => place.Category == FacilityCategory.Mine).Single();
+        mine.OnTap(isHome: true);
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.Tap(Localization.Get("ExplorationWindow.Go"));
+        Host.RunFor(2);
+        var before = IngameController.Instance!;
+        before.RestartAndReload();
+        Player.WaitUntil(() => IngameController.Instance is { } now && now != before, "The town anew", 60);
+        var explorer = Game.User.Facilities.First(facility => facility.Id == mine.Model.Id).explorers.Single();
+        Assert.False(explorer.IsReturn);
+        var learned = Game.User.Avatars.FindByID(explorer.avatarId)!.skill.miningPoint;
+
+        Host.Skip(TimeSpan.FromHours(1));
+        WaitForTown();
+        Host.RunFor(3);
+        Assert.True(Game.User.Avatars.FindByID(explorer.avatarId)!.skill.miningPoint > learned);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void TheBoatLeavesWithEverybodyAndBringsThemBack()
     {
         EnterTown();

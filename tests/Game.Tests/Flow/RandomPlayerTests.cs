@@ -27,10 +27,13 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
         return [.. Enumerable.Range(range[0], range[^1] - range[0] + 1)];
     }
 
-    /// <summary>Every second player is rich and of high rank, and every third has read all explanations.</summary>
+    /// <summary>
+    /// Every second player is rich and of high rank, every third has read all explanations, and every fifth finds weeds, gifts and
+    /// lessons that other tests leave out.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Seeds))]
-    public void TheGameBearsWhateverThePlayerTouches(int seed)
+    public void TheTownBearsWhateverThePlayerTouches(int seed)
     {
         dice = new Random(seed);
         CalendarDay = dice.Next(27);
@@ -50,25 +53,48 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
                 Enum.GetValues<SupplementalTutorialModel.Categories>().Select(static lesson => new { category = (int)lesson })));
         }
 
-        Host.FrameRate = 10;
+        if (seed % 5 == 0)
+        {
+            PausedEvents.Clear();
+            (IsNewToTrade, WeedsSprout) = (true, true);
+        }
+
         Open();
         Player.Tap("startButton");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+        Play();
+        GoHome();
+
+        // The client counts the proposals that have come when it hears of them.
+        AvatarEventChecker.Instance.ReloadAndCheckProposal();
+        Host.RunFor(3);
+        GoHome();
+    }
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void TheFirstRunBearsWhateverThePlayerTouches(int seed)
+    {
+        dice = new Random(seed);
+        FirstHousehold = Server.FirstHousehold.New;
+        ComparesBooks = false; // The introduction may stand in the middle of a step that the server hears of at its end.
+        Open();
+        Player.Tap("startButton");
+        Play();
+    }
+
+    private void Play()
+    {
+        Host.FrameRate = 10;
         var lockedFor = 0.0;
         for (var step = 0; step < Steps; step++)
         {
             Act();
             var before = FrameClock.Time;
             Host.RunFor(0.2 + (dice.NextDouble() * 0.8));
-            lockedFor = !WidgetEvents.IsEnabled || UIManager.Instance.IsLocked ? lockedFor + FrameClock.Time - before : 0;
+            lockedFor = !WidgetEvents.IsEnabled || (UIManager.Exist && UIManager.Instance.IsLocked) ? lockedFor + FrameClock.Time - before : 0;
             AssertWell(lockedFor < LongestLock ? null : "The game stays locked");
         }
-
-        GoHome();
-        // The client counts the proposals that have come when it hears of them.
-        AvatarEventChecker.Instance.ReloadAndCheckProposal();
-        Host.RunFor(3);
-        GoHome();
     }
 
     private void Act()
@@ -88,6 +114,9 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
             case < 11:
                 GoBack();
                 break;
+            case < 14:
+                Write();
+                break;
             case < 40 when TopWindow is null && Scenes.Current.Name == "Ingame" && IngameController.Instance?.Loaded == true && FarmRoot.Exist:
                 TouchTown();
                 break;
@@ -106,6 +135,17 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
         {
             output.WriteLine("Back");
             Player.Press(Key.Escape);
+        }
+    }
+
+    /// <summary>Fills all fields of the screen that want words.</summary>
+    private void Write()
+    {
+        var words = new[] { "りんご", "1234", "  ", "🍎 & <b>\"'%s{0}[ff0000]" }[dice.Next(4)];
+        foreach (var field in Scenes.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<TextInput>()))
+        {
+            output.WriteLine($"Write {words} into {field.Object.Path}");
+            field.Value = words;
         }
     }
 
@@ -129,10 +169,21 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
 
         if (thing.IsAlive())
         {
-            output.WriteLine($"Touch {thing.Object.Name}");
-            Player.TapAt(Driver.PointOf(thing.Object) + new Vector2(dice.Next(-6, 7), dice.Next(-6, 7)));
+            var point = Driver.PointOf(thing.Object) + Anywhere(6);
+            if (dice.Next(4) > 0)
+            {
+                output.WriteLine($"Touch {thing.Object.Name}");
+                Player.TapAt(point);
+            }
+            else
+            {
+                output.WriteLine($"Hold {thing.Object.Name} and draw");
+                Player.Drag([point, point, point + Anywhere(150), point + Anywhere(150)], 0.6);
+            }
         }
     }
+
+    private Vector2 Anywhere(int reach) => new(dice.Next(-reach, reach + 1), dice.Next(-reach, reach + 1));
 
     /// <summary>Touches a button, mostly one of the window on top. False if there is none.</summary>
     private bool TouchScreen()
@@ -214,8 +265,8 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
             }
             else if (!IngameController.IsNormalState)
             {
-                // Some windows want an answer, and have no other way back.
-                if (turn % 3 < 2 || !TouchScreen())
+                // Some windows have no way back: they want an answer, and then whether that is certain.
+                if (turn / 10 % 2 == 0 || !TouchScreen())
                 {
                     GoBack();
                 }

@@ -43,14 +43,18 @@ public partial class FacilityModel
     {
         foreach (var explorer in explorers)
         {
-            explorer.returnAt = GameTime.Now;
+            (explorer.returnAt, explorer.released) = (GameTime.Now, true);
         }
 
         return FacilityExplorerApi.ForceReturn(this);
     }
 
     /// <summary>They have come back by themselves.</summary>
-    public Promise<Unit> CompleteExplorers() => FacilityExplorerApi.Complete(this);
+    public Promise<Unit> CompleteExplorers()
+    {
+        explorers.ForEach(static explorer => explorer.released = true);
+        return FacilityExplorerApi.Complete(this);
+    }
 
     /// <summary>An avatar who has been sent out from the facility, and what it brings back.</summary>
     public class Explorer
@@ -71,6 +75,9 @@ public partial class FacilityModel
         public bool dropReceipt;
         public bool useTool;
         public GameTime returnAt;
+
+        /// <summary>The server has counted the return: the avatar is free and has learned something.</summary>
+        public bool released;
 
         private MstItemRecipe? mstItemRecipe;
         private MstFacilityDrop? mstFacilityDrop;
@@ -115,7 +122,7 @@ public partial class FacilityModel
         public bool IsExistDropItem => !dropReceipt && (Drop?.MstItemId is not null || IsDropCrystal);
 
         [JsonIgnore]
-        public bool IsReturn => returnAt <= GameTime.Now;
+        public bool IsReturn => released || returnAt <= GameTime.Now;
 
         /// <summary>The tool that explorers take along from a place.</summary>
         public static int ToolItemId(int mstFacilityId) => MstItemRecipe.FindAllRecipeByFacilityID(mstFacilityId)[0].Ingredients[0].MstItemId;
@@ -138,6 +145,7 @@ public partial class FacilityModel
             dropReceipt = other.dropReceipt;
             useTool = other.useTool;
             returnAt = other.returnAt;
+            released = other.released;
             (mstItemRecipe, mstFacilityDrop) = (null, null);
         }
     }

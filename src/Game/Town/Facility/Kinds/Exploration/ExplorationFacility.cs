@@ -85,10 +85,13 @@ public partial class ExplorationFacility : FacilityBase
         }
     }
 
-    /// <summary>Brings back those who are away. A butler takes the place of those who have left the family.</summary>
+    /// <summary>
+    /// Brings back those who are away. A butler takes the place of those who have left the family. Those who came back while the
+    /// town was loading count as away at home, because the server has yet to hear of it.
+    /// </summary>
     public override void RestoreWorking()
     {
-        if (Model.explorers.Count == 0 || Model.explorers[0].IsReturn)
+        if (Model.explorers.Count == 0 || (SceneContext.IsHome ? Model.explorers[0].released : Model.explorers[0].IsReturn))
         {
             return;
         }
