@@ -31,8 +31,8 @@ public static class ContentBuild
         // What takes longest comes first, so that it doesn't finish alone, and what the town's load asks for before people.
         Recipe[] recipes =
         [
-            GroundPictures.Recipe(content), .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Recipe(), UiPictures.Stage(), .. IconPictures.Recipes(tables.Master),
-            .. ScenePictures.Recipes(cache), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. BannerPictures.Recipes(tables.Texts, cache, faults),
+            GroundPictures.Recipe(content), UiPictures.Recipe(), .. ScenePictures.Recipes(cache), .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Stage(),
+            .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. BannerPictures.Recipes(tables.Texts, cache, faults),
             .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
             TownMap.Recipe(content), FieldBits.Recipe(), .. FeaturePictures.Recipes(), GuestFigures.Recipe(),
         ];

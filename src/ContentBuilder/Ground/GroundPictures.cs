@@ -55,17 +55,16 @@ public sealed class GroundPictures
     private BundleDraft Draft()
     {
         var draft = new BundleDraft("resources/field-ground.bundle");
+        var pictures = new byte[Rows * Columns][];
+        Parallel.For(0, pictures.Length, i => pictures[i] = PaintPiece(Left + i % Columns * Width, Top - i / Columns * Height));
         var pieces = new JsonArray();
         for (int row = 0; row < Rows; row++)
         {
             for (int column = 0; column < Columns; column++)
             {
                 int left = Left + column * Width, top = Top - row * Height;
-                float scale = IsUsed(left, top) ? 1 : 0.5f;
                 string name = $"Ground/{column}-{row}";
-                using var picture = Paint(left, top, Width, Height, scale);
-                using var data = picture.Encode(SKEncodedImageFormat.Jpeg, 90);
-                draft.Add("Texture", name, ".jpg", data.ToArray(), new() { ["mipmaps"] = false });
+                draft.Add("Texture", name, ".jpg", pictures[row * Columns + column], new() { ["mipmaps"] = false });
                 pieces.Add(new JsonObject { ["texture"] = name, ["x"] = left, ["y"] = top, ["wet"] = WetCells(left, top).ToString("x") });
             }
         }
@@ -74,6 +73,13 @@ public sealed class GroundPictures
         var ground = new JsonObject { ["left"] = Left, ["top"] = Top, ["width"] = Columns * Width, ["height"] = Rows * Height, ["pieceWidth"] = Width, ["pieceHeight"] = Height, ["pieces"] = pieces };
         draft.Add("Data", "Field/Ground", ".json", JsonSerializer.SerializeToUtf8Bytes(ground));
         return draft;
+    }
+
+    private byte[] PaintPiece(int left, int top)
+    {
+        using var picture = Paint(left, top, Width, Height, IsUsed(left, top) ? 1 : 0.5f);
+        using var data = picture.Encode(SKEncodedImageFormat.Jpeg, 90);
+        return data.ToArray();
     }
 
     /// <summary>A part of the world, from its upper left corner.</summary>
