@@ -2,6 +2,9 @@
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
+# The tools that build live only for seconds: counting how their code runs, and guarding it, costs them more than it brings in.
+quickly() { DOTNET_TieredPGO=0 DOTNET_EnableWriteXorExecute=0 "$@"; }
+
 say() { printf '%s\n' "$*" >&2; }
 
 need_dotnet() {
@@ -36,7 +39,7 @@ build_game() {
         need_dotnet
         say "Building the game ..."
         rm -f out/game/.built* out/game/Marrowby.* # a library that is gone would stay
-        dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}" || return 1
+        quickly dotnet publish src/Desktop -c Release -o out/game -v quiet --nologo -p:Edition="${EDITION:-ja}" || return 1
         touch "$stamp"
     fi
 }
@@ -48,7 +51,7 @@ start_painting() {
     if ! is_painting && changed_since out/.content-built content src Directory.Build.props Directory.Packages.props; then
         need_dotnet
         say "Building the content ..."
-        dotnet build src/ContentBuilder -c Release -v quiet --nologo -clp:ErrorsOnly
+        quickly dotnet build src/ContentBuilder -c Release -v quiet --nologo -clp:ErrorsOnly
         mkdir -p out
         rm -f out/.content-built out/content/.painting
         paint &
@@ -58,7 +61,7 @@ start_painting() {
 
 paint() {
     # Painting throws much away at once: with 128 MB (in hex) of room it is collected far less often.
-    DOTNET_GCgen0size=8000000 nice dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content &&
+    DOTNET_GCgen0size=8000000 quickly nice dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content &&
         mv out/.painter out/.content-built
 }
 
@@ -114,7 +117,7 @@ run_checks() { # names of projects or classes, --watch
 
     need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0
     need_packages libEGL.so.1 libegl1 libegl-mesa0 # draws without a display
-    dotnet build MarrowbyFolk.slnx -c Release -v quiet --nologo -clp:ErrorsOnly
+    quickly dotnet build MarrowbyFolk.slnx -c Release -v quiet --nologo -clp:ErrorsOnly
     rm -rf out/test && mkdir -p out/test/shared
     # Every test writes a save file: into memory, where there is room.
     [ ! -w /dev/shm ] || export TMPDIR=/dev/shm
