@@ -235,7 +235,11 @@ internal static class Cameras
     }
 
     /// <inheritdoc cref="Camera.LookAhead"/>
-    public static void Prepare(Camera camera) => Array.Clear(entries, 0, Gather(new Sight(camera.LayerMask, camera.WorldBounds, moves: false)));
+    public static void Prepare(Camera camera)
+    {
+        var count = Gather(new Sight(camera.LayerMask, camera.WorldBounds, moves: false)); // may need a larger array
+        Array.Clear(entries, 0, count);
+    }
 
     /// <summary>Draws the whole picture.</summary>
     private static void Submit(in Pass pass)
