@@ -182,6 +182,8 @@ public class Picture : Widget
         sprite?.Prepare();
     }
 
+    protected internal override bool IsReadyToDraw => sprite is not { CanBeDrawn: true, IsReady: false };
+
     protected override float ContentWidth() => NaturalSize.X;
     protected override float ContentHeight()
     {

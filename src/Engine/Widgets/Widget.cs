@@ -129,6 +129,9 @@ public partial class Widget : Component, IParentAware
         }
     }
 
+    /// <summary>It can be drawn without a wait: its pictures are decoded.</summary>
+    protected internal virtual bool IsReadyToDraw => true;
+
     /// <summary>Draws the widget into its shape. Called when something that shows has changed.</summary>
     protected internal virtual void Draw(WidgetShape shape) { }
 

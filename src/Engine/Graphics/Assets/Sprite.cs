@@ -107,6 +107,9 @@ public sealed class Sprite : EngineObject
         }
     }
 
+    /// <summary>It can be drawn without a wait.</summary>
+    public bool IsReady => loose?.IsReady ?? texture.IsReady;
+
     /// <summary>
     /// Has it decoded on a worker, and then put where it can be drawn at once. What isn't seen is let go of again after some seconds,
     /// so call this from frame to frame until it is.
