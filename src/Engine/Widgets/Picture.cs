@@ -182,7 +182,7 @@ public class Picture : Widget
         sprite?.Prepare();
     }
 
-    protected internal override bool IsReadyToDraw => sprite is not { CanBeDrawn: true, IsReady: false };
+    protected internal override bool GetReady() => sprite is not { CanBeDrawn: true } shown || shown.KeepReady();
 
     protected override float ContentWidth() => NaturalSize.X;
     protected override float ContentHeight()

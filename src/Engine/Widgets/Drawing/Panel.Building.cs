@@ -103,7 +103,8 @@ public sealed partial class Panel
     private void Come() => (hasAppeared, cameAt) = (Host.Current is not { HasPlayer: true }, FrameClock.Time);
 
     /// <summary>
-    /// A screen opens as a whole as soon as its pictures are decoded, which workers do: here they would hold up everything that moves.
+    /// A screen opens as a whole once its pictures are there. To fetch them all within the frame that made the screen would hold up
+    /// everything that moves.
     /// </summary>
     private bool CanAppear()
     {
@@ -115,14 +116,12 @@ public sealed partial class Panel
         {
             return false;
         }
+        var isReady = true;
         for (var i = 0; i < entryCount; i++)
         {
-            if (!entries[i].Widget.IsReadyToDraw)
-            {
-                return false;
-            }
+            isReady &= entries[i].Widget.GetReady();
         }
-        return true;
+        return isReady && !FrameClock.IsLate;
     }
 
     /// <summary>

@@ -42,14 +42,14 @@ public sealed class FigureFrame
         runs = Sheet.End();
     }
 
-    /// <summary>Has the pictures of a drawing decoded by workers. True once they all are, and the drawing can be made without a wait.</summary>
+    /// <summary>Fetches the pictures of a drawing, in several frames if need be. True once it can be made without a wait.</summary>
     public static bool Prepare(FigureLooks looks, Clip clip, float seconds, View view, bool isMirrored, bool hasShadow)
     {
         Choose(looks, PoseOf(looks, clip, seconds, view), view, isMirrored, hasShadow);
         var isReady = true;
         foreach (var (_, sprite, _) in Shown)
         {
-            isReady &= sprite.IsReady;
+            isReady &= sprite.KeepReady();
         }
 
         return isReady;

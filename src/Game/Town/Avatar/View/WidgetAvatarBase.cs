@@ -177,7 +177,7 @@ public class WidgetAvatarBase : Widget
         base.OnDestroyed();
     }
 
-    /// <summary>Works a drawing out. False while workers decode its pictures: the one before it stays until then.</summary>
+    /// <summary>Works a drawing out. False while its pictures are fetched: the one before it stays until then.</summary>
     private bool TryMake(int number)
     {
         var (seconds, view) = (number / DrawingsPerSecond, isFront ? View.Front : View.Back);
