@@ -35,7 +35,7 @@ public sealed partial class Panel
     private bool isOrderStale = true, areShapesStale = true;
 
     /// <summary>Seconds for which a panel that has just come may wait for its pictures.</summary>
-    private const double Patience = 0.15;
+    private const double Patience = 0.5;
 
     /// <summary>It has been drawn since it was last switched on.</summary>
     private bool hasAppeared;
