@@ -214,7 +214,11 @@ public class OrderBoardWindow : WindowUI
     private void OnReloaded()
     {
         orderItemList.ForEach(static item => item.Renew());
-        if (selectingItem is { Order.IsEnabled: false })
+        if (selectingItem is { Order: { IsEnabled: true } order })
+        {
+            orderDetail.ActiveDetail(order);
+        }
+        else
         {
             ResetWindow();
         }
