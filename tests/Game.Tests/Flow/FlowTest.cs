@@ -168,7 +168,11 @@ public abstract class FlowTest : IDisposable
             CalendarDay = CalendarDay,
             PausedEvents = PausedEvents,
             SellsCrystals = SellsCrystals,
-            Log = Refusals.Enqueue,
+            Log = line =>
+            {
+                Refusals.Enqueue(line);
+                Console.Error.WriteLine(line);
+            },
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
         LocalShelf.Open(town.SharedSecret, givesAllowance: !SellsCrystals);
