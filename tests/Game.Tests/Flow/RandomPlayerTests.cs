@@ -10,7 +10,7 @@ namespace Marrowby.Tests;
 /// Whatever the player touches, and in whatever order, the game logs no error, never stays locked, always leads home, and its
 /// figures are the server's. The output of a failed test lists all that the player did.
 /// </summary>
-public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
+public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
 {
     /// <summary>How often the player acts, from the environment variable STEPS.</summary>
     private static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("STEPS") ?? "80", System.Globalization.CultureInfo.InvariantCulture);
@@ -19,6 +19,9 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
     private const double LongestLock = 60;
 
     private Random dice = new();
+
+    /// <summary>The player only cares for the ship, and comes back to it whenever something is about to happen at sea.</summary>
+    private bool isTrader;
 
     /// <summary>A few players, or those from the environment variable SEEDS, such as 1-50.</summary>
     public static TheoryData<int> Seeds()
@@ -63,12 +66,19 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
         Player.Tap("startButton");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
         Play();
-        GoHome();
+        Settle();
+    }
 
-        // The client counts the proposals that have come when it hears of them.
-        AvatarEventChecker.Instance.ReloadAndCheckProposal();
-        Host.RunFor(3);
-        GoHome();
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void TheShipBearsWhateverThePlayerTouches(int seed)
+    {
+        (dice, isTrader) = (new Random(seed), true);
+        var meets = dice.Next(3) switch { 0 => Storm, 1 => FairWind, _ => Pirates(dice.Next(1, 7)) };
+        EnterSeas(meets, cargo: [Wheat, Coal], change: ship => ship["status"]!["fuel"] = dice.Next(2) == 0 ? 60 : 20);
+        SetSail(Hilminer);
+        Play();
+        Settle();
     }
 
     [Theory]
@@ -81,6 +91,16 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
         Open();
         Player.Tap("startButton");
         Play();
+    }
+
+    private void Settle()
+    {
+        GoHome();
+
+        // The client counts the proposals that have come when it hears of them.
+        AvatarEventChecker.Instance.ReloadAndCheckProposal();
+        Host.RunFor(3);
+        GoHome();
     }
 
     private void Play()
@@ -117,6 +137,13 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
             case < 14:
                 Write();
                 break;
+            case < 24 when isTrader:
+                AwaitNewsOfTheSea();
+                break;
+            case < 80 when isTrader && TopWindow is null && IngameController.IsNormalState && SceneContext.IsHome:
+                output.WriteLine("Look at the ship");
+                TradeManager.LaunchTradeMode();
+                break;
             case < 40 when TopWindow is null && Scenes.Current.Name == "Ingame" && IngameController.Instance?.Loaded == true && FarmRoot.Exist:
                 TouchTown();
                 break;
@@ -124,6 +151,15 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
                 TouchScreen();
                 break;
         }
+    }
+
+    /// <summary>Lets the time pass almost until something at sea begins or ends, or until much of it has.</summary>
+    private void AwaitNewsOfTheSea()
+    {
+        var moments = Ship.IsVoyaging ? Voyage.VoyageEvents.SelectMany(static e => new[] { e.StartAt, e.EndAt }).Where(static moment => moment > GameTime.Now).Order().ToList() : [];
+        var wait = moments.Count == 0 ? TimeSpan.FromMinutes(dice.Next(20)) : moments[dice.Next(3) == 0 ? ^1 : 0] - GameTime.Now - TimeSpan.FromSeconds(dice.Next(-1, 5));
+        Host.Skip(wait > TimeSpan.Zero ? wait : TimeSpan.Zero);
+        output.WriteLine($"It is {Host.Time.GetLocalNow()}, with news of the sea");
     }
 
     private static BaseUI? TopWindow => UIManager.Exist ? UIManager.Instance.RootNavigationController.AllTopUI : null;
@@ -290,7 +326,7 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
         if (fault is not null || Complaints.Count > 0 || ErrorHandler.Showing)
         {
             ComparesBooks = false;
-            Assert.Fail($"{fault}\n{string.Join('\n', Complaints)}\nOn the screen: {Driver.Describe()}");
+            Assert.Fail($"{fault}\n{string.Join('\n', Complaints)}\nThe server: {string.Join('\n', ServerLog.TakeLast(3))}\nOn the screen: {Driver.Describe()}");
         }
     }
 }
