@@ -137,14 +137,14 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
             case < 14:
                 Write();
                 break;
-            case < 24 when isTrader:
+            case < 24 when isTrader && IsInTown:
                 AwaitNewsOfTheSea();
                 break;
-            case < 80 when isTrader && TopWindow is null && IngameController.IsNormalState && SceneContext.IsHome:
+            case < 80 when isTrader && IsInTown && TopWindow is null && IngameController.IsNormalState && SceneContext.IsHome:
                 output.WriteLine("Look at the ship");
                 TradeManager.LaunchTradeMode();
                 break;
-            case < 40 when TopWindow is null && Scenes.Current.Name == "Ingame" && IngameController.Instance?.Loaded == true && FarmRoot.Exist:
+            case < 40 when IsInTown && TopWindow is null:
                 TouchTown();
                 break;
             default:
@@ -161,6 +161,8 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
         Host.Skip(wait > TimeSpan.Zero ? wait : TimeSpan.Zero);
         output.WriteLine($"It is {Host.Time.GetLocalNow()}, with news of the sea");
     }
+
+    private static bool IsInTown => Scenes.Current.Name == "Ingame" && IngameController.Instance?.Loaded == true && FarmRoot.Exist;
 
     private static BaseUI? TopWindow => UIManager.Exist ? UIManager.Instance.RootNavigationController.AllTopUI : null;
 
