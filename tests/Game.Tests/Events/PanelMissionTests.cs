@@ -87,6 +87,7 @@ public sealed class PanelMissionTests : FlowTest
         Player.Tap("costumeItemHandler");
         Player.WaitFor(nameof(MannequinPanel));
         Host.RunFor(0.5);
+        Look("mission-mannequin");
         Assert.True(Player.Sees(nameof(MannequinPanel)));
         Player.Tap(Player.Find("costumeItemHandler")!);
         Player.WaitForEnd(nameof(MannequinPanel));
