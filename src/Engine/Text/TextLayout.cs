@@ -38,9 +38,6 @@ public sealed class TextLayout
     /// <summary>Paragraphs of more lines, or of more phrases, are read as running text: they fill their lines.</summary>
     private const int MostEvenLines = 4, MostPhrases = 48;
 
-    /// <summary>How much more uneven lines may be so that one of them ends with its sentence; in squares of the full width.</summary>
-    private const float SentenceBonus = 0.12f;
-
     private Letter[] letters = new Letter[16];
     private Line[] lines = new Line[2];
     private int letterCount, textLength;
@@ -201,7 +198,7 @@ public sealed class TextLayout
                 for (var first = last - 1; first >= written - 1 && until[last] - from[first] <= limit; first--)
                 {
                     var share = (until[last] - from[first]) / limit;
-                    var cost = costs[(written - 1) * (MostPhrases + 1) + first] + share * share - (last < count && EndsSentence(phrases[last]) ? SentenceBonus : 0);
+                    var cost = costs[(written - 1) * (MostPhrases + 1) + first] + share * share - (last < count ? Rest(phrases[last]) : 0);
                     if (cost < costs[written * (MostPhrases + 1) + last])
                     {
                         (costs[written * (MostPhrases + 1) + last], begins[written * (MostPhrases + 1) + last]) = (cost, first);
@@ -226,14 +223,23 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>The sentence before this letter is over.</summary>
-    private bool EndsSentence(int next)
+    /// <summary>
+    /// How well a reader rests before this letter: at the end of a sentence, less after a comma, badly between a word and what it
+    /// describes. Lines may be so much more uneven for it, in squares of the full width.
+    /// </summary>
+    private float Rest(int next)
     {
         while (next > 0 && LineRules.IsSpace(letters[next - 1].Character))
         {
             next--;
         }
-        return next > 0 && letters[next - 1].Character is '。' or '！' or '？' or '!' or '?';
+        return next == 0 ? 0 : letters[next - 1].Character switch
+        {
+            '。' or '！' or '？' or '!' or '?' => 0.12f,
+            '、' => 0.06f,
+            'の' or 'な' => -0.12f,
+            _ => 0,
+        };
     }
 
     /// <summary>Where the line ends and where the next one begins; beyond the last letter when there is none.</summary>
