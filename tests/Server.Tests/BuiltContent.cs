@@ -17,6 +17,9 @@ internal static class BuiltContent
 
     public static string Folder => Built.Value;
 
+    /// <summary>The edition that program and tests are built for, and so its folder in the content.</summary>
+    public static string Edition { get; } = new ServerOptions { DataFolder = "" }.Edition;
+
     /// <summary>Folder of everything that the game shows and plays, as the program uses it. Built here only if it isn't there yet.</summary>
     public static string Whole => BuiltWhole.Value;
 

@@ -4,8 +4,10 @@ namespace Marrowby.Tests;
 
 public class UniversityTests
 {
-    [Fact]
-    public async Task SomebodyStudies()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task SomebodyStudies(bool leavesHomeAfterwards)
     {
         await using var town = await Town.Open();
         using var first = await town.Player();
@@ -54,6 +56,19 @@ public class UniversityTests
         town.Pass(TimeSpan.FromDays(2));
         await home.Load();
         Assert.Equal("Graduated", (string?)home.Avatar(examinee)["universityDegree"]!["state"]);
+        if (leavesHomeAfterwards)
+        {
+            // Nobody can read the diploma once the town is loaded without its graduate. It brings its points all the same, once.
+            await player.Put($"/api/avatars/{examinee}/inherit");
+            await home.Load();
+            await player.Put($"/api/avatars/{home.Snapshot["avatars"]!.First(avatar => !(bool)avatar["isHead"]!)["id"]}/inherit");
+            await home.Load();
+            Assert.InRange((int)(await player.Post("/api/user/flush_pooling_point"))!["rankPoint"]!, 5, 20);
+            await home.Load();
+            Assert.Equal(0, (int)(await player.Post("/api/user/flush_pooling_point"))!["rankPoint"]!);
+            return;
+        }
+
         var report = await player.Patch($"/api/universities/{intake["id"]}/avatars/{examinee}/receive");
         await home.Load();
         Assert.Equal(report!["afterIntelligence"], home.Avatar(examinee)["ability"]!["intelligence"]);

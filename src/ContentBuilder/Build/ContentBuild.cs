@@ -28,11 +28,11 @@ public static class ContentBuild
             Output.Write(Path.Combine(output, edition.Name, "policies", "TermsOfService.txt"), File.ReadAllBytes(content.PathOf($"policies/{edition.Name}.txt")));
         }
         string cache = Path.Combine(output, "..", "cache");
-        // What takes longest comes first, so that it doesn't finish alone, and what the town's load asks for before people.
+        // What takes longest comes first, so that it doesn't finish alone, then what the load asks for: icons, the town, its people.
         Recipe[] recipes =
         [
-            GroundPictures.Recipe(content), UiPictures.Recipe(), .. ScenePictures.Recipes(cache), .. SoundRecipes.All(content), .. FieldPictures.Recipes(), UiPictures.Stage(),
-            .. IconPictures.Recipes(tables.Master), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. BannerPictures.Recipes(tables.Texts, cache, faults),
+            GroundPictures.Recipe(content), UiPictures.Recipe(), .. ScenePictures.Recipes(cache), .. SoundRecipes.All(content), .. IconPictures.Recipes(tables.Master),
+            .. FieldPictures.Recipes(), UiPictures.Stage(), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. BannerPictures.Recipes(tables.Texts, cache, faults),
             .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
             TownMap.Recipe(content), FieldBits.Recipe(), .. FeaturePictures.Recipes(), GuestFigures.Recipe(),
         ];

@@ -30,6 +30,12 @@ public static class FrameClock
     public static double RealTime { get; private set; }
     public static float RealDelta { get; private set; }
 
+    /// <summary>Seconds after which a frame puts off what can wait for the next one.</summary>
+    private const double Much = 0.008;
+
+    /// <summary>The present frame has done much already. Never in simulated time.</summary>
+    internal static bool IsLate => provider.GetElapsedTime(last).TotalSeconds > Much;
+
     internal static void Reset()
     {
         begin = last = provider.GetTimestamp();

@@ -74,6 +74,12 @@ public abstract class Host : IInputSource, IDisposable
     /// </summary>
     public bool IsWatched { get; set; } = true;
 
+    /// <summary>
+    /// A player looks on: what isn't decoded yet may appear some frames later, because a late frame would be worse. Without one,
+    /// every frame is whole.
+    /// </summary>
+    public virtual bool HasPlayer => false;
+
     /// <summary>Frames a second; may change at any time.</summary>
     public virtual int FrameRate { get; set; }
 

@@ -50,6 +50,7 @@ public sealed unsafe class WindowHost : Host
         AudioOutput.Prepare();
     }
 
+    public override bool HasPlayer => true;
     public override Size PixelSize => pixelSize;
     public override float DotsPerInch => 96 * SDL_GetWindowDisplayScale(graphics.Window);
     public override bool HasGraphics => true;

@@ -9,7 +9,7 @@ public static class UnusedMemory
     private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromSeconds(5);
 
     /// <summary>How long the program starts undisturbed, and how often files are looked at while it loads, and while the player rests.</summary>
-    private static readonly TimeSpan Start = TimeSpan.FromSeconds(3), Loading = TimeSpan.FromSeconds(1), Rest = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan Start = TimeSpan.FromSeconds(3), Loading = TimeSpan.FromSeconds(1), Rest = TimeSpan.FromSeconds(30);
 
     /// <summary>
     /// Bytes by which memory must have grown to be worth a clean-up: while the player is busy, and while the player rests.

@@ -16,7 +16,7 @@ internal static class LineRules
     public static bool IsSpace(int character) => character is ' ' or '\t' or '\u3000';
 
     /// <summary>A phrase ends here: texts that part their phrases by spaces like to break after it.</summary>
-    public static bool EndsPhrase(int character) => IsSpace(character) || character is '、' or '。' or '！' or '？';
+    public static bool EndsPhrase(int character) => IsSpace(character) || character is '、' or '，' or '。' or '！' or '？';
 
     public static bool CanBreakBetween(int before, int after)
     {

@@ -236,7 +236,7 @@ public sealed class TextLayout
         return next == 0 ? 0 : letters[next - 1].Character switch
         {
             '。' or '！' or '？' or '!' or '?' => 0.12f,
-            '、' => 0.06f,
+            '、' or '，' => 0.06f,
             'の' or 'な' => -0.12f,
             _ => 0,
         };

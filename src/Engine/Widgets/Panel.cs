@@ -211,6 +211,7 @@ public sealed partial class Panel : Component, IParentAware
     {
         Widget.JoinInterface(Object);
         Panels.Add(this);
+        Come();
         MarkOrder();
         // What was drawn by the panel above is this one's now.
         ParentPanel?.MarkOrder();

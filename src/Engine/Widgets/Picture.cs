@@ -182,6 +182,8 @@ public class Picture : Widget
         sprite?.Prepare();
     }
 
+    protected internal override bool GetReady() => sprite is not { CanBeDrawn: true } shown || shown.KeepReady();
+
     protected override float ContentWidth() => NaturalSize.X;
     protected override float ContentHeight()
     {

@@ -129,6 +129,9 @@ public partial class Widget : Component, IParentAware
         }
     }
 
+    /// <summary>Fetches its pictures, in several frames if need be. True once it can be drawn without a wait.</summary>
+    protected internal virtual bool GetReady() => true;
+
     /// <summary>Draws the widget into its shape. Called when something that shows has changed.</summary>
     protected internal virtual void Draw(WidgetShape shape) { }
 

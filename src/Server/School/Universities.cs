@@ -47,6 +47,21 @@ internal static class Universities
         }
     }
 
+    /// <summary>
+    /// Takes in the diplomas of graduates who have left the family, because a town that is loaded anew doesn't show them. Their rank
+    /// points come with those that the family has earned while the player was away.
+    /// </summary>
+    public static void HandInLeft(Call call)
+    {
+        foreach (var relative in call.Home.Relatives)
+        {
+            if (relative.UniversityDegree is { State: DegreeState.Graduated } degree)
+            {
+                call.Home.Books.Pooled.rankPoint += BeginnerSupport.RankPoints(call, HandIn(call, degree).Points);
+            }
+        }
+    }
+
     /// <summary>Lets a student graduate whose time has come.</summary>
     public static void EndStudies(Call call, Avatar avatar)
     {
@@ -236,19 +251,8 @@ internal static class Universities
         ability.Vitality = Taught(ability.Vitality, intake.University.appliedVitality);
         ability.Charm = Taught(ability.Charm, intake.University.appliedCharm);
 
-        // Each university gives its patterns once, and counts once among those that the town has won.
-        var isFirstTop = degree.Rank == 1 && TopsOf(call.Home).All(top => top.UniversityDegree!.MstUniversityId != degree.MstUniversityId);
-        degree.State = DegreeState.Received;
-        var grade = UniversityRules.Grade(call.Master.Config.university.reportCountRate, degree.Rank, intake.Enrolled);
-        var points = 20 - (5 * grade);
+        var (grade, points, isFirstTop) = HandIn(call, degree);
         call.GainRank(points);
-        if (isFirstTop)
-        {
-            call.Give(intake.University.topMaleCostumePatternId, 1);
-            call.Give(intake.University.topFemaleCostumePatternId, 1);
-            call.Home.User.SubStatus.universityTopCount++;
-        }
-
         return new
         {
             avatarId = avatar.Id,
@@ -274,6 +278,24 @@ internal static class Universities
                 _ => value,
             };
         }
+    }
+
+    /// <summary>Takes in a diploma, and gives the patterns that come with it. The rank points are left to the caller.</summary>
+    private static (int Grade, int Points, bool IsFirstTop) HandIn(Call call, UniversityDegree degree)
+    {
+        // Each university gives its patterns once, and counts once among those that the town has won.
+        var isFirstTop = degree.Rank == 1 && TopsOf(call.Home).All(top => top.UniversityDegree!.MstUniversityId != degree.MstUniversityId);
+        degree.State = DegreeState.Received;
+        var intake = Intake.Find(call, degree.UniversityId);
+        if (isFirstTop)
+        {
+            call.Give(intake.University.topMaleCostumePatternId, 1);
+            call.Give(intake.University.topFemaleCostumePatternId, 1);
+            call.Home.User.SubStatus.universityTopCount++;
+        }
+
+        var grade = UniversityRules.Grade(call.Master.Config.university.reportCountRate, degree.Rank, intake.Enrolled);
+        return (grade, 20 - (5 * grade), isFirstTop);
     }
 
     private static UniversityDegree DegreeOf(Call call, Avatar avatar) =>

@@ -20,6 +20,7 @@ internal static class Settlement
         ParadeRankings.Settle(call);
         School.Settle(call);
         Universities.Settle(call);
+        Universities.HandInLeft(call);
         Nursery.Settle(call);
         GiftedChildren.Settle(call);
     }

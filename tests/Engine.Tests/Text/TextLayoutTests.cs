@@ -57,6 +57,7 @@ public class TextLayoutTests
     // Chinese breaks between any two characters, but keeps its marks where they belong.
     [InlineData("這座小鎮的風很溫柔", 4, "這座小鎮|的風很溫|柔")]
     [InlineData("這座小鎮，的風", 4, "這座小|鎮，的風")]
+    [InlineData("快點來幫忙摘蘋果吧，大家都在等。", 15, "快點來幫忙摘蘋果吧，|大家都在等。")]
     [InlineData("他說「你好」", 3, "他說|「你|好」")]
     // Words stay whole if they can.
     [InlineData("あいう Marrowby", 7, "あいう|Marrowby")]

@@ -14,7 +14,7 @@ public sealed class GiftedTests : EventTest
     public void TheChildEarnsPointsAndThePrinceComesToSeeIt()
     {
         // So that a few tonics bring the prince.
-        var events = Path.Combine(ServerContent, "ja", "events.json");
+        var events = Path.Combine(ServerContent, BuiltContent.Edition, "events.json");
         var plan = JsonNode.Parse(File.ReadAllText(events))!;
         plan["gifted"]!["princeRewardAbility"] = 121;
         File.WriteAllText(events, plan.ToJsonString());

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Marrowby.Tests;
 
 /// <summary>From an empty site to the open house, with the server's agreement.</summary>
@@ -8,12 +10,7 @@ public sealed class BuildingSiteTests : TownFacilityTest
     [Fact]
     public void BuildersFinishAHouseAndThePlayerOpensIt()
     {
-        ChangeTown(static town =>
-        {
-            var site = town["facilities"]!.AsArray().First(static one => (int)one!["mstFacilityId"]! == dairy)!;
-            (site["activated"], site["operationalAt"], site["slots"]) = (false, null, new System.Text.Json.Nodes.JsonArray());
-        });
-        EnterTown();
+        EnterTown(static _ => []);
         var site = Facilities.FindAll<ConstructionFacility>().Single();
         Assert.Equal((3, FacilityModel.Construction.Status.Waiting), (site.MaxWorkerNumber, site.Model.ConstructionStatus));
         var worker = Worker(static avatar => avatar.CanConstruct);
@@ -38,5 +35,47 @@ public sealed class BuildingSiteTests : TownFacilityTest
         var house = Facilities.FindAll<ManufacturerFacility>(static house => house.Model.mstFacilityId == dairy).Single();
         Assert.Equal((true, points + FacilityModel.activateRankPoint), (house.Model.activated, Game.User.RankPoint));
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>Four years of work end for one builder after the other, and the house is too large for both.</summary>
+    [Fact]
+    public void TheBubbleFollowsThoseWhoGoOnAndGoesWithTheLast()
+    {
+        EnterTown(static site => [WornOut(site, 5, "12:03:00"), WornOut(site, 6, "12:04:00")]);
+        var site = Facilities.FindAll<ConstructionFacility>().Single();
+        Assert.Equal(2, site.AvatarControls.Count);
+        site.OnTap(isHome: true);
+        var bar = Player.WaitFor("ConstructingView").FindDeep("progressBar")!.GetComponent<Bar>()!;
+        Player.WaitUntil(() => site.AvatarControls.Count == 1, "The way home of the first", 240);
+        Host.RunFor(2);
+        var done = bar.Value;
+        Host.RunFor(10);
+        Assert.True(bar.Value > done, "The work seems to rest.");
+        Player.WaitUntil(() => site.AvatarControls.Count == 0, "The way home of the second", 90);
+        Player.WaitForEnd("ConstructingView");
+        Host.RunFor(1);
+        Assert.Equal(FacilityModel.Construction.Status.Waiting, site.Model.ConstructionStatus);
+        Assert.Empty(Complaints);
+    }
+
+    private static JsonObject WornOut(JsonNode site, int avatar, string end) => new()
+    {
+        ["avatarId"] = avatar,
+        ["facilityId"] = (int)site["id"]!,
+        ["startAt"] = $"2024-12-30T{end}+00:00",
+        ["endAt"] = $"2025-01-01T{end}+00:00",
+        ["velocity"] = 0.1,
+    };
+
+    /// <summary>The dairy isn't built yet.</summary>
+    private void EnterTown(Func<JsonNode, JsonArray> builders)
+    {
+        ChangeTown(town =>
+        {
+            FreeEverybody(town);
+            var site = town["facilities"]!.AsArray().First(static one => (int)one!["mstFacilityId"]! == dairy)!;
+            (site["activated"], site["operationalAt"], site["builders"]) = (false, null, builders(site));
+        });
+        EnterTown();
     }
 }

@@ -78,6 +78,25 @@ public sealed class CartTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>People retire and marry away whatever they are doing.</summary>
+    [Fact]
+    public void AButlerBringsTheCartHomeForAShopperWhoHasLeftTheFamily()
+    {
+        var cart = Open(1);
+        Player.Tap("button");
+        PayCrystals();
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Choose("siloTab");
+        Go(cart);
+        Player.WaitUntil(() => cart.Avatar is { Alpha: 0, ComStatus: ComStatus.Invalid }, "The cart out of the town", 90);
+        AvatarManager.Avatars.Handoff(cart.Avatar!.ModelData, handoffId: true);
+        Player.Tap("shortenButton");
+        PayCrystals();
+        Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
+        Player.WaitUntil(() => Station.AvatarControls.Count == 0, "The butler at home", 30);
+        Assert.Empty(Complaints);
+    }
+
     private T Answer<T>(Promise<T> request)
     {
         var answers = new List<T>();

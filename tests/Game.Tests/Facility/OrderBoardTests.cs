@@ -94,6 +94,21 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void NothingIsSoldForAKingsOrderThatHasRunOut()
+    {
+        ChangeTown(static town => town["items"] = new JsonArray());
+        EnterTown();
+        OpenBoard();
+        var king = OrderBoardManager.Instance.GetKingOrder()!;
+        Player.Tap("OrderItem00");
+        Player.Tap("truckButtonObj");
+        Player.WaitFor("ShortageItemDialog");
+        Host.Skip(king.EnabledAt!.Value.AddHours(OrderModel.effectiveTime) - GameTime.Now);
+        Player.WaitForEnd("ShortageItemDialog");
+        Assert.Empty(Complaints);
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(25)]

@@ -57,7 +57,11 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.NotNull(shop.BelongMainAvatar);
         Player.Tap("closeButton");
 
-        Player.WaitUntil(() => stock.IsDestroyed && shop.IsExistCompletedSlot(), "The product", recipe.RequiredDuration + 10);
+        // The bench opens as the worker leaves it, and so it goes again.
+        Player.WaitUntil(() => stock.IsDestroyed && shop.IsExistUpdatingSlot(), "The product", recipe.RequiredDuration + 10);
+        Host.RunFor(0.4);
+        shop.OnTap(isHome: true);
+        Player.WaitUntil(() => shop.IsExistCompletedSlot() && Scenes.FindFirst<ProduceItemChooseView>() is null, "The end of the work", 5);
         var owned = Game.User.Items.AmountOfItem(recipe.ProductId);
         shop.OnTap(isHome: true);
         Assert.Equal(owned + recipe.ProducedAmount, Game.User.Items.AmountOfItem(recipe.ProductId));

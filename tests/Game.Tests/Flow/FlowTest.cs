@@ -183,7 +183,7 @@ public abstract class FlowTest : IDisposable
 
     private void ChangeTowns(Action<JsonNode> change)
     {
-        var plans = Path.Combine(ServerContent, "ja", "new-town.json");
+        var plans = Path.Combine(ServerContent, BuiltContent.Edition, "new-town.json");
         var towns = JsonNode.Parse(File.ReadAllText(plans))!;
         change(towns);
         File.WriteAllText(plans, towns.ToJsonString());
@@ -211,14 +211,14 @@ public abstract class FlowTest : IDisposable
     /// <summary>Copies the tables, so that the test can change them, and links to everything else.</summary>
     private void CopyContent()
     {
-        var tables = Directory.CreateDirectory(Path.Combine(ServerContent, "ja")).FullName;
-        var shared = Directory.GetDirectories(Path.Combine(BuiltContent.Whole, "ja")).Append(Path.Combine(BuiltContent.Whole, "assetbundles"));
+        var tables = Directory.CreateDirectory(Path.Combine(ServerContent, BuiltContent.Edition)).FullName;
+        var shared = Directory.GetDirectories(Path.Combine(BuiltContent.Whole, BuiltContent.Edition)).Append(Path.Combine(BuiltContent.Whole, "assetbundles"));
         foreach (var original in shared)
         {
             Directory.CreateSymbolicLink(Path.Combine(ServerContent, Path.GetRelativePath(BuiltContent.Whole, original)), Path.GetFullPath(original));
         }
 
-        foreach (var file in Directory.GetFiles(Path.Combine(BuiltContent.Whole, "ja")))
+        foreach (var file in Directory.GetFiles(Path.Combine(BuiltContent.Whole, BuiltContent.Edition)))
         {
             File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
         }

@@ -37,6 +37,20 @@ public sealed class SequenceTests : CoreTest
     }
 
     [Fact]
+    public void WhatIsStartedDuringAnInterruptionFollowsIt()
+    {
+        Name(manager.Interrupt<Plain>(), "level").Steps = ["a", 0.5f];
+        manager.StartSequence();
+        Host.RunFor(0.2);
+        Queue<Plain>("points").Steps = ["b"];
+        manager.StartSequence();
+        Host.RunFor(2);
+
+        Assert.Equal("( a level b points )", Played);
+        Assert.True(manager.Empty);
+    }
+
+    [Fact]
     public void OneThatStopsOrFailsLetsTheOthersPlay()
     {
         Queue<Plain>("stopped").Steps = ["a", "stop", "never"];

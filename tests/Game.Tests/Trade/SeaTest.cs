@@ -25,7 +25,7 @@ public abstract class SeaTest : TradeTest
     protected void EnterSeas(string? meets = null, int city = Home, int friendship = 0, int[]? cargo = null, Action<JsonNode>? change = null, Action? enter = null) =>
         EnterWithShip(city, friendship, cargo, ship =>
         {
-            var file = Path.Combine(ServerContent, "ja", "trade-world.json");
+            var file = Path.Combine(ServerContent, BuiltContent.Edition, "trade-world.json");
             var seas = JsonNode.Parse(File.ReadAllText(file))!;
             var kind = JsonNode.Parse(meets ?? FairWind)!;
             kind["weight"] = 1;

@@ -79,6 +79,25 @@ public sealed class VoyageTests : SeaTest
     }
 
     [Fact]
+    public void TheDiaryFollowsIntoTheTownWhenTheArrivalBeginsANewClassOfRanks()
+    {
+        EnterSeas(city: Hilminer, change: static ship =>
+        {
+            var status = ship.Parent!["user"]!["status"]!;
+            (status["mstRankId"], status["rankPoint"]) = (15, 1100);
+        });
+        SetSail(Home);
+        Arrive();
+        OpenTrade();
+        Applaud<CutinRankUpWindow>("new-class");
+        Applaud<TradeVoyageDiaryWindow>("diary-in-town");
+        Player.WaitForEnd("TradeVoyageDiaryWindow");
+        Host.RunFor(0.5);
+        Assert.False(TradeManager.State.IsTradeMode.CurrentValue);
+        ServerAgrees();
+    }
+
+    [Fact]
     public void AStormIsWaitedOutForCrystalsAndTheNextIsLeftToTheCaptain()
     {
         EnterSeas(Storm, cargo: [Wheat]);

@@ -74,7 +74,7 @@ internal sealed class LoosePicture(string name, string pages, Size size, LateFil
         return page;
     }
 
-    private bool IsOnPage => page is { IsDestroyed: false } && page.IsOn(Gpu.Current);
+    public bool IsOnPage => page is { IsDestroyed: false } && page.IsOn(Gpu.Current);
 
     private Texture PutOnPage(Gpu gpu)
     {

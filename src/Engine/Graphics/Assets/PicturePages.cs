@@ -13,11 +13,14 @@ internal static class PicturePages
     /// <summary>Pictures begin on full fours, which the smaller versions of the page need, and leave this much free behind them.</summary>
     private const int Grain = 4, Gap = 2;
 
-    /// <summary>Seconds for which pages stay that nobody sees, and for which the next scene may still ask for those of the last one.</summary>
-    private const double Patience = 20, PatienceForScenes = 1;
+    /// <summary>
+    /// Seconds for which pages stay that nobody sees. Pictures that fill the window don't stay: the next one of them follows at once, and
+    /// nothing else takes so much.
+    /// </summary>
+    private const double Patience = 20, PatienceForScenes = 0.5;
 
     /// <summary>Seconds.</summary>
-    private const double TimeBetweenLooks = 1;
+    private const double TimeBetweenLooks = 0.25;
 
     private static readonly Dictionary<string, List<Page>> Groups = [];
     private static double nextLook;
@@ -68,7 +71,8 @@ internal static class PicturePages
             for (var i = pages.Count - 1; i >= 0; i--)
             {
                 var texture = pages[i].Texture;
-                if (texture.IsOn(gpu) && FrameClock.Time - texture.LastDrawn is >= 0 and < Patience && !IsOver(texture))
+                var unseen = FrameClock.Time - texture.LastDrawn;
+                if (texture.IsOn(gpu) && unseen >= 0 && unseen < (texture.Width > Width ? PatienceForScenes : Patience))
                 {
                     continue;
                 }
@@ -76,13 +80,6 @@ internal static class PicturePages
                 pages.RemoveAt(i);
             }
         }
-    }
-
-    /// <summary>Pictures wider than a page fill the window. They belong to their scene, and nothing else takes so much.</summary>
-    private static bool IsOver(Texture texture)
-    {
-        var begun = Scenes.Current.BegunAt;
-        return texture.Width > Width && texture.LastDrawn < begun && FrameClock.Time > begun + PatienceForScenes;
     }
 
     private static int Whole(int length) => (length + Grain - 1) / Grain * Grain;

@@ -108,19 +108,27 @@ public sealed class Sprite : EngineObject
     }
 
     /// <summary>
-    /// Has it decoded on a worker, and then put where it can be drawn at once. What isn't seen is let go of again after some seconds,
-    /// so call this from frame to frame until it is.
+    /// Has it decoded on a worker, and then put where it can be drawn at once, unless the present frame has done much already. What
+    /// isn't seen is let go of again after some seconds, so call this from frame to frame until it is. True once nothing is left to do.
     /// </summary>
-    public void KeepReady()
+    public bool KeepReady()
     {
-        if (loose is { IsReady: false })
+        if (Gpu.Current is not { } gpu)
         {
-            loose.Prepare();
+            return true;
         }
-        else if (Gpu.Current is not null)
+        if (!(loose?.IsReady ?? texture.IsReady))
         {
-            Texture.See();
+            Prepare();
+            return false;
         }
+        if (!(loose?.IsOnPage ?? texture.IsOn(gpu)) && FrameClock.IsLate)
+        {
+            return false;
+        }
+        Texture.Upload();
+        Texture.See();
+        return true;
     }
 
     /// <summary>Frees the sprite's picture even while it is shown; a texture of its own goes with it.</summary>

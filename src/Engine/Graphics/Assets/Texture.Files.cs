@@ -88,6 +88,9 @@ public sealed partial class Texture
         });
     }
 
+    /// <summary>Nothing needs to be unpacked before it is drawn.</summary>
+    internal bool IsReady => gpu is not null || pixels is not null || file is null || ahead is { IsCompleted: true };
+
     /// <summary>Packs up what wasn't read or seen for a while. Main thread only.</summary>
     internal static void PackUnused()
     {

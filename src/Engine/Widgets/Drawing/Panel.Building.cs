@@ -34,6 +34,13 @@ public sealed partial class Panel
     private int entryCount, pieceCount;
     private bool isOrderStale = true, areShapesStale = true;
 
+    /// <summary>Seconds for which a panel that has just come may wait for its pictures.</summary>
+    private const double Patience = 0.5;
+
+    /// <summary>It has been drawn since it was last switched on.</summary>
+    private bool hasAppeared;
+    private double cameAt;
+
     private readonly List<PanelBatch> batches = [];
     private int batchCount;
 
@@ -80,10 +87,41 @@ public sealed partial class Panel
             return;
         }
         isOrderStale = areShapesStale = false;
+        if (!hasAppeared && !CanAppear())
+        {
+            areShapesStale = true;
+            return;
+        }
+        hasAppeared = true;
         ContentVersion++;
         Place();
         Gather();
         Write();
+    }
+
+    /// <summary>Begins anew to wait for pictures.</summary>
+    private void Come() => (hasAppeared, cameAt) = (Host.Current is not { HasPlayer: true }, FrameClock.Time);
+
+    /// <summary>
+    /// A screen opens as a whole once its pictures are there. To fetch them all within the frame that made the screen would hold up
+    /// everything that moves.
+    /// </summary>
+    private bool CanAppear()
+    {
+        if (FrameClock.Time - cameAt > Patience)
+        {
+            return true;
+        }
+        if (ParentPanel is { hasAppeared: false, IsActiveAndEnabled: true })
+        {
+            return false;
+        }
+        var isReady = true;
+        for (var i = 0; i < entryCount; i++)
+        {
+            isReady &= entries[i].Widget.GetReady();
+        }
+        return isReady && !FrameClock.IsLate;
     }
 
     /// <summary>

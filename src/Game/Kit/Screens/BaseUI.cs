@@ -148,6 +148,12 @@ public partial class BaseUI : Component
         Hide(animation, false);
     }
 
+    /// <summary>
+    /// Closes the screen as soon as it has come. For the game itself, when what the screen is about ends: the player can only close
+    /// what is there already.
+    /// </summary>
+    public virtual void CloseWhenShown() => Close();
+
     /// <summary>Goes for a time: whatever <see cref="closeAction"/> says, it isn't destroyed.</summary>
     public virtual void Suspend(bool animation)
     {

@@ -92,7 +92,7 @@ public static class GameTimeHelper
     public static string GetMMDDTimeText(GameTime time) => $"{time.Month}/{time.Day}";
 
     public static string GetYYYYMMDDTimeText(GameTime time) =>
-        Text("GameTime.Year", time.Year) + Text("GameTime.Month", time.Month) + Text("GameTime.Day", time.Day);
+        Text("GameTime.Year", time.Year) + Text("GameTime.Month", time.Month) + Text("GameTime.DayOfMonth", time.Day);
 
     /// <summary>Minutes and seconds; whole hours are dropped.</summary>
     public static string GetSimpleMMSSTimeText(TimeSpan span) =>

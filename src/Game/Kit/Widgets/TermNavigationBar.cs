@@ -24,5 +24,6 @@ public class TermNavigationBar : UITitleNavigationBar
         termLabel.Text = string.Format(Localization.Get("NavigationBar.Term"), Text(startAt), Text(endAt));
     }
 
-    private static string Text(GameTime time) => time.ToString("M/d H:mm");
+    /// <summary>Day and hour stay on one line.</summary>
+    private static string Text(GameTime time) => time.ToString("M/d\u00A0H:mm");
 }

@@ -68,11 +68,7 @@ public class HalftoneBaseUI : BaseUI
         backdrop?.Close(animation);
     }
 
-    /// <summary>
-    /// Closes the screen as soon as it has come. For the game itself, when what the screen is about ends: the player can only close
-    /// what is there already.
-    /// </summary>
-    public void CloseWhenShown()
+    public override void CloseWhenShown()
     {
         closesWhenShown = IsAnimating;
         if (!IsAnimating)

@@ -5,28 +5,33 @@ namespace Marrowby;
 /// <summary>Which notices the player wants.</summary>
 public partial class NotificationModel
 {
-    // Numbers under which notices are announced; most features add an id of their own. Two notices with one number replace each
-    // other, so the last ones lie beyond all ids.
+    // Numbers under which notices are announced. Two with one number replace each other.
     public const int ParadeNotificationID = 2000;
-    public const int NurseryNotificationID = 3000;
-    public const int TutorNotificationID = 4000;
-    public const int ExamEndNotificationID = 5000;
-    public const int GraduateNotificationID = 6000;
     public const int CropsNotificationID = 7000;
-    public const int TreeFacilityNotificationID = 8000;
-    public const int ManufacturerNotificationID = 9000;
     public const int HarborNotificationID = 10000;
     public const int MineNotificationID = 11000;
     public const int MountainNotificationID = 12000;
     public const int SeaNotificationID = 13000;
-    public const int EggNotificationID = 14000;
-    public const int MilkNotificationID = 15000;
-    public const int WoolNotificationID = 16000;
-    public const int ConstructionNotificationID = 1_000_000;
-    public const int CartNotificationID = 2_000_000;
-    public const int PrincessOrderNotificationID = 3_000_000;
-    public const int VoyageNotificationID = 4_000_000;
-    public const int VoyageEventNotificationID = 5_000_000;
+
+    // The avatar's id is added; school and birth have that id alone.
+    public const int ExamEndNotificationID = 5000;
+    public const int GraduateNotificationID = 6000;
+
+    // The id of something else is added. Each kind has a range below zero to itself, which no id leaves.
+    public const int NurseryNotificationID = -range;
+    public const int TutorNotificationID = 2 * -range;
+    public const int TreeFacilityNotificationID = 3 * -range;
+    public const int ManufacturerNotificationID = 4 * -range;
+    public const int EggNotificationID = 5 * -range;
+    public const int MilkNotificationID = 6 * -range;
+    public const int WoolNotificationID = 7 * -range;
+    public const int ConstructionNotificationID = 8 * -range;
+    public const int CartNotificationID = 9 * -range;
+    public const int PrincessOrderNotificationID = 10 * -range;
+    public const int VoyageNotificationID = 11 * -range;
+    public const int VoyageEventNotificationID = 12 * -range;
+
+    private const int range = 100_000_000;
 
     private readonly Dictionary<Type, Data.NotificationParam> typeDict;
     private Data.Notification data;

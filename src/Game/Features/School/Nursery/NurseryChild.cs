@@ -9,8 +9,6 @@ namespace Marrowby;
 /// <summary>A child on the field while it plays in the nursery: counts its stay, and takes praise from the player's hand.</summary>
 public class NurseryChild : Component, INurseryChild
 {
-    private const int notificationOffset = 3000;
-
     /// <summary>Guests of lower ranks may not praise.</summary>
     private const int rankOfGuests = 6;
 
@@ -142,7 +140,7 @@ public class NurseryChild : Component, INurseryChild
     /// <summary>The stay is over. A report is left at the nursery.</summary>
     public void ReturnHome(NurseryReportModel? report)
     {
-        LocalNotificationManager.CancelNotification(notificationOffset + Model.id!.Value);
+        LocalNotificationManager.CancelNotification(NotificationModel.NurseryNotificationID + Model.id!.Value);
         facility.OnReturnHome(this, report);
     }
 
@@ -161,7 +159,7 @@ public class NurseryChild : Component, INurseryChild
 
     private void SetNurseryNotification() => LocalNotificationManager.SetNotification(
         NotificationModel.Type.Nursery, string.Format(Localization.Get("Nursery.End.Notification"), Avatar.name), Counter!.RemainSeconds,
-        notificationOffset + Model.id!.Value);
+        NotificationModel.NurseryNotificationID + Model.id!.Value);
 
     /// <summary>Why a guest may not praise here.</summary>
     private string? Refusal()

@@ -160,17 +160,24 @@ public partial class NurseryFacility
         RemainingTimeExecuter.StopTimer(tutorCounter);
         tutorWindow.Alive()?.CloseWhenShown();
         Lesson.tutor = null;
-        tutor.Leave().AddTo(this).Done(written =>
+        tutor.Leave().AddTo(IngameController.Instance!).Done(written =>
         {
-            AvatarManager.NpcAvatars.ReturnAvatar(tutor.NPCAvatar, ComStatus.LeaveTutor);
-            tutorControl = null;
-            foreach (var control in AvatarControls.ToArray())
-            {
-                control.Object.GetComponent<NurseryChild>()?.OnReturnTutor();
-            }
-
             Lesson.AddReports(written);
-            RestoreSlots();
+
+            // The town may have built the nursery anew meanwhile.
+            FacilityManager.Instance.Find<NurseryFacility>()?.EndLesson(tutor);
         });
+    }
+
+    private void EndLesson(TutorModel tutor)
+    {
+        AvatarManager.NpcAvatars.ReturnAvatar(tutor.NPCAvatar, ComStatus.LeaveTutor);
+        tutorControl = null;
+        foreach (var control in AvatarControls.ToArray())
+        {
+            control.Object.GetComponent<NurseryChild>()?.OnReturnTutor();
+        }
+
+        RestoreSlots();
     }
 }

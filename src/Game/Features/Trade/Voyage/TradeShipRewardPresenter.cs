@@ -24,7 +24,8 @@ public class TradeShipRewardPresenter(Component context, TradeShipModel tradeShi
         var shown = new Deferred<Unit>();
         return TradeManager.VoyageController.RewardReceive().AddTo(context).Then(_ =>
         {
-            context.StartRoutine(Show());
+            // A new class of ranks takes the player from the ship's screens to the town, where the rest follows.
+            TradeManager.Instance.StartRoutine(Show());
             return shown.AddTo(context);
         });
 

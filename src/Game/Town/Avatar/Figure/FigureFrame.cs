@@ -20,22 +20,9 @@ public sealed class FigureFrame
     /// <param name="isSmall">For figures so small that limbs need only a few corners.</param>
     public FigureFrame(FigureLooks looks, Clip clip, float seconds, View view, bool isMirrored, bool hasShadow, bool isSmall = false)
     {
-        var pose = clip.At(seconds, view);
-        looks.Motion?.Join(pose, clip.Seconds);
+        var pose = PoseOf(looks, clip, seconds, view);
         var stance = new Stance(pose, looks.Stature, view == View.Back);
-        Shown.Clear();
-        var slots = Slots.Of(view);
-        for (var i = 0; i < slots.Count; i++)
-        {
-            var slot = slots[i];
-            if ((slot.Bone != Bone.Ground || hasShadow) && slot.IsDrawn(pose) && looks.Picture(slot, pose, isMirrored, out var isFlipped) is { } sprite)
-            {
-                // Pictures that have to be decoded first are so all at once.
-                sprite.Prepare();
-                Shown.Add((slot, sprite, isFlipped));
-            }
-        }
-
+        Choose(looks, pose, view, isMirrored, hasShadow);
         foreach (var (slot, sprite, isFlipped) in Shown)
         {
             var place = stance[slot.Bone];
@@ -53,6 +40,43 @@ public sealed class FigureFrame
         }
 
         runs = Sheet.End();
+    }
+
+    /// <summary>Fetches the pictures of a drawing, in several frames if need be. True once it can be made without a wait.</summary>
+    public static bool Prepare(FigureLooks looks, Clip clip, float seconds, View view, bool isMirrored, bool hasShadow)
+    {
+        Choose(looks, PoseOf(looks, clip, seconds, view), view, isMirrored, hasShadow);
+        var isReady = true;
+        foreach (var (_, sprite, _) in Shown)
+        {
+            isReady &= sprite.KeepReady();
+        }
+
+        return isReady;
+    }
+
+    private static Pose PoseOf(FigureLooks looks, Clip clip, float seconds, View view)
+    {
+        var pose = clip.At(seconds, view);
+        looks.Motion?.Join(pose, clip.Seconds);
+        return pose;
+    }
+
+    /// <summary>Finds what is seen of the figure.</summary>
+    private static void Choose(FigureLooks looks, Pose pose, View view, bool isMirrored, bool hasShadow)
+    {
+        Shown.Clear();
+        var slots = Slots.Of(view);
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var slot = slots[i];
+            if ((slot.Bone != Bone.Ground || hasShadow) && slot.IsDrawn(pose) && looks.Picture(slot, pose, isMirrored, out var isFlipped) is { } sprite)
+            {
+                // Pictures that have to be decoded first are so all at once.
+                sprite.Prepare();
+                Shown.Add((slot, sprite, isFlipped));
+            }
+        }
     }
 
     /// <summary>False when a picture was put away meanwhile, for want of being seen: the drawing must be made anew.</summary>

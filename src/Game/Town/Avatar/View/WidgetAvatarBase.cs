@@ -53,6 +53,9 @@ public class WidgetAvatarBase : Widget
 
     public int CountOfPlayLoop => (int)(Elapsed / clip.Seconds);
 
+    /// <summary>Seen from the front a figure looks to the left, from behind to the right.</summary>
+    private bool IsMirrored => isFront != isLeft;
+
     private double Elapsed => (FrameClock.Time - startTime) * AnimationRequest.speed;
 
     /// <summary>Called once when the figure is there, at once if it is already.</summary>
@@ -151,17 +154,18 @@ public class WidgetAvatarBase : Widget
             return;
         }
 
-        shown = DrawingNow();
-        var view = isFront ? View.Front : View.Back;
-
-        // Seen from the front a figure looks to the left, from behind to the right.
-        var isMirrored = isFront != isLeft;
-        if (frames[shown] is not { IsWhole: true } frame)
+        var now = DrawingNow();
+        if (frames[now] is { IsWhole: true } || TryMake(now))
         {
-            frames[shown] = frame = new FigureFrame(looks, clip, shown / DrawingsPerSecond, view, isMirrored, hasShadow, isSmall: print != FigurePrint.Page);
+            shown = now;
+        }
+        else if (shown < 0 || frames[shown] is not { IsWhole: true })
+        {
+            shown = -1;
+            return;
         }
 
-        frame.Draw(shape, Matrix3x2.CreateScale(isMirrored ? -Scale : Scale, -Scale), Color.Packed);
+        frames[shown]!.Draw(shape, Matrix3x2.CreateScale(IsMirrored ? -Scale : Scale, -Scale), Color.Packed);
     }
 
     protected override void OnDestroyed()
@@ -171,6 +175,19 @@ public class WidgetAvatarBase : Widget
         // Hundreds of drawings, though something may remember the figure for longer.
         (looks, frames) = (null, []);
         base.OnDestroyed();
+    }
+
+    /// <summary>Works a drawing out. False while its pictures are fetched: the one before it stays until then.</summary>
+    private bool TryMake(int number)
+    {
+        var (seconds, view) = (number / DrawingsPerSecond, isFront ? View.Front : View.Back);
+        if (Host.Current is { HasPlayer: true } && !FigureFrame.Prepare(looks!, clip, seconds, view, IsMirrored, hasShadow))
+        {
+            return false;
+        }
+
+        frames[number] = new FigureFrame(looks!, clip, seconds, view, IsMirrored, hasShadow, isSmall: print != FigurePrint.Page);
+        return true;
     }
 
     private static FieldAvatarBase? FindFieldControl(AvatarModel model) =>

@@ -66,7 +66,8 @@ public class CoupleManagementObject : Component
 
     private bool CheckExistAvatars() => Female.IsAlive() && Male.IsAlive();
 
-    private bool CheckMet() => Female!.ActStatus == ActionStatus.Wait && Male!.ActStatus == ActionStatus.Wait;
+    /// <summary>Both stand on the square. Avatars whose pictures are still on their way haven't set out yet.</summary>
+    private bool CheckMet() => Female is { IsReady: true, ActStatus: ActionStatus.Wait } && Male is { IsReady: true, ActStatus: ActionStatus.Wait };
 
     private void MeetAvatars()
     {

@@ -74,41 +74,25 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
     /// </summary>
     public void StartSequence(Action? onFinish = null)
     {
-        if (IsStarted)
+        if (IsStarted || currentSequence.IsAlive())
         {
             return;
         }
 
-        if (sequenceList.Count > 0)
-        {
-            if (currentSequence.IsAlive())
-            {
-                return;
-            }
-
-            IsStarted = true;
-            StartRoutine(RunMain(() => Finish(onFinish)));
-        }
-        else if (interruptList.Count == 0)
+        if (Empty)
         {
             TryCall(onFinish);
         }
-        else if (!currentInterruptSequence.IsAlive())
+        else if (sequenceList.Count > 0 || !currentInterruptSequence.IsAlive())
         {
-            InterruptSequence(onFinish);
+            IsStarted = true;
+            StartRoutine(Run(onFinish));
         }
-    }
-
-    /// <summary>Plays only those that interrupt.</summary>
-    public void InterruptSequence(Action? onFinish = null)
-    {
-        IsStarted = true;
-        StartRoutine(RunInterrupts(true, () => Finish(onFinish)));
     }
 
     /// <summary>Plays those that interrupt, if there are any and none plays already. What comes back can be waited for.</summary>
     public Routine? TryInterrupt() =>
-        interruptList.Count > 0 && !currentInterruptSequence.IsAlive() ? StartRoutine(RunInterrupts(false, null)) : null;
+        interruptList.Count > 0 && !currentInterruptSequence.IsAlive() ? StartRoutine(RunInterrupts()) : null;
 
     /// <summary>Whether such a scene waits or plays. Those that interrupt don't count.</summary>
     public bool Exists<T>(Predicate<T>? pred = null)
@@ -127,13 +111,8 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
     private T Make<T>(string name)
         where T : SequenceBase, new() => new SceneObject($"{name} ({typeof(T).Name})", Object).AddComponent<T>();
 
-    private void Finish(Action? onFinish)
-    {
-        IsStarted = false;
-        TryCall(onFinish);
-    }
-
-    private IEnumerator RunMain(Action onEnd)
+    /// <summary>Goes on until nothing waits, because what is put into either queue meanwhile isn't started by anything else.</summary>
+    private IEnumerator Run(Action? onFinish)
     {
         Adjust();
         TryCall(onStartGlobal);
@@ -144,30 +123,27 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
             {
                 yield return interruption;
             }
-
-            if (sequenceList.Count == 0)
+            else if (sequenceList.Count > 0)
+            {
+                var sequence = currentSequence = sequenceList[0];
+                yield return Play(sequence, true);
+                sequenceList.Remove(sequence);
+                sequence.Alive()?.Object.Destroy();
+                currentSequence = null;
+            }
+            else
             {
                 break;
             }
-
-            var sequence = currentSequence = sequenceList[0];
-            yield return Play(sequence, true);
-            sequenceList.Remove(sequence);
-            sequence.Alive()?.Object.Destroy();
-            currentSequence = null;
         }
 
-        onEnd();
+        IsStarted = false;
+        TryCall(onFinish);
         TryCall(onFinishGlobal);
     }
 
-    private IEnumerator RunInterrupts(bool isGlobal, Action? onEnd)
+    private IEnumerator RunInterrupts()
     {
-        if (isGlobal)
-        {
-            TryCall(onStartGlobal);
-        }
-
         while (interruptList.Count > 0)
         {
             var sequence = currentInterruptSequence = interruptList[0];
@@ -175,12 +151,6 @@ public class SequenceManager : SingletonBehaviour<SequenceManager>
             interruptList.Remove(sequence);
             sequence.Alive()?.Object.Destroy();
             currentInterruptSequence = null;
-        }
-
-        onEnd?.Invoke();
-        if (isGlobal)
-        {
-            TryCall(onFinishGlobal);
         }
     }
 

@@ -6,9 +6,6 @@ namespace Marrowby;
 // The server judges by itself and sends no word: the town asks when the results are due.
 public partial class University
 {
-    private const int examOffset = 5000;
-    private const int graduationOffset = 6000;
-
     private static readonly WaitForSeconds aSecond = new(1);
 
     private bool awaitsJudgement;
@@ -17,14 +14,14 @@ public partial class University
     private static bool CheckActive => IngameController.IsNormalState && !TutorialManager.InTutorial;
 
     private static void SetExamNotification(AvatarModel avatar, UniversityModel university) =>
-        Announce(NotificationModel.Type.Exam, "University.ExamEnd.Notification", avatar, university, university.enrollAt, examOffset);
+        Announce(NotificationModel.Type.Exam, "University.ExamEnd.Notification", avatar, university, university.enrollAt, NotificationModel.ExamEndNotificationID);
 
     private static void SetGraduateNotification(AvatarModel avatar, UniversityModel university) =>
-        Announce(NotificationModel.Type.Graduate, "University.Graduate.Notification", avatar, university, university.graduateAt, graduationOffset);
+        Announce(NotificationModel.Type.Graduate, "University.Graduate.Notification", avatar, university, university.graduateAt, NotificationModel.GraduateNotificationID);
 
-    private static void CancelExamNotification(AvatarModel avatar) => LocalNotificationManager.CancelNotification(examOffset + avatar.id!.Value);
+    private static void CancelExamNotification(AvatarModel avatar) => LocalNotificationManager.CancelNotification(NotificationModel.ExamEndNotificationID + avatar.id!.Value);
 
-    private static void CancelGraduateNotification(AvatarModel avatar) => LocalNotificationManager.CancelNotification(graduationOffset + avatar.id!.Value);
+    private static void CancelGraduateNotification(AvatarModel avatar) => LocalNotificationManager.CancelNotification(NotificationModel.GraduateNotificationID + avatar.id!.Value);
 
     private static void Announce(NotificationModel.Type type, string text, AvatarModel avatar, UniversityModel university, GameTime moment, int offset) =>
         LocalNotificationManager.SetNotification(

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -18,13 +19,15 @@ public class UniversityStudentView : UniversityAvatarPage
     {
         base.UpdateView();
         Listen(University.Current?.Students.FirstOrDefault(student => student.Avatar.id == Avatar.id));
+        universityDetail.UpdateDetail(MstUniversity.FindByID(Avatar.universityDegree.mstUniversityId)!, Avatar);
+
+        // One may have graduated while the player looked at another.
         remainTime.Object.SetActive(currentUniversityStudent is not null);
         if (currentUniversityStudent is not { } student)
         {
             return;
         }
 
-        universityDetail.UpdateDetail(student.University.MstUniversity, student.Avatar);
         remainTime.Initialize(student.Counter, Text("Message"), Text("OK"), Text("Cancel"));
         remainTime.OnCrystalUsed = (price, apply) => student.University.GraduateWithCrystal(student.Avatar).WithLock()
             .Done(_ => apply(price, Vector3.Zero))

@@ -115,10 +115,7 @@ public class UtilityFacilityBase : FacilityBase
             return;
         }
 
-        if (toolTipUI.IsAlive())
-        {
-            toolTipUI.Close(animation: true);
-        }
+        toolTipUI.Alive()?.CloseWhenShown();
 
         if (BelongMainAvatar is { } worker)
         {

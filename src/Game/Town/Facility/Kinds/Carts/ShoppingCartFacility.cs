@@ -10,7 +10,8 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
 {
     private const string shoppingAnimation = "Shopping";
 
-    private readonly Dictionary<AvatarModel, ShoppingCart> cartDict = [];
+    /// <summary>By the ids of those who are out with them. A butler who takes over from an avatar keeps that avatar's id.</summary>
+    private readonly Dictionary<int, ShoppingCart> cartDict = [];
 
     [Authored("The carts.")]
     private List<ShoppingCart> shoppingCart = [];
@@ -52,7 +53,7 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
 
     public override ComStatus GetDepartureCommand(AvatarControl control) => ComStatus.ReturnShopping;
 
-    public ICart? GetAssignedCart(AvatarModel avatar) => cartDict.GetValueOrDefault(avatar);
+    public ICart? GetAssignedCart(AvatarModel avatar) => avatar.id is { } id ? cartDict.GetValueOrDefault(id) : null;
 
     /// <summary>Takes goods out of the first full cart; otherwise shows the carts.</summary>
     public override void OnTap(bool isHome)
@@ -108,7 +109,7 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
 
     public AvatarControl? LinkAvatar(AvatarModel avatar, ShoppingCart cart, bool restore)
     {
-        cartDict[avatar] = cart;
+        cartDict[avatar.id!.Value] = cart;
         return cart.Avatar = LinkAvatar(avatar, restore, restore ? shoppingAnimation : null);
     }
 
@@ -120,7 +121,7 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
             return;
         }
 
-        cartDict.Remove(control.ModelData);
+        cartDict.Remove(control.Id!.Value);
         if (immediate)
         {
             LeaveAvatar(control, immediate: true, delaySeconds);

@@ -43,6 +43,10 @@ public partial class ConstructionFacility
 
         RemainingTimeExecuter.StartTimer(counter);
         StartWorkingAnimation();
+        if (view.IsAlive())
+        {
+            ShowWork(view);
+        }
     }
 
     public void Progress() => CheckFinishingWorkAvatar();
@@ -77,16 +81,18 @@ public partial class ConstructionFacility
     /// <summary>The builders are worn out, and the house isn't finished.</summary>
     public void FinishWork()
     {
-        if (workingBuilders.Count == 0)
+        if (workingBuilders.Count > 0)
         {
-            StopCounter();
-            return;
+            var end = workingBuilders[0].endAt;
+            SendHome(builder => builder.endAt == end);
         }
 
-        var end = workingBuilders[0].endAt;
-        SendHome(builder => builder.endAt == end);
         StopCounter();
         StartBuild();
+        if (counter is null)
+        {
+            CloseView();
+        }
     }
 
     /// <summary>Shows the finished house in its wrapping and sends all builders home.</summary>

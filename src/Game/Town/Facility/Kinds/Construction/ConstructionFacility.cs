@@ -111,9 +111,8 @@ public partial class ConstructionFacility : FacilityBase
         }
 
         view = UIManager.Instance.PresentUI<ConstructingView>();
-        view.Initialize(Model, counter, Object, isCannotAvatar: AvatarControls.Count >= MaxWorkerNumber, ChopTime);
-        view.SetOffset(ToolTipPosition());
         view.onAddButtonTap = OnAddButtopnTap;
+        ShowWork(view);
     }
 
     public void OnAddButtopnTap() => OpenAvatarMenu();
@@ -167,7 +166,6 @@ public partial class ConstructionFacility : FacilityBase
             }
         }
 
-        CloseView(); // It counts to the old end of the work.
         StartBuild();
         TutorialManager.Instance.CompleteOneStep();
     }
@@ -202,6 +200,13 @@ public partial class ConstructionFacility : FacilityBase
     {
         base.CloseAllRetainUI();
         CloseView();
+    }
+
+    /// <summary>Tells how far those are who build now, and when they will be done.</summary>
+    private void ShowWork(ConstructingView view)
+    {
+        view.Initialize(Model, counter!, Object, isCannotAvatar: AvatarControls.Count >= MaxWorkerNumber, ChopTime);
+        view.SetOffset(ToolTipPosition());
     }
 
     private void CloseView()

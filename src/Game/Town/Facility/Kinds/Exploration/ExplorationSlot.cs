@@ -23,10 +23,10 @@ public sealed class ExplorationSlot
         }
     }
 
-    /// <summary>The explorer is back and gains skill points.</summary>
+    /// <summary>The explorer is back and gains skill points, unless a butler has come back instead.</summary>
     public void OnCompleted()
     {
-        if (Explorer is { Avatar: { } avatar, ObtainRecipe: { } recipe })
+        if (AvatarManager.Instance.FindModelByID(Explorer.avatarId) is { } avatar && Explorer.ObtainRecipe is { } recipe)
         {
             AvatarManager.Instance.AddSkillPoint(
                 avatar, recipe.SkillType, WorkRules.GainedSkillPoint(recipe.GainedSkillPoint, avatar.ability.Intelligence));

@@ -6,8 +6,6 @@ namespace Marrowby;
 /// <summary>Something that is being made in a workshop. The player hears when it is ready.</summary>
 public class ManufacturerSlot : FacilitySlot
 {
-    private const int notificationBase = 9000;
-
     public ManufacturerFacility? Manufacturer => Facility as ManufacturerFacility;
 
     public override void Initialize(UtilityFacilityBase facility, FacilitySlotModel? facilitySlotModel)
@@ -33,7 +31,7 @@ public class ManufacturerSlot : FacilitySlot
 
     protected virtual string? ProductName => ProducingItem?.Name;
 
-    private int NotificationID => notificationBase + unchecked((int)SlotModel!.id);
+    private int NotificationID => NotificationModel.ManufacturerNotificationID + unchecked((int)SlotModel!.id);
 
     private void SetNotification()
     {

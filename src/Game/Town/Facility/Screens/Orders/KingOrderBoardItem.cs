@@ -43,7 +43,8 @@ public class KingOrderBoardItem : OrderBoardItem
         UpdateDiscription();
     }
 
-    protected override void OnComplete() => OrderBoardManager.Instance.ReloadIndex().AddTo(this);
+    /// <summary>He leaves or comes. Until the new board is there, the player can't send the truck off for an order that is gone.</summary>
+    protected override void OnComplete() => OrderBoardManager.Instance.ReloadIndex().WithLock().AddTo(this);
 
     private void UpdateDiscription() => timeLabel.Text = TextOf(time!);
 }

@@ -34,6 +34,9 @@ public class OrderBoardWindow : WindowUI
     private ConfirmWindow? dustConfirmWindow;
     private ShortageItemDialog? shortageItemDialog;
 
+    /// <summary>For which that dialog offers what is missing.</summary>
+    private OrderModel? shortageOrder;
+
     /// <summary>Shows a new player how to send it.</summary>
     private Indicator? truckButtonIndicator;
 
@@ -60,6 +63,7 @@ public class OrderBoardWindow : WindowUI
     public void OnSelectItem(OrderBoardItem item)
     {
         GenerateNotification(item.Order);
+        WithdrawOffer();
         if (IsResetDetail(item))
         {
             ResetWindow();
@@ -214,9 +218,23 @@ public class OrderBoardWindow : WindowUI
     private void OnReloaded()
     {
         orderItemList.ForEach(static item => item.Renew());
-        if (selectingItem is { Order.IsEnabled: false })
+        WithdrawOffer();
+        if (selectingItem is { Order: { IsEnabled: true } order })
+        {
+            orderDetail.ActiveDetail(order);
+        }
+        else
         {
             ResetWindow();
+        }
+    }
+
+    /// <summary>An order has ended by itself: nobody buys crystals for it any more.</summary>
+    private void WithdrawOffer()
+    {
+        if (shortageItemDialog.IsAlive() && !CanStillBeFilled(shortageOrder!))
+        {
+            shortageItemDialog.CloseWhenShown();
         }
     }
 
@@ -290,6 +308,7 @@ public class OrderBoardWindow : WindowUI
             Localization.Get("ShortageItemDialog.Notice"),
             Localization.Get("OrderBoardWindow.ShortageItemDialog.OK"),
             Localization.Get("OrderBoardWindow.ShortageItemDialog.Cancel"));
+        shortageOrder = order;
         var dialog = shortageItemDialog = order is PrincessOrderModel princess
             ? ShortageItemDialog.Generate(notice, ok, cancel, princess.GetRequiredCostumeList(Game.User.Costumes))
             : ShortageItemDialog.Generate(notice, ok, cancel, order.GetRequiredItemList(Game.User.Items));
@@ -297,6 +316,7 @@ public class OrderBoardWindow : WindowUI
         {
             if (CanStillBeFilled(order))
             {
+                shortageItemDialog = null;
                 UseDiamondTruck(order, dialog.NeedCrystalAmount, apply);
                 return;
             }
