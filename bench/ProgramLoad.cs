@@ -21,8 +21,10 @@ internal static class ProgramLoad
     /// <summary>So long after the town is there, pictures that only the way there needed are gone.</summary>
     private static readonly TimeSpan rest = TimeSpan.FromSeconds(35), look = TimeSpan.FromSeconds(20);
 
-    /// <summary>Shop, menu, family tree, friends, missions, and two houses of the town.</summary>
-    private static readonly SKPointI[] tour = [new(68, 640), new(1228, 650), new(958, 650), new(1228, 650), new(1048, 650), new(1136, 650), new(110, 480), new(1100, 300)];
+    private static readonly SKPointI menu = new(1228, 650);
+
+    /// <summary>Shop, friends, missions, and two houses of the town; the family tree, which is a scene of its own.</summary>
+    private static readonly SKPointI[] windows = [new(68, 640), menu, new(1048, 650), new(1136, 650), new(110, 480), new(1100, 300)], tree = [menu, new(958, 650)];
 
     public static void Run()
     {
@@ -80,9 +82,10 @@ internal static class ProgramLoad
             Tell("longest frame", $"{watcher.LongestFrame:0} ms", "33 ms");
             Tell("memory at rest", $"{Memory(game, "VmRSS")} MB", "200 MB");
             ForgetMostMemory(game);
-            watcher.Begin();
-            Visit(screen, what);
-            Tell("longest frame while windows open", $"{watcher.LongestFrame:0} ms, one in {watcher.Frames / Math.Max(1, watcher.LongFrames)} over 33 ms", "33 ms");
+            Visit(screen, watcher, $"{what}, windows", windows);
+            Tell("longest frame while windows open", Frames(watcher), "33 ms");
+            Visit(screen, watcher, $"{what}, family tree", tree);
+            Tell("the same behind the loading screen", Frames(watcher), "");
             Tell("most memory with windows open", $"{Memory(game, "VmHWM")} MB", "350 MB");
         }
         finally
@@ -94,15 +97,22 @@ internal static class ProgramLoad
 
     private static void Tell(string what, string seen, string wanted) => Console.WriteLine($"  {what,-40} {seen,-40} {(wanted.Length > 0 ? $"at most {wanted}" : "")}");
 
-    /// <summary>Opens and closes one screen after the other.</summary>
-    private static void Visit(VirtualScreen screen, string what)
+    private static string Frames(ProgramWatcher watcher) =>
+        $"{watcher.LongestFrame:0} ms, {watcher.LongFrames} of {watcher.Frames} over 33 ms";
+
+    /// <summary>Opens and closes one screen after the other. To take a picture holds the window up, and doesn't count.</summary>
+    private static void Visit(VirtualScreen screen, ProgramWatcher watcher, string what, SKPointI[] tour)
     {
+        watcher.Begin();
         for (var i = 0; i < tour.Length; i++)
         {
             screen.Click(tour[i].X, tour[i].Y);
             Thread.Sleep(3500);
-            Keep(screen, $"{what}, {i + 1}");
-            if (tour[i] != new SKPointI(1228, 650))
+            watcher.IsPaused = true;
+            Keep(screen, $"{what} {i + 1}");
+            Thread.Sleep(500);
+            watcher.IsPaused = false;
+            if (tour[i] != menu)
             {
                 screen.Press("Escape");
                 Thread.Sleep(1500);

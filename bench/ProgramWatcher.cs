@@ -41,6 +41,9 @@ internal sealed class ProgramWatcher : IDisposable
 
     public double MethodsCompiled { get; private set; }
 
+    /// <summary>Frames don't count meanwhile.</summary>
+    public bool IsPaused { get; set; }
+
     /// <summary>Counts frames anew.</summary>
     public void Begin()
     {
@@ -70,6 +73,10 @@ internal sealed class ProgramWatcher : IDisposable
         {
             if (happened.ProviderName == FrameEvents.SourceName && happened.PayloadNames is ["milliseconds", ..])
             {
+                if (IsPaused)
+                {
+                    return;
+                }
                 var took = (double)happened.PayloadValue(0);
                 Frames++;
                 LongFrames += took > longFrame ? 1 : 0;

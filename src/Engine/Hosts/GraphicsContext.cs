@@ -16,6 +16,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
 
     public GraphicsContext(HostOptions options, bool hidden)
     {
+        ShareProcessors();
         // The mouse stays the mouse and fingers stay fingers; the host tells them apart itself.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
@@ -66,6 +67,14 @@ internal sealed unsafe class GraphicsContext : IDisposable
             throw;
         }
     }
+
+    /// <summary>
+    /// Where there is no graphics card, a driver draws with a thread on each processor. The pictures of this game are so small that they
+    /// spend more time waiting for each other than drawing, and half as many take a fifth less of the processors. Who has set a number
+    /// for the driver keeps it.
+    /// </summary>
+    private static void ShareProcessors() =>
+        SDL_setenv_unsafe("LP_NUM_THREADS", $"{Math.Max(1, Environment.ProcessorCount / 2)}", 0);
 
     public SDL_Window* Window { get; }
 

@@ -20,7 +20,7 @@ internal static class SystemHeap
         }
         try
         {
-            mallopt(MapThreshold, 256 << 10);
+            mallopt(MapThreshold, 64 << 10);
             mallopt(TrimThreshold, 8 << 20);
             // Each thread would keep a heap of its own, most of them nearly empty.
             mallopt(MostArenas, 2);

@@ -52,6 +52,29 @@ public sealed class FieldWorkTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The worker is free then, but the player is about to give out the next work.</summary>
+    [Fact]
+    public void TheSeedsStayOpenWhenTheWorkersLastCropIsRipe()
+    {
+        EnterTown();
+        var (first, second, worker) = (Free[0], Free[1], Worker());
+        Sow(first);
+        Host.RunFor(10);
+        Sow(second);
+        Player.WaitUntil(() => first.FacilitySlot.IsCompleted, "The first crop", 60);
+        Assert.True(first.FacilitySlot.Collect());
+        first.OpenSeedMenu(worker, targetAvatar: false);
+        Player.WaitUntil(() => second.FacilitySlot.IsCompleted, "The last crop", 60);
+        Assert.Null(PlowFieldFacility.FindGroup(worker));
+        Host.RunFor(1);
+        Assert.NotNull(first.ItemChooseUI);
+        Sow(first);
+        Assert.True(worker.IsBusy);
+        Assert.Empty(Complaints);
+
+        void Sow(PlowFieldFacility field) => field.FacilitySlot.Utilize(Wheat, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
+    }
+
     [Fact]
     public void WhatIsMissingIsToldAndChangesNothing()
     {

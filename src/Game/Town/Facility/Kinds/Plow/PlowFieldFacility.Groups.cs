@@ -119,19 +119,13 @@ public partial class PlowFieldFacility
         return new RestoreAvatarParameter(new Vector2(top.X, top.Y), 1);
     }
 
+    /// <summary>Seeds that the player has open or in hand stay, because the worker can sow them as well on the way home.</summary>
     public override void OnProduceCompleted()
     {
         AnimeNone();
-        if (BelongMainAvatar is not { } worker)
+        if (BelongMainAvatar is { } worker)
         {
-            return;
-        }
-
-        var group = FindGroup(worker);
-        UnlinkAvatar(worker, immediate: false);
-        if (group?.IsCompleted() == true)
-        {
-            group.firstField?.CloseSeedMenu();
+            UnlinkAvatar(worker, immediate: false);
         }
     }
 
@@ -142,16 +136,12 @@ public partial class PlowFieldFacility
 
         public AvatarControl assignAvatar { get; } = assignAvatar;
 
-        /// <summary>The field over which the worker's seeds are offered.</summary>
-        public PlowFieldFacility? firstField { get; private set; }
-
         public void Link(PlowFieldFacility field)
         {
             field.AvatarControls.Clear();
             field.AvatarControls.Add(assignAvatar);
             fields.Add(field);
             assignAvatar.TileObject ??= field;
-            firstField = fields[0];
         }
 
         /// <summary>The avatar goes on with the first field that is left.</summary>
