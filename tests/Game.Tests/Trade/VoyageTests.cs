@@ -328,6 +328,22 @@ public sealed class VoyageTests : SeaTest
     }
 
     [Fact]
+    public void TheCrewIsNotChangedBetweenTheArrivalAndItsReward()
+    {
+        EnterSeas(city: Albatross);
+        SetSail(Home);
+        OpenTrade();
+        Player.Tap("myShipButton");
+        Player.Tap("containerTab");
+        Shown<TradeShipContainerView>();
+        Arrive();
+        Player.Tap("avatarSelectButton");
+        TapIn<AvatarConfirmWindow>("okButton");
+        Player.WaitUntil(() => !TradeManager.State.IsTradeMode.CurrentValue, "The town");
+        Assert.Null(Scenes.FindFirst<TradeShipAvatarSelectView>());
+    }
+
+    [Fact]
     public void AStormStillAsksAfterTheShipWasRenamedInIt()
     {
         EnterSeas(Storm);

@@ -108,13 +108,22 @@ public class TradeShipContainerView : NavigationUI
         Reset();
     }
 
-    private static void WhenCrewIsFit(Action choose) => AvatarEventChecker.Instance.CheckTradeEvent(hasRetired =>
+    /// <summary>After an arrival the reward comes first, because the lessons of the voyage are for those who are still on board.</summary>
+    private void WhenCrewIsFit(Action choose)
     {
-        if (!hasRetired)
+        if (TradeShipView.IsOver(this))
         {
-            choose();
+            return;
         }
-    });
+
+        AvatarEventChecker.Instance.CheckTradeEvent(hasRetired =>
+        {
+            if (!hasRetired)
+            {
+                choose();
+            }
+        });
+    }
 
     private void AskToGiveUp(string question, Func<List<TradeShipProductContainerModel>, Promise<Unit>> request)
     {
