@@ -106,9 +106,10 @@ public class DayTests
         Assert.Equal(before + find.producedAmount, Amount(home, find.productId));
     }
 
-    /// <summary>The fifth day of the calendar is one of fever, in every cycle.</summary>
+    /// <summary>The fifth day of the calendar is one of fever, in every cycle. Clients hear of it the day before.</summary>
     [Theory]
     [InlineData(2, 1.0)]
+    [InlineData(3, 1.0)]
     [InlineData(4, 1.5)]
     [InlineData(32, 1.5)]
     public async Task OrdersComeAndGo(int day, double pay)
@@ -117,7 +118,9 @@ public class DayTests
         using var player = await town.Player();
         town.Pass(TimeSpan.FromDays(day));
         await player.SignIn();
-        Assert.Equal(pay > 1, (await player.Get("/api/event_data"))!["orderFever"] is not null);
+        var fever = (await player.Get("/api/event_data"))!["orderFever"];
+        Assert.Equal(day != 2, fever is not null);
+        Assert.Equal(pay > 1, fever is not null && (DateTimeOffset)fever["startAt"]! <= town.Time.GetUtcNow());
         var board = (await player.Get("/api/orders"))!["orders"]!;
         var places = board.Select(order => (int)order["number"]!).Order().ToList();
         Assert.Equal([0, 1, 2, 3, 4], places);

@@ -26,12 +26,18 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
         ["slotMachine"] = null,
     };
 
+    /// <summary>
+    /// Events that only change what things cost or bring. Clients hear of them a day ahead, because they reckon by themselves and a
+    /// player may go on over midnight.
+    /// </summary>
+    private static readonly HashSet<string> campaigns = ["expFever", "kingOrderFever", AvatarRequests.FreeLooks, "orderFever"];
+
     internal static void Map(Routes routes) => routes.Get("/api/event_data", call =>
     {
         var events = new JsonObject();
         foreach (var (name, complete) in Served)
         {
-            if (call.World.Events.Shown(name, call.Now) is { } round)
+            if ((call.World.Events.Shown(name, call.Now) ?? Announced(call, name)) is { } round)
             {
                 var record = call.World.Content.Events.Copy(name);
                 record["id"] = round.Id;
@@ -45,6 +51,8 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
 
         return events;
     });
+
+    private static EventRound? Announced(Call call, string name) => campaigns.Contains(name) ? call.World.Events.Running(name, call.Now.AddDays(1)) : null;
 
     /// <summary>The round in which points can be won now, if there is one.</summary>
     public EventRound? Running(string name, GameTime now) => Latest(name, now) is { } round && round.IsRunning(now) ? round : null;
