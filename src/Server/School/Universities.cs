@@ -225,12 +225,14 @@ internal static class Universities
     private static UniversityDegree GraduateNow(Call call)
     {
         var degree = DegreeOf(call, call.Home.Avatars.Get(call.Id("avatar")));
-        if (degree.State == DegreeState.Undergraduate)
+
+        // What the player has agreed to in the last seconds is taken, because the client takes it, too.
+        if (degree.State == DegreeState.Undergraduate || call.Form.OptionalInt(Purse.AgreedPrice) > 0)
         {
             call.PayForWait(Intake.Find(call, degree.UniversityId).GraduateAt);
-            degree.State = DegreeState.Graduated;
         }
 
+        degree.State = degree.State == DegreeState.Undergraduate ? DegreeState.Graduated : degree.State;
         return degree;
     }
 
