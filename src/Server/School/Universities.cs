@@ -286,7 +286,7 @@ internal static class Universities
     private static (int Grade, int Points, bool IsFirstTop) HandIn(Call call, UniversityDegree degree)
     {
         // Each university gives its patterns once, and counts once among those that the town has won.
-        var isFirstTop = degree.Rank == 1 && TopsOf(call.Home).All(top => top.UniversityDegree!.MstUniversityId != degree.MstUniversityId);
+        var isFirstTop = degree is { Rank: 1, IsBroughtAlong: false } && TopsOf(call.Home).All(top => top.UniversityDegree!.MstUniversityId != degree.MstUniversityId);
         degree.State = DegreeState.Received;
         var intake = Intake.Find(call, degree.UniversityId);
         if (isFirstTop)
@@ -322,5 +322,5 @@ internal static class Universities
     }
 
     private static IEnumerable<Avatar> TopsOf(Household home) =>
-        home.Relatives.Concat(home.Avatars).Where(avatar => avatar.UniversityDegree is { Rank: 1, State: DegreeState.Received });
+        home.Relatives.Concat(home.Avatars).Where(avatar => avatar.UniversityDegree is { Rank: 1, State: DegreeState.Received, IsBroughtAlong: false });
 }
