@@ -106,10 +106,9 @@ public class DayTests
         Assert.Equal(before + find.producedAmount, Amount(home, find.productId));
     }
 
-    /// <summary>The fifth day of the calendar is one of fever, in every cycle. Clients hear of it the day before.</summary>
+    /// <summary>The fifth day of the calendar is one of fever, in every cycle. Clients know of it before.</summary>
     [Theory]
     [InlineData(2, 1.0)]
-    [InlineData(3, 1.0)]
     [InlineData(4, 1.5)]
     [InlineData(32, 1.5)]
     public async Task OrdersComeAndGo(int day, double pay)
@@ -118,9 +117,9 @@ public class DayTests
         using var player = await town.Player();
         town.Pass(TimeSpan.FromDays(day));
         await player.SignIn();
-        var fever = (await player.Get("/api/event_data"))!["orderFever"];
-        Assert.Equal(day != 2, fever is not null);
-        Assert.Equal(pay > 1, fever is not null && (DateTimeOffset)fever["startAt"]! <= town.Time.GetUtcNow());
+        var fever = (await player.Get("/api/event_data"))!["orderFever"]!;
+        Assert.Equal(pay > 1, (DateTimeOffset)fever["startAt"]! <= town.Time.GetUtcNow());
+        Assert.True((DateTimeOffset)fever["endAt"]! > town.Time.GetUtcNow());
         var board = (await player.Get("/api/orders"))!["orders"]!;
         var places = board.Select(order => (int)order["number"]!).Order().ToList();
         Assert.Equal([0, 1, 2, 3, 4], places);
