@@ -10,7 +10,7 @@ namespace Marrowby.Tests;
 /// Whatever the player touches, and in whatever order, the game logs no error, never stays locked, always leads home, and its
 /// figures are the server's. The output of a failed test lists all that the player did.
 /// </summary>
-public sealed class RandomPlayerTests(ITestOutputHelper output) : TradeTest
+public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
 {
     /// <summary>How often the player acts, from the environment variable STEPS.</summary>
     private static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("STEPS") ?? "80", System.Globalization.CultureInfo.InvariantCulture);
@@ -122,6 +122,19 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : TradeTest
             Await(TradeManager.VoyageController.Voyage());
         }
 
+        Play();
+        ComeHome();
+    }
+
+    /// <summary>Storms, fair winds and pirates come while the player touches this and that.</summary>
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void TheVoyageBearsWhateverThePlayerTouches(int seed)
+    {
+        (dice, isTrader) = (new Random(seed), true);
+        var meets = dice.Next(3) switch { 0 => Storm, 1 => FairWind, _ => Pirates(dice.Next(1, 7)) };
+        EnterSeas(meets, cargo: [Wheat, Coal], change: ship => ship["status"]!["fuel"] = dice.Next(2) == 0 ? 60 : 20);
+        SetSail(Hilminer);
         Play();
         ComeHome();
     }
