@@ -357,7 +357,11 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
             }
             else if (IngameController.Instance?.Loaded != true || UIManager.Instance.IsLocked)
             {
-                continue;
+                // A scene may hold the town until its question is answered.
+                if (turn % 20 == 19)
+                {
+                    TouchScreen();
+                }
             }
             else if (!IngameController.IsNormalState)
             {
