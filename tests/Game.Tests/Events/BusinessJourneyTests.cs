@@ -327,6 +327,28 @@ public sealed class BusinessJourneyTests : BusinessTest
     }
 
     [Fact]
+    public void AHelperLeavesTheWaitingTrainWhenTheWorkIsDoneWithout()
+    {
+        EnterOn(FirstDay);
+
+        // Until a friend's work that is just about to need no more help is off the list.
+        Host.Skip(TimeSpan.FromMinutes(5));
+        var window = OpenTrain();
+        Man(window);
+        Help(window);
+        ClearView();
+        var request = TrainModel.Requests[TrainModel.RiderCount - 1];
+        var (helper, rider) = (Game.User.Avatars.FindByID(request.AssignedAssistAvatar!.id!.Value)!, Game.User.Avatars.FindByID(TrainModel.Requests[0].AssignedAvatar!.id!.Value)!);
+        Assert.True(helper.IsBusy);
+
+        Host.Skip(request.EndAt!.Value - GameTime.Now);
+        ClearView();
+        Player.WaitUntil(() => !helper.IsBusy, "The helper's getting off");
+        Assert.True(rider.IsBusy);
+        Assert.DoesNotContain(TrainModel.Requests, static place => place is { IsOthers: true, IsEmpty: false });
+    }
+
+    [Fact]
     public void TheButlerKeepsTheSeatOfARiderWhoHasLeftTheFamily()
     {
         EnterOn(LastDay);

@@ -18,6 +18,7 @@ internal static class Books
         user.Costumes.Where(static costume => costume.TotalAmount > 0).ToList().ForEach(costume => books[$"costume {costume.MstCostume.Id}"] = $"{costume.TotalAmount}");
         user.StoredFacilities.Where(static stored => stored.amount > 0).ToList().ForEach(stored => books[$"stored building {stored.mstFacilityId}"] = $"{stored.amount}");
         user.achievementTrackers.Where(static tracker => tracker.amount > 0).ToList().ForEach(tracker => books[$"achievement {tracker.mstAchievementId}"] = $"grade {tracker.grade}, {tracker.amount}");
+        Describe(user.TradeShip).ToList().ForEach(entry => books["ship's " + entry.Name] = entry.Value);
         foreach (var avatar in user.Avatars.Where(static avatar => !avatar.retired))
         {
             books[$"{Person}{avatar.id}"] = Describe(avatar);
@@ -25,6 +26,18 @@ internal static class Books
 
         return books;
     }
+
+    /// <summary>At sea the hull, the tank and the cargo change from moment to moment, so they are left out there.</summary>
+    private static IEnumerable<(string Name, string Value)> Describe(TradeShipModel ship) =>
+    [
+        ("parts", $"{ship.Grade}: {ship.CapacityLevel} {ship.DurabilityLevel} {ship.VelocityLevel} {ship.FuelLevel}"),
+        ("place", ship.IsVoyaging ? "at sea" : $"city {ship.CurrentCity.MstCity.Id}"),
+        ("coins, fuel and hull", ship.IsVoyaging ? "" : $"{ship.CurrentMoney} {ship.CurrentFuel} {ship.CurrentDurability}"),
+        ("cargo", ship.IsVoyaging ? "" : string.Join(' ', ship.ProductContainers.Select(static box => $"{box.Id}{(box.Locked ? "!" : "")}"))),
+        ("crew", $"{string.Join(' ', ship.AvatarContainers.Select(static place => place.AvatarId).Order())}, captain {ship.CaptainAvatarId}"),
+        ("order", $"{ship.CityOrder.CurrentValue?.MstCityOrder.Id}"),
+        .. ship.Cities.Select(static city => ($"standing in city {city.MstCity.Id}", $"{city.FriendshipLevel} {city.FriendshipPoint} {city.TrustPoint} {city.ArrivalCount}")),
+    ];
 
     /// <summary>All but the work, because some tests send avatars to a place without the server.</summary>
     private static string Describe(AvatarModel avatar)

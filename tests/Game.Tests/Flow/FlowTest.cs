@@ -71,6 +71,9 @@ public abstract class FlowTest : IDisposable
     /// <summary>Errors that the game has logged. A test that expects none asserts that the list is empty.</summary>
     protected List<string> Complaints { get; } = [];
 
+    /// <summary>What the server has refused, and why.</summary>
+    protected System.Collections.Concurrent.ConcurrentQueue<string> Refusals { get; } = [];
+
     /// <summary>
     /// Whether the test ends by comparing the client's figures with the server's. False if the test changes them at one end only.
     /// </summary>
@@ -165,6 +168,11 @@ public abstract class FlowTest : IDisposable
             CalendarDay = CalendarDay,
             PausedEvents = PausedEvents,
             SellsCrystals = SellsCrystals,
+            Log = line =>
+            {
+                Refusals.Enqueue(line);
+                Console.Error.WriteLine(line);
+            },
         });
         Deployment.Current.UseLocalServer(town.Address, town.SharedSecret);
         LocalShelf.Open(town.SharedSecret, givesAllowance: !SellsCrystals);

@@ -10,7 +10,7 @@ namespace Marrowby.Tests;
 /// Whatever the player touches, and in whatever order, the game logs no error, never stays locked, always leads home, and its
 /// figures are the server's. The output of a failed test lists all that the player did.
 /// </summary>
-public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
+public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
 {
     /// <summary>How often the player acts, from the environment variable STEPS.</summary>
     private static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("STEPS") ?? "80", System.Globalization.CultureInfo.InvariantCulture);
@@ -18,7 +18,11 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
     /// <summary>Seconds after which a player would take the game for stuck.</summary>
     private const double LongestLock = 60;
 
+    private readonly Dictionary<string, int> touched = [];
     private Random dice = new();
+
+    /// <summary>The player cares for little but the ship.</summary>
+    private bool isTrader;
 
     /// <summary>A few players, or those from the environment variable SEEDS, such as 1-50.</summary>
     public static TheoryData<int> Seeds()
@@ -63,12 +67,7 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
         Player.Tap("startButton");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
         Play();
-        GoHome();
-
-        // The client counts the proposals that have come when it hears of them.
-        AvatarEventChecker.Instance.ReloadAndCheckProposal();
-        Host.RunFor(3);
-        GoHome();
+        ComeHome();
     }
 
     [Theory]
@@ -81,6 +80,74 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
         Open();
         Player.Tap("startButton");
         Play();
+    }
+
+    /// <summary>The ship lies in any city or has just left it, with goods of every use on board, and maybe with an order.</summary>
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void TheSeaTradeBearsWhateverThePlayerTouches(int seed)
+    {
+        (dice, isTrader) = (new Random(seed), true);
+        int[] goods = [Wheat, Coal, Coal, RefinedCoal, 501, 503, 504, 505, 601, 602, 603, 604, 611, 612, 631, 632, 633];
+        var port = dice.Next(Home, 11);
+        EnterWithShip(port, dice.Next(6), [.. Enumerable.Range(0, dice.Next(12)).Select(_ => goods[dice.Next(goods.Length)])], ship =>
+        {
+            var (status, town) = (ship["status"]!, ship.Parent!);
+            (status["grade"], status["capacityLevel"], status["durabilityLevel"], status["velocityLevel"], status["fuelLevel"]) = (2, 6, 4, 4, 4);
+            (status["money"], status["fuel"], status["durability"]) = (dice.Next(3000), dice.Next(1, 121), dice.Next(20, 25));
+            town["user"]!["status"]!["crystal"] = 900;
+            foreach (var city in Enumerable.Range(Home, 10).Except([Home, Hilminer, Albatross, port]))
+            {
+                ship["cities"]!.AsArray().Add(new { mstCityId = city, activated = true });
+            }
+
+            // Two who may still marry sail in their best clothes.
+            foreach (var (place, avatar) in new[] { (0, 5), (1, 6) })
+            {
+                ship["crew"]![place]!["avatarId"] = avatar;
+                var clothes = town["avatars"]![avatar - 1]!["costume"]!;
+                (clothes["mstCostumeId"], clothes["mstCostumeColorId"]) = (avatar == 5 ? 108 : 8, 3);
+            }
+        });
+        Await(TradeManager.OrderController.PrepareOrder());
+        if (Ship.CurrentCity.SmallMstOrder is { } order && dice.Next(2) == 0)
+        {
+            Await(TradeManager.OrderController.Receive(order));
+        }
+
+        if (dice.Next(2) == 0)
+        {
+            var goals = Game.Mst.Cities.Where(Ship.IsAvailableCityAsNextDistination).ToList();
+            Await(TradeManager.ShipController.SelectDestination(goals[dice.Next(goals.Count)]));
+            Await(TradeManager.VoyageController.Voyage());
+        }
+
+        Play();
+        ComeHome();
+    }
+
+    /// <summary>Storms, fair winds and pirates come while the player touches this and that.</summary>
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void TheVoyageBearsWhateverThePlayerTouches(int seed)
+    {
+        (dice, isTrader) = (new Random(seed), true);
+        var meets = dice.Next(3) switch { 0 => Storm, 1 => FairWind, _ => Pirates(dice.Next(1, 7)) };
+        EnterSeas(meets, cargo: [Wheat, Coal], change: ship => ship["status"]!["fuel"] = dice.Next(2) == 0 ? 60 : 20);
+        SetSail(Hilminer);
+        Play();
+        ComeHome();
+    }
+
+    /// <summary>Ends the play in the own town, with the same news at both ends.</summary>
+    private void ComeHome()
+    {
+        GoHome();
+
+        // The client counts the proposals that have come when it hears of them.
+        AvatarEventChecker.Instance.ReloadAndCheckProposal();
+        Host.RunFor(3);
+        GoHome();
     }
 
     private void Play()
@@ -99,6 +166,11 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
 
     private void Act()
     {
+        if (isTrader && ActAsTrader())
+        {
+            return;
+        }
+
         switch (dice.Next(100))
         {
             case < 5:
@@ -123,6 +195,27 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
             default:
                 TouchScreen();
                 break;
+        }
+    }
+
+    /// <summary>Lets a little time pass at sea, leaves a page, or goes back to the ship. Mostly does nothing.</summary>
+    private bool ActAsTrader()
+    {
+        switch (dice.Next(100))
+        {
+            case < 12:
+                Host.Skip(TimeSpan.FromMinutes(dice.Next(8)));
+                output.WriteLine($"It is {Host.Time.GetLocalNow()}");
+                return true;
+            case < 27:
+                GoBack();
+                return true;
+            case < 80 when Scenes.Current.Name == "Ingame" && IngameController.Instance?.Loaded == true && SceneContext.IsHome && IngameController.IsNormalState:
+                output.WriteLine("Open the ship's pages");
+                TradeManager.LaunchTradeMode();
+                return true;
+            default:
+                return false;
         }
     }
 
@@ -201,7 +294,9 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
             return false;
         }
 
-        var chosen = choice[dice.Next(choice.Count)];
+        // What has been touched least is likelier than the rest, so that no list keeps the player for long.
+        var chosen = Enumerable.Range(0, 3).Select(_ => choice[dice.Next(choice.Count)]).MinBy(button => touched.GetValueOrDefault(button.Path))!;
+        touched[chosen.Path] = touched.GetValueOrDefault(chosen.Path) + 1;
         if (chosen.Path.Contains("Exit", StringComparison.Ordinal) && chosen.Name.Contains("ok", StringComparison.OrdinalIgnoreCase))
         {
             return false;
@@ -244,6 +339,7 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
     /// <summary>Leaves every window and place until the player stands free in the own town.</summary>
     private void GoHome()
     {
+        isTrader = false;
         for (var turn = 0; turn < 200; turn++)
         {
             Host.RunFor(0.5);
@@ -290,7 +386,7 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : FlowTest
         if (fault is not null || Complaints.Count > 0 || ErrorHandler.Showing)
         {
             ComparesBooks = false;
-            Assert.Fail($"{fault}\n{string.Join('\n', Complaints)}\nOn the screen: {Driver.Describe()}");
+            Assert.Fail($"{fault}\n{string.Join('\n', Complaints)}\nRefused: {string.Join('\n', Refusals)}\nOn the screen: {Driver.Describe()}");
         }
     }
 }

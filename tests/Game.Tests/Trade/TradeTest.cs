@@ -7,7 +7,7 @@ namespace Marrowby.Tests;
 public abstract class TradeTest : FlowTest
 {
     protected const int Home = 1, Hilminer = 2, Albatross = 3;
-    protected const int Wheat = 101, Coal = 172;
+    protected const int Wheat = 101, Coal = 172, RefinedCoal = 177;
 
     protected static TradeShipModel Ship => Game.User.TradeShip;
 

@@ -136,6 +136,26 @@ public sealed class VoyageTests : SeaTest
         ServerAgrees();
     }
 
+    [Theory]
+    [InlineData(10)]
+    [InlineData(600)]
+    public void TheCaptainAnswersWhileTheMachineSleeps(int minutes)
+    {
+        EnterSeas(Pirates(1));
+        SetSail(Hilminer);
+        OpenTrade();
+        SailUntil(Voyage.NextEvent!.StartAt);
+        var question = Shown<TradeVoyageEventView>();
+        Player.Tap("にげる");
+        Shown<AvatarConfirmWindow>();
+        Host.Skip(TimeSpan.FromMinutes(minutes));
+
+        // The player is quick, but not as quick as the captain was.
+        question.OnPositiveDecideButton();
+        Player.WaitForEnd("AvatarConfirmWindow");
+        Shown<TradeVoyageEventResultView>();
+    }
+
     [Fact]
     public void PiratesAreFoughtAndTheDiaryTellsOfIt()
     {

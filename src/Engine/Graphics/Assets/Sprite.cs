@@ -107,9 +107,13 @@ public sealed class Sprite : EngineObject
         }
     }
 
+    /// <summary>The frame in which a picture was put where it can be drawn.</summary>
+    private static long lastPut;
+
     /// <summary>
-    /// Has it decoded on a worker, and then put where it can be drawn at once, unless the present frame has done much already. What
-    /// isn't seen is let go of again after some seconds, so call this from frame to frame until it is. True once nothing is left to do.
+    /// Has it decoded on a worker, and then put where it can be drawn at once. A frame that has done much already does so for one sprite
+    /// only. What isn't seen is let go of again after some seconds, so call this from frame to frame until it is. True once nothing is
+    /// left to do.
     /// </summary>
     public bool KeepReady()
     {
@@ -122,9 +126,13 @@ public sealed class Sprite : EngineObject
             Prepare();
             return false;
         }
-        if (!(loose?.IsOnPage ?? texture.IsOn(gpu)) && FrameClock.IsLate)
+        if (!(loose?.IsOnPage ?? texture.IsOn(gpu)))
         {
-            return false;
+            if (FrameClock.IsLate && lastPut == FrameClock.Count)
+            {
+                return false;
+            }
+            lastPut = FrameClock.Count;
         }
         Texture.Upload();
         Texture.See();

@@ -130,6 +130,7 @@ public class BusinessManager : EventManager
         isWatching = true;
         SetRankingEvent();
         SetPolling();
+        WatchHelpers();
         Observable.Interval(TimeSpan.FromSeconds(1)).Where(static _ => !EvtBusiness.Current.IsActive).Take(1)
             .Subscribe(_ =>
             {
@@ -241,6 +242,16 @@ public class BusinessManager : EventManager
         UpdateSummary();
         RestoreSummary();
     }
+
+    /// <summary>
+    /// Lets a helper out of the waiting train when a neighbour's work has been finished without. Not while a window is open, because
+    /// its places are those of the train as it was loaded last.
+    /// </summary>
+    private void WatchHelpers() => Observable.Interval(TimeSpan.FromSeconds(1))
+        .Where(_ => IngameController.IsNormalState && Model.TrainModel is { IsActive: true, State: BusinessTrainState.Ready } train
+            && train.Requests.Any(static request => request is { IsOthers: true, EndAt: { } end } && end < GameTime.Now))
+        .Subscribe(_ => RefreshTrain().Done(_ => AvatarAction.ReleaseIdleRiders(Model.TrainModel.Requests)))
+        .AddTo(disposable);
 
     /// <summary>The event is over. Nobody waits any longer in a train that won't leave.</summary>
     private void LetRidersOut()

@@ -63,7 +63,11 @@ public partial class TradeVoyageEventView : NavigationUI
 
     private static TradeVoyageController Controller => TradeManager.VoyageController;
 
-    private Observable<TradeShipVoyageEventModel> CaptainDecides => Controller.EventDecide.Where(e => e.Id == voyageEvent.Id && !e.IsUserSelected).Take(1);
+    /// <summary>
+    /// Comes at once for what was decided before the player looked. It goes by the clock and not by the voyage's signals, because those
+    /// stay away when the machine has slept through the whole voyage.
+    /// </summary>
+    private Observable<Unit> CaptainDecides => Observable.EveryUpdate().Where(_ => voyageEvent.IsWaiting).Take(1);
 
     public bool IsClosable() => closable;
 
@@ -77,7 +81,6 @@ public partial class TradeVoyageEventView : NavigationUI
         SetLabels();
         ShowThinkTime();
         voyageEvent.WaitingTimer.Subscribe(_ => ShowThinkTime()).AddTo(this);
-        CaptainDecides.Subscribe(_ => Answer(PlayHappening)).AddTo(this);
         happeningRendition.AvatarView.ShowCaptain(
             voyageEvent.IsPirate ? PiratePose() : voyageEvent.IsFairWind ? AnimationRequest.Idle() : AnimationRequest.Avatar.Hate("Happening"));
         eventTexture.Load(voyageEvent.EventImagePath);
@@ -103,14 +106,10 @@ public partial class TradeVoyageEventView : NavigationUI
         }
     }
 
-    /// <summary>What was decided before the player looked is played again.</summary>
     protected override void OnAppear()
     {
         base.OnAppear();
-        if (voyageEvent.IsWaiting)
-        {
-            Answer(PlayHappening);
-        }
+        CaptainDecides.Subscribe(_ => Answer(PlayHappening)).AddTo(this);
     }
 
     private void ShowThinkTime() => decideThinkTimeLabel.Text = GameTimeHelper.GetHHMMSSTimeText(Math.Max(0, (int)voyageEvent.RemainedDecideTime.TotalSeconds));
@@ -144,7 +143,7 @@ public partial class TradeVoyageEventView : NavigationUI
 
     private void CallDecideApi(VoyageEventSelection selection)
     {
-        if (isAnswered)
+        if (isAnswered || voyageEvent.IsWaiting)
         {
             return;
         }
