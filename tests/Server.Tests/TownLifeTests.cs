@@ -42,7 +42,9 @@ public class TownLifeTests
     {
         await using var town = await Town.Open();
         using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(12));
         var home = await Home.Of(town, player);
+        await home.Finish();
         var explorer = home.Idle();
         await player.Post($"/api/facilities/{home.Id("Mine")}/explorers", ("explorers[][avatar_id]", explorer));
         town.Pass(TimeSpan.FromHours(1));
