@@ -116,6 +116,7 @@ public class TownLifeTests
         await home.Load();
         Assert.Equal(WorkRules.GainedSkillPoint(course.gainedSkillPoint, (int)home.Avatar(pupil)["ability"]!["intelligence"]!), (int)home.Avatar(pupil)["skill"]![course.skillType.ToString().ToLowerInvariant() + "Point"]!);
         Assert.Empty((await player.Get("/api/school"))!);
+        Assert.Contains((await player.Get("/api/panel_missions"))!, static mission => (int)mission["oprPanelMissionDetailId"]! == 105 && (int)mission["clearedCount"]! == 1);
         var mind = (int)home.Avatar((int)child["id"]!)["ability"]!["intelligence"]!;
         Assert.Equal((int)child["ability"]!["intelligence"]! + 1, mind);
         var report = Assert.Single((await player.Patch("/api/tutor/leave"))!);

@@ -51,7 +51,10 @@ public static class UnusedMemory
             return;
         }
         Interlocked.Exchange(ref loaded, Environment.TickCount64);
-        Compact();
+        if (GC.GetTotalMemory(false) > compacted + MuchMore)
+        {
+            Compact();
+        }
         if (!OperatingSystem.IsLinux())
         {
             return;

@@ -35,6 +35,9 @@ public sealed class TextLayout
     /// <summary>A last line of fewer letters looks lost below a long one.</summary>
     private const int FewestLast = 3, LongLine = 8;
 
+    /// <summary>Paragraphs of more lines, or of more phrases, are read as running text: they fill their lines.</summary>
+    private const int MostEvenLines = 4, MostPhrases = 48;
+
     private Letter[] letters = new Letter[16];
     private Line[] lines = new Line[2];
     private int letterCount, textLength;
@@ -130,13 +133,113 @@ public sealed class TextLayout
     {
         LineCount = 0;
         var limit = format is { Wraps: true, Width: > 0 } ? format.Width + 0.01f : float.PositiveInfinity;
-        var start = 0;
+        int start = 0, paragraph = 0;
         while (start <= letterCount)
         {
             var end = FindEnd(start, limit, out var next);
             AddLine(start, end);
             start = next;
+            if (end == letterCount || letters[end].Character == '\n')
+            {
+                if (hasPhrases && LineCount - paragraph is > 1 and <= MostEvenLines)
+                {
+                    Even(paragraph, end, limit);
+                }
+                paragraph = LineCount;
+            }
         }
+    }
+
+    /// <summary>
+    /// Shares a short paragraph's phrases out anew among as many lines, so that they become about equally long and, if possible,
+    /// end with a sentence. Does nothing where a phrase had to be broken.
+    /// </summary>
+    private void Even(int firstLine, int end, float limit)
+    {
+        Span<int> phrases = stackalloc int[MostPhrases + 1];
+        Span<float> from = stackalloc float[MostPhrases + 1], until = stackalloc float[MostPhrases + 1];
+        var count = 0;
+        float width = 0, solid = 0;
+        var line = firstLine + 1;
+        phrases[0] = lines[firstLine].Start;
+        for (var i = phrases[0]; i < end; i++)
+        {
+            if (i > phrases[0] && LineRules.EndsPhrase(letters[i - 1].Character) && LineRules.CanBreakBetween(letters[i - 1].Character, letters[i].Character))
+            {
+                if (++count == MostPhrases)
+                {
+                    return;
+                }
+                (phrases[count], from[count], until[count]) = (i, width, solid);
+            }
+            if (line < LineCount && lines[line].Start == i)
+            {
+                if (phrases[count] != i)
+                {
+                    return;
+                }
+                line++;
+            }
+            width += Width(letters[i]);
+            solid = LineRules.IsSpace(letters[i].Character) ? solid : width;
+        }
+        (phrases[++count], from[count], until[count]) = (end, width, solid);
+
+        // The best way to have written the first phrases on so many lines, and where the last of these begins.
+        var wanted = LineCount - firstLine;
+        Span<float> costs = stackalloc float[(MostEvenLines + 1) * (MostPhrases + 1)];
+        Span<int> begins = stackalloc int[(MostEvenLines + 1) * (MostPhrases + 1)];
+        costs.Fill(float.PositiveInfinity);
+        costs[0] = 0;
+        for (var written = 1; written <= wanted; written++)
+        {
+            for (var last = written; last <= count; last++)
+            {
+                for (var first = last - 1; first >= written - 1 && until[last] - from[first] <= limit; first--)
+                {
+                    var share = (until[last] - from[first]) / limit;
+                    var cost = costs[(written - 1) * (MostPhrases + 1) + first] + share * share - (last < count ? Rest(phrases[last]) : 0);
+                    if (cost < costs[written * (MostPhrases + 1) + last])
+                    {
+                        (costs[written * (MostPhrases + 1) + last], begins[written * (MostPhrases + 1) + last]) = (cost, first);
+                    }
+                }
+            }
+        }
+        if (float.IsPositiveInfinity(costs[wanted * (MostPhrases + 1) + count]))
+        {
+            return;
+        }
+        Span<int> breaks = stackalloc int[MostEvenLines + 1];
+        breaks[wanted] = count;
+        for (var written = wanted; written > 0; written--)
+        {
+            breaks[written - 1] = begins[written * (MostPhrases + 1) + breaks[written]];
+        }
+        LineCount = firstLine;
+        for (var written = 0; written < wanted; written++)
+        {
+            AddLine(phrases[breaks[written]], phrases[breaks[written + 1]]);
+        }
+    }
+
+    /// <summary>
+    /// How well a reader rests before this letter: at the end of a sentence, less after a comma, badly between a word and what it
+    /// describes. Lines may be so much more uneven for it, in squares of the full width.
+    /// </summary>
+    private float Rest(int next)
+    {
+        while (next > 0 && LineRules.IsSpace(letters[next - 1].Character))
+        {
+            next--;
+        }
+        return next == 0 ? 0 : letters[next - 1].Character switch
+        {
+            '。' or '！' or '？' or '!' or '?' => 0.12f,
+            '、' or '，' => 0.06f,
+            'の' or 'な' => -0.12f,
+            _ => 0,
+        };
     }
 
     /// <summary>Where the line ends and where the next one begins; beyond the last letter when there is none.</summary>

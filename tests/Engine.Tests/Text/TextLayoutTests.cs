@@ -45,6 +45,10 @@ public class TextLayoutTests
     [InlineData("りんごの木を かたづけますか", 8, "りんごの木を|かたづけますか")]
     [InlineData("もどります。せいちょうが はやい", 9, "もどります。|せいちょうが|はやい")]
     [InlineData("ほら かっこいいよね", 9, "ほら|かっこいいよね")]
+    // ... so that lines are about equally long, and end where readers like to rest if that is near ...
+    [InlineData("ごきげんが なおるまで なにも うけとりません", 20, "ごきげんが なおるまで|なにも うけとりません")]
+    [InlineData("くさを かりました。こんな ものが ありましたよ。", 18, "くさを かりました。|こんな ものが ありましたよ。")]
+    [InlineData("しごとちゅうの ひとは のれません", 12, "しごとちゅうの ひとは|のれません")]
     // ... but not when the next phrase needs more than a line and this one would stay nearly empty.
     [InlineData("この とてもながいことば", 8, "この とてもなが|いことば")]
     // No letter is left alone on the last line.

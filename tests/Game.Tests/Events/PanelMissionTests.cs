@@ -72,5 +72,27 @@ public sealed class PanelMissionTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The end of a long press counts as a click, and mustn't bring the mannequin back.</summary>
+    [Fact]
+    public void TheMannequinOfABoardStaysAfterATapButNotAfterALongPress()
+    {
+        Enter();
+        Player.Tap("menuButton");
+        Player.Tap("panelMissionButton");
+        Player.Hold("costumeItemHandler", 0.6);
+        Player.WaitForEnd(nameof(MannequinPanel));
+        Host.RunFor(0.5);
+        Assert.False(Player.Sees(nameof(MannequinPanel)));
+
+        Player.Tap("costumeItemHandler");
+        Player.WaitFor(nameof(MannequinPanel));
+        Host.RunFor(0.5);
+        Look("mission-mannequin");
+        Assert.True(Player.Sees(nameof(MannequinPanel)));
+        Player.Tap(Player.Find("costumeItemHandler")!);
+        Player.WaitForEnd(nameof(MannequinPanel));
+        Assert.Empty(Complaints);
+    }
+
     private static PanelMissionModel? Progress => Game.User.panelMissions?.Find(static mission => mission.OprPanelMissionDetailId == OrderMission);
 }

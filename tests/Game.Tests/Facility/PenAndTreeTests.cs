@@ -32,6 +32,31 @@ public sealed class PenAndTreeTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The worker is free then, but the player is about to give out the next work.</summary>
+    [Fact]
+    public void TheFeedStaysOpenWhenTheWorkersLastAnimalIsReady()
+    {
+        EnterTown();
+        var pen = Facilities.FindAll<StockFarmFacility>(static pen => pen.Category == FacilityCategory.Pasture)[0];
+        while (pen.IsExistCompletedSlot())
+        {
+            pen.OnTap(isHome: true);
+        }
+
+        var hungry = pen.Slots.FindAll(static animal => animal.IsWaiting);
+        var (recipe, worker) = (MstItemRecipe.FindAllRecipeByFacilityID(pen.MstData!.Id)[0], Worker());
+        Feed(hungry[0]);
+        pen.OpenFeedDialog(worker);
+        Pass(() => hungry[0].IsCompleted, "The milk", recipe.RequiredDuration + 10);
+        Host.RunFor(1);
+        Assert.NotNull(Scenes.FindFirst<ItemChooseDialog>());
+        Feed(hungry[1]);
+        Assert.True(worker.IsBusy);
+        Assert.Empty(Complaints);
+
+        void Feed(FacilitySlot animal) => animal.Utilize(recipe, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
+    }
+
     [Fact]
     public void FruitGrowsAgainAfterEachHarvestUntilTheTreeWithers()
     {

@@ -185,7 +185,7 @@ public sealed class TutorTests : SocialTest
     }
 
     [Fact]
-    public void AFriendsChildIsPraisedAndHisBestAreLookedUp()
+    public void AFriendsChildIsPraisedAndHisMaidAndHisBestAreLookedUp()
     {
         EnterTown();
         int? host = null;
@@ -204,6 +204,22 @@ public sealed class TutorTests : SocialTest
         Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is { IsOpen: true, IsAnimating: false }, "The hand");
         Player.Drag([Driver.PointOf(Scenes.FindFirst<HandDialog>()!.Object.GetComponentInChildren<CollectContent>()!.Object), Driver.PointOf(child.Object)]);
         Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is null && !UIManager.Instance.IsLocked, "The end of the stroke");
+
+        // A larger town has a maid. At home she speaks about tutors, but a guest may court her.
+        Nursery.CallMaidAvatar(isPut: true);
+        var guest = SceneContext.visitingAvatar!;
+        (guest.gender, guest.spouseId, guest.fixedAge) = (AvatarModelEnums.Gender.Male, null, LifeStages.FamilyAgeMin);
+        Nursery.MaidAvatar!.OnTap(isHome: false);
+        var page = Player.WaitFor("AvatarWindow").GetComponent<BaseUI>()!;
+        Player.WaitUntil(() => !page.IsAnimating, "The maid's page");
+        Look("maid-friend", 1.5);
+        Player.Tap("proposeButton");
+        Player.WaitFor("okButton");
+        Look("maid-answer", 1.5);
+        Player.Tap("okButton");
+        Player.WaitUntil(() => !Player.Sees("okButton"), "The maid's page again");
+        Player.Press(Key.Escape);
+        Player.WaitForEnd("AvatarWindow");
 
         University.Current!.OnTap(isHome: false);
         var tops = Player.WaitFor("UniversityTopGraduateWindow").GetComponent<BaseUI>()!;

@@ -41,6 +41,9 @@ public sealed partial class Panel
     private bool hasAppeared;
     private double cameAt;
 
+    /// <summary>The last frame in which something was missing in this panel, or in one within it.</summary>
+    private long lastMissing;
+
     private readonly List<PanelBatch> batches = [];
     private int batchCount;
 
@@ -99,29 +102,32 @@ public sealed partial class Panel
         Write();
     }
 
-    /// <summary>Begins anew to wait for pictures.</summary>
-    private void Come() => (hasAppeared, cameAt) = (Host.Current is not { HasPlayer: true }, FrameClock.Time);
+    /// <summary>Begins anew to wait for pictures. What panels within a new one need is known only after this frame.</summary>
+    private void Come()
+    {
+        (hasAppeared, cameAt) = (Host.Current is not { HasPlayer: true }, FrameClock.Time);
+        lastMissing = entryCount == 0 ? FrameClock.Count : 0;
+    }
 
     /// <summary>
-    /// A screen opens as a whole once its pictures are there. To fetch them all within the frame that made the screen would hold up
-    /// everything that moves.
+    /// A screen opens as a whole, with all panels within it, once its pictures are there. To fetch them all within the frame that made the
+    /// screen would hold up everything that moves.
     /// </summary>
     private bool CanAppear()
     {
-        if (FrameClock.Time - cameAt > Patience)
+        var whole = this;
+        while (whole.ParentPanel is { hasAppeared: false } up)
         {
-            return true;
+            whole = up;
         }
-        if (ParentPanel is { hasAppeared: false, IsActiveAndEnabled: true })
-        {
-            return false;
-        }
-        var isReady = true;
         for (var i = 0; i < entryCount; i++)
         {
-            isReady &= entries[i].Widget.GetReady();
+            if (!entries[i].Widget.GetReady())
+            {
+                whole.lastMissing = FrameClock.Count;
+            }
         }
-        return isReady && !FrameClock.IsLate;
+        return whole.lastMissing < FrameClock.Count - 1 || FrameClock.Time - whole.cameAt > Patience;
     }
 
     /// <summary>

@@ -83,6 +83,7 @@ public class PanelMissionView : BaseUI
         currentPanelMissionBoard = IsReceivedFirstPanelCompleteReward ? PanelMissionBoard.Second : PanelMissionBoard.First;
         costumeItemHandler.onPressUp = costumeItemHandler.onDrag = CloseMannequinPanel;
         costumeItemHandler.onLongPress = OpenManequinPanel;
+        costumeItemHandler.onTap = OnCostumeIconClicked;
         UpdateView();
     }
 
@@ -108,7 +109,17 @@ public class PanelMissionView : BaseUI
             .Subscribe(_ => { }, _ => watched.Dispose()).AddTo(this);
     }
 
-    public void OnCostumeIconClicked() => OpenManequinPanel();
+    /// <summary>The mannequin stays until the next tap, wherever that is.</summary>
+    public void OnCostumeIconClicked()
+    {
+        OpenManequinPanel();
+        if (mannequinPanel is not null)
+        {
+            var backdrop = UIManager.Instance.InstantiateHalftoneTo(mannequinPanel, isTransparent: true);
+            backdrop.OnClicked = CloseMannequinPanel;
+            backdrop.Open();
+        }
+    }
 
     public void OnAttentionsButtonClicked() => WebPage.Ask(OfficialSite.PanelMissionURL);
 

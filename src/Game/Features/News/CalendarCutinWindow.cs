@@ -32,7 +32,7 @@ public class CalendarCutinWindow : WindowUI
     public void Initialize(OprLoginBonusReward reward)
     {
         this.reward = reward;
-        ribbonSprite.SpriteName = reward.oprLoginBonusId == Game.Opr.NormalLoginBonus.id ? LoginBonusResultWindow.normalRibbon : LoginBonusResultWindow.specialRibbon;
+        LoginBonusResultWindow.Dress(ribbonSprite, dayLabel, isNormal: reward.oprLoginBonusId == Game.Opr.NormalLoginBonus.id);
         namelabel.Text = LoginGift.NameOf(reward);
         LoginGift.ShowGender(genderIcon, reward);
         dayLabel.Text = string.Format(Localization.Get("CalendarLoginBonus.Cutin"), reward.day);

@@ -7,11 +7,17 @@ public class ThemeLabel : ThemeWidget
     [Authored("Key of the colour.")]
     private string key = "";
 
+    [Authored("Key of the colour of the letters' rim.")]
+    private string rimKey = "";
+
     protected override void UpdateTheme()
     {
-        if (theme!.GetLabelTheme(key) is { } found && Object.GetComponent<Label>() is { } label)
+        if (Object.GetComponent<Label>() is not { } label)
         {
-            label.Color = found.colorTint;
+            return;
         }
+
+        label.Color = theme!.GetLabelTheme(key)?.colorTint ?? label.Color;
+        label.EffectColor = theme.GetLabelTheme(rimKey)?.colorTint ?? label.EffectColor;
     }
 }

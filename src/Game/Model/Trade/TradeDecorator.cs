@@ -15,7 +15,7 @@ public static partial class TradeDecorator
     /// <summary>The player's own harbour bears the family's name.</summary>
     public static string HomeCityName() => Text("WorldMap.HomeCityName", Game.User.Nickname);
 
-    public static string WarningTag(string str) => "[c30000]" + str + "[-]";
+    public static string WarningTag(string str) => "[C14444]" + str + "[-]";
 
     public static string NormalTag(string str) => "[5a3420]" + str + "[-]";
 

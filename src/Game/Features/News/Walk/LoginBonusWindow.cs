@@ -31,6 +31,9 @@ public class LoginBonusResultWindow : WindowUI
     public const string normalRibbon = "Ui/ribbon";
     public const string specialRibbon = "Ui/ribbon-feast";
 
+    private static readonly Color NormalRim = Color.Parse("#9C3431");
+    private static readonly Color SpecialRim = Color.Parse("#4E3566");
+
     [Authored]
     private LoginBonusRewardItem rewardItem = null!;
 
@@ -48,6 +51,13 @@ public class LoginBonusResultWindow : WindowUI
         rewardItem.Initialize(rwd, isActive: true);
         namelabel.Text = rewardItem.ItemName;
         dayLabel.Text = string.Format(Localization.Get("CalendarLoginBonus.Cutin"), rwd.DayNumber);
-        ribbonSprite.SpriteName = bonusType == LoginBonusType.NormalLoginBonus ? normalRibbon : specialRibbon;
+        Dress(ribbonSprite, dayLabel, isNormal: bonusType == LoginBonusType.NormalLoginBonus);
+    }
+
+    /// <summary>Gives the ribbon the colour of its kind of bonus, and the letters on it a rim that suits.</summary>
+    public static void Dress(Picture ribbon, Label title, bool isNormal)
+    {
+        ribbon.SpriteName = isNormal ? normalRibbon : specialRibbon;
+        title.EffectColor = isNormal ? NormalRim : SpecialRim;
     }
 }

@@ -18,7 +18,7 @@ public class ParadeMemberLabel : Component
     {
         mandatoryIcon.SetActive(isMandatory);
         optionalIcon.SetActive(!isMandatory);
-        countLabel.Text = isMandatory && current < max ? $"[c30000]{current}[-]/{max}" : $"{current}/{max}";
+        countLabel.Text = isMandatory && current < max ? $"[C14444]{current}[-]/{max}" : $"{current}/{max}";
     }
 }
 

@@ -6,7 +6,7 @@ public static class ParadeDecorator
 {
     /// <summary>"2/3": parades held, of those that the ranking of times asks for. Too few are red.</summary>
     public static string TotalCount(EvtParade evt, ParadeSummaryModel summary, string baseColorCode) =>
-        $"[{(summary.TotalCount < evt.minimumAverageRankingCount ? "C30000" : baseColorCode)}]{summary.TotalCount}[-][{baseColorCode}]/{evt.minimumAverageRankingCount}[-]";
+        $"[{(summary.TotalCount < evt.minimumAverageRankingCount ? "C14444" : baseColorCode)}]{summary.TotalCount}[-][{baseColorCode}]/{evt.minimumAverageRankingCount}[-]";
 
     /// <summary>"3:05:00", and "1日 3:05:00" from a whole day on.</summary>
     public static string Time(int seconds)

@@ -30,6 +30,9 @@ public partial class NurseryFacility
 
     public override Vector2? ServantPlace => MaidPos;
 
+    /// <summary>At home the maid and the tutor speak about lessons. In other towns a tap opens their page, as with anybody.</summary>
+    private Action<bool, AvatarControl>? StaffTap => SceneContext.IsHome ? (_, _) => OpenTutorWindow() : null;
+
     private static TutorLesson Lesson => IngameController.Instance!.TutorLesson;
 
     private static bool HasMaid => SceneContext.IsHome
@@ -42,7 +45,7 @@ public partial class NurseryFacility
         var maid = isPut
             ? AvatarManager.NpcAvatars.CallAvatar(DummyType.Maid, new Vector3(MaidPos, 0), immediate: true)
             : AvatarManager.NpcAvatars.CallAvatar(DummyType.Maid, this, immediate: false);
-        maid.extraTapTrigger = OnStaffTap;
+        maid.extraTapTrigger = StaffTap;
         if (isPut)
         {
             TakePlace(maid);
@@ -121,7 +124,7 @@ public partial class NurseryFacility
         tutorControl = immediate
             ? AvatarManager.NpcAvatars.CallAvatar(tutor.NPCAvatar, this, immediate: true)
             : AvatarManager.NpcAvatars.CallAvatar(tutor.NPCAvatar, ComStatus.GoToTutor, FarmRoot.FixedObjects.FarmEntrance, this);
-        tutorControl.extraTapTrigger = OnStaffTap;
+        tutorControl.extraTapTrigger = StaffTap;
         if (!SceneContext.IsHome)
         {
             return;
@@ -138,9 +141,9 @@ public partial class NurseryFacility
 
     private int TutorNotificationId => NotificationModel.TutorNotificationID + (tutorControl?.Id ?? 0);
 
-    private void OnStaffTap(bool isHome, AvatarControl control)
+    private void OpenTutorWindow()
     {
-        if (isHome && !tutorWindow.IsAlive())
+        if (!tutorWindow.IsAlive())
         {
             tutorWindow = Lesson.tutor is { } tutor
                 ? UIManager.Instance.PresentUI<TutorReturnWindow>(window => window.Initialize(Game.Mst.Tutors[(int)tutor.category], tutorCounter!, ReturnTutor))

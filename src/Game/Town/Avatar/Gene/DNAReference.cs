@@ -16,7 +16,7 @@ public class DNAReference : DNACommon
 
     protected override AvatarModel.Gender Gender => currentGender;
 
-    protected override int DisplayItemCount => 48;
+    protected override int DisplayItemCount => 49;
 
     public override void Initialize()
     {

@@ -36,7 +36,7 @@ public sealed class HouseholdView : UIAvatarView
 
     protected override void OnStarted()
     {
-        if (Avatar is null && AvatarManager.Exist && Game.User.Avatars.FamilyHead is { } head)
+        if (Avatar is null && Game.IsReady && Game.User.Avatars.FamilyHead is { } head)
         {
             Load(Find(head));
         }

@@ -33,7 +33,7 @@ public class UniversityGiftItem : Component
         (entry, Gift) = (entryModel, giftModel);
         var item = Game.User.Items.FindByMstID(Gift.mstItemId);
         inventoryItem.Initialize(item);
-        inventoryItem.SetAmountLabelText($"[{(item.amount < 1 ? "FF0000" : "FFFFFF")}]{item.amount}[-]/1");
+        inventoryItem.SetAmountLabelText($"[{(item.amount < 1 ? "FF7A70" : "FFFFFF")}]{item.amount}[-]/1");
         nameLabel.Text = item.Mst!.Name;
         ShowResting(!Gift.IsEnable);
         if (!Gift.IsEnable)

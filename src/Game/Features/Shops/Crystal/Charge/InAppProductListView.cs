@@ -11,6 +11,9 @@ public class InAppProductListView : ProductListView
     [Authored("Nothing is sold any more.")]
     private Label stopLabel = null!;
 
+    [Authored("Tells how often there is an allowance.")]
+    private Label allowanceNote = null!;
+
     protected override void LoadProductList()
     {
         if (BuyStop.HasCome)
@@ -36,5 +39,7 @@ public class InAppProductListView : ProductListView
             content.Initialize(product, sale, Buy);
             content.SetEnable(MayBuy(product.Mst!));
         }
+
+        allowanceNote.Object.SetActive(LocalShelf.GivesAllowance && grid.Object.ChildCount > 0);
     }
 }

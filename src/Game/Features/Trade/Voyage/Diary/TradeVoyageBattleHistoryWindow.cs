@@ -37,7 +37,7 @@ public class TradeVoyageBattleHistoryWindow : WindowUI
 
     private static string OwnTag(string text) => $"[109496]{text}[-]";
 
-    private static string EnemyTag(string text) => $"[c30000]{text}[-]";
+    private static string EnemyTag(string text) => $"[C14444]{text}[-]";
 
     private static string AppendColor(string text, BattleHistoryColorType side) => side switch
     {

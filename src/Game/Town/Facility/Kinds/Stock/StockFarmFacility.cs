@@ -84,7 +84,10 @@ public class StockFarmFacility : UtilityFacilityBase
 
     public void OpenAvatarMenu() => WorkerChoice.Choose(this, static avatar => avatar.IsAvailable && !avatar.IsWorking(), OpenFeedDialog);
 
-    /// <summary>Offers the feed that the avatar can give to the animals.</summary>
+    /// <summary>
+    /// Offers the feed that the avatar can give to the animals. It stays when the last animal is ready, because the worker can also
+    /// feed on the way home.
+    /// </summary>
     public void OpenFeedDialog(AvatarModel avatar)
     {
         if (BelongMainAvatar is { ModelData.IsButler: true })
@@ -95,7 +98,6 @@ public class StockFarmFacility : UtilityFacilityBase
 
         itemChooseDialog = UIManager.Instance.PresentUI<ItemChooseDialog>("FeedDialog", null);
         itemChooseDialog.Initialize(this, MstItemRecipe.FindAllRecipeByFacilityID(MstData!.Id), avatar, Object, ToolTipPosition());
-        toolTipUI = itemChooseDialog;
     }
 
     /// <summary>One more animal, bought in the shop, comes into the pen where it was dropped. None when the pen is full.</summary>
