@@ -7,6 +7,9 @@ namespace Marrowby;
 // Errands. What waits until an avatar is through a door runs on the manager, and so goes on while the avatar sleeps.
 public partial class AvatarControl
 {
+    /// <summary>How often the avatar was sent somewhere. A way home that waits for a door is off when that has happened again.</summary>
+    private int errandCount;
+
     /// <summary>Walks to the object, out of the house first if the avatar is in there; only then the delay counts.</summary>
     public void GoToTarget(TileObject target, float delaySeconds) => GoToTarget(new Goal(target, default), delaySeconds);
 
@@ -114,6 +117,7 @@ public partial class AvatarControl
 
     private void GoToTarget(Goal goal, float delaySeconds)
     {
+        errandCount++;
         if (IsActionGroup(ActionGroup.EnterFacility))
         {
             onArrivedToHome = null;
@@ -176,6 +180,7 @@ public partial class AvatarControl
 
     private IEnumerator ReturnToStartPointRoutine(TileObject? fromTileObj, bool immediate)
     {
+        var errand = errandCount;
         while (this.IsAlive() && IsActionGroup(ActionGroup.EnterFacility))
         {
             yield return null;
@@ -186,7 +191,7 @@ public partial class AvatarControl
             yield return null;
         }
 
-        if (this.IsAlive())
+        if (this.IsAlive() && errand == errandCount)
         {
             ReturnAvatar(fromTileObj.Alive(), immediate, 0);
         }
