@@ -58,7 +58,7 @@ public partial class AvatarControl
         }
 
         // A building site may be gone by then.
-        AvatarManager.Avatars.StartRoutine(ReturnToStartPointRoutine(fromTileObj?.IsBuildingSite == true ? null : fromTileObj, immediate));
+        AvatarManager.Avatars.StartRoutine(ReturnToStartPointRoutine(fromTileObj?.IsBuildingSite == true ? null : fromTileObj, immediate, errandCount));
     }
 
     public void ReturnAvatar(TileObject? fromTileObj, bool immediate, float delaySeconds)
@@ -178,9 +178,8 @@ public partial class AvatarControl
         }
     }
 
-    private IEnumerator ReturnToStartPointRoutine(TileObject? fromTileObj, bool immediate)
+    private IEnumerator ReturnToStartPointRoutine(TileObject? fromTileObj, bool immediate, int errand)
     {
-        var errand = errandCount;
         while (this.IsAlive() && IsActionGroup(ActionGroup.EnterFacility))
         {
             yield return null;
