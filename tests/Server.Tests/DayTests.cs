@@ -106,7 +106,7 @@ public class DayTests
         Assert.Equal(before + find.producedAmount, Amount(home, find.productId));
     }
 
-    /// <summary>The fifth day of the calendar is one of fever, in every cycle.</summary>
+    /// <summary>The fifth day of the calendar is one of fever, in every cycle. Clients know of it before.</summary>
     [Theory]
     [InlineData(2, 1.0)]
     [InlineData(4, 1.5)]
@@ -117,7 +117,9 @@ public class DayTests
         using var player = await town.Player();
         town.Pass(TimeSpan.FromDays(day));
         await player.SignIn();
-        Assert.Equal(pay > 1, (await player.Get("/api/event_data"))!["orderFever"] is not null);
+        var fever = (await player.Get("/api/event_data"))!["orderFever"]!;
+        Assert.Equal(pay > 1, (DateTimeOffset)fever["startAt"]! <= town.Time.GetUtcNow());
+        Assert.True((DateTimeOffset)fever["endAt"]! > town.Time.GetUtcNow());
         var board = (await player.Get("/api/orders"))!["orders"]!;
         var places = board.Select(order => (int)order["number"]!).Order().ToList();
         Assert.Equal([0, 1, 2, 3, 4], places);

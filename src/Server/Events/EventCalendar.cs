@@ -26,12 +26,18 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
         ["slotMachine"] = null,
     };
 
+    /// <summary>
+    /// Events that only change what things cost or bring. Clients always know the next one, because they reckon by themselves and a
+    /// player may go on over midnight.
+    /// </summary>
+    private static readonly HashSet<string> Campaigns = ["expFever", "kingOrderFever", AvatarRequests.FreeLooks, "orderFever"];
+
     internal static void Map(Routes routes) => routes.Get("/api/event_data", call =>
     {
         var events = new JsonObject();
         foreach (var (name, complete) in Served)
         {
-            if (call.World.Events.Shown(name, call.Now) is { } round)
+            if ((Campaigns.Contains(name) ? call.World.Events.Next(name, call.Now) : call.World.Events.Shown(name, call.Now)) is { } round)
             {
                 var record = call.World.Content.Events.Copy(name);
                 record["id"] = round.Id;
@@ -52,10 +58,15 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
     /// <summary>The round that runs or shows its results now, if there is one.</summary>
     public EventRound? Shown(string name, GameTime now) => Latest(name, now) is { } round && round.IsShown(now) ? round : null;
 
+    /// <summary>The round that runs now, or else the one to come; null for an event that isn't held.</summary>
+    public EventRound? Next(string name, GameTime now) => Find(name) is null ? null
+        : Latest(name, now) is not { } last ? Round(name, 1)
+        : last.IsRunning(now) ? last : Round(name, last.Id + 1);
+
     /// <summary>The round that began last, even if it is long over; null before the first.</summary>
     public EventRound? Latest(string name, GameTime now)
     {
-        if (paused.Contains(name) || plan.Calendar.FirstOrDefault(days => days.Event == name) is not { } days)
+        if (Find(name) is not { } days)
         {
             return null;
         }
@@ -72,4 +83,7 @@ public sealed class EventCalendar(EventPlan plan, GameTime firstMidnight, IReadO
         var end = start + (TimeSpan.FromDays(days.Count) - TimeSpan.FromSeconds(1));
         return new EventRound(id, start, end, end + TimeSpan.FromDays(days.DisplayDays));
     }
+
+    /// <summary>When the event is held in each cycle; null if it never is.</summary>
+    private EventPlan.Days? Find(string name) => paused.Contains(name) ? null : plan.Calendar.FirstOrDefault(days => days.Event == name);
 }

@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 /// <summary>Small tasks for beginners. The client reports each deed; rewards are ours to give.</summary>
 internal static class PanelMissions
 {
-    private const string Login = "Login";
+    public const string Login = "Login", Graduation = "GotoSchool";
 
     public static void Map(Routes routes)
     {
@@ -15,12 +15,12 @@ internal static class PanelMissions
         routes.Patch("/api/panel_missions/receive_reward", Reward);
     }
 
-    /// <summary>Counts the day's login for the missions. Clients can't report logins themselves.</summary>
-    public static void CountLogin(Call call)
+    /// <summary>Counts a deed of which no client tells: the day's login, or what has ended while the game was closed.</summary>
+    public static void Count(Call call, string category)
     {
         foreach (var board in call.World.Content.PanelMission.PanelMissionBoards)
         {
-            if (board.PanelMissionDetails.Find(static detail => detail.Category == Login) is { } detail)
+            if (board.PanelMissionDetails.Find(detail => detail.Category == category) is { } detail)
             {
                 Count(call, board, detail);
                 return;

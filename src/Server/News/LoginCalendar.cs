@@ -104,7 +104,7 @@ internal static class LoginCalendar
         call.Home.Books.LoginBonusAt = call.Now;
         bonus.NormalReceived = true;
         call.Achieve(MstAchievementEnums.Categories.TotalLoginDay);
-        PanelMissions.CountLogin(call);
+        PanelMissions.Count(call, PanelMissions.Login);
         return Note(call, bonus.NormalLoginBonusHistories, id, today.Day);
     }
 

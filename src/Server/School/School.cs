@@ -21,6 +21,7 @@ internal static class School
         foreach (var student in call.Home.SchoolStudents.Where(student => student.ReturnAt <= call.Now).ToList())
         {
             Graduate(call, student);
+            PanelMissions.Count(call, PanelMissions.Graduation);
         }
     }
 

@@ -225,12 +225,14 @@ internal static class Universities
     private static UniversityDegree GraduateNow(Call call)
     {
         var degree = DegreeOf(call, call.Home.Avatars.Get(call.Id("avatar")));
-        if (degree.State == DegreeState.Undergraduate)
+
+        // What the player has agreed to in the last seconds is taken, because the client takes it, too.
+        if (degree.State == DegreeState.Undergraduate || call.Form.OptionalInt(Purse.AgreedPrice) > 0)
         {
             call.PayForWait(Intake.Find(call, degree.UniversityId).GraduateAt);
-            degree.State = DegreeState.Graduated;
         }
 
+        degree.State = degree.State == DegreeState.Undergraduate ? DegreeState.Graduated : degree.State;
         return degree;
     }
 
@@ -284,7 +286,7 @@ internal static class Universities
     private static (int Grade, int Points, bool IsFirstTop) HandIn(Call call, UniversityDegree degree)
     {
         // Each university gives its patterns once, and counts once among those that the town has won.
-        var isFirstTop = degree.Rank == 1 && TopsOf(call.Home).All(top => top.UniversityDegree!.MstUniversityId != degree.MstUniversityId);
+        var isFirstTop = degree is { Rank: 1, IsBroughtAlong: false } && TopsOf(call.Home).All(top => top.UniversityDegree!.MstUniversityId != degree.MstUniversityId);
         degree.State = DegreeState.Received;
         var intake = Intake.Find(call, degree.UniversityId);
         if (isFirstTop)
@@ -320,5 +322,5 @@ internal static class Universities
     }
 
     private static IEnumerable<Avatar> TopsOf(Household home) =>
-        home.Relatives.Concat(home.Avatars).Where(avatar => avatar.UniversityDegree is { Rank: 1, State: DegreeState.Received });
+        home.Relatives.Concat(home.Avatars).Where(avatar => avatar.UniversityDegree is { Rank: 1, State: DegreeState.Received, IsBroughtAlong: false });
 }

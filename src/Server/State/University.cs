@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Marrowby.Server;
 
 /// <summary>An avatar that sits a university's examination.</summary>
@@ -46,6 +48,10 @@ public sealed class UniversityDegree
 
     /// <summary>1 is the best of the year.</summary>
     public int Rank { get; set; }
+
+    /// <summary>The avatar entered from another town and has married into this one since, which gains no fame by it.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
+    public bool IsBroughtAlong { get; set; }
 }
 
 public enum DegreeState

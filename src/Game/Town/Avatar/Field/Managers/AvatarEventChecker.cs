@@ -13,6 +13,9 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
     private GameTime lastCheckIntervalEventAt;
     private Routine? interval;
 
+    /// <summary>Whatever comes now has come since the load of the town. Stays true when the player leaves the window for a while.</summary>
+    private bool hasLooked;
+
     public bool IsActive => interval is not null;
 
     /// <summary>When the look began that is under way.</summary>
@@ -103,9 +106,10 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
 
     private IEnumerator IntervalControl()
     {
-        for (var isFirst = true; ; isFirst = false)
+        while (true)
         {
-            CheckIntervalEvent(isFirst);
+            CheckIntervalEvent(isFirst: !hasLooked);
+            hasLooked = true;
             StartWaitingScenes();
             yield return new WaitForSeconds(intervalSec);
         }
