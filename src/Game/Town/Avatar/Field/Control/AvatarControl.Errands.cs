@@ -127,6 +127,11 @@ public partial class AvatarControl
         {
             onReady = () => StartFromMyHouse(goal, delaySeconds);
         }
+        else if (comStatus == ComStatus.LeaveMyHouse)
+        {
+            // No way over the field begins inside the house: the avatar comes out first.
+            SetGoalOutside(goal, delaySeconds);
+        }
         else
         {
             WalkTo(goal);
@@ -148,11 +153,18 @@ public partial class AvatarControl
     /// <summary>Stands unseen in the door for the delay, then comes out.</summary>
     private void StartFromMyHouse(Goal goal, float delaySeconds)
     {
-        var house = FacilityManager.Instance.MyHouse;
         isEnterHouse = false;
         Position = GetMyHouseEntrancePos();
         SetDirection(isFront: true, isLeft: false);
         SetActionStatus(ActionStatus.Invisible);
+        SetGoalOutside(goal, delaySeconds);
+        SetComStatus(ComStatus.LeaveMyHouse);
+    }
+
+    /// <summary>Where an avatar goes that is about to come out of the house.</summary>
+    private void SetGoalOutside(Goal goal, float delaySeconds)
+    {
+        var house = FacilityManager.Instance.MyHouse;
         if (goal.Object is { } target)
         {
             comControl.SetTarget(target, house, delaySeconds);
@@ -161,8 +173,6 @@ public partial class AvatarControl
         {
             comControl.SetTarget(goal.Place, house, delaySeconds);
         }
-
-        SetComStatus(ComStatus.LeaveMyHouse);
     }
 
     private IEnumerator GotoTargetRoutine(Goal goal)
