@@ -37,6 +37,30 @@ public sealed class BuildingSiteTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The house is finished for crystals while the last builder is still in the door, and the player has other work for that one.</summary>
+    [Fact]
+    public void ABuilderWhoHasBarelySetOutTakesOtherWork()
+    {
+        EnterTown(static _ => []);
+        var site = Facilities.FindAll<ConstructionFacility>().Single();
+        var builders = AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { CanConstruct: true, IsAvailable: true, IsHead: false }).Take(3).ToList();
+        Assert.Equal(3, builders.Count);
+        builders.ForEach(static avatar => AvatarManager.Avatars.DestroyControl(AvatarManager.Avatars.FindByID(avatar.id))); // They are in the house.
+        site.OnAddAvatarDecide(builders);
+        site.OpenConstructingView();
+        Scenes.FindFirst<ConstructingView>()!.OnShortenButtonTap();
+        var question = Player.WaitFor("UseDiamondWindow");
+        Host.RunFor(0.6);
+        Player.Tap(question.FindDeep("okButton")!);
+        Player.WaitForEnd("UseDiamondWindow");
+        var (field, last) = (Facilities.FindAll<PlowFieldFacility>(static plot => plot.FacilitySlot.IsWaiting)[0], builders[^1]);
+        Assert.Equal((false, ComStatus.LeaveMyHouse), (last.IsBusy, AvatarManager.Avatars.FindByID(last.id)!.ComStatus));
+        field.FacilitySlot.Utilize(MstItemRecipe.FindById(1)!, last, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
+        Player.WaitUntil(() => field.BelongMainAvatar is not { ComStatus: ComStatus.GotoWalk or ComStatus.LeaveMyHouse }, "The way to the field", 25);
+        Assert.Equal((ComStatus.PlowField, true), (field.BelongMainAvatar?.ComStatus, last.IsBusy));
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>Four years of work end for one builder after the other, and the house is too large for both.</summary>
     [Fact]
     public void TheBubbleFollowsThoseWhoGoOnAndGoesWithTheLast()

@@ -7,6 +7,9 @@ namespace Marrowby;
 // Errands. What waits until an avatar is through a door runs on the manager, and so goes on while the avatar sleeps.
 public partial class AvatarControl
 {
+    /// <summary>How often the avatar was sent somewhere. A way home that waits for a door is off when that has happened again.</summary>
+    private int errandCount;
+
     /// <summary>Walks to the object, out of the house first if the avatar is in there; only then the delay counts.</summary>
     public void GoToTarget(TileObject target, float delaySeconds) => GoToTarget(new Goal(target, default), delaySeconds);
 
@@ -55,7 +58,7 @@ public partial class AvatarControl
         }
 
         // A building site may be gone by then.
-        AvatarManager.Avatars.StartRoutine(ReturnToStartPointRoutine(fromTileObj?.IsBuildingSite == true ? null : fromTileObj, immediate));
+        AvatarManager.Avatars.StartRoutine(ReturnToStartPointRoutine(fromTileObj?.IsBuildingSite == true ? null : fromTileObj, immediate, errandCount));
     }
 
     public void ReturnAvatar(TileObject? fromTileObj, bool immediate, float delaySeconds)
@@ -114,6 +117,7 @@ public partial class AvatarControl
 
     private void GoToTarget(Goal goal, float delaySeconds)
     {
+        errandCount++;
         if (IsActionGroup(ActionGroup.EnterFacility))
         {
             onArrivedToHome = null;
@@ -122,6 +126,11 @@ public partial class AvatarControl
         else if (isEnterHouse)
         {
             onReady = () => StartFromMyHouse(goal, delaySeconds);
+        }
+        else if (comStatus == ComStatus.LeaveMyHouse)
+        {
+            // No way over the field begins inside the house: the avatar comes out first.
+            SetGoalOutside(goal, delaySeconds);
         }
         else
         {
@@ -144,11 +153,18 @@ public partial class AvatarControl
     /// <summary>Stands unseen in the door for the delay, then comes out.</summary>
     private void StartFromMyHouse(Goal goal, float delaySeconds)
     {
-        var house = FacilityManager.Instance.MyHouse;
         isEnterHouse = false;
         Position = GetMyHouseEntrancePos();
         SetDirection(isFront: true, isLeft: false);
         SetActionStatus(ActionStatus.Invisible);
+        SetGoalOutside(goal, delaySeconds);
+        SetComStatus(ComStatus.LeaveMyHouse);
+    }
+
+    /// <summary>Where an avatar goes that is about to come out of the house.</summary>
+    private void SetGoalOutside(Goal goal, float delaySeconds)
+    {
+        var house = FacilityManager.Instance.MyHouse;
         if (goal.Object is { } target)
         {
             comControl.SetTarget(target, house, delaySeconds);
@@ -157,8 +173,6 @@ public partial class AvatarControl
         {
             comControl.SetTarget(goal.Place, house, delaySeconds);
         }
-
-        SetComStatus(ComStatus.LeaveMyHouse);
     }
 
     private IEnumerator GotoTargetRoutine(Goal goal)
@@ -174,7 +188,7 @@ public partial class AvatarControl
         }
     }
 
-    private IEnumerator ReturnToStartPointRoutine(TileObject? fromTileObj, bool immediate)
+    private IEnumerator ReturnToStartPointRoutine(TileObject? fromTileObj, bool immediate, int errand)
     {
         while (this.IsAlive() && IsActionGroup(ActionGroup.EnterFacility))
         {
@@ -186,7 +200,7 @@ public partial class AvatarControl
             yield return null;
         }
 
-        if (this.IsAlive())
+        if (this.IsAlive() && errand == errandCount)
         {
             ReturnAvatar(fromTileObj.Alive(), immediate, 0);
         }

@@ -15,6 +15,7 @@ public partial class AvatarControl
     public void PutToTarget(TileObject target)
     {
         isEnterHouse = false;
+        errandCount++;
         RestoreFrom(target);
         ToWait();
         comControl.SetTarget(target, null, 0);
@@ -25,6 +26,7 @@ public partial class AvatarControl
     public void PutToTarget(Vector3 position)
     {
         isEnterHouse = false;
+        errandCount++;
         Position = Flat(position);
         ToWait();
         comControl.SetTarget(Position);

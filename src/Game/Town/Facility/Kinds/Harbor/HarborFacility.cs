@@ -199,6 +199,15 @@ public class HarborFacility : FacilityBase
         }
     }
 
+    /// <summary>The ship has waited for the player to close its window.</summary>
+    private void LeaveIfOverdue()
+    {
+        if (harborModel.IsLeaving || remainingCounter?.IsCompleted() == true)
+        {
+            LeaveInTime();
+        }
+    }
+
     private void OnShipLeft()
     {
         var entry = harborModel.EntryTime();
@@ -225,7 +234,7 @@ public class HarborFacility : FacilityBase
         SetShipAction(Ship.ActionStateType.Entering);
     }
 
-    private void OpenHarborWindow() => harborWindow = UIManager.Instance.PresentUI<HarborWindow>(window => window.Initialize(harborModel, () => Close(ShipLeave), () => Close(LeaveInTime)));
+    private void OpenHarborWindow() => harborWindow = UIManager.Instance.PresentUI<HarborWindow>(window => window.Initialize(harborModel, () => Close(ShipLeave), () => Close(LeaveIfOverdue)));
 
     private void Close(Action next)
     {

@@ -47,16 +47,15 @@ public class HarborWindow : WindowUI
     private RemainingCounter? counter;
     private CostumeColorPicker? colorPicker;
     private Action? onLeaveListener;
-    private Action? onTimeOverListener;
     private int shownSeconds = -1;
 
     private static ItemCollection Belongings => Game.User.Items;
 
     /// <param name="onLeave">Called when the window has gone and the player has sent the ship away or bought it empty.</param>
-    /// <param name="onTimeOver">Called when the window has gone and the ship's time ended while it was open.</param>
-    public void Initialize(HarborModel harbor, Action onLeave, Action onTimeOver)
+    /// <param name="onClosed">Called when the window has gone otherwise: the ship's time may have ended while it was open.</param>
+    public void Initialize(HarborModel harbor, Action onLeave, Action onClosed)
     {
-        (this.harbor, onLeaveListener, onTimeOverListener) = (harbor, onLeave, onTimeOver);
+        (this.harbor, onLeaveListener, OnDisappeared) = (harbor, onLeave, onClosed);
         purchaseButton.Enabled = false;
         purchaseDetail.ClearItem();
         campaignObj.SetActive(false);
@@ -152,12 +151,9 @@ public class HarborWindow : WindowUI
     {
         counter = new RemainingCounter();
         counter.Initialize(GameTime.Now, harbor.LeaveTime());
-        counter.OnCompleted = () =>
-        {
-            // The player may look on; the ship waits until the window closes.
-            timerLabel.Text = Localization.Get("HarborWindow.Label2.Completed");
-            OnDisappeared = onTimeOverListener;
-        };
+
+        // The player may look on; the ship waits until the window closes.
+        counter.OnCompleted = () => timerLabel.Text = Localization.Get("HarborWindow.Label2.Completed");
         RemainingTimeExecuter.StartTimer(counter);
     }
 
