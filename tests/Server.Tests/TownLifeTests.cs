@@ -36,6 +36,23 @@ public class TownLifeTests
         Assert.Equal(points + 15, (int)home.Status["rankPoint"]!);
     }
 
+    /// <summary>The client may tell of the return only after it has given the explorer other work.</summary>
+    [Fact]
+    public async Task AnExplorerWhoIsBackHasNothingElseInHand()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(12));
+        var home = await Home.Of(town, player);
+        await home.Finish();
+        var explorer = home.Idle();
+        await player.Post($"/api/facilities/{home.Id("Mine")}/explorers", ("explorers[][avatar_id]", explorer));
+        town.Pass(TimeSpan.FromHours(1));
+        await home.Start("corn", "Field", explorer, home.All("Field").Where(static field => !field["slots"]!.Any()).Take(1).Select(static field => (int)field["id"]!));
+        await home.Load();
+        Assert.Equal(1, (int)home.Avatar(explorer)["work"]!["count"]!);
+    }
+
     [Fact]
     public async Task OrnamentsAreBoughtStoredAndPlacedAgain()
     {

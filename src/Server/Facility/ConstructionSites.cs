@@ -46,7 +46,7 @@ internal static class ConstructionSites
                 throw new Refusal($"avatar {id} cannot build");
             }
 
-            avatar.Work.Count++;
+            call.Employ(avatar);
             site.Builders.Add(new Builder
             {
                 AvatarId = avatar.Id,

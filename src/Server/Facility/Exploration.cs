@@ -72,7 +72,7 @@ internal static class Exploration
                 throw new Refusal($"avatar {avatar.Id} cannot go");
             }
 
-            avatar.Work.Count++;
+            call.Employ(avatar);
             explorers.Add(new Explorer
             {
                 Id = call.Home.NewId("explorer"),

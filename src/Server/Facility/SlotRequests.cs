@@ -74,7 +74,7 @@ internal static class SlotRequests
             take(ingredient.mstItemId, ingredient.amount);
         }
 
-        avatar.Work.Count++;
+        call.Employ(avatar);
         facility.AssignedAvatarId = avatar.Id;
         facility.Slots.Add(new Slot
         {

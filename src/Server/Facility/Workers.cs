@@ -57,6 +57,12 @@ internal static class Workers
     }
 
     /// <summary>
+    /// Counts another piece of work. Nothing counts any more of an avatar that has finished all, because the client may tell of an
+    /// outing's end later than of the next work.
+    /// </summary>
+    public static void Employ(this Call call, Avatar avatar) => avatar.Work.Count = RunningSlots(call, avatar.Id) == 0 ? 1 : avatar.Work.Count + 1;
+
+    /// <summary>
     /// Ends an avatar's work at a place, unless it has more in hand. Outings pass no place: they leave an empty entry in the
     /// avatar's memory.
     /// </summary>

@@ -123,15 +123,14 @@ internal static class CartRequests
         return null;
     }
 
+    /// <summary>Fills the cart and frees its avatar. A trip is never dull, so it leaves no trace among the places worked at.</summary>
     private static void Fill(Call call, Cart cart)
     {
-        var avatar = cart.AvatarId;
         cart.Completed = true;
         cart.ShoppingEndAt = call.Now;
         cart.AvatarId = null;
         cart.SoldAt = null;
         cart.SoldUserName = call.World.Neighbours.Any(call.Dice, call.Now).Nickname;
-        call.Release(avatar, null);
     }
 
     private static object? Collect(Call call)
