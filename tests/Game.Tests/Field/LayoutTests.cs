@@ -158,15 +158,7 @@ public sealed class LayoutTests : PlacingTest
     [Fact]
     public void WeedsUnderAPlanAreClearedForCrystalsOrTheEditingDoesNotBegin()
     {
-        EnterTown();
-        SaveTheTown();
-        var weed = FarmRoot.Obstacle.Weeds.First(static weed => weed.U is not null);
-        var plan = Manager.Layouts![0];
-        plan.Detail();
-        Player.WaitUntil(() => plan.IsEditable, "The plan");
-        var thing = plan.Positions.Find(static position => MstFacility.FindByID(position.mstFacilityId) is { IsDecoration: true, SizeU: 1, SizeV: 1 });
-        plan.UpdatePosition(thing.facilityId, thing.mstFacilityId, weed.U!.Value, weed.V!.Value, thing.direction);
-
+        var plan = PlanOverAWeed();
         var declined = Manager.SetupEdit(plan, restart: false);
         Player.WaitFor("ButlerUseCrystalWindow");
         Host.RunFor(0.5);
@@ -187,6 +179,23 @@ public sealed class LayoutTests : PlacingTest
         Reload();
         Assert.Equal(purse, (Game.User.Crystal, Game.User.Money, Game.User.RankPoint));
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void WorkThatEndsWhileTheButlerAsksAboutWeedsIsDone()
+    {
+        var plan = PlanOverAWeed();
+        Manager.SetupEdit(plan, restart: false);
+        Player.WaitFor("ButlerUseCrystalWindow");
+        var workers = Game.User.Avatars.FindAll(static avatar => avatar.work.count > 0).Count;
+        SleepFor(TimeSpan.FromMinutes(25));
+        Host.RunFor(5);
+        Player.Press(Key.Escape);
+        Player.WaitForEnd("ButlerUseCrystalWindow");
+        Assert.True(Game.User.Avatars.FindAll(static avatar => avatar.work.count > 0).Count < workers);
+        Host.RunFor(0.5);
+        Player.Press(Key.Escape);
+        WaitForTown();
     }
 
     [Fact]
@@ -252,6 +261,20 @@ public sealed class LayoutTests : PlacingTest
         Agree();
         WaitFor(State.Normal);
         Assert.False(Manager.ExistLocalData);
+    }
+
+    /// <summary>The town's own layout, but for a decoration that it puts where a weed stands.</summary>
+    private LayoutModel PlanOverAWeed()
+    {
+        EnterTown();
+        SaveTheTown();
+        var weed = FarmRoot.Obstacle.Weeds.First(static weed => weed.U is not null);
+        var plan = Manager.Layouts![0];
+        plan.Detail();
+        Player.WaitUntil(() => plan.IsEditable, "The plan");
+        var thing = plan.Positions.Find(static position => MstFacility.FindByID(position.mstFacilityId) is { IsDecoration: true, SizeU: 1, SizeV: 1 });
+        plan.UpdatePosition(thing.facilityId, thing.mstFacilityId, weed.U!.Value, weed.V!.Value, thing.direction);
+        return plan;
     }
 
     /// <summary>Changes the first plan, loads the town anew, and goes on with the backup.</summary>

@@ -263,6 +263,14 @@ public abstract class FlowTest : IDisposable
         "Freedom in the town",
         60);
 
+    /// <summary>The player closes the laptop with the game open. The window tells of the pause only after the computer has woken up.</summary>
+    protected void SleepFor(TimeSpan span)
+    {
+        Host.Skip(span);
+        EngineLoop.SetPaused(true);
+        EngineLoop.SetPaused(false);
+    }
+
     /// <summary>
     /// Saves a picture of the screen if <see cref="Pictures"/> are wanted, after some seconds in which the screen comes to rest.
     /// </summary>

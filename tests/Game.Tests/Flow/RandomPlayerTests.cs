@@ -18,6 +18,10 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
     /// <summary>Seconds after which a player would take the game for stuck.</summary>
     private const double LongestLock = 60;
 
+    /// <summary>For how long the player closes the laptop. After half an hour the town is loaded anew.</summary>
+    private static readonly TimeSpan[] absences =
+        [TimeSpan.FromSeconds(90), TimeSpan.FromMinutes(10), TimeSpan.FromMinutes(25), TimeSpan.FromHours(8), TimeSpan.FromDays(3)];
+
     private readonly Dictionary<string, int> touched = [];
     private Random dice = new();
 
@@ -177,11 +181,10 @@ public sealed class RandomPlayerTests(ITestOutputHelper output) : SeaTest
                 Host.Skip(TimeSpan.FromMinutes(dice.Next(6) == 0 ? dice.Next(900) : dice.Next(40)));
                 output.WriteLine($"It is {Host.Time.GetLocalNow()}");
                 break;
-            case < 6:
-                output.WriteLine("The game is in the background");
-                EngineLoop.SetPaused(true);
-                Host.Skip(TimeSpan.FromSeconds(dice.Next(600)));
-                EngineLoop.SetPaused(false);
+            case < 7:
+                var absence = absences[dice.Next(absences.Length)];
+                output.WriteLine($"The laptop is closed for {absence}");
+                SleepFor(absence);
                 break;
             case < 11:
                 GoBack();

@@ -27,7 +27,7 @@ public partial class LayoutManager : Component
     /// <summary>All places that the player owns, by their numbers; null until they are loaded.</summary>
     public List<LayoutModel>? Layouts { get; private set; }
 
-    /// <summary>The plan that is being edited, from the first step into it to the last one out; null while the town is played in.</summary>
+    /// <summary>The plan that is being edited, until the last step out of it; null while the town is played in.</summary>
     public LayoutModel? EditTarget { get; private set; }
 
     /// <summary>A touch puts things back into store.</summary>
@@ -96,13 +96,17 @@ public partial class LayoutManager : Component
         });
     }
 
+    /// <summary>
+    /// Asks about the weeds first. Until that is settled the town is still played in, because work that ends meanwhile has to be told to
+    /// the server.
+    /// </summary>
     public Promise<Unit> SetupEdit(LayoutModel editTarget, bool restart)
     {
-        EditTarget = editTarget;
-        Tools?.SetInterruptButton(restart && editTarget.Active);
         return RemoveWeeds(editTarget)
             .Then(_ =>
             {
+                EditTarget = editTarget;
+                Tools?.SetInterruptButton(restart && editTarget.Active);
                 OnLayoutEditStart?.Invoke(editTarget);
                 return FarmRoot.Instance.SwitchLayoutEdit(editTarget).WithLock(UIManager.LockType.Normal);
             })
