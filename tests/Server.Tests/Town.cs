@@ -54,20 +54,27 @@ internal sealed class Town : IAsyncDisposable
     }
 
     /// <summary>Gives the only player another level and rank, in the save file itself. Restarts the server.</summary>
-    public async Task Promote(int level, int rankLevel)
+    public Task Promote(int level, int rankLevel) => Change("user", static _ => true, user =>
+    {
+        var rank = BuiltContent.Master.Mst.ranks.Single(row => row.level == rankLevel);
+        user["status"]!["level"] = level;
+        user["status"]!["expPoint"] = BuiltContent.Master.Mst.levels.Single(row => row.level == level).expPoint;
+        user["status"]!["rankPoint"] = rank.rangeMin;
+        user["status"]!["mstRankId"] = rank.id;
+        user["status"]!["money"] = 1_000_000;
+        user["status"]!["crystal"] = 10_000;
+    });
+
+    /// <summary>Changes the one record of a kind that is meant, in the save file itself. Restarts the server.</summary>
+    public async Task Change(string kind, Func<JObject, bool> isMeant, Action<JObject> change)
     {
         await Server.DisposeAsync();
         using (var file = new SQLiteConnection(Path.Combine(Options.DataFolder, "town.db")))
         {
-            var user = JObject.Parse(file.ExecuteScalar<string>("SELECT body FROM record WHERE kind = 'user'"));
-            var rank = BuiltContent.Master.Mst.ranks.Single(row => row.level == rankLevel);
-            user["status"]!["level"] = level;
-            user["status"]!["expPoint"] = BuiltContent.Master.Mst.levels.Single(row => row.level == level).expPoint;
-            user["status"]!["rankPoint"] = rank.rangeMin;
-            user["status"]!["mstRankId"] = rank.id;
-            user["status"]!["money"] = 1_000_000;
-            user["status"]!["crystal"] = 10_000;
-            file.Execute("UPDATE record SET body = ? WHERE kind = 'user'", user.ToString(Newtonsoft.Json.Formatting.None));
+            var before = file.QueryScalars<string>("SELECT body FROM record WHERE kind = ?", kind).Single(body => isMeant(JObject.Parse(body)));
+            var record = JObject.Parse(before);
+            change(record);
+            file.Execute("UPDATE record SET body = ? WHERE kind = ? AND body = ?", record.ToString(Newtonsoft.Json.Formatting.None), kind, before);
 
             // Now it looks like the file of an older program, whose records had neither digest nor twin.
             file.Execute("ALTER TABLE record DROP COLUMN digest");

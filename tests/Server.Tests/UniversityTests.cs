@@ -76,6 +76,36 @@ public class UniversityTests
         Assert.IsType<JArray>(await player.Get("/api/universities//top_summary", ("user_id", home.Snapshot["user"]!["id"]!)));
     }
 
+    /// <summary>The knight fetches the grown child at once when the town is loaded, before anybody can read the diploma.</summary>
+    [Fact]
+    public async Task AGiftedGraduateBringsThePointsOfTheDegreeAlsoWhenNobodyHasReadIt()
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        await (await Home.Of(town, first)).Finish();
+        await town.Promote(60, 40);
+        town.Pass(TimeSpan.FromDays(2));
+        using var visitor = await town.Player(first.Device);
+        var child = (int)(await visitor.Post("/api/gifted", ("gender", 0)))!["avatar"]!["id"]!;
+        var intake = (await visitor.Get("/api/universities"))!["universities"]!.First();
+        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar =>
+        {
+            avatar["birthday"] = town.Time.GetUtcNow().AddDays(-9);
+            avatar["universityDegree"] = new JObject { ["state"] = "Undergraduate", ["mstUniversityId"] = intake["mstUniversityId"], ["universityId"] = intake["id"], ["rank"] = 2 };
+        });
+        using var player = await town.Player(first.Device);
+        var home = await Home.Of(town, player);
+        town.Pass((DateTimeOffset)intake["graduateAt"]! - town.Time.GetUtcNow());
+        await home.Load();
+        Assert.Equal("Graduated", (string?)home.Avatar(child)["universityDegree"]!["state"]);
+
+        var points = (int)(await player.Get("/api/gifted"))!["point"]!;
+        await player.Patch("/api/gifted/go_away");
+        Assert.Equal(points + 1000, (int)(await player.Get("/api/gifted"))!["point"]!);
+        await player.Patch($"/api/universities/{intake["id"]}/avatars/{child}/receive");
+        Assert.Equal(points + 1000, (int)(await player.Get("/api/gifted"))!["point"]!);
+    }
+
     private static (JToken Intake, int Avatar) Match(Home home, JToken intakes)
     {
         var people = home.Snapshot["avatars"]!.Where(avatar => home.Age(avatar) is >= 18 and <= 28 && (int)avatar["work"]!["count"]! == 0);

@@ -26,6 +26,11 @@ internal static class BusinessRequests
         JobRequests.Map(routes);
     }
 
+    /// <summary>What the trophies and thanks will bring that wait for the player.</summary>
+    public static int UnfetchedPoints(BusinessBook book) => book.Trophies.Sum(PointsFor) + (book.Thanks.Count * ThanksPoints);
+
+    private static int PointsFor(Job trophy) => Railway.TrophyFor(trophy.Fit) == BusinessTrophy.Gold ? GoldPoints : SilverPoints;
+
     /// <summary>Of others a visitor learns only that they are there.</summary>
     private static object? Show(Railway railway, int userId)
     {
@@ -61,7 +66,6 @@ internal static class BusinessRequests
         var call = railway.Call;
         if (!railway.TakesPart)
         {
-            Railway.Settle(call);
             call.Home.Books.Business = new BusinessBook { RoundId = railway.Round.Id, Train = { CreatedAt = call.Now, DepartAt = call.Now }, Fever = { startAt = call.Now, endAt = call.Now } };
             TrainRequests.DrawJobs(railway);
         }
@@ -94,10 +98,10 @@ internal static class BusinessRequests
     {
         var (call, book) = (railway.Call, railway.Book);
         var job = book.Trophies.Find(job => job.Id == call.Form.Int("member_id")) ?? throw new Refusal("there is no such trophy");
-        var (rankPoints, points) = Railway.TrophyFor(job.Fit) == BusinessTrophy.Gold ? (2, GoldPoints) : (1, SilverPoints);
+        var rankPoints = Railway.TrophyFor(job.Fit) == BusinessTrophy.Gold ? 2 : 1;
         book.Trophies.Remove(job);
         call.GainRank(rankPoints);
-        return new BusinessMvpReward { rankPoint = rankPoints, gainedFriendSupportPoint = Award(railway, points), resultFriendSupportPoint = book.AssistPoints };
+        return new BusinessMvpReward { rankPoint = rankPoints, gainedFriendSupportPoint = Award(railway, PointsFor(job)), resultFriendSupportPoint = book.AssistPoints };
     }
 
     /// <summary>Those who did most come first.</summary>
@@ -138,7 +142,7 @@ internal static class BusinessRequests
         return thanks;
     }
 
-    /// <summary>What is fetched after the end counts for nothing: the places stand. Gives what was awarded.</summary>
+    /// <summary>Gives what was awarded: nothing after the end, because the places stand, and what waited by then has been counted.</summary>
     private static int Award(Railway railway, int points)
     {
         points = railway.Round.IsRunning(railway.Call.Now) ? points : 0;

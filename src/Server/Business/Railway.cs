@@ -41,12 +41,9 @@ internal sealed class Railway
     /// <summary>A client that still shows a round that is long over is answered from that round.</summary>
     public static Railway Of(Call call)
     {
+        Settle(call);
         var railway = new Railway(call, call.World.Events.Latest(BusinessPlan.Name, call.Now) ?? throw new Refusal("no train has run yet"));
-        if (railway.TakesPart)
-        {
-            railway.Train.Jobs.ForEach(railway.LetHelpersCome);
-        }
-
+        railway.LetHelpersCome();
         return railway;
     }
 
@@ -58,8 +55,16 @@ internal sealed class Railway
             return;
         }
 
-        var railway = new Railway(call, round);
         book.IsClosed = true;
+        var railway = new Railway(call, round);
+        railway.LetHelpersCome();
+        if (railway.BackAt(book.Train) <= round.EndAt)
+        {
+            TrainRequests.TakeIn(railway);
+        }
+
+        // What waits for the player was earned in time.
+        book.AssistPoints += BusinessRequests.UnfetchedPoints(book);
         call.SendRankingPrizes(railway.Plan.Rewards, "Ranking", railway.PointStandings.Place, "Server.Business.Ranking");
         call.SendRankingPrizes(railway.Plan.Rewards, "FriendSupportRanking", railway.AssistStandings.Place, "Server.Business.AssistRanking");
     }
@@ -97,6 +102,14 @@ internal sealed class Railway
     public Refusal Conflict(string reason) => Refusal.Conflict(Call.World.Content.Texts["Server.Business." + reason]);
 
     /// <summary>Counts the helpers who have come since the train was last looked at.</summary>
+    private void LetHelpersCome()
+    {
+        if (TakesPart)
+        {
+            Train.Jobs.ForEach(LetHelpersCome);
+        }
+    }
+
     private void LetHelpersCome(Job job)
     {
         foreach (var helper in job.Helpers.FindAll(helper => helper.ComesAt <= Call.Now))

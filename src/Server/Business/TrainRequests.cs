@@ -163,8 +163,8 @@ internal static class TrainRequests
             : new { mvps = won.Select(job => TrainAnswers.Trophy(call, job)), unreceivedThankRewards = railway.Book.Thanks.Count > 0 };
     }
 
-    /// <summary>Gives the jobs that have won a trophy. Friends always say thank you; others when the help was worth a trophy.</summary>
-    private static List<Job> TakeIn(Railway railway)
+    /// <summary>Takes in a train that is due. Gives the jobs that have won a trophy. Friends always say thank you; others when the help was worth a trophy.</summary>
+    public static List<Job> TakeIn(Railway railway)
     {
         var (call, book, train) = (railway.Call, railway.Book, railway.Train);
         if (!train.IsOut || !call.HasCome(railway.BackAt(train)))

@@ -72,6 +72,7 @@ internal static class GiftedChildren
         GiftedPoints.Count(call, book);
         if (!book.IsClosed && round.EndAt < call.Now)
         {
+            GiftedPoints.CountUnreadDiploma(call, book, by: round.EndAt);
             book.IsClosed = true;
             call.SendRankingPrizes(Plan(call).Rewards, "Ranking", book.Points > 0 ? Standings(call, book).Place : 0, "Banner.gifted.Title");
         }
@@ -163,6 +164,7 @@ internal static class GiftedChildren
             return;
         }
 
+        GiftedPoints.CountUnreadDiploma(call, book, by: call.Now);
         book.AwayAt = call.Now;
         var home = call.Home;
         if (home.Avatars.Find(book.AvatarId) is not { } child)

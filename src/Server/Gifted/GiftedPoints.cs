@@ -77,6 +77,19 @@ internal static class GiftedPoints
         (book.CountedAbilities, book.CountedLearning) = (abilities, learning);
     }
 
+    /// <summary>
+    /// Counts the degree of a child that has graduated by then, though the player hasn't read the diploma. Call it when reading will bring no
+    /// points any more, because the knight fetches the child or the round is over.
+    /// </summary>
+    public static void CountUnreadDiploma(Call call, GiftedBook book, GameTime by)
+    {
+        if (!book.IsClosed && book.AwayAt is null && call.Home.Avatars.Find(book.AvatarId) is { UniversityDegree: { State: not DegreeState.Received } degree }
+            && Intake.Find(call, degree.UniversityId).GraduateAt <= by)
+        {
+            book.Points += PointsFor(GiftedChildren.Plan(call), degree);
+        }
+    }
+
     public static int[] AbilitiesOf(Avatar child) => [child.Ability.Vitality, child.Ability.Intelligence, child.Ability.Charm];
 
     private static bool IsEarning(Call call, int avatarId) =>
@@ -86,8 +99,8 @@ internal static class GiftedPoints
     {
         var points = Enum.GetValues<SkillEnums.Type>().Where(skill => child.Skill.Of(skill) > 0).Sum(skill => GiftedRules.PointsForSkill(
             0, ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill, child.Skill.Of(skill)), plan.PointsForSkillOne, plan.PointsForSkillTwo, plan.PointsForSkillThree));
-        return child.UniversityDegree is { State: DegreeState.Received } degree
-            ? points + plan.PointsForUniversityGraduation + (degree.Rank == 1 ? plan.PointsForTopGraduation : 0)
-            : points;
+        return child.UniversityDegree is { State: DegreeState.Received } degree ? points + PointsFor(plan, degree) : points;
     }
+
+    private static int PointsFor(GiftedPlan plan, UniversityDegree degree) => plan.PointsForUniversityGraduation + (degree.Rank == 1 ? plan.PointsForTopGraduation : 0);
 }

@@ -31,6 +31,7 @@ internal static class ParadeRankings
         }
 
         book.Closed = true;
+        Nobles.Pay(call, book, Participations.UnreceivedPoints(call, book), rankPoint: 0, exp: 0, money: 0);
         var rewards = ParadeEvent.Of(call).Rewards;
         call.SendRankingPrizes(rewards, "TotalPointRanking", ByPoints(call, book).Place, "Server.Parade.PointRanking");
         call.SendRankingPrizes(rewards, "AverageTimeRanking", ByTime(call, book).Place, "Server.Parade.TimeRanking");

@@ -98,7 +98,16 @@ internal static class Participations
         return parade.TakenSeats + participation.Members.Count <= parade.Seats ? Describe(call, participation) : throw Parades.Conflict(call, "Parade.Full");
     }
 
-    /// <summary>The longer they were there, the more they bring home. After the event they bring no parade points: the places stand.</summary>
+    /// <summary>What those bring whom the player hasn't welcomed back when the round ends. They were there in time, so it counts for the places.</summary>
+    public static int UnreceivedPoints(Call call, ParadeBook book) => book.Participations.Select(participation => PointsOf(call, participation)).Sum(static points => points.Cheers + points.Bonus);
+
+    /// <summary>Parade points for cheering, and for having come.</summary>
+    private static (int Cheers, int Bonus) PointsOf(Call call, ParadeBook.Participation participation) =>
+        ((int)Math.Ceiling(HoursOf(participation) * CheersPerHour * ParadeMembers.CheerPoint(call, participation.Members)), BonusPerMember * participation.Members.Count);
+
+    private static double HoursOf(ParadeBook.Participation participation) => (participation.EndAt - participation.Since).TotalHours;
+
+    /// <summary>The longer they were there, the more they bring home. Their parade points have been counted already when the round is over.</summary>
     private static ParadeParticipationResult ReceiveRewards(Call call)
     {
         var (book, participation) = (Parades.Book(call), Named(call));
@@ -107,14 +116,14 @@ internal static class Participations
             throw Parades.Changed(call);
         }
 
-        var (members, hours, (money, exp)) = (participation.Members, (participation.EndAt - participation.Since).TotalHours, Nobles.Wage(call));
-        var counts = Parades.Round(call).IsRunning(call.Now);
+        var (members, hours, (money, exp)) = (participation.Members, HoursOf(participation), Nobles.Wage(call));
+        var (cheers, bonus) = book.Closed ? (0, 0) : PointsOf(call, participation);
         var result = new ParadeParticipationResult
         {
             ownerNickname = Describe(call, participation).paradeOwnerName,
             avatarIds = [.. members.Select(member => member.avatarId).OfType<int>()],
-            cheerPoint = !counts ? 0 : (int)Math.Ceiling(hours * CheersPerHour * ParadeMembers.CheerPoint(call, members)),
-            timeBonusPoint = counts ? BonusPerMember * members.Count : 0,
+            cheerPoint = cheers,
+            timeBonusPoint = bonus,
             money = (int)Math.Ceiling(hours * money) * members.Count,
             exp = (int)Math.Ceiling(hours * exp) * members.Count,
             rankPoint = hours >= 2 ? members.Count : 0,

@@ -297,6 +297,27 @@ public sealed class BusinessJourneyTests : BusinessTest
         Assert.False(Player.Sees("backButton"));
     }
 
+    /// <summary>The trophies still wait at the station, but bring no points a second time.</summary>
+    [Fact]
+    public void HelpCountsForThePlacesAlsoWhenTheGameIsClosedAtTheEnd()
+    {
+        EnterOn(LastDay);
+        DepartQuickly(helpers: 8);
+        Assert.Equal(0, Business.Model.TotalAssistPoint);
+        Host.Skip(EvtBusiness.Current.endAt - GameTime.Now + TimeSpan.FromHours(1));
+        Reload();
+        var points = Business.Model.TotalAssistPoint;
+        Assert.True(points > 0);
+        foreach (var mvp in Business.Model.Mvps.ToList())
+        {
+            Answer(Business.ModelAction.ReceiveMvpReward(mvp.MemberId));
+        }
+
+        Answer(Business.ModelAction.ReceiveThankRewards());
+        Reload();
+        Assert.Equal((points, 0), (Business.Model.TotalAssistPoint, Business.Model.Mvps.Count));
+    }
+
     [Fact]
     public void RidersSitOutTheRearrangingOfTheTownAndANeighboursTrainCanBeLookedAt()
     {

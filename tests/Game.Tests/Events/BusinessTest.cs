@@ -120,6 +120,19 @@ public abstract class BusinessTest : EventTest
     /// <summary>A whole journey without the screens, and without anybody walking.</summary>
     protected void RideQuickly(int helpers = 0)
     {
+        DepartQuickly(helpers);
+        var server = Business.ModelAction;
+        foreach (var request in TrainModel.Requests.Where(static request => !request.IsEmpty).ToList())
+        {
+            Answer(server.FinishRequest(request.Id));
+        }
+
+        Answer(server.CompleteTrain());
+        Answer(Business.RefreshTrain());
+    }
+
+    protected void DepartQuickly(int helpers)
+    {
         var server = Business.ModelAction;
         var free = new Queue<int>(Game.User.Avatars.Where(avatar => avatar.Workable && !TrainModel.ManneriAvatarIds.Contains(avatar.id!.Value)).Select(static avatar => avatar.id!.Value));
         foreach (var request in TrainModel.Requests.Where(static request => !request.IsOthers).Concat(Answer(server.Assistables(refresh: false)).Take(helpers)).ToList())
@@ -141,12 +154,5 @@ public abstract class BusinessTest : EventTest
         }
 
         Answer(server.DepartTrain(friendOnly: false));
-        foreach (var request in TrainModel.Requests.Where(static request => !request.IsEmpty).ToList())
-        {
-            Answer(server.FinishRequest(request.Id));
-        }
-
-        Answer(server.CompleteTrain());
-        Answer(Business.RefreshTrain());
     }
 }

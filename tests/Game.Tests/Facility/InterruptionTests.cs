@@ -7,7 +7,7 @@ namespace Marrowby.Tests;
 /// <summary>The family is at everything that it can be at, and all of it ends while something else has the town.</summary>
 public sealed class InterruptionTests : TownFacilityTest
 {
-    private const int dairy = 34, henFeed = 181;
+    private const int dairy = 34, henFeed = 181, cartMission = 6, schoolMission = 105;
 
     public enum Interruption
     {
@@ -46,6 +46,7 @@ public sealed class InterruptionTests : TownFacilityTest
         Host.RunFor(5);
         Assert.All(Game.User.Avatars, static avatar => Assert.Equal((false, 0), (avatar.IsBusy, avatar.work.count)));
         FetchEverything();
+        Assert.Equal([cartMission, schoolMission], FulfilledMissions().Intersect([cartMission, schoolMission]).Order());
         Assert.Empty(Complaints);
     }
 
@@ -102,10 +103,13 @@ public sealed class InterruptionTests : TownFacilityTest
     private static void Begin(UtilityFacilityBase place, MstItemRecipe recipe, AvatarModel worker) =>
         place.Slots.Find(static slot => slot.IsWaiting)!.Utilize(recipe, worker, allowAlchemize: false, null, () => Assert.Fail("No work at " + place.Object.Name), null);
 
+    /// <summary>The pupil stays, because only those of the family graduate.</summary>
     private void RetireSome()
     {
         var guide = new Guide(Player, Host, Complaints);
-        foreach (var avatar in AtWork.ConvertAll(static person => person.ModelData).Distinct().Where(static avatar => avatar is { CanRetire: true, IsHead: false }).ToList())
+        var leaving = AtWork.ConvertAll(static person => person.ModelData).Distinct()
+            .Where(static avatar => avatar is { CanRetire: true, IsHead: false } && Facilities.Find<SchoolFacility>()!.StudentOf(avatar) is null);
+        foreach (var avatar in leaving.ToList())
         {
             var isGone = false;
             AvatarManager.Instance.Retire(avatar, force: false, _ => avatar.Retire().Done(points =>
@@ -171,5 +175,14 @@ public sealed class InterruptionTests : TownFacilityTest
         Assert.True(Cart.Collect());
         Player.WaitUntil(static () => !Cart.HasFieldProduct, "The goods");
         Assert.Equal(FacilityModel.Construction.Status.Completed, Facilities.FindAll<ConstructionFacility>().Single().Model.ConstructionStatus);
+    }
+
+    /// <summary>As the server has counted them.</summary>
+    private IEnumerable<int> FulfilledMissions()
+    {
+        List<PanelMissionModel>? missions = null;
+        PanelMissionModel.Index().Done(all => missions = all);
+        Player.WaitUntil(() => missions is not null, "The missions");
+        return missions!.Where(Game.Opr.PanelMission.IsMissionCompleted).Select(static mission => mission.OprPanelMissionDetailId);
     }
 }

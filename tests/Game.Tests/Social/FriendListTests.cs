@@ -33,6 +33,10 @@ public class FriendListTests : SocialTest
         Leave();
         Assert.True(((NeighborUserModel)IngameController.Instance!.User).IsRealFriend);
         GoHome();
+
+        // The visit was a deed though the town was left at once.
+        Assert.True(Game.Opr.PanelMission.IsMissionCompleted(PanelMissionCategory.VisitOtherFarm));
+        Assert.True(Game.Opr.PanelMission.IsMissionCompleted(PanelMissionCategory.MakeFriend));
         Assert.Empty(Complaints);
     }
 

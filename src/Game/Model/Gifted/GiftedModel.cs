@@ -72,7 +72,12 @@ public class GiftedModel : IGiftedModel, IGiftedAction
 
     public Promise<AvatarModel> GetAvatar() => GiftedApi.GetAvatar();
 
-    public Promise<Unit> GoAway() => GiftedApi.GoAway().Done(_ => data!.awayAt = GameTime.Now);
+    /// <summary>A diploma that nobody has read brings its points now, so the record is loaded anew.</summary>
+    public Promise<Unit> GoAway() => GiftedApi.GoAway().Done(_ =>
+    {
+        data!.awayAt = GameTime.Now;
+        Show();
+    });
 
     public Promise<AvatarModel> Marry(AvatarModel spouse) => GiftedApi.Marry(spouse).Done(_ => data!.returnedHome = true);
 

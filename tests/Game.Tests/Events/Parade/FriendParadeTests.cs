@@ -11,12 +11,7 @@ public sealed class FriendParadeTests : ParadeTest
         WithIdleTown();
         EnterWithKnight();
         CloseAll();
-
-        // Whether a friend has a parade with time to spare depends on the hour.
-        while (Answer(FriendParadeModel.Participables(1)).Entries is not [{ Parade.ElapsedTime.TotalMinutes: < 180 }, ..])
-        {
-            Reload(TimeSpan.FromMinutes(40));
-        }
+        WaitForFriendsParade();
 
         TapKnight();
         Tap("joinButton");
@@ -73,6 +68,37 @@ public sealed class FriendParadeTests : ParadeTest
         AssertServerAgrees();
     }
 
+    /// <summary>The player comes back when the event is over, and still gets the points, once.</summary>
+    [Fact]
+    public void ThoseWhoWereAtAFriendsParadeCountAlsoWhenTheGameIsClosedAtTheEnd()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+        WaitForFriendsParade();
+
+        TapKnight();
+        Tap("joinButton");
+        Player.WaitFor("participateView");
+        Tap("participateView");
+        Choose(2);
+        Tap("decideButton");
+        Player.WaitFor("reassignView");
+        CloseAll();
+        Assert.Equal(0, Bundle.Summary.TotalPoint);
+
+        Reload(EvtParade.Current.endAt - GameTime.Now + TimeSpan.FromHours(1));
+        Until(static () => IngameController.IsNormalState, "The town");
+        var points = Bundle.Summary.TotalPoint;
+        Assert.True(points > 0);
+        TapKnight();
+        Player.WaitFor("ParadeFriendResultWindow");
+        Tap("resultButton");
+        Until(static () => Bundle.Participations.Count == 0 && IngameController.IsNormalState, "The reward");
+        Assert.Equal(points, Bundle.Summary.TotalPoint);
+        AssertServerAgrees();
+    }
+
     [Fact]
     public void GoodsForAFriendsNobleBringMorePointsThanAtHome()
     {
@@ -80,10 +106,7 @@ public sealed class FriendParadeTests : ParadeTest
             .Select(static row => new System.Text.Json.Nodes.JsonObject { ["mstItemId"] = row.productId, ["amount"] = 1 })]));
         EnterWithKnight();
         CloseAll();
-        while (Answer(FriendParadeModel.Participables(1)).Entries is not [{ Parade.ElapsedTime.TotalMinutes: < 180 }, ..])
-        {
-            Reload(TimeSpan.FromMinutes(40));
-        }
+        WaitForFriendsParade();
 
         var demand = Answer(FriendParadeNobleDemandModel.Index(1)).Entries[0];
         TapKnight();
@@ -98,5 +121,14 @@ public sealed class FriendParadeTests : ParadeTest
         Assert.True(demand.FriendParadePoint(1) > demand.ParadePoint(1));
         CloseAll();
         AssertServerAgrees();
+    }
+
+    /// <summary>Whether a friend has a parade with time to spare depends on the hour.</summary>
+    private void WaitForFriendsParade()
+    {
+        while (Answer(FriendParadeModel.Participables(1)).Entries is not [{ Parade.ElapsedTime.TotalMinutes: < 180 }, ..])
+        {
+            Reload(TimeSpan.FromMinutes(40));
+        }
     }
 }
