@@ -79,7 +79,7 @@ public sealed class FirstMinuteTests : IDisposable
     /// <summary>The calendar, the news and whatever else greets the player, until nothing more comes for a while.</summary>
     private void CloseWindows()
     {
-        var frame = new SKPointI(1180, 640);
+        var frame = new SKPointI(1165, 645); // Inside the lower right corner of a window, beside its scroll bar.
         var watch = Stopwatch.StartNew();
         for (var quiet = 0; quiet < 7 && watch.Elapsed < TimeSpan.FromMinutes(5); Thread.Sleep(500))
         {
