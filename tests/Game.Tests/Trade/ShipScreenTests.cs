@@ -59,7 +59,11 @@ public sealed class ShipScreenTests : SeaTest
         Assert.Equal(3, Ship.ProductContainers.Count);
         Look("hold");
 
+        // A tick fills the list anew, but the sailors don't blink.
+        Player.WaitUntil(() => Faces().Count == Ship.AvatarContainers.Count, "The sailors' faces");
+        var faces = Faces();
         TapCargo(0);
+        Assert.Equal(faces, Faces());
         Look("hold-chosen");
         Player.Tap("lockButton");
         Look("hold-lock");
@@ -140,6 +144,10 @@ public sealed class ShipScreenTests : SeaTest
     }
 
     private static int Owned(int item) => Game.User.Items.Find(one => one.mstItemId == item)?.amount ?? 0;
+
+    private List<Sprite> Faces() =>
+        [.. Shown<TradeShipContainerView>().GetComponentsInChildren<AvatarIconView>().SelectMany(static face => face.Object.GetComponentsInChildren<Picture>())
+            .Select(static picture => picture.Sprite).OfType<Sprite>().Where(static sprite => sprite.Texture.Width == AvatarIcon.Width)];
 
     private void TapCargo(int index) => Player.Tap(Shown<TradeShipContainerView>().GetComponentsInChildren<TradeShipProductContainerWidget>()[index].Object);
 

@@ -36,6 +36,10 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
 
     public static string CachePath(string key) => Path.Combine(CacheDirectory, key + "." + extension);
 
+    /// <summary>Tells looks and moods apart; boys have no beard yet.</summary>
+    public static string KeyOf(AvatarModel model, AnimationRequest request) =>
+        AvatarAtlas.GenerateHashKey(model, forceAdult: false, request) + (model is not DummyAvatarModel && model.IsChild ? "-child" : "");
+
     public AvatarIcon Generate(AvatarModel model) => Generate(model, AnimationRequest.Idle());
 
     /// <summary>The picture follows later. Retain the icon: an icon that nothing holds is skipped.</summary>
@@ -163,7 +167,6 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
     /// <summary>An avatar whose picture is to be taken.</summary>
     private sealed record Sitting(AvatarModel Model, AnimationRequest Request, AvatarIcon Icon, AvatarAtlas? Atlas = null)
     {
-        /// <summary>Boys have no beard yet.</summary>
-        public string Key { get; } = AvatarAtlas.GenerateHashKey(Model, forceAdult: false, Request) + (Model is not DummyAvatarModel && Model.IsChild ? "-child" : "");
+        public string Key { get; } = KeyOf(Model, Request);
     }
 }

@@ -16,6 +16,9 @@ public class AvatarIconView : Component
     private DummyType cast;
 
     private AvatarIcon? icon;
+
+    /// <summary>The look that was asked for last.</summary>
+    private string? look;
     private LoadingIcon? loadingIcon;
 
     /// <summary>The face can be seen.</summary>
@@ -25,9 +28,18 @@ public class AvatarIconView : Component
 
     public void GenerateIcon(AvatarModel model) => GenerateIcon(model, AnimationRequest.Idle());
 
+    /// <summary>A face that can be seen already stays, so that it doesn't blink when its list is refreshed.</summary>
     public void GenerateIcon(AvatarModel model, AnimationRequest animRequest)
     {
+        var next = AvatarIconManager.KeyOf(model, animRequest);
+        if (IsReady && next == look)
+        {
+            onSuccess?.Invoke();
+            return;
+        }
+
         ReleaseIcon();
+        look = next;
         icon = AvatarIconManager.Instance.Generate(model, animRequest);
         icon.Retain();
         loadingIcon = LoadingIcon.InstantiateTo(iconTexture.Object, isMini: true);
