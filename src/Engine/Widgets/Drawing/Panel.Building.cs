@@ -102,10 +102,14 @@ public sealed partial class Panel
         Write();
     }
 
-    /// <summary>Begins anew to wait for pictures. What panels within a new one need is known only after this frame.</summary>
+    /// <summary>
+    /// Begins anew to wait for pictures, unless a scene begins with this panel: nothing else would cover the window. What panels within a new
+    /// one need is known only after this frame.
+    /// </summary>
     private void Come()
     {
-        (hasAppeared, cameAt) = (Host.Current is not { HasPlayer: true }, FrameClock.Time);
+        cameAt = FrameClock.Time;
+        hasAppeared = Host.Current is not { HasPlayer: true } || cameAt == Scenes.Current.BegunAt;
         lastMissing = entryCount == 0 ? FrameClock.Count : 0;
     }
 
