@@ -77,8 +77,10 @@ public class UniversityTests
     }
 
     /// <summary>The knight fetches the grown child at once when the town is loaded, before anybody can read the diploma.</summary>
-    [Fact]
-    public async Task AGiftedGraduateBringsThePointsOfTheDegreeAlsoWhenNobodyHasReadIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AGiftedGraduateBringsThePointsOfTheDegreeAlsoWhenNobodyHasReadIt(bool isHurried)
     {
         await using var town = await Town.Open();
         using var first = await town.Player();
@@ -95,7 +97,14 @@ public class UniversityTests
         });
         using var player = await town.Player(first.Device);
         var home = await Home.Of(town, player);
-        town.Pass((DateTimeOffset)intake["graduateAt"]! - town.Time.GetUtcNow());
+        var studies = (DateTimeOffset)intake["graduateAt"]! - town.Time.GetUtcNow();
+        if (isHurried)
+        {
+            await player.Patch($"/api/universities/{intake["id"]}/avatars/{child}/graduate_with_crystal");
+        }
+
+        // The child is old enough for the knight after a day.
+        town.Pass(isHurried ? TimeSpan.FromDays(1) : studies);
         await home.Load();
         Assert.Equal("Graduated", (string?)home.Avatar(child)["universityDegree"]!["state"]);
 

@@ -84,7 +84,7 @@ internal static class GiftedPoints
     public static void CountUnreadDiploma(Call call, GiftedBook book, GameTime by)
     {
         if (!book.IsClosed && book.AwayAt is null && call.Home.Avatars.Find(book.AvatarId) is { UniversityDegree: { State: not DegreeState.Received } degree }
-            && Intake.Find(call, degree.UniversityId).GraduateAt <= by)
+            && (degree.HurriedAt ?? Intake.Find(call, degree.UniversityId).GraduateAt) <= by)
         {
             book.Points += PointsFor(GiftedChildren.Plan(call), degree);
         }

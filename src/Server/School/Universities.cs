@@ -232,7 +232,11 @@ internal static class Universities
             call.PayForWait(Intake.Find(call, degree.UniversityId).GraduateAt);
         }
 
-        degree.State = degree.State == DegreeState.Undergraduate ? DegreeState.Graduated : degree.State;
+        if (degree.State == DegreeState.Undergraduate)
+        {
+            (degree.State, degree.HurriedAt) = (DegreeState.Graduated, call.Now);
+        }
+
         return degree;
     }
 

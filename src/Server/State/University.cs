@@ -52,6 +52,10 @@ public sealed class UniversityDegree
     /// <summary>The avatar entered from another town and has married into this one since, which gains no fame by it.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public bool IsBroughtAlong { get; set; }
+
+    /// <summary>When the player has paid for an early graduation.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
+    public GameTime? HurriedAt { get; set; }
 }
 
 public enum DegreeState
