@@ -70,11 +70,11 @@ internal sealed unsafe class GraphicsContext : IDisposable
 
     /// <summary>
     /// Where there is no graphics card, a driver draws with a thread on each processor. Most of what changes in this game's picture is so
-    /// small that the threads spend much time waiting for each other. With half of them a whole window is drawn as fast, and a town at rest
-    /// takes a quarter less work. Who has set a number for the driver keeps it.
+    /// small that the threads spend much time waiting for each other. With a quarter less of them a whole window is drawn as fast, and a
+    /// town at rest takes an eighth less work. Who has set a number for the driver keeps it.
     /// </summary>
     private static void ShareProcessors() =>
-        SDL_setenv_unsafe("LP_NUM_THREADS", $"{Math.Max(1, Environment.ProcessorCount / 2)}", 0);
+        SDL_setenv_unsafe("LP_NUM_THREADS", $"{Math.Max(1, Environment.ProcessorCount * 3 / 4)}", 0);
 
     public SDL_Window* Window { get; }
 
