@@ -111,6 +111,18 @@ public sealed class LayoutTests : PlacingTest
         TakeFromShop(row, to);
         Player.Tap("okButton");
         CloseShop();
+        SaveAndLeave();
+        WaitForFacilities();
+        Assert.Equal(to, Stand.GetGridPoint());
+        Assert.Contains(Stand.Model, Game.User.Facilities);
+        Reload();
+        Assert.Equal(to, Stand.GetGridPoint());
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>Saves the plan and goes back from the editing to the list.</summary>
+    private void SaveAndLeave()
+    {
         Player.Tap(Localization.Get("PanelLayoutEdit.Save"));
         Agree();
         Agree();
@@ -118,12 +130,6 @@ public sealed class LayoutTests : PlacingTest
         Player.Press(Key.Escape);
         Agree();
         Player.WaitFor("LayoutWindow");
-        WaitForFacilities();
-        Assert.Equal(to, Stand.GetGridPoint());
-        Assert.Contains(Stand.Model, Game.User.Facilities);
-        Reload();
-        Assert.Equal(to, Stand.GetGridPoint());
-        Assert.Empty(Complaints);
     }
 
     /// <summary>The lessons of the new rank wait until the player has finished editing.</summary>
@@ -145,13 +151,7 @@ public sealed class LayoutTests : PlacingTest
         Player.Tap("editButton");
         Agree();
         WaitFor(State.LayoutEdit);
-        Player.Tap(Localization.Get("PanelLayoutEdit.Save"));
-        Agree();
-        Agree();
-        WaitFor(State.LayoutEdit);
-        Player.Press(Key.Escape);
-        Agree();
-        Player.WaitFor("LayoutWindow");
+        SaveAndLeave();
         Assert.Empty(Complaints);
     }
 

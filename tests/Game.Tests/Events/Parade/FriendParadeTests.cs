@@ -8,14 +8,7 @@ public sealed class FriendParadeTests : ParadeTest
     [Fact]
     public void TheFamilyJoinsAFriendsParadeAndBringsHomeAReward()
     {
-        WithIdleTown();
-        EnterWithKnight();
-        CloseAll();
-        WaitForFriendsParade();
-
-        TapKnight();
-        Tap("joinButton");
-        Player.WaitFor("participateView");
+        OpenFriendsParades();
         Look("friends");
         Tap("participateView");
         Choose(2);
@@ -72,14 +65,7 @@ public sealed class FriendParadeTests : ParadeTest
     [Fact]
     public void ThoseWhoWereAtAFriendsParadeCountAlsoWhenTheGameIsClosedAtTheEnd()
     {
-        WithIdleTown();
-        EnterWithKnight();
-        CloseAll();
-        WaitForFriendsParade();
-
-        TapKnight();
-        Tap("joinButton");
-        Player.WaitFor("participateView");
+        OpenFriendsParades();
         Tap("participateView");
         Choose(2);
         Tap("decideButton");
@@ -130,5 +116,17 @@ public sealed class FriendParadeTests : ParadeTest
         {
             Reload(TimeSpan.FromMinutes(40));
         }
+    }
+
+    private void OpenFriendsParades()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+        WaitForFriendsParade();
+
+        TapKnight();
+        Tap("joinButton");
+        Player.WaitFor("participateView");
     }
 }
