@@ -174,8 +174,8 @@ public partial class AvatarControl
             return;
         }
 
-        onArrivedTarget = static control => AvatarManager.Avatars.DestroyControl(control);
         GoToTarget(FarmRoot.FixedObjects.FarmEntrance, 0);
+        onArrivedTarget = static control => AvatarManager.Avatars.DestroyControl(control);
     }
 
     // ---- On the water

@@ -15,7 +15,7 @@ public partial class AvatarControl
     public void PutToTarget(TileObject target)
     {
         isEnterHouse = false;
-        errandCount++;
+        BeginErrand();
         RestoreFrom(target);
         ToWait();
         comControl.SetTarget(target, null, 0);
@@ -26,7 +26,7 @@ public partial class AvatarControl
     public void PutToTarget(Vector3 position)
     {
         isEnterHouse = false;
-        errandCount++;
+        BeginErrand();
         Position = Flat(position);
         ToWait();
         comControl.SetTarget(Position);
