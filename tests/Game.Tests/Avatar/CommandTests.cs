@@ -124,6 +124,21 @@ public sealed class CommandTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void PeopleComeOutAtTheDoorOfAHouseThatWasTurned()
+    {
+        EnterTown();
+        var house = FacilityManager.Instance.MyHouse!;
+        house.Direction = FacilityModel.Direction.Back;
+        var avatar = AvatarManager.Instance.Workers.Find(static worker => worker is { IsHead: false, IsVoyaging: false })!;
+        AvatarManager.Avatars.DestroyControl(AvatarManager.Avatars.FindByID(avatar.id));
+        var control = AvatarManager.Avatars.GenerateControl(avatar);
+        control.GoToTarget(FarmRoot.FixedObjects.Junction, 0);
+        Player.WaitUntil(() => control.ActStatus == ActionStatus.LeaveFacility, "The first step", 20);
+        Assert.InRange(Vector2.Distance(house.Object.ToWorld(house.GetEntranceLocalPath(control)![0]), control.Position), 0, 5);
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The avatar on the square, with nothing to do.</summary>
     private static AvatarControl Ready(AvatarModel avatar)
     {
