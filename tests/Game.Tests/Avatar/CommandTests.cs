@@ -139,6 +139,20 @@ public sealed class CommandTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void PeopleOnTheWayHomeEnterTheHouseThatWasBuiltAnewMeanwhile()
+    {
+        EnterTown();
+        var house = FacilityManager.Instance.MyHouse!;
+        var control = Ready(AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, IsVoyaging: false })!);
+        control.ReturnToStartPoint(null, immediate: false, 0);
+        Host.RunFor(0.5);
+        house.ChangeRank(Game.User.Rank.Level);
+        Player.WaitUntil(() => house.IsDestroyed, "The new house", 20);
+        Player.WaitUntil(() => control.IsDestroyed, "The door behind him", 60);
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The avatar on the square, with nothing to do.</summary>
     private static AvatarControl Ready(AvatarModel avatar)
     {

@@ -97,6 +97,20 @@ public partial class AvatarControl
         SetComStatus(ComStatus.LeaveFacility);
     }
 
+    /// <summary>An object was built anew: an avatar on the way to it goes on to the new one, and one in the door of the house takes the new door.</summary>
+    public void FollowRebuilt(TileObject before, TileObject after)
+    {
+        if (comControl.targetTileObject == before)
+        {
+            comControl.targetTileObject = after;
+        }
+
+        if (after is MyHouseFacility && comStatus is ComStatus.EnterMyHouse or ComStatus.LeaveMyHouse)
+        {
+            SignalToCom(ComSignal.Reset);
+        }
+    }
+
     /// <summary>False while the avatar still comes out of the house.</summary>
     public bool IsAppearedFromMyHouse() => comStatus != ComStatus.LeaveMyHouse;
 
