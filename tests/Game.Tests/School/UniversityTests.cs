@@ -73,6 +73,11 @@ public sealed class UniversityTests : TownFacilityTest
         Player.Tap("Top_0001");
         Player.WaitFor(Person(Genius).name);
         Look("university-top-list");
+
+        // What is given to her there is given to herself, not to the server's copy.
+        Player.Tap(Person(Genius).name);
+        Player.WaitUntil(static () => Scenes.FindFirst<AvatarWidgetView>() is { IsAnimating: false }, "Her page");
+        Assert.Same(Person(Genius), Scenes.FindFirst<AvatarWidgetView>()!.OperationWidget.Avatar);
         Assert.Empty(Complaints);
 
         static object Books() => (Game.User.Money, Game.User.Crystal, Game.User.ExpPoint, Game.User.RankPoint, Game.User.UniversityTopCount, Person(Genius).ability.Vitality);
