@@ -67,6 +67,7 @@ public partial class NurseryFacility
     public void AssignTutor(TutorModel tutor)
     {
         (Lesson.tutor, Lesson.freeFlg) = (tutor, false);
+        AvatarControls.ForEach(static control => control.Object.GetComponent<NurseryChild>()?.CancelNurseryNotification());
         CallTutor(immediate: false);
     }
 
