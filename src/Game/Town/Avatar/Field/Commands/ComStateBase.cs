@@ -69,7 +69,7 @@ public partial class AvatarControl
 
         protected Path2D SearchPathToTarget(GridUV target)
         {
-            var path = TerritoryPath.SearchPath(avatar.GetGridPoint(), target);
+            var path = TerritoryPath.SearchPath(avatar, target);
             return path.Count > 0 ? path : DefaultPath(target);
         }
 
