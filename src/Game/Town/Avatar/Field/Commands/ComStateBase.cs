@@ -15,6 +15,9 @@ public partial class AvatarControl
     {
         protected readonly AvatarControl avatar = avatar;
 
+        /// <summary>The avatar is where no way over the field begins. It gets out of there before it turns to something new.</summary>
+        public virtual bool IsWayOut => false;
+
         protected ComControl Com => avatar.comControl;
 
         protected bool IsArrived => avatar.MoveState.IsArrivedTarget;

@@ -55,6 +55,12 @@ public partial class AvatarControl
 
         public override void Reset()
         {
+            if (Com.isSentOn)
+            {
+                avatar.WalkOn();
+                return;
+            }
+
             var path = SearchPathToComTarget();
             var isAroundCrops = Com.fromTileObject is PlowFieldFacility && StartAtEdge(path);
             Begin(path, skipFirst: !isAroundCrops);
