@@ -175,6 +175,25 @@ public sealed class CommandTests : TownFacilityTest
     }
 
     [Fact]
+    public void PeopleWhoAreCalledBackBeforeTheyHaveComeOutStayInTheHouse()
+    {
+        EnterTown();
+        var site = Put(new GridUV(33, 45));
+        var avatar = AvatarManager.Instance.Workers.Find(static worker => worker is { IsHead: false, IsVoyaging: false })!;
+        AvatarManager.Avatars.DestroyControl(AvatarManager.Avatars.FindByID(avatar.id));
+
+        // New clothes, whose pictures aren't there yet. The server doesn't know of them.
+        ComparesBooks = false;
+        avatar.costume = DummyAvatarModelFactory.Guest(avatar.gender).costume;
+        var control = site.LinkAvatar(avatar, restore: false, "Construct")!;
+        Assert.False(control.IsReady);
+        site.UnlinkAvatar(control, immediate: false);
+        Host.RunFor(30);
+        Assert.Null(AvatarManager.Avatars.FindByID(avatar.id));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void PeopleFollowTheHouseThatIsCarriedElsewhereWhileTheyWalkHome()
     {
         EnterTown();

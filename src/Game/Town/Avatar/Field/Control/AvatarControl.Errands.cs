@@ -53,6 +53,12 @@ public partial class AvatarControl
     public void ReturnToStartPoint(TileObject? fromTileObj, bool immediate, float delaySeconds)
     {
         Object.SetActive(true);
+        if (isEnterHouse)
+        {
+            StayAtHome();
+            return;
+        }
+
         if (!IsActionGroup(ActionGroup.EnterFacility) && !IsOnWayOut)
         {
             ReturnAvatar(fromTileObj, immediate, delaySeconds);
@@ -164,6 +170,20 @@ public partial class AvatarControl
         else
         {
             WalkTo(goal);
+        }
+    }
+
+    /// <summary>Called back while its pictures were still on their way. Only the head of the family comes out all the same.</summary>
+    private void StayAtHome()
+    {
+        if (ModelData.IsHead)
+        {
+            GoToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0), 0);
+        }
+        else
+        {
+            isEnterHouse = false;
+            AvatarManager.Avatars.DestroyControl(this);
         }
     }
 
