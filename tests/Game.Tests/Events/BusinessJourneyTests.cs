@@ -370,6 +370,16 @@ public sealed class BusinessJourneyTests : BusinessTest
     }
 
     [Fact]
+    public void WorkThatWasDoneWithAHelpingHandStaysDoneWhenTheTrainIsBack()
+    {
+        EnterOn(FirstDay, crystals: 2000);
+        var offered = Answer(Business.ModelAction.Assistables(refresh: false)).ConvertAll(static request => request.Id);
+        RideQuickly(helpers: 4);
+        Assert.Empty(Answer(Business.ModelAction.Assistables(refresh: false)).Select(static request => request.Id).Intersect(offered.Take(4)));
+        Reload();
+    }
+
+    [Fact]
     public void TheButlerKeepsTheSeatOfARiderWhoHasLeftTheFamily()
     {
         EnterOn(LastDay);
