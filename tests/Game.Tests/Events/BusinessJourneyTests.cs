@@ -351,9 +351,6 @@ public sealed class BusinessJourneyTests : BusinessTest
     public void AHelperLeavesTheWaitingTrainWhenTheWorkIsDoneWithout()
     {
         EnterOn(FirstDay);
-
-        // Until a friend's work that is just about to need no more help is off the list.
-        Host.Skip(TimeSpan.FromMinutes(5));
         var window = OpenTrain();
         Man(window);
         Help(window);
