@@ -8,11 +8,11 @@ namespace Marrowby;
 // From the knight's entry through each noble's visit to the next parade.
 public partial class ParadeManager
 {
-    /// <summary>Reminds the player when the next parade can be made, if the event lasts until then.</summary>
+    /// <summary>Reminds the player when the next parade can be made, unless it can be made already or the event ends before.</summary>
     public static void SetParadeNotification()
     {
         var seconds = Game.User.ParadeBundle.Parade!.SecondsUntilReEnable;
-        if (GameTime.Now.AddSeconds(seconds) > EvtParade.Current.endAt)
+        if (seconds == 0 || GameTime.Now.AddSeconds(seconds) > EvtParade.Current.endAt)
         {
             CancelParadeNotification();
         }
