@@ -286,6 +286,23 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.True(Game.User.Avatars.FindByID(lively.id.Value)!.IsBusy);
     }
 
+    /// <summary>Friends send a guest every 20 minutes.</summary>
+    [Fact]
+    public void NoGuestTakesAPlaceThatThePlayerIsJustGivingAway()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        Tap("alignAudienceButton");
+        Tap("0002_ParadeMemberItem");
+        Player.WaitFor("detailButton");
+        Host.Skip(TimeSpan.FromMinutes(25));
+        Choose(Parade.MaxOptionalAvatarCount);
+        Tap("decideButton");
+        Player.WaitUntil(static () => Parade.OptionalAvatarCount == Parade.MaxOptionalAvatarCount, "The members");
+        Assert.All(Parade.Members, static member => Assert.True(member.IsOfFamily));
+        Assert.Empty(Refusals);
+    }
+
     /// <summary>Picks up the hand and strokes the members with it. Tells what has been cheered.</summary>
     private int Cheer()
     {
