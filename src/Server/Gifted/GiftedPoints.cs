@@ -100,7 +100,8 @@ internal static class GiftedPoints
 
     private static int LearningOf(Call call, GiftedPlan plan, Avatar child)
     {
-        var points = Enum.GetValues<SkillEnums.Type>().Where(skill => child.Skill.Of(skill) > 0).Sum(skill => GiftedRules.PointsForSkill(
+        // The first and the last skill have two names each.
+        var points = Enum.GetValues<SkillEnums.Type>().Distinct().Where(skill => child.Skill.Of(skill) > 0).Sum(skill => GiftedRules.PointsForSkill(
             0, ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill, child.Skill.Of(skill)), plan.PointsForSkillOne, plan.PointsForSkillTwo, plan.PointsForSkillThree));
         return child.UniversityDegree is { State: DegreeState.Received } degree ? points + PointsFor(plan, degree) : points;
     }
