@@ -77,6 +77,7 @@ internal sealed class PictureChanges
             Add(LookOf(pass.Background), window);
         }
         var limits = window;
+        painter.HasPlaces = true;
         foreach (ref var piece in painter.Pieces)
         {
             if (piece.Batch != batch)
@@ -159,7 +160,7 @@ internal sealed class PictureChanges
         changed.Start(new TileGrid(size));
         Compare();
         HasStill = false;
-        if (isForgotten || changed.Share > Most)
+        if (isForgotten || changed.Share > Most && !still.Any)
         {
             isForgotten = false;
             areas.Clear();
