@@ -33,6 +33,10 @@ internal sealed class CallPlan
     private readonly List<Call> calls = [];
     private readonly List<(int Piece, int FirstVertex, int Call)> chosen = [];
     private int[] kindOfBatch = [], lastCalls = [], topCalls = [];
+
+    /// <summary>For each small square of the picture the pieces that are drawn there, as in <see cref="DrawnArea"/>.</summary>
+    private (int Above, int UpTo)[] limits = [];
+    private TileGrid grid;
     private uint[] indices = new uint[4096];
     private int indexCount, columns;
 
@@ -47,15 +51,62 @@ internal sealed class CallPlan
         FindKinds(painter.Batches);
         columns = size.Width / TileSide + 1;
         Forget(ref topCalls, columns * (size.Height / TileSide + 1));
+        FindLimits(areas, size);
         for (var i = 0; i < painter.Pieces.Length; i++)
         {
             var piece = painter.Pieces[i];
+            if (piece.Place is not { Width: > 0, Height: > 0 } || !IsDrawn(piece, out var isWhole))
+            {
+                continue;
+            }
+            if (isWhole)
+            {
+                chosen.Add((i, piece.FirstVertex, FindCall(piece, piece.Place, Everywhere)));
+                continue;
+            }
             for (var area = 0; area < areas.Length; area++)
             {
                 Choose(painter, piece, i, areas[area], area);
             }
         }
         CollectIndices(painter);
+    }
+
+    private void FindLimits(ReadOnlySpan<DrawnArea> areas, Size size)
+    {
+        grid = new TileGrid(size);
+        var count = grid.Columns * grid.Rows;
+        if (limits.Length < count)
+        {
+            limits = new (int, int)[count];
+        }
+        limits.AsSpan(0, count).Fill((int.MaxValue, int.MaxValue));
+        foreach (var area in areas)
+        {
+            var tiles = grid.Around(new Box(area.Place.Left, area.Place.Top, area.Place.Right - 1, area.Place.Bottom - 1));
+            for (var row = tiles.Top; row < tiles.Bottom; row++)
+            {
+                limits.AsSpan(row * grid.Columns + tiles.Left, tiles.Width).Fill((area.Above, area.UpTo));
+            }
+        }
+    }
+
+    /// <summary>Whether any of it is drawn, and whether all of it, so that it needs no limits though it may lie in many areas.</summary>
+    private bool IsDrawn(in Piece piece, out bool isWhole)
+    {
+        var tiles = grid.Around(piece.Place);
+        var (any, all) = (false, true);
+        for (var row = tiles.Top; row < tiles.Bottom && (all || !any); row++)
+        {
+            foreach (var (above, upTo) in limits.AsSpan(row * grid.Columns + tiles.Left, tiles.Width))
+            {
+                var isDrawn = piece.Order > above && piece.Order <= upTo;
+                any |= isDrawn;
+                all &= isDrawn;
+            }
+        }
+        isWhole = all;
+        return any;
     }
 
     private static void Forget(ref int[] numbers, int count)
