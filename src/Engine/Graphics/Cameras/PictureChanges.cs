@@ -68,14 +68,10 @@ internal sealed class PictureChanges
     }
 
     /// <summary>Adds what one camera sees. The cleared background counts as well.</summary>
-    public void Add(Painter painter, in Pass pass)
+    public void Add(Painter painter)
     {
         var (toPixels, window) = (painter.ToPixels, new Box(0, 0, size.Width, size.Height));
         var (view, batch, look) = (LookOf(toPixels), -1, 0L);
-        if (pass.Clears)
-        {
-            Add(LookOf(pass.Background), window);
-        }
         var limits = window;
         painter.HasPlaces = true;
         foreach (ref var piece in painter.Pieces)

@@ -134,7 +134,7 @@ internal sealed class CallPlan
                 kinds.Add(look, kindOfBatch[i] = kinds.Count);
             }
         }
-        Forget(ref lastCalls, kinds.Count * 4);
+        Forget(ref lastCalls, kinds.Count * 2);
     }
 
     private void Choose(Painter painter, in Piece piece, int number, in DrawnArea area, int areaNumber)
@@ -162,12 +162,13 @@ internal sealed class CallPlan
                 highest = Math.Max(highest, call);
             }
         }
-        ref var last = ref lastCalls[kindOfBatch[piece.Batch] * 4 + (piece.IsShrunk ? 1 : 0) + (area == Everywhere ? 0 : 2)];
+        ref var last = ref lastCalls[kindOfBatch[piece.Batch] * 2 + (area == Everywhere ? 0 : 1)];
         if (last < 0 || last < highest || calls[last].Area != area)
         {
             last = calls.Count;
-            calls.Add(new Call { Batch = piece.Batch, Area = area, IsShrunk = piece.IsShrunk });
+            calls.Add(new Call { Batch = piece.Batch, Area = area });
         }
+        CollectionsMarshal.AsSpan(calls)[last].IsShrunk |= piece.IsShrunk;
         for (var row = bottom; row <= top; row++)
         {
             topCalls.AsSpan(row * columns + left, right - left + 1).Fill(last);

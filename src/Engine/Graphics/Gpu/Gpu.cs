@@ -43,8 +43,8 @@ internal sealed unsafe class Gpu : IDisposable
     private const double CompilerPatience = 15;
 
     /// <summary>
-    /// A driver that draws on the processor notes 64 KB for each call with another texture or area, until it paints them all. So
-    /// many calls may wait; a whole frame would take 30 MB.
+    /// A driver that draws on the processor notes 64 KB for each call with another texture or area, until it paints them all. After
+    /// so many calls it is told to begin; a whole frame would take 30 MB.
     /// </summary>
     private const int MostWaiting = 48;
 
@@ -56,6 +56,7 @@ internal sealed unsafe class Gpu : IDisposable
     private ShaderProgram? program;
     private bool marks, isPlain;
     private int waiting;
+    private nint painting;
     private double compilerNeededUntil;
 
     public Gpu()
@@ -136,6 +137,7 @@ internal sealed unsafe class Gpu : IDisposable
     /// <summary>Frees what was let go of since the last frame.</summary>
     public void BeginFrame()
     {
+        waiting = 0;
         while (freed.TryDequeue(out var id))
         {
             for (var i = 0; i < bound.Length; i++)
@@ -211,14 +213,6 @@ internal sealed unsafe class Gpu : IDisposable
             return;
         }
         Gl.Enable(Gl.ScissorTest);
-        if (pass.Clears)
-        {
-            foreach (var area in areas)
-            {
-                Limit(area.Place, pass.Height);
-                Clear(pass);
-            }
-        }
         foreach (ref readonly var call in CollectionsMarshal.AsSpan(plan.Calls))
         {
             Limit(call.Area == CallPlan.Everywhere ? new Rectangle(0, 0, pass.Width, pass.Height) : areas[call.Area].Place, pass.Height);
@@ -290,9 +284,22 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (nint)firstIndex * sizeof(uint));
         if (IsSoftware && ++waiting == MostWaiting)
         {
-            waiting = 0;
-            Gl.Finish();
+            Paint();
         }
+    }
+
+    /// <summary>Has the driver paint what it has noted, while we go on. What it was told before must be finished first.</summary>
+    private void Paint()
+    {
+        waiting = 0;
+        var begun = Gl.FenceSync(Gl.WorkDone, 0);
+        Gl.Flush();
+        if (painting != 0)
+        {
+            Gl.ClientWaitSync(painting, 0, ulong.MaxValue);
+            Gl.DeleteSync(painting);
+        }
+        painting = begun;
     }
 
     public ShaderProgram Program(Shader shader, bool clips)
