@@ -237,7 +237,7 @@ internal static class Cameras
         }
         painter.End();
         Array.Clear(entries, 0, count);
-        DrawReport.Add(count, painter.BatchCount);
+        DrawReport.Add(count, painter.BatchCount - (background is null ? 0 : 1));
     }
 
     /// <inheritdoc cref="Camera.LookAhead"/>

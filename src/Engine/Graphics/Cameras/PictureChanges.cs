@@ -167,6 +167,7 @@ internal sealed class PictureChanges
         HasStill = still.Any;
         if (HasStill)
         {
+            still.LeaveOutFew(changed.Tiles);
             changed.Collect(lowestAreas, still.Levels);
         }
     }
