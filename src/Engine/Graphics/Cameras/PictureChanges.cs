@@ -17,6 +17,9 @@ internal sealed class PictureChanges
     /// <summary>Share of the picture from which on it is quicker to draw all of it.</summary>
     private const float Most = 0.7f;
 
+    /// <summary>Share up to which the picture changes in a few places only.</summary>
+    private const float Little = 0.15f;
+
     private readonly TileMap changed = new();
     private readonly List<DrawnArea> areas = [], lowestAreas = [];
     private readonly List<Rectangle> areaPlaces = [];
@@ -167,7 +170,10 @@ internal sealed class PictureChanges
         HasStill = still.Any;
         if (HasStill)
         {
-            still.LeaveOutFew(changed.Tiles);
+            if (changed.Share < Little)
+            {
+                still.LeaveOutFew(changed.Tiles);
+            }
             changed.Collect(lowestAreas, still.Levels);
         }
     }
