@@ -54,14 +54,12 @@ public class UniversityTests
         Assert.Equal((bool)result["accepted"]!, confirmed!["universityDegree"] != null);
         Assert.NotNull(confirmed["universityDegree"]);
         town.Pass(TimeSpan.FromDays(2));
-        await home.Load();
-        Assert.Equal("Graduated", (string?)home.Avatar(examinee)["universityDegree"]!["state"]);
         if (leavesHomeAfterwards)
         {
-            // Nobody can read the diploma once the town is loaded without its graduate. It brings its points all the same, once.
+            // Nobody can read the diploma once the town is loaded without its graduate. It brings its points all the same, once, also when
+            // nothing has been asked about the studies since they ended.
             await player.Put($"/api/avatars/{examinee}/inherit");
-            await home.Load();
-            await player.Put($"/api/avatars/{home.Snapshot["avatars"]!.First(avatar => !(bool)avatar["isHead"]!)["id"]}/inherit");
+            await player.Put($"/api/avatars/{home.Snapshot["avatars"]!.First(avatar => !(bool)avatar["isHead"]! && (int)avatar["id"]! != examinee)["id"]}/inherit");
             await home.Load();
             Assert.InRange((int)(await player.Post("/api/user/flush_pooling_point"))!["rankPoint"]!, 5, 20);
             await home.Load();
@@ -69,6 +67,8 @@ public class UniversityTests
             return;
         }
 
+        await home.Load();
+        Assert.Equal("Graduated", (string?)home.Avatar(examinee)["universityDegree"]!["state"]);
         var report = await player.Patch($"/api/universities/{intake["id"]}/avatars/{examinee}/receive");
         await home.Load();
         Assert.Equal(report!["afterIntelligence"], home.Avatar(examinee)["ability"]!["intelligence"]);

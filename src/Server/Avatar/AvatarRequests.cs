@@ -120,6 +120,7 @@ internal static class AvatarRequests
         avatar.IsHead = false;
         avatar.Work = new Work();
         call.SignOff(avatar);
+        Universities.Leave(call, avatar);
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         call.GainRank(points, isSupportActive: false);

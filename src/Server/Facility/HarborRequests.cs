@@ -74,8 +74,8 @@ internal static class HarborRequests
         call.Give(pattern.MstItemId, 1);
         pattern.Soldout = true;
 
-        // With nothing left to sell the ship leaves; the client lets it go without asking.
-        return ship.Patterns.Concat(Special(call)).All(static other => other.Soldout) ? Sail(call, call.Now + Away) : new { operationalAt = Harbor(call).OperationalAt };
+        // With nothing left that the player lacks the ship leaves; the client lets it go without asking.
+        return ship.Patterns.Concat(Special(call)).All(other => call.Home.Items.Of(other.MstItemId) > 0) ? Sail(call, call.Now + Away) : new { operationalAt = Harbor(call).OperationalAt };
     }
 
     /// <summary>What the campaign has for this player, each pattern once. Empty when there is none.</summary>

@@ -175,8 +175,7 @@ internal static class GiftedChildren
 
         home.NurseryStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.NurseryStudents.Remove(student));
         home.SchoolStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.SchoolStudents.Remove(student));
-        home.UniversityEntries.Where(entry => entry.AvatarId == child.Id).ToList().ForEach(entry => home.UniversityEntries.Remove(entry));
-        Universities.EndStudies(call, child);
+        Universities.Leave(call, child);
         child.UniversityDegree = child.UniversityDegree is { State: DegreeState.Undergraduate } ? null : child.UniversityDegree;
         child.Work = new Work();
         home.Avatars.Remove(child);

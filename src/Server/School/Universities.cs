@@ -62,8 +62,21 @@ internal static class Universities
         }
     }
 
+    /// <summary>
+    /// Ends what an avatar that leaves the family has begun here. Call it while the avatar still lives with the family. Studies whose time has
+    /// come count as done, because the diploma brings the town its reward also when the graduate is gone.
+    /// </summary>
+    public static void Leave(Call call, Avatar avatar)
+    {
+        EndStudies(call, avatar);
+        foreach (var entry in call.Home.UniversityEntries.Where(entry => entry.AvatarId == avatar.Id).ToList())
+        {
+            End(call, entry);
+        }
+    }
+
     /// <summary>Lets a student graduate whose time has come.</summary>
-    public static void EndStudies(Call call, Avatar avatar)
+    private static void EndStudies(Call call, Avatar avatar)
     {
         if (avatar.UniversityDegree is { State: DegreeState.Undergraduate } degree && call.HasCome(Intake.Find(call, degree.UniversityId).GraduateAt))
         {

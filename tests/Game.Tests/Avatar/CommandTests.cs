@@ -87,6 +87,85 @@ public sealed class CommandTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ANewErrandEndsWhatWouldHaveFollowedTheLastOne()
+    {
+        EnterTown();
+        var people = AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { IsHead: false, IsVoyaging: false });
+        var (member, late, newcomer) = (Ready(people[0]), Ready(people[1]), Ready(people[2]));
+        var site = Put(new GridUV(33, 45));
+
+        // Sent to work on the way back from the parade, and on the way to the church.
+        member.ParadeStateReturn(isForeign: false, immediate: false);
+        newcomer.JoinFarm();
+        Host.RunFor(0.5);
+        foreach (var worker in (AvatarControl[])[member, newcomer])
+        {
+            site.LinkAvatar(worker.ModelData, restore: false, "Construct");
+        }
+
+        Player.WaitUntil(() => member.ComStatus == ComStatus.Construct && newcomer.ComStatus == ComStatus.Construct, "Both at work", 90);
+        Host.RunFor(3);
+        Assert.Equal((ComStatus.Construct, "Construct"), (member.ComStatus, newcomer.OverrideAnimationName));
+
+        // Called to the parade while the door of the house closes behind him.
+        late.ReturnToStartPoint(null, immediate: false, 0);
+        Player.WaitUntil(() => late.IsActionGroup(ActionGroup.EnterFacility), "The door", 60);
+        late.PutToTarget(new Vector3(FarmRoot.ParadeGuide.GetMembersPoint(3), 0));
+        late.ParadeStatusNoisy();
+        Host.RunFor(1);
+        Assert.False(late.IsDestroyed);
+
+        // Becomes the head of the family on the way home.
+        late.ReturnToStartPoint(null, immediate: false, 0);
+        AvatarManager.Instance.Inherit(AvatarManager.Instance.FamilyHead!, late.ModelData, needHandoff: false, newAdopted: false, null);
+        Player.WaitUntil(() => late.IsDestroyed || late.ComStatus == ComStatus.Invalid, "The new head before the house", 60);
+        Assert.Equal(late, FarmRoot.Instance.CommandableAvatar.Alive());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void PeopleComeOutAtTheDoorOfAHouseThatWasTurned()
+    {
+        EnterTown();
+        var house = FacilityManager.Instance.MyHouse!;
+        house.Direction = FacilityModel.Direction.Back;
+        var avatar = AvatarManager.Instance.Workers.Find(static worker => worker is { IsHead: false, IsVoyaging: false })!;
+        AvatarManager.Avatars.DestroyControl(AvatarManager.Avatars.FindByID(avatar.id));
+        var control = AvatarManager.Avatars.GenerateControl(avatar);
+        control.GoToTarget(FarmRoot.FixedObjects.Junction, 0);
+        Player.WaitUntil(() => control.ActStatus == ActionStatus.LeaveFacility, "The first step", 20);
+        Assert.InRange(Vector2.Distance(house.Object.ToWorld(house.GetEntranceLocalPath(control)![0]), control.Position), 0, 5);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void PeopleOnTheWayHomeEnterTheHouseThatWasBuiltAnewMeanwhile()
+    {
+        EnterTown();
+        var house = FacilityManager.Instance.MyHouse!;
+        var control = Ready(AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, IsVoyaging: false })!);
+        control.ReturnToStartPoint(null, immediate: false, 0);
+        Host.RunFor(0.5);
+        house.ChangeRank(Game.User.Rank.Level);
+        Player.WaitUntil(() => house.IsDestroyed, "The new house", 20);
+        Player.WaitUntil(() => control.IsDestroyed, "The door behind him", 60);
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>The avatar on the square, with nothing to do.</summary>
+    private static AvatarControl Ready(AvatarModel avatar)
+    {
+        if (AvatarManager.Avatars.FindByID(avatar.id) is { } known)
+        {
+            Free(known);
+        }
+
+        var control = AvatarManager.Avatars.GenerateControl(avatar);
+        control.PutToTarget(FarmRoot.FixedObjects.Junction);
+        return control;
+    }
+
     private static void Free(AvatarControl control)
     {
         while (control.TileObject is { } place)

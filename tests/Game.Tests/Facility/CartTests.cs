@@ -97,6 +97,30 @@ public sealed class CartTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>Nobody sells the king's robes, and a cart that was sent for them would never leave.</summary>
+    [Theory]
+    [InlineData("schoolboy", true)]
+    [InlineData("king", false)]
+    public void WhatThePrincessWaitsForIsOfferedIfOtherTownsSellIt(string clothes, bool isSold)
+    {
+        Open(1);
+        var costume = Game.Mst.Costumes.Find(row => row.Name == Localization.Get("Mst.Costume.Name." + clothes))!;
+        OrderBoardManager.Instance.ChangeOrder(OrderBoardManager.Instance.GetPrincessOrder()!, new PrincessOrderModel(new Data.PrincessOrder
+        {
+            id = 1,
+            princessOrderState = PrincessOrderModelEnums.PrincessOrderStates.Activated,
+            activatedAt = GameTime.Now,
+            products = [new Data.PrincessOrderProduct { mstProductId = Model.MstProduct.FindByMstCostume(costume)!.Id, mstCostumeColorId = costume.Colors[0].Id, amount = 1 }],
+        }));
+        Player.Tap("button");
+        PayCrystals();
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
+        Player.Tap("apparelTab");
+        Host.RunFor(0.3);
+        Assert.Equal(isSold, Scenes.FindFirst<ShoppingWindow>()!.Object.GetComponentInChildren<ShoppingItem>()!.CostumeItem is null);
+        Assert.Empty(Complaints);
+    }
+
     private T Answer<T>(Promise<T> request)
     {
         var answers = new List<T>();

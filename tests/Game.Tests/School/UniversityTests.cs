@@ -33,6 +33,11 @@ public sealed class UniversityTests : TownFacilityTest
         Enter(Dreamer);
         Player.Tap("closeButton");
 
+        // A new start of the program has forgotten what was to be announced.
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Reload();
+        Platform.Notifications.SetFocus(false);
         Host.Skip(TimeSpan.FromHours(2.1));
         Player.WaitFor("CutinUniversityPass");
         Look("university-pass", 1.5);
@@ -42,6 +47,7 @@ public sealed class UniversityTests : TownFacilityTest
         CloseCutin("CutinUniversityFail");
         WaitForTown();
         Assert.Equal((true, true, false, 0), (Person(Genius).IsEnrolledInUniversity, Person(Genius).IsBusy, Person(Dreamer).IsBusy, Intakes.AllEntries().Count));
+        Assert.Equal(2, notices.Count);
 
         Reload();
         University.OnTap(isHome: true);
@@ -73,6 +79,11 @@ public sealed class UniversityTests : TownFacilityTest
         Player.Tap("Top_0001");
         Player.WaitFor(Person(Genius).name);
         Look("university-top-list");
+
+        // What is given to her there is given to herself, not to the server's copy.
+        Player.Tap(Person(Genius).name);
+        Player.WaitUntil(static () => Scenes.FindFirst<AvatarWidgetView>() is { IsAnimating: false }, "Her page");
+        Assert.Same(Person(Genius), Scenes.FindFirst<AvatarWidgetView>()!.OperationWidget.Avatar);
         Assert.Empty(Complaints);
 
         static object Books() => (Game.User.Money, Game.User.Crystal, Game.User.ExpPoint, Game.User.RankPoint, Game.User.UniversityTopCount, Person(Genius).ability.Vitality);
@@ -191,6 +202,7 @@ public sealed class UniversityTests : TownFacilityTest
         {
             var status = town["user"]!["status"]!;
             (status["mstRankId"], status["rankPoint"], status["expPoint"]) = (22, 2200, 6700);
+            town["user"]!["notification"] = new JsonObject { ["exam"] = true };
             var people = town["avatars"]!;
             (people[0]!["birthday"], people[1]!["birthday"]) = ("2024-12-13T09:36:00+00:00", "2024-12-13T09:36:00+00:00");
             Able(people[4]!, 95, 95, 95);

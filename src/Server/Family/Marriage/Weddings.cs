@@ -32,6 +32,7 @@ internal static class Weddings
 
         // The player may have signed the avatar on before the wedding could be shown.
         call.SignOff(avatar);
+        Universities.Leave(call, avatar);
         call.Home.Avatars.Remove(avatar);
         call.Home.Relatives.Add(avatar);
         EndSearch(call, avatar, points);

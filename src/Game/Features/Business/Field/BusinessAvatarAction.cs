@@ -67,8 +67,6 @@ public class BusinessAvatarAction
             controls.Add(control);
         }
 
-        // The avatar may have been on the way home, and would vanish there.
-        control.SetArrivedToHome(null);
         if (restore)
         {
             control.SetComStatus(ComStatus.EnterTrain);

@@ -48,7 +48,7 @@ public class NurseryChild : Component, INurseryChild
         Counter = new RemainingCounter { OnProgress = Recover, OnCompleted = OnCompleted };
         Counter.Initialize(student.startAt, student.returnAt);
         RemainingTimeExecuter.StartTimer(Counter);
-        if (SceneContext.IsHome)
+        if (SceneContext.IsHome && !nursery.ExistTutor)
         {
             SetNurseryNotification();
         }
@@ -134,15 +134,19 @@ public class NurseryChild : Component, INurseryChild
         childAvatarControl.extraTapTrigger = null;
         handDialog.Alive()?.Close(animation: false);
         nurseryRemainView.Alive()?.Close(animation: false);
+        nurseryRemainView?.CloseQuestion();
         DestroyNow();
     }
 
     /// <summary>The stay is over. A report is left at the nursery.</summary>
     public void ReturnHome(NurseryReportModel? report)
     {
-        LocalNotificationManager.CancelNotification(NotificationModel.NurseryNotificationID + Model.id!.Value);
+        CancelNurseryNotification();
         facility.OnReturnHome(this, report);
     }
+
+    /// <summary>With a tutor the child doesn't come home when its time is over, so nothing is to be announced then.</summary>
+    public void CancelNurseryNotification() => LocalNotificationManager.CancelNotification(NotificationModel.NurseryNotificationID + Model.id!.Value);
 
     /// <summary>Carrying the nursery switches the children off, which ends the watch.</summary>
     protected override void OnEnabled()

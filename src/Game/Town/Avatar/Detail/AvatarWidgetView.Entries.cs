@@ -53,9 +53,14 @@ public partial class AvatarWidgetView
 
     public AvatarWidgetView Initialize(AvatarModel avatar) => Initialize([avatar], 0);
 
+    /// <summary>
+    /// The list may come from the server and hold copies of the player's own people. The page shows those themselves, because the player can
+    /// give them something here.
+    /// </summary>
     public AvatarWidgetView Initialize(List<AvatarModel> avatars, int selectedIndex)
     {
-        Show<AvatarOperationWidget>(avatars, avatars[selectedIndex], out _);
+        var people = avatars.ConvertAll(static avatar => avatar.id is { } id && Game.User.Avatars.FindByID(id) is { } own ? own : avatar);
+        Show<AvatarOperationWidget>(people, people[selectedIndex], out _);
         UpdateView();
         return this;
     }

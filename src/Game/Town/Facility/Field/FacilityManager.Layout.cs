@@ -138,6 +138,7 @@ public partial class FacilityManager
             PutToField(next);
             AddToCollection(next.Model);
             facility.Remove();
+            AvatarManager.Avatars.NoticeTileObjectRebuilt(facility, next);
         }
     }
 

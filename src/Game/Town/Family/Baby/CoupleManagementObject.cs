@@ -25,7 +25,6 @@ public class CoupleManagementObject : Component
     public void Initialize(AvatarControl female, AvatarControl male)
     {
         (Female, Male) = (female, male);
-        male.SetArrivedToHome(OnArrivedMyHouse);
         StartRoutine(Routine());
     }
 
@@ -77,6 +76,9 @@ public class CoupleManagementObject : Component
             control.SetComStatus(ComStatus.GoToPraingBaby);
             control.OverrideAnimation(lovingSet);
         }
+
+        // Not before: the husband may have been called in the door of the house.
+        Male!.SetArrivedToHome(OnArrivedMyHouse);
     }
 
     private void OnArrivedMyHouse(AvatarControl control) => DestroyMyself();

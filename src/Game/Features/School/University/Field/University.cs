@@ -79,8 +79,14 @@ public partial class University : SchoolHouse
 
         foreach (var avatar in AvatarManager.Instance.Collection)
         {
-            if (Universities.ExistEntryingAvatar(avatar))
+            if (Universities.FindByEntryedAvatar(avatar) is { } entered)
             {
+                // Notices are forgotten when the game is quit.
+                if (!entered.IsEnrolled)
+                {
+                    SetExamNotification(avatar, entered);
+                }
+
                 LinkAvatar(avatar, restore: true, examineeAnimationName);
             }
             else if (avatar.universityDegree is { state: not UniversityDegreeModel.State.Received } degree && Universities.FindById(degree.universityId) is { } university)

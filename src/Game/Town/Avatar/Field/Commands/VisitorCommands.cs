@@ -115,10 +115,14 @@ public partial class AvatarControl
             }
         }
 
+        /// <summary>An avatar that is sent to work on its way has got the movements for that already.</summary>
         public override void LeaveCom(ComStatus nextSta)
         {
             base.LeaveCom(nextSta);
-            avatar.ResetAnimator();
+            if (avatar.OverrideAnimationName == bowSet)
+            {
+                avatar.ResetAnimator();
+            }
         }
 
         protected override void OnEndPoint()

@@ -7,7 +7,7 @@ namespace Marrowby;
 // Errands. What waits until an avatar is through a door runs on the manager, and so goes on while the avatar sleeps.
 public partial class AvatarControl
 {
-    /// <summary>How often the avatar was sent somewhere. A way home that waits for a door is off when that has happened again.</summary>
+    /// <summary>How often the avatar was sent somewhere. What waits for a door is off when that has happened again.</summary>
     private int errandCount;
 
     /// <summary>Walks to the object, out of the house first if the avatar is in there; only then the delay counts.</summary>
@@ -97,6 +97,20 @@ public partial class AvatarControl
         SetComStatus(ComStatus.LeaveFacility);
     }
 
+    /// <summary>An object was built anew: an avatar on the way to it goes on to the new one, and one in the door of the house takes the new door.</summary>
+    public void FollowRebuilt(TileObject before, TileObject after)
+    {
+        if (comControl.targetTileObject == before)
+        {
+            comControl.targetTileObject = after;
+        }
+
+        if (after is MyHouseFacility && comStatus is ComStatus.EnterMyHouse or ComStatus.LeaveMyHouse)
+        {
+            SignalToCom(ComSignal.Reset);
+        }
+    }
+
     /// <summary>False while the avatar still comes out of the house.</summary>
     public bool IsAppearedFromMyHouse() => comStatus != ComStatus.LeaveMyHouse;
 
@@ -115,22 +129,35 @@ public partial class AvatarControl
 
     private void OnArrivedToHome() => onArrivedToHome?.Invoke(this);
 
-    private void GoToTarget(Goal goal, float delaySeconds)
+    /// <summary>The avatar turns to something new, so that nothing follows the errand before: it neither vanishes in a door nor turns back.</summary>
+    private void BeginErrand()
     {
         errandCount++;
+        (onArrivedTarget, onArrivedToHome) = (null, null);
+    }
+
+    private void GoToTarget(Goal goal, float delaySeconds)
+    {
+        BeginErrand();
+        var errand = errandCount;
         if (IsActionGroup(ActionGroup.EnterFacility))
         {
-            onArrivedToHome = null;
-            AvatarManager.Avatars.StartRoutine(GotoTargetRoutine(goal));
+            AvatarManager.Avatars.StartRoutine(GotoTargetRoutine(goal, errand));
         }
         else if (isEnterHouse)
         {
-            onReady = () => StartFromMyHouse(goal, delaySeconds);
+            onReady = () =>
+            {
+                if (errand == errandCount)
+                {
+                    StartFromMyHouse(goal, delaySeconds);
+                }
+            };
         }
         else if (comStatus == ComStatus.LeaveMyHouse)
         {
             // No way over the field begins inside the house: the avatar comes out first.
-            SetGoalOutside(goal, delaySeconds);
+            SetGoalOutside(goal, 0);
         }
         else
         {
@@ -175,14 +202,14 @@ public partial class AvatarControl
         }
     }
 
-    private IEnumerator GotoTargetRoutine(Goal goal)
+    private IEnumerator GotoTargetRoutine(Goal goal, int errand)
     {
         while (this.IsAlive() && IsActionGroup(ActionGroup.EnterFacility))
         {
             yield return null;
         }
 
-        if (this.IsAlive())
+        if (this.IsAlive() && errand == errandCount)
         {
             StartFromMyHouse(goal, 0);
         }

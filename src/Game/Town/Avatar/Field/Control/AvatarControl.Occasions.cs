@@ -12,6 +12,8 @@ public partial class AvatarControl
     /// <summary>An avatar so near to a point stands on it.</summary>
     private const float onPoint = 0.5f;
 
+    private const string bowSet = "Bow";
+
     /// <summary>Called when the avatar runs ahead of the parade; the others can't cheer with it then.</summary>
     public Action? onRunAhead;
 
@@ -40,7 +42,7 @@ public partial class AvatarControl
     {
         PutToTarget(FarmRoot.FixedObjects.FarmEntrance);
         comControl.SetTarget(Flat(FarmRoot.FixedObjects.FrontOfChurch));
-        OverrideAnimation("Bow");
+        OverrideAnimation(bowSet);
         SetComStatus(ComStatus.JoinFarm);
     }
 
@@ -172,8 +174,8 @@ public partial class AvatarControl
             return;
         }
 
-        onArrivedTarget = static control => AvatarManager.Avatars.DestroyControl(control);
         GoToTarget(FarmRoot.FixedObjects.FarmEntrance, 0);
+        onArrivedTarget = static control => AvatarManager.Avatars.DestroyControl(control);
     }
 
     // ---- On the water

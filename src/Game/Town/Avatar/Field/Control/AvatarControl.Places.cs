@@ -15,7 +15,7 @@ public partial class AvatarControl
     public void PutToTarget(TileObject target)
     {
         isEnterHouse = false;
-        errandCount++;
+        BeginErrand();
         RestoreFrom(target);
         ToWait();
         comControl.SetTarget(target, null, 0);
@@ -26,7 +26,7 @@ public partial class AvatarControl
     public void PutToTarget(Vector3 position)
     {
         isEnterHouse = false;
-        errandCount++;
+        BeginErrand();
         Position = Flat(position);
         ToWait();
         comControl.SetTarget(Position);
@@ -52,11 +52,11 @@ public partial class AvatarControl
         ToWait();
     }
 
-    /// <summary>The innermost point of the way into the house.</summary>
-    public Vector2 GetMyHouseEntrancePos() => MyHousePoint(static path => path[0]);
-
-    /// <summary>The outermost one.</summary>
-    public Vector2 GetMyHouseEntranceEndPos() => MyHousePoint(static path => path[^1]);
+    /// <summary>The innermost point of the way into the house. The player may have turned the house, and its door with it.</summary>
+    public Vector2 GetMyHouseEntrancePos() =>
+        FacilityManager.Instance.MyHouse is not { } house ? Vector2.Zero
+        : house.GetEntranceLocalPath(this) is { Count: > 0 } path ? house.Object.ToWorld(path[0])
+        : Flat(house.Object.Position);
 
     /// <summary>The avatar stands where an object was just put that has no room for it.</summary>
     public bool IsPiledUp(TileObject obj)
@@ -123,8 +123,4 @@ public partial class AvatarControl
 
         static Vector2 Grid(Vector3 point) => Flat(Tiles.WorldToGridPosition(point));
     }
-
-    private Vector2 MyHousePoint(Func<Quorrel.Path2D, Vector2> choose) => FacilityManager.Instance.MyHouse is { } house
-        ? Flat(house.Object.Position) + (house.GetEntranceLocalPath(this) is { Count: > 0 } path ? choose(path) : Vector2.Zero)
-        : Vector2.Zero;
 }

@@ -166,6 +166,15 @@ public partial class AvatarControlManager : ControlManagerBase
         }
     }
 
+    /// <summary>Sends those on to the new object who are on the way to the former one.</summary>
+    public void NoticeTileObjectRebuilt(TileObject before, TileObject after)
+    {
+        foreach (var control in (AvatarControl[])[.. controllers, .. butlerControllers, .. otherControllers])
+        {
+            control.FollowRebuilt(before, after);
+        }
+    }
+
     /// <summary>The town is rearranged: those who have nothing to do go, so that they don't stand in the way.</summary>
     public Promise<Unit> SwitchLayoutEdit()
     {

@@ -133,8 +133,11 @@ public partial class AvatarManager
             DeleteAvatarModelAndControl(currentHead);
         }
 
-        FarmRoot.Instance.ChangeFamilyHead(avatarControlManager.FindByID(newHead.id)
-            ?? (newAdopted ? JoinAvatarControl(newHead) : avatarControlManager.GenerateFamilyHead()));
+        // An heir on the way home from work would vanish in the house.
+        var figure = avatarControlManager.FindByID(newHead.id);
+        FarmRoot.Instance.ChangeFamilyHead(newAdopted ? JoinAvatarControl(newHead)
+            : figure is null or { TileObject: null, ModelData.IsBusy: false } ? avatarControlManager.GenerateFamilyHead()
+            : figure);
     }
 
     public void AdoptedChild(AvatarModel child, Action? onFinish)

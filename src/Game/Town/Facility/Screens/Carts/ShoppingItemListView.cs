@@ -44,18 +44,20 @@ public class ShoppingItemListView : Component
         });
     }
 
-    /// <summary>What the princess waits for comes first.</summary>
+    /// <summary>What the princess waits for comes first, unless other towns don't sell it.</summary>
     public void Initialize(CostumeItemCollection costumes, Action<MstCostume, MstCostumeColor> onCostumeSelect)
     {
         this.onCostumeSelect = onCostumeSelect;
-        var wishes = OrderBoardManager.Instance.GetPrincessOrder() is { IsEnabled: true } order ? order.Products : null;
-        var (clothes, first) = (FilterAndCreateItem().ToList(), wishes is null ? 0 : 1);
+        var wishes = OrderBoardManager.Instance.GetPrincessOrder() is { IsEnabled: true, Products: { } products }
+            ? products.FindAll(static wish => MstProduct.FindByMstCostume(wish.MstCostume)!.IsAvailableForShopping)
+            : [];
+        var (clothes, first) = (FilterAndCreateItem().ToList(), wishes.Count > 0 ? 1 : 0);
         Fill(clothes.Count + first, (index, cell) =>
         {
             if (index < first)
             {
                 cell.InitializePrincess();
-                cell.OnTap = _ => OnPrincessTap(index, cell, wishes!);
+                cell.OnTap = _ => OnPrincessTap(index, cell, wishes);
             }
             else
             {
