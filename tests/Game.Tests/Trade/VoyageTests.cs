@@ -280,6 +280,9 @@ public sealed class VoyageTests : SeaTest
         Shown<TradeVoyageFuelEmptyWindow>();
         Player.Tap("ほきゅうする");
         Shown<TradeShipView>();
+
+        // The whole way takes 36 minutes, of which the ship has sailed as many as the tank and the coal held.
+        Assert.Equal(TradeDecorator.StatusFuel(36 - 3 - Game.Mst.TradeSetting.FuelPerCoal), Player.WaitFor("requiredFuelLabel").GetComponent<Label>()!.Text);
         Player.Tap(Player.WaitFor("crystalRow").FindDeep("plusButton")!);
         Look("fuel-at-sea");
         Player.Tap("chargeFuelButton");

@@ -35,11 +35,11 @@ public class TradeBGM
         None = 4,
     }
 
-    /// <summary>A happening that is shown brings its own music.</summary>
+    /// <summary>Storms and pirates bring their own music.</summary>
     public void EnterTradeMode()
     {
         var ship = Game.User.TradeShip;
-        if (!ship.IsHome && ship.Voyage.CurrentEvent is null or { IsOutOfFuel: true } or { IsBrokenShip: true } or { IsRetire: true })
+        if (!ship.IsHome && ship.Voyage.CurrentEvent is not { IsDamageable: true })
         {
             current.Value = ship.IsCity && ship.Voyage.IsRewardReceived ? BGM.City : BGM.Voyage;
         }

@@ -32,7 +32,7 @@ public static partial class TradeDecorator
     public static string StatusMaxFuel(TradeShipModel tradeShip, bool colorTag) => Tagged(StatusFuel(tradeShip.MaxFuel), colorTag, true);
 
     public static string StatusRequiredFuel(TradeShipModel tradeShip) =>
-        tradeShip.SelectedOceanRoute is { } route ? StatusFuel(route.RequiredFuel(tradeShip)) : Text("ChargeFuel.Required.NoDestination");
+        tradeShip.FuelToDestination is { } minutes ? StatusFuel(minutes) : Text("ChargeFuel.Required.NoDestination");
 
     public static string StatusVelocityLabel(int velocity) => Text("TradeShipStatusView.SpeedLabel", velocity / 10f);
 

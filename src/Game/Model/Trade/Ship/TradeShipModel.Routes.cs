@@ -32,7 +32,12 @@ public partial class TradeShipModel
 
     public MstOceanRoute? SelectedOceanRoute => DestinationCity is { } goal ? RouteTo(goal) : null;
 
-    public bool IsDestinationReachableByCurrentFuel() => SelectedOceanRoute is { } route && CurrentFuel >= route.RequiredFuel(this);
+    /// <summary>Minutes of fuel that the way to the destination takes, at sea from where the ship is; null while no route leads there.</summary>
+    public int? FuelToDestination => IsVoyaging
+        ? (int)MathF.Ceiling((Voyage.RequiredFuel * (1 - Voyage.CurrentProgress)) - second)
+        : SelectedOceanRoute?.RequiredFuel(this);
+
+    public bool IsDestinationReachableByCurrentFuel() => CurrentFuel >= FuelToDestination;
 
     public bool IsAvailableCityAsNextDistination(MstCity city) => city != status.CurrentMstCity && RouteTo(city) is not null;
 
