@@ -155,6 +155,24 @@ public sealed class MarriageTests
         Assert.True(asked > 10, $"{asked}");
     }
 
+    /// <summary>It comes of age two years before the knight fetches it.</summary>
+    [Fact]
+    public async Task NobodyCourtsAGiftedChild()
+    {
+        await using var town = await Town.Open();
+        var first = await town.Player();
+        await town.Promote(60, 40);
+        town.Pass(TimeSpan.FromDays(2));
+        first = await town.Player(first.Device);
+        var child = (int)(await first.Post("/api/gifted", ("gender", 0)))!["avatar"]!["id"]!;
+        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddDays(-9));
+        first = await town.Player(first.Device);
+        await first.Patch($"/api/avatars/{child}/marriage_activation");
+        town.Pass(TimeSpan.FromHours(1));
+        Assert.DoesNotContain(await first.Get("/api/avatars/proposals") ?? new JArray(), offer => (int)offer["toAvatarId"]! == child);
+        Assert.DoesNotContain(await first.Get("/api/npc_spouse_schedules") ?? new JArray(), visit => (int)visit["avatarId"]! == child);
+    }
+
     /// <summary>When the son has come of age.</summary>
     private static async Task<(Client First, Client Second)> TwoPlayers(Town town)
     {
