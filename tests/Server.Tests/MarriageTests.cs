@@ -129,6 +129,32 @@ public sealed class MarriageTests
         static async Task<JToken> Proposals(Client player, int town) => (await player.Get("/api/neighbor/visit", ("user_id", town)))!["user"]!["proposals"]!;
     }
 
+    /// <summary>The signs that a visitor sees in a town decide who can be proposed to; the server must agree.</summary>
+    [Fact]
+    public async Task EachWhomAVisitorCanProposeToMayBeAsked()
+    {
+        await using var town = await Town.Open();
+        var (player, _) = await TwoPlayers(town);
+        var (year, asked) = (BuiltContent.Master.Config.gameYear, 0);
+        for (var household = 1001; household < 1031; household++)
+        {
+            var user = (await player.Get("/api/neighbor/visit", ("user_id", household)))!["user"]!;
+            foreach (var person in user["avatars"]!.Where(IsFree))
+            {
+                var (status, body) = await player.Send("POST", $"/api/avatars/{Daughter}/sent_proposal", Client.Encode(("to_avatar_id", (int)person["id"]!), ("approach", "direct")));
+                Assert.True((int)status < 300, $"{person["id"]}: {body}");
+                await player.Delete($"/api/avatars/{Daughter}/sent_proposal/cancel");
+                asked++;
+            }
+
+            bool IsFree(JToken person) => person["spouseId"]?.Type is null or JTokenType.Null && (string?)person["gender"] == "Male" && !(bool)person["isHead"]!
+                && LifeStages.CanHaveFamily(LifeStages.Age((DateTimeOffset)person["birthday"]!, town.Time.GetUtcNow(), year))
+                && user["proposals"]!.Count(offer => (int)offer["toAvatarId"]! == (int)person["id"]!) < MarriageRules.MostOffers;
+        }
+
+        Assert.True(asked > 10, $"{asked}");
+    }
+
     /// <summary>It comes of age two years before the knight fetches it.</summary>
     [Fact]
     public async Task NobodyCourtsAGiftedChild()
