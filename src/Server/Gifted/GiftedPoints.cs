@@ -11,7 +11,10 @@ internal static class GiftedPoints
     private const int NeighboursForAChild = 3;
 
     /// <summary>The avatar is the gifted child, and still lives with the family.</summary>
-    public static bool IsGifted(this Call call, int avatarId) => call.Home.Books.Gifted is { AwayAt: null } book && book.AvatarId == avatarId;
+    public static bool IsGifted(this Household home, int avatarId) => home.Books.Gifted is { AwayAt: null } book && book.AvatarId == avatarId;
+
+    /// <inheritdoc cref="IsGifted(Household, int)"/>
+    public static bool IsGifted(this Call call, int avatarId) => call.Home.IsGifted(avatarId);
 
     /// <summary>It may study as soon as it can walk.</summary>
     public static bool IsGiftedPupil(this Call call, Avatar avatar) => call.IsGifted(avatar.Id) && call.AgeOf(avatar) >= LifeStages.ChildAgeMin;
