@@ -151,7 +151,9 @@ internal sealed class Lineage(MasterData master, Texts texts)
             MarriageActivity = member >= SecondChild && LifeStages.CanHaveFamily(age) && chance.Next(9, 4) > 0,
             Skill = age >= LifeStages.AdultAgeMin ? Skills(chance, rankLevel) : new Skill(),
             Retired = age >= LifeStages.RetireAgeMax,
-            SpouseId = member == Heir && generation <= GenerationAt(founded, now) ? id + 1 : member == Spouse ? id - 1 : null,
+
+            // Who will lead the family is promised as soon as others may propose. The spouse comes when the heir takes over.
+            SpouseId = member == Heir && age >= LifeStages.FamilyAgeMin ? id + 1 : member == Spouse ? id - 1 : null,
             FatherId = Parent(household, generation, member, AvatarModelEnums.Gender.Male),
             MotherId = Parent(household, generation, member, AvatarModelEnums.Gender.Female),
             Ability = new Ability

@@ -255,6 +255,26 @@ public sealed class ChurchTests : FamilyTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>In every third town there is an heir who is old enough, but promised.</summary>
+    [Fact]
+    public void WhoeverLooksFreeInAnotherTownCanBeProposedTo()
+    {
+        ComparesBooks = false; // The proposals are made behind the client's back.
+        EnterWithDaughter();
+        var asked = 0;
+        for (var id = Server.Neighbourhood.FirstId; id < Server.Neighbourhood.FirstId + 12; id++)
+        {
+            var town = new NeighborUserModel(Answer(Api.NeighborApi.Visit(id, SceneContext.Type.Guest, concurrent: false)).user, Game.Mst);
+            foreach (var man in town.Avatars.FindAll(static man => man is { IsMale: true, CanMarry: true, IsHead: false }))
+            {
+                Answer(Answer(ProposalModel.Create(Daughter.id!.Value, man.id!.Value, ProposalModel.Approach.Direct)).Cancel(false));
+                asked++;
+            }
+        }
+
+        Assert.NotEqual(0, asked);
+    }
+
     private static bool Likes(AvatarModel man) => ProposalModel.AffinityPoint(Daughter, man, Game.User.Rank, man.UserProfile.MstRank) >= 0;
 
     private static int Affinity(AvatarModel man) => ProposalModel.AffinityPoint(man, Daughter, man.UserProfile.MstRank, Game.User.Rank);
