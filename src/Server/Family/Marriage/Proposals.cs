@@ -149,7 +149,8 @@ internal static class Proposals
             var avatar = call.Home.Avatars.Find(proposal.ToAvatarId);
             if (!proposal.IsOpen())
             {
-                if (avatar is null)
+                // Who has taken over the family before the wedding could be shown stays, and is free to marry another one.
+                if (avatar is null or { IsHead: true })
                 {
                     book.Received.Remove(proposal);
                 }
