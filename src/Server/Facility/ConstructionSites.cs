@@ -69,7 +69,9 @@ internal static class ConstructionSites
     private static object? Hurry(Call call)
     {
         var site = Site(call);
-        if (IsBuilt(call, site))
+
+        // What the player has agreed to in the last seconds is taken, because the client takes it, too.
+        if (IsBuilt(call, site) && call.Form.OptionalInt(Purse.AgreedPrice) is not > 0)
         {
             return null;
         }

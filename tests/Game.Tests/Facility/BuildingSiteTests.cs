@@ -47,17 +47,27 @@ public sealed class BuildingSiteTests : TownFacilityTest
         Assert.Equal(3, builders.Count);
         builders.ForEach(static avatar => AvatarManager.Avatars.DestroyControl(AvatarManager.Avatars.FindByID(avatar.id))); // They are in the house.
         site.OnAddAvatarDecide(builders);
-        site.OpenConstructingView();
-        Scenes.FindFirst<ConstructingView>()!.OnShortenButtonTap();
-        var question = Player.WaitFor("UseDiamondWindow");
-        Host.RunFor(0.6);
-        Player.Tap(question.FindDeep("okButton")!);
-        Player.WaitForEnd("UseDiamondWindow");
+        FinishForCrystals(site);
         var (field, last) = (Facilities.FindAll<PlowFieldFacility>(static plot => plot.FacilitySlot.IsWaiting)[0], builders[^1]);
         Assert.Equal((false, ComStatus.LeaveMyHouse), (last.IsBusy, AvatarManager.Avatars.FindByID(last.id)!.ComStatus));
         field.FacilitySlot.Utilize(MstItemRecipe.FindById(1)!, last, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
         Player.WaitUntil(() => field.BelongMainAvatar is not { ComStatus: ComStatus.GotoWalk or ComStatus.LeaveMyHouse }, "The way to the field", 25);
         Assert.Equal((ComStatus.PlowField, true), (field.BelongMainAvatar?.ComStatus, last.IsBusy));
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>The server must take it, too, although it lets houses be opened some seconds early.</summary>
+    [Fact]
+    public void TheLastSecondsOfTheWorkCostACrystal()
+    {
+        EnterTown(static _ => []);
+        var (site, crystals) = (Facilities.FindAll<ConstructionFacility>().Single(), Game.User.Crystal);
+        site.OnAddAvatarDecide([Worker(static avatar => avatar.CanConstruct)]);
+        Host.RunFor(1);
+        Host.Skip(site.Model.BuildEndAt()!.Value - GameTime.Now - TimeSpan.FromSeconds(4));
+        FinishForCrystals(site);
+        Assert.Equal(crystals - 1, Game.User.Crystal);
+        Player.WaitUntil(static () => IngameController.IsNormalState, "Freedom");
         Assert.Empty(Complaints);
     }
 
@@ -80,6 +90,16 @@ public sealed class BuildingSiteTests : TownFacilityTest
         Host.RunFor(1);
         Assert.Equal(FacilityModel.Construction.Status.Waiting, site.Model.ConstructionStatus);
         Assert.Empty(Complaints);
+    }
+
+    private void FinishForCrystals(ConstructionFacility site)
+    {
+        site.OpenConstructingView();
+        Scenes.FindFirst<ConstructingView>()!.OnShortenButtonTap();
+        var question = Player.WaitFor("UseDiamondWindow");
+        Host.RunFor(0.6);
+        Player.Tap(question.FindDeep("okButton")!);
+        Player.WaitForEnd("UseDiamondWindow");
     }
 
     private static JsonObject WornOut(JsonNode site, int avatar, string end) => new()
