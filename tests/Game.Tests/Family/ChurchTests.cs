@@ -199,6 +199,27 @@ public sealed class ChurchTests : FamilyTest
     }
 
     [Fact]
+    public void AnOfferThatCameInTimeStaysGood()
+    {
+        // She grows too old for new ones a few hours from now.
+        EnterWithDaughter(change: static town => town["avatars"]!.AsArray().Single(static avatar => (int)avatar!["id"]! == 5)!["birthday"] = "2024-12-09T15:00:00+00:00");
+        Answer(Daughter.ToggleMarriageActivity());
+        for (var i = 0; i < 2; i++)
+        {
+            Host.Skip(TimeSpan.FromMinutes(31));
+            Answer(Api.AvatarApi.Proposals());
+        }
+
+        Reload(TimeSpan.FromHours(6));
+        Assert.True(Daughter.IsTooOldToHaveFamily);
+        var willing = Game.User.Proposals.SelectOfferedModels(Daughter).MaxBy(static offer => offer.compatibility)!;
+        Assert.Equal(ProposalModel.State.Accepted, Answer(willing.Accept()).state);
+        Reload();
+        Assert.Null(Daughter);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void ALinkLeadsToSomebodyWhoCanBeProposedTo()
     {
         EnterWithDaughter();
