@@ -127,6 +127,9 @@ public sealed unsafe class WindowHost : Host
         {
             EngineLoop.SetPaused(true);
             EngineLoop.SetPaused(false);
+
+            // The computer may have woken with another window in front.
+            Platform.Notifications.SetFocus(SDL_GetWindowFlags(graphics.Window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
         }
     }
 

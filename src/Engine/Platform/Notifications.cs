@@ -8,6 +8,11 @@ public interface INotifications
 {
     /// <summary>Shows a message after some seconds. One with the same number that still waits is replaced.</summary>
     void Schedule(long seconds, int id, string title, string text);
+
+    /// <summary>
+    /// Takes a message back. One that is due just now is shown all the same, because the game cancels it when it sees by itself that the time
+    /// has come.
+    /// </summary>
     void Cancel(int id);
     void CancelAll();
     void ClearShown();
@@ -24,57 +29,36 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
 {
     private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(1);
 
-    private readonly Dictionary<int, ITimer> waiting = [];
+    /// <summary>The game's countdowns end on whole seconds, the messages in between.</summary>
+    private static readonly TimeSpan Due = TimeSpan.FromSeconds(2);
+
+    private readonly Dictionary<int, Message> waiting = [];
     private readonly Lock @lock = new();
     private volatile bool hasFocus = true;
 
     public void Schedule(long seconds, int id, string title, string text)
     {
         var time = FrameClock.Provider;
-        var at = time.GetUtcNow().AddSeconds(Math.Clamp(seconds, 0, int.MaxValue));
         lock (@lock)
         {
-            Cancel(id);
-            ITimer? timer = null;
-            timer = time.CreateTimer(_ =>
-            {
-                lock (@lock)
-                {
-                    if (waiting.GetValueOrDefault(id) != timer)
-                    {
-                        return;
-                    }
-                    if (Left() > TimeSpan.Zero)
-                    {
-                        timer!.Change(Left(), Timeout.InfiniteTimeSpan);
-                        return;
-                    }
-                    waiting.Remove(id);
-                }
-                if (!hasFocus)
-                {
-                    (show ?? Show)(title, text);
-                }
-            }, null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
-            waiting[id] = timer;
-            timer.Change(Left(), Timeout.InfiniteTimeSpan);
-        }
-
-        TimeSpan Left()
-        {
-            var left = at - time.GetUtcNow();
-            return left < TimeSpan.Zero ? TimeSpan.Zero : left > LongestWait ? LongestWait : left;
+            Remove(id);
+            var message = new Message(title, text, time.GetUtcNow().AddSeconds(Math.Clamp(seconds, 0, int.MaxValue)));
+            waiting[id] = message;
+            message.Timer = time.CreateTimer(_ => Look(id, message), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+            message.Wait();
         }
     }
 
     public void Cancel(int id)
     {
+        Message? message;
         lock (@lock)
         {
-            if (waiting.Remove(id, out var timer))
-            {
-                timer.Dispose();
-            }
+            message = Remove(id);
+        }
+        if (message?.Left < Due)
+        {
+            Tell(message);
         }
     }
 
@@ -82,9 +66,9 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
     {
         lock (@lock)
         {
-            foreach (var timer in waiting.Values)
+            foreach (var message in waiting.Values)
             {
-                timer.Dispose();
+                message.Timer?.Dispose();
             }
             waiting.Clear();
         }
@@ -94,6 +78,42 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
     public void ClearShown() { }
 
     public void SetFocus(bool hasFocus) => this.hasFocus = hasFocus;
+
+    /// <summary>Shows the message if its time has come.</summary>
+    private void Look(int id, Message message)
+    {
+        lock (@lock)
+        {
+            if (waiting.GetValueOrDefault(id) != message)
+            {
+                return;
+            }
+            if (message.Left > TimeSpan.Zero)
+            {
+                message.Wait();
+                return;
+            }
+            Remove(id);
+        }
+        Tell(message);
+    }
+
+    private Message? Remove(int id)
+    {
+        if (waiting.Remove(id, out var message))
+        {
+            message.Timer?.Dispose();
+        }
+        return message;
+    }
+
+    private void Tell(Message message)
+    {
+        if (!hasFocus)
+        {
+            (show ?? Show)(message.Title, message.Text);
+        }
+    }
 
     private static void Show(string title, string text)
     {
@@ -109,5 +129,22 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
         }
         try { Process.Start(start)?.Dispose(); }
         catch (Win32Exception) { MainThread.Post(static () => Host.Current?.CallAttention()); }
+    }
+
+    private sealed class Message(string title, string text, DateTimeOffset at)
+    {
+        public string Title => title;
+
+        public string Text => text;
+
+        public ITimer? Timer { get; set; }
+
+        public TimeSpan Left => at - FrameClock.Provider.GetUtcNow();
+
+        public void Wait()
+        {
+            var left = Left;
+            Timer!.Change(left < TimeSpan.Zero ? TimeSpan.Zero : left > LongestWait ? LongestWait : left, Timeout.InfiniteTimeSpan);
+        }
     }
 }

@@ -53,6 +53,13 @@ public class PlatformTests : EngineTest
         Assert.Empty(shown);
         Time.Advance(TimeSpan.FromSeconds(40));
         Assert.Equal(["second"], shown);
+
+        // The game may see a moment earlier that the time has come, and cancels what it has to tell no more.
+        notifications.Schedule(10, 4, "Marrowby", "done");
+        Time.Advance(TimeSpan.FromSeconds(9.5));
+        notifications.Cancel(4);
+        Time.Advance(TimeSpan.FromSeconds(5));
+        Assert.Equal(["second", "done"], shown);
     }
 
     [Fact]

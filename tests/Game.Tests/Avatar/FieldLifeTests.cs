@@ -51,7 +51,20 @@ public sealed class FieldLifeTests : SocialTest
         EnterTown();
         var avatar = AvatarManager.Instance.Unworkers[0];
         var figure = AvatarManager.Instance.JoinAvatarControl(avatar);
-        Player.WaitUntil(() => figure.ActStatus == ActionStatus.Working, "The bow", 90);
+        HashSet<string> trodden = [];
+        Player.WaitUntil(
+            () =>
+            {
+                if (FarmRoot.Territory.GetAttribute(figure.GetGridPoint())?.TileObj is { } thing)
+                {
+                    trodden.Add(thing.Object.Name);
+                }
+
+                return figure.ActStatus == ActionStatus.Working;
+            },
+            "The bow",
+            90);
+        Assert.Empty(trodden);
         var church = FarmRoot.FixedObjects.FrontOfChurch;
         Assert.InRange(Vector2.Distance(new Vector2(church.X, church.Y), figure.Position), 0, 1);
         Assert.Equal(("Bow", true), (figure.OverrideAnimationName, figure.IsFront));

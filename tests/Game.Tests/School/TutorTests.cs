@@ -20,8 +20,14 @@ public sealed class TutorTests : SocialTest
         Look("tutor-return");
         Player.Tap("closeButton");
 
+        // The lesson ends while the player thinks of fetching the child earlier.
+        Nursery.AvatarControls[0].OnTap(isHome: true);
+        Player.WaitUntil(static () => Scenes.FindFirst<NurseryRemainTimeView>() is { IsAnimating: false }, "How long it stays");
+        Scenes.FindFirst<NurseryRemainTimeView>()!.OnButtonTap();
+        Player.WaitFor("UseDiamondWindow");
         Host.Skip(TimeSpan.FromHours(2));
         Player.WaitUntil(static () => Nursery is { ExistsTutorReport: true, ExistTutor: false, Students.Count: 0 }, "The end of the lesson");
+        Player.WaitForEnd("UseDiamondWindow");
         Look("nursery-report", 3);
         ReadReport();
         Assert.Equal(vitality + 1, child.ability.Vitality);

@@ -134,6 +134,7 @@ public class NurseryChild : Component, INurseryChild
         childAvatarControl.extraTapTrigger = null;
         handDialog.Alive()?.Close(animation: false);
         nurseryRemainView.Alive()?.Close(animation: false);
+        nurseryRemainView?.CloseQuestion();
         DestroyNow();
     }
 

@@ -175,6 +175,8 @@ public partial class NurseryFacility
 
     private void EndLesson(TutorModel tutor)
     {
+        // The player may carry the nursery just now, which hides the tutor.
+        tutorControl.Alive()?.Object.SetActive(true);
         AvatarManager.NpcAvatars.ReturnAvatar(tutor.NPCAvatar, ComStatus.LeaveTutor);
         tutorControl = null;
         foreach (var control in AvatarControls.ToArray())

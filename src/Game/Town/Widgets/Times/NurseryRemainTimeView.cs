@@ -97,11 +97,11 @@ public class NurseryRemainTimeView : ToolTipUI
         }
     }
 
-    public override void Close(bool animation)
+    /// <summary>The child goes home in another way. A question outlives this bubble, which closes when the question opens.</summary>
+    public void CloseQuestion()
     {
-        base.Close(animation);
-        useDiamondWindow.Alive()?.Close(animation);
-        confirmWindow.Alive()?.Close(animation);
+        useDiamondWindow.Alive()?.CloseWhenShown();
+        confirmWindow.Alive()?.CloseWhenShown();
     }
 
     protected override void OnUpdate()
