@@ -33,14 +33,14 @@ public sealed class NumberedSearch(int places)
     public int Places { get; } = places;
 
     /// <summary>Fills the way from start to target, both included, with places and their names; false when there is none.</summary>
-    public bool Find<TMap>(ref TMap map, int start, int target, List<(int Place, int Name)> way)
+    public bool Find<TMap>(ref TMap map, int start, int startName, int target, List<(int Place, int Name)> way)
         where TMap : struct, IMap
     {
         way.Clear();
         search++;
         (lowest, highest) = (int.MaxValue, None);
         Span<(int Place, int Name)> joins = stackalloc (int, int)[map.MostJoins];
-        Open(start, 0, None, 0, map.Estimate(start, 0));
+        Open(start, startName, None, 0, map.Estimate(start, startName));
         var found = false;
         while (TryTake(out var place))
         {

@@ -22,6 +22,9 @@ public sealed class BusinessBook
 
     public BusinessFever Fever { get; set; } = new() { magnification = 1 };
 
+    /// <summary>Jobs of others that are done with the household's help, while their trains are still out on that journey.</summary>
+    public List<Job> DoneForOthers { get; set; } = [];
+
     /// <summary>Jobs of others on which a rider has won a trophy that hasn't been fetched.</summary>
     public List<Job> Trophies { get; set; } = [];
 

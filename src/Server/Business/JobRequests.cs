@@ -7,6 +7,9 @@ internal static class JobRequests
 
     private static readonly TimeSpan RedrawTime = TimeSpan.FromMinutes(15);
 
+    /// <summary>The player needs some time to choose a job and a helper. The job can still do with a hand by then.</summary>
+    private static readonly TimeSpan TimeToChoose = TimeSpan.FromMinutes(5);
+
     public static void Map(Routes routes)
     {
         const string path = "/api/business_requests";
@@ -50,7 +53,7 @@ internal static class JobRequests
         return Open(people[true]).Take(FriendsOffered).Concat(Open(people[false])).Take(Offered).Select(job => railway.Describe(job, 1, call.Home)).ToList();
 
         IEnumerable<Job> Open(IEnumerable<int> households) => households
-            .Select(id => NeighbourTrains.Of(railway, id).Jobs.Find(job => railway.NeedsHelp(job, call.Now) && !train.Jobs.Exists(taken => taken.Id == job.Id)))
+            .Select(id => NeighbourTrains.Of(railway, id).Jobs.Find(job => railway.NeedsHelp(job, call.Now + TimeToChoose) && !train.Jobs.Exists(taken => taken.Id == job.Id)))
             .OfType<Job>();
     }
 

@@ -8,18 +8,19 @@ internal static class NeighbourTrains
 
     private const int Hour = 3600, BetweenJourneys = 12 * Hour, ShortestJob = 3 * Hour, LongestJob = 11 * Hour;
 
-    /// <summary>On its latest journey, which may be over.</summary>
+    /// <summary>On its latest journey, which may be over. Where the player helps or has helped, the player's copy of the job says how far it is.</summary>
     public static Train Of(Railway railway, int userId)
     {
         var (call, habits) = (railway.Call, new Chance(userId));
         var (journey, since) = Math.DivRem(call.Now.DateTimeOffset.ToUnixTimeSeconds() + habits.Next(23, BetweenJourneys), BetweenJourneys);
         var departAt = call.Now.AddSeconds(-since);
         var train = new Train { CreatedAt = call.Now, DepartAt = departAt, Departures = 1 };
+        List<Job> copies = railway.TakesPart ? [.. railway.Train.Jobs, .. railway.Book.DoneForOthers] : [];
         foreach (var worker in railway.WorkersOf(userId, departAt))
         {
             var id = (userId * IdsOfAHousehold) + ((int)(journey % JourneysTold) * BusinessRules.Seats) + train.Jobs.Count;
             var chance = new Chance(id);
-            train.Jobs.Add(new Job
+            train.Jobs.Add(copies.Find(copy => copy.Id == id) ?? new Job
             {
                 Id = id,
                 OwnerId = userId,

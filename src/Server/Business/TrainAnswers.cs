@@ -12,20 +12,10 @@ internal static class TrainAnswers
     private const int BoringStreak = 3;
 
     /// <summary>Any household's train. A player who takes no part has one that stands empty.</summary>
-    public static Train TrainOf(this Railway railway, int userId)
-    {
-        if (!Neighbourhood.IsNeighbour(userId))
-        {
-            return railway.Call.World.Household(userId).Books.Business is { } book && book.RoundId == railway.Round.Id ? book.Train : new Train { CreatedAt = railway.Call.Now };
-        }
-
-        // Where the player helps, the copy of the job on the player's own train says how far it is.
-        var train = NeighbourTrains.Of(railway, userId);
-        var own = railway.TakesPart ? railway.Train.Jobs : [];
-        train.Jobs = train.Jobs.ConvertAll(job => own.Find(copy => copy.Id == job.Id) ?? job);
-        train.IsOut = railway.BackAt(train) > railway.Call.Now;
-        return train;
-    }
+    public static Train TrainOf(this Railway railway, int userId) =>
+        Neighbourhood.IsNeighbour(userId) ? NeighbourTrains.Of(railway, userId)
+        : railway.Call.World.Household(userId).Books.Business is { } book && book.RoundId == railway.Round.Id ? book.Train
+        : new Train { CreatedAt = railway.Call.Now };
 
     public static object Describe(this Railway railway, int userId)
     {

@@ -176,6 +176,7 @@ internal static class TrainRequests
         var won = helped.FindAll(static job => Railway.TrophyFor(job.Fit) != BusinessTrophy.Nothing && job.RiderId is not null);
         book.Trophies.AddRange(won);
         book.Thanks = [.. book.Thanks.Union(helped.Where(job => won.Contains(job) || Friends.AreFriends(call, job.OwnerId)).Select(static job => job.OwnerId))];
+        book.DoneForOthers = [.. book.DoneForOthers.Concat(helped).Where(job => NeighbourTrains.Find(railway, job.Id) is not null)];
         train.IsOut = false;
         DrawJobs(railway);
         return won;

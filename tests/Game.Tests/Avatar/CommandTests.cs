@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowby.Engine;
+using Model;
 using Quorrel;
 
 namespace Marrowby.Tests;
@@ -150,6 +151,62 @@ public sealed class CommandTests : TownFacilityTest
         house.ChangeRank(Game.User.Rank.Level);
         Player.WaitUntil(() => house.IsDestroyed, "The new house", 20);
         Player.WaitUntil(() => control.IsDestroyed, "The door behind him", 60);
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(FacilityCategory.Mine)]
+    [InlineData(FacilityCategory.Sea)]
+    public void ExplorersComeOutBeforeTheyTurnToOtherWork(FacilityCategory category)
+    {
+        EnterTown();
+        var (place, site) = (FacilityManager.Instance.Find(facility => facility.Category == category)!, Put(new GridUV(33, 45)));
+        var avatar = AvatarManager.Instance.Workers.Find(static worker => worker is { IsHead: false, IsVoyaging: false })!;
+        Ready(avatar);
+        var explorer = place.LinkAvatar(avatar, restore: true)!;
+        Host.RunFor(0.5);
+        place.UnlinkAvatar(explorer, immediate: false, 5);
+        Host.RunFor(0.5);
+        site.LinkAvatar(avatar, restore: false, "Construct");
+        Player.WaitUntil(() => explorer.ComStatus == ComStatus.GotoWalk, "The way over the field", 20);
+        Assert.InRange(Vector2.Distance(place.Object.ToWorld(place.GetEntranceLocalPath(explorer)![^1]), explorer.Position), 0, 20);
+        Player.WaitUntil(() => explorer.ComStatus == ComStatus.Construct, "The new work", 90);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void PeopleWhoAreCalledBackBeforeTheyHaveComeOutStayInTheHouse()
+    {
+        EnterTown();
+        var site = Put(new GridUV(33, 45));
+        var avatar = AvatarManager.Instance.Workers.Find(static worker => worker is { IsHead: false, IsVoyaging: false })!;
+        AvatarManager.Avatars.DestroyControl(AvatarManager.Avatars.FindByID(avatar.id));
+
+        // New clothes, whose pictures aren't there yet. The server doesn't know of them.
+        ComparesBooks = false;
+        avatar.costume = DummyAvatarModelFactory.Guest(avatar.gender).costume;
+        var control = site.LinkAvatar(avatar, restore: false, "Construct")!;
+        Assert.False(control.IsReady);
+        site.UnlinkAvatar(control, immediate: false);
+        Host.RunFor(30);
+        Assert.Null(AvatarManager.Avatars.FindByID(avatar.id));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void PeopleFollowTheHouseThatIsCarriedElsewhereWhileTheyWalkHome()
+    {
+        EnterTown();
+        var house = FacilityManager.Instance.MyHouse!;
+        var control = Ready(AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, IsVoyaging: false })!);
+        control.ReturnToStartPoint(null, immediate: false, 0);
+        Host.RunFor(0.5);
+        house.MoveStart();
+        house.Position = Tiles.TileCenter(new GridUV(33, 45));
+        house.MoveEnd();
+        FarmRoot.Instance.Put(house);
+        Player.WaitUntil(() => control.ComStatus == ComStatus.EnterMyHouse, "The door", 90);
+        Assert.Equal(house.GetEntranceTile(control), control.GetGridPoint());
         Assert.Empty(Complaints);
     }
 

@@ -351,9 +351,6 @@ public sealed class BusinessJourneyTests : BusinessTest
     public void AHelperLeavesTheWaitingTrainWhenTheWorkIsDoneWithout()
     {
         EnterOn(FirstDay);
-
-        // Until a friend's work that is just about to need no more help is off the list.
-        Host.Skip(TimeSpan.FromMinutes(5));
         var window = OpenTrain();
         Man(window);
         Help(window);
@@ -367,6 +364,16 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.WaitUntil(() => !helper.IsBusy, "The helper's getting off");
         Assert.True(rider.IsBusy);
         Assert.DoesNotContain(TrainModel.Requests, static place => place is { IsOthers: true, IsEmpty: false });
+    }
+
+    [Fact]
+    public void WorkThatWasDoneWithAHelpingHandStaysDoneWhenTheTrainIsBack()
+    {
+        EnterOn(FirstDay, crystals: 2000);
+        var offered = Answer(Business.ModelAction.Assistables(refresh: false)).ConvertAll(static request => request.Id);
+        RideQuickly(helpers: 4);
+        Assert.Empty(Answer(Business.ModelAction.Assistables(refresh: false)).Select(static request => request.Id).Intersect(offered.Take(4)));
+        Reload();
     }
 
     [Fact]

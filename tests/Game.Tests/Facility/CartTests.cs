@@ -32,6 +32,12 @@ public sealed class CartTests : TownFacilityTest
         Show(shopper, "cart-away");
         Player.WaitUntil(() => shopper is { Alpha: 0, ComStatus: ComStatus.Invalid }, "The cart out of the town", 60);
 
+        // The shopper stays away when the player carries the station elsewhere.
+        Station.MoveStart();
+        Station.MoveEnd();
+        Host.RunFor(0.5);
+        Assert.Equal(0, shopper.Alpha);
+
         var (goods, amount) = (cart.Model.Product.MstItem!, cart.Model.amount);
         Host.Skip(cart.Model.shoppingEndAt!.Value - GameTime.Now - TimeSpan.FromSeconds(5));
         Station.CartReturnFromOtherTerritory(Answer(ServerApi.Get<Data.PollingResult>("/api/polling")).purchasedShoppingCartNumbers);

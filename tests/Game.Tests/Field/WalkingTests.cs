@@ -49,8 +49,11 @@ public sealed class WalkingTests : FieldTest
         Put(29, 44, 2, 3);
         foreach (var (from, to) in new[] { (new GridUV(18, 38), new GridUV(33, 49)), (new GridUV(32, 40), new GridUV(26, 47)), (new GridUV(30, 48), new GridUV(19, 41)), (new GridUV(25, 45), new GridUV(31, 45)), (new GridUV(25, 45), new GridUV(27, 45)) })
         {
-            var (start, target) = (At(TerritoryPath.SearchLocation.Type.Tile, from.u, from.v), At(TerritoryPath.SearchLocation.Type.Tile, to.u, to.v));
-            Assert.Equal(PathFinding.SearchPath<TerritoryPath.SearchLocation, TerritoryPath.SearchNode>(start, target), TerritoryPath.SearchPath(start, target));
+            foreach (var type in new[] { TerritoryPath.SearchLocation.Type.Tile, TerritoryPath.SearchLocation.Type.PointLeft })
+            {
+                var (start, target) = (At(type, from.u, from.v), At(TerritoryPath.SearchLocation.Type.Tile, to.u, to.v));
+                Assert.Equal(PathFinding.SearchPath<TerritoryPath.SearchLocation, TerritoryPath.SearchNode>(start, target), TerritoryPath.SearchPath(start, target));
+            }
         }
     }
 

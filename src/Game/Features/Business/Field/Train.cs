@@ -108,7 +108,13 @@ public class Train : StationTrain
 
     // ---- Going and coming
 
-    public void OnLeaveStart() => StartRoutine(WaitLeave());
+    /// <summary>The player lets it go. It comes back in its own time, not in that of a rest which was cut short.</summary>
+    public void OnLeaveStart()
+    {
+        RemainingTimeExecuter.StopTimer(returnCounter);
+        returnCounter = null;
+        StartRoutine(WaitLeave());
+    }
 
     public void ComeBack()
     {

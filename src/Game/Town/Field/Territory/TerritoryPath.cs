@@ -8,6 +8,9 @@ namespace Marrowby;
 /// </summary>
 public static class TerritoryPath
 {
+    /// <summary>An avatar so far from the middle of a tile, in tiles, walks along its edge.</summary>
+    private const float seamDistance = 0.25f;
+
     private static readonly List<(int Place, int Name)> way = [];
     private static NumberedSearch? search;
 
@@ -15,9 +18,10 @@ public static class TerritoryPath
     public static ParadeEvent? Parade => IngameController.ParadeEvent;
 
     /// <summary>The way of an avatar from where it stands to the entrance of an object; empty when there is none.</summary>
-    public static Path2D SearchPath(TileObject tileObj, AvatarControl avatar) => SearchPath(
-        new SearchLocation(SearchLocation.Type.Tile, avatar.GetGridPoint(), tileObj, avatar),
-        new SearchLocation(SearchLocation.Type.Tile, tileObj.GetEntranceTile(avatar), tileObj, avatar));
+    public static Path2D SearchPath(TileObject tileObj, AvatarControl avatar) => SearchPath(avatar, tileObj, tileObj.GetEntranceTile(avatar));
+
+    /// <summary>The way of an avatar from where it stands to a tile; empty when there is none.</summary>
+    public static Path2D SearchPath(AvatarControl avatar, GridUV targetUV) => SearchPath(avatar, null, targetUV);
 
     /// <summary>The way between two tiles, both included; empty when there is none.</summary>
     public static Path2D SearchPath(GridUV startUV, GridUV targetUV) => SearchPath(
@@ -29,7 +33,7 @@ public static class TerritoryPath
     {
         var steps = start.Steps(target);
         var path = new Path2D();
-        if (start.LocType != SearchLocation.Type.Tile || !steps.Has(start.UV) || !steps.Has(target.UV))
+        if (!steps.Has(start.UV) || !steps.Has(target.UV))
         {
             return PathFinding.SearchPath<SearchLocation, SearchNode>(start, target);
         }
@@ -39,7 +43,7 @@ public static class TerritoryPath
             search = new NumberedSearch(steps.PlaceCount);
         }
 
-        if (search.Find(ref steps, steps.NumberOf(start.LocType, start.UV), steps.NumberOf(target.LocType, target.UV), way))
+        if (search.Find(ref steps, steps.NumberOf(start.LocType, start.UV), (int)start.LocType, steps.NumberOf(target.LocType, target.UV), way))
         {
             foreach (var (place, name) in way)
             {
@@ -49,6 +53,38 @@ public static class TerritoryPath
         }
 
         return path;
+    }
+
+    /// <summary>An avatar that turns round between two things goes on from the nearest corner, instead of through one of them.</summary>
+    private static Path2D SearchPath(AvatarControl avatar, TileObject? tileObj, GridUV targetUV)
+    {
+        var tile = avatar.GetGridPoint();
+        var target = new SearchLocation(SearchLocation.Type.Tile, targetUV, tileObj, avatar);
+        if (CornerBeside(avatar, tile) is { } corner && SearchPath(new SearchLocation(corner, tile, tileObj, avatar), target) is { Count: > 0 } path)
+        {
+            return new Path2D([avatar.Position, .. path], false);
+        }
+
+        return SearchPath(new SearchLocation(SearchLocation.Type.Tile, tile, tileObj, avatar), target);
+    }
+
+    /// <summary>None for an avatar on free ground, among crops, at a door, or in the middle of a thing.</summary>
+    private static SearchLocation.Type? CornerBeside(AvatarControl avatar, GridUV tile)
+    {
+        if (FarmRoot.Territory.GetAttribute(tile)?.TileObj is not { HasDoor: false } thing || thing is PlowFieldFacility || thing.IsWalkable(tile))
+        {
+            return null;
+        }
+
+        var tiles = FarmRoot.Territory.Tiles;
+        var way = tiles.WorldToGridPosition(avatar.Object.Position) / tiles.TileLength - new Vector3(tile.u, tile.v, 0);
+        return MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) < seamDistance ? null : (way.X > 0, way.Y > 0) switch
+        {
+            (false, false) => SearchLocation.Type.PointTop,
+            (true, false) => SearchLocation.Type.PointLeft,
+            (false, true) => SearchLocation.Type.PointRight,
+            _ => SearchLocation.Type.PointBottom,
+        };
     }
 
     public sealed class SearchNode : PathFinding.Node

@@ -41,14 +41,17 @@ public partial class AvatarControl
         /// <summary>An avatar that leaves a place waits so long before it sets out.</summary>
         public float delaySeconds;
 
+        /// <summary>The avatar was sent elsewhere while it came out of a place: it goes on to the target instead of home.</summary>
+        public bool isSentOn;
+
         public void SetTarget(TileObject? targetTileObj, TileObject? from, float delay)
         {
-            (targetTileObject, fromTileObject, delaySeconds) = (targetTileObj, from, delay);
-            targetPos = avatar.Position;
+            SetTarget(avatar.Position, from, delay);
+            targetTileObject = targetTileObj;
         }
 
         public void SetTarget(Vector2 pos, TileObject? from = null, float delay = 0) =>
-            (targetPos, targetTileObject, fromTileObject, delaySeconds) = (pos, null, from, delay);
+            (targetPos, targetTileObject, fromTileObject, delaySeconds, isSentOn) = (pos, null, from, delay, false);
 
         public void SetInput(ComInput input) => comInput |= input;
 

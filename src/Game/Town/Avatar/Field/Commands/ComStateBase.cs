@@ -15,6 +15,9 @@ public partial class AvatarControl
     {
         protected readonly AvatarControl avatar = avatar;
 
+        /// <summary>The avatar is where no way over the field begins. It gets out of there before it turns to something new.</summary>
+        public virtual bool IsWayOut => false;
+
         protected ComControl Com => avatar.comControl;
 
         protected bool IsArrived => avatar.MoveState.IsArrivedTarget;
@@ -69,7 +72,7 @@ public partial class AvatarControl
 
         protected Path2D SearchPathToTarget(GridUV target)
         {
-            var path = TerritoryPath.SearchPath(avatar.GetGridPoint(), target);
+            var path = TerritoryPath.SearchPath(avatar, target);
             return path.Count > 0 ? path : DefaultPath(target);
         }
 

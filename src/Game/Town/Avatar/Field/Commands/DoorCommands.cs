@@ -122,6 +122,8 @@ public partial class AvatarControl
 
     private sealed class ComStateLeaveMyHouse(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
+        public override bool IsWayOut => true;
+
         protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(FacilityManager.Instance.MyHouse);
 
         protected override void ArrivedEndPoint() => avatar.WalkOn();
@@ -130,6 +132,8 @@ public partial class AvatarControl
     /// <summary>Comes out of the place, and walks home.</summary>
     private class ComStateLeaveFacility(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
+        public override bool IsWayOut => Com.fromTileObject.Alive() is { } departure && departure.IsInside(avatar, pathTracer.Point);
+
         public override void Reset()
         {
             if (Com.fromTileObject.Alive()?.GetDepartureCommand(avatar) is { } other and not ComStatus.LeaveFacility)
@@ -143,7 +147,7 @@ public partial class AvatarControl
 
         public override void ComUpdate()
         {
-            if (Com.fromTileObject.Alive() is { } departure && departure.IsInside(avatar, pathTracer.Point))
+            if (IsWayOut)
             {
                 base.ComUpdate();
             }

@@ -135,6 +135,8 @@ public partial class AvatarControl
 
     private class ComStateReturnSchool(AvatarControl avatar) : ComStateSchoolBase(avatar)
     {
+        public override bool IsWayOut => true;
+
         public override void Reset() => SetReturnPath((Com.fromTileObject as IJourneyPaths)?.ReturnLocalPath, Com.fromTileObject);
 
         protected override void OnEndPoint() => avatar.WalkOn();

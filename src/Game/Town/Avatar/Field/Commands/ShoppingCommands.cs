@@ -21,6 +21,7 @@ public partial class AvatarControl
             cart = station?.GetAssignedCart(avatar.ModelData);
             if (cart is null || IsRestore())
             {
+                cart?.OnAvatarArrived();
                 OnEndPoint();
                 return;
             }
@@ -55,7 +56,7 @@ public partial class AvatarControl
             }
         }
 
-        /// <summary>The avatar was away before the town was loaded, and was put to where the way ends.</summary>
+        /// <summary>The avatar was put to where the way ends, because the town was loaded or the station carried elsewhere.</summary>
         private bool IsRestore() => Vector2.Distance(Com.targetTileObject!.GetRestoreAvatarParameter(avatar).Position, avatar.Position) < onPoint;
     }
 

@@ -13,8 +13,6 @@ public interface IShipHarbor
 
 public partial class AvatarControl
 {
-    private const string voyageSet = "Voyage";
-
     private static StationTrain? TheTrain => FarmRoot.FixedObjects.Find<StationTrain>();
 
     /// <summary>Along the route to where people wait for the train.</summary>
@@ -51,6 +49,8 @@ public partial class AvatarControl
     /// <summary>Gets out after the delay. An avatar that isn't in yet just turns back.</summary>
     private sealed class ComStateLeaveTrain(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
+        public override bool IsWayOut => true;
+
         protected override bool CheckLeaveActionFacility() => true;
 
         public override void Reset()
@@ -73,6 +73,8 @@ public partial class AvatarControl
     /// <summary>Back along the route, and home.</summary>
     private sealed class ComStateReturnTrain(AvatarControl avatar) : ComStateSchoolBase(avatar)
     {
+        public override bool IsWayOut => true;
+
         public override void Reset()
         {
             if (TheTrain is { } train)
@@ -90,8 +92,14 @@ public partial class AvatarControl
 
         protected override void OnEndPoint()
         {
+            if (Com.isSentOn)
+            {
+                avatar.WalkOn();
+                return;
+            }
+
             avatar.OnArrivedTarget();
-            avatar.ReturnToStartPoint(null, immediate: false, 0);
+            avatar.ReturnAvatar(null, immediate: false, 0);
         }
     }
 
@@ -105,15 +113,13 @@ public partial class AvatarControl
     /// <summary>Off the ship, and home.</summary>
     private sealed class ComStateLeaveVoyage(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
-        protected override bool CheckLeaveActionFacility() => true;
+        public override bool IsWayOut => Com.fromTileObject.Alive() is { } harbor && harbor.GetEntranceTile(avatar).u < avatar.GetGridPoint().u;
 
-        private bool InHarbor => Com.fromTileObject.Alive() is { } harbor && (avatar.LastOverrideAnimationName == voyageSet
-            ? harbor.GetEntranceTile(avatar).u < avatar.GetGridPoint().u
-            : FarmRoot.Territory.GetAttribute(avatar.GetGridPoint())?.TileObj == harbor);
+        protected override bool CheckLeaveActionFacility() => true;
 
         public override void ComUpdate()
         {
-            if (InHarbor)
+            if (IsWayOut)
             {
                 base.ComUpdate();
             }

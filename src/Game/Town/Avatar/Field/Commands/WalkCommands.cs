@@ -55,12 +55,29 @@ public partial class AvatarControl
 
         public override void Reset()
         {
+            if (Com.isSentOn)
+            {
+                avatar.WalkOn();
+                return;
+            }
+
             var path = SearchPathToComTarget();
             var isAroundCrops = Com.fromTileObject is PlowFieldFacility && StartAtEdge(path);
             Begin(path, skipFirst: !isAroundCrops);
         }
 
-        protected override void OnEndPoint() => avatar.Arrive();
+        /// <summary>The player may have carried the house elsewhere meanwhile.</summary>
+        protected override void OnEndPoint()
+        {
+            if (Com.targetTileObject.Alive() is { } target && target.GetEntranceTile(avatar) != avatar.GetGridPoint())
+            {
+                Reset();
+            }
+            else
+            {
+                avatar.Arrive();
+            }
+        }
 
         /// <summary>Leaves the field by the corner that lies on the way instead of across the crops. False when none does.</summary>
         private bool StartAtEdge(Path2D path)

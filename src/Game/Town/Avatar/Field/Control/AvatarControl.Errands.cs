@@ -10,6 +10,8 @@ public partial class AvatarControl
     /// <summary>How often the avatar was sent somewhere. What waits for a door is off when that has happened again.</summary>
     private int errandCount;
 
+    private bool IsOnWayOut => ComState is { IsWayOut: true };
+
     /// <summary>Walks to the object, out of the house first if the avatar is in there; only then the delay counts.</summary>
     public void GoToTarget(TileObject target, float delaySeconds) => GoToTarget(new Goal(target, default), delaySeconds);
 
@@ -46,12 +48,18 @@ public partial class AvatarControl
 
     /// <summary>
     /// Goes back to the start: the head of the family to its place before the house, all others into the house,
-    /// where they vanish. An avatar in a door gets through it first.
+    /// where they vanish. An avatar in a door, or on the way out of a place, gets through with that first.
     /// </summary>
     public void ReturnToStartPoint(TileObject? fromTileObj, bool immediate, float delaySeconds)
     {
         Object.SetActive(true);
-        if (!IsActionGroup(ActionGroup.EnterFacility) && comStatus != ComStatus.LeaveMyHouse)
+        if (isEnterHouse)
+        {
+            StayAtHome();
+            return;
+        }
+
+        if (!IsActionGroup(ActionGroup.EnterFacility) && !IsOnWayOut)
         {
             ReturnAvatar(fromTileObj, immediate, delaySeconds);
             return;
@@ -154,14 +162,28 @@ public partial class AvatarControl
                 }
             };
         }
-        else if (comStatus == ComStatus.LeaveMyHouse)
+        else if (IsOnWayOut)
         {
-            // No way over the field begins inside the house: the avatar comes out first.
-            SetGoalOutside(goal, 0);
+            SetGoal(goal, comControl.fromTileObject, 0);
+            comControl.isSentOn = true;
         }
         else
         {
             WalkTo(goal);
+        }
+    }
+
+    /// <summary>Called back while its pictures were still on their way. Only the head of the family comes out all the same.</summary>
+    private void StayAtHome()
+    {
+        if (ModelData.IsHead)
+        {
+            GoToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0), 0);
+        }
+        else
+        {
+            isEnterHouse = false;
+            AvatarManager.Avatars.DestroyControl(this);
         }
     }
 
@@ -184,21 +206,20 @@ public partial class AvatarControl
         Position = GetMyHouseEntrancePos();
         SetDirection(isFront: true, isLeft: false);
         SetActionStatus(ActionStatus.Invisible);
-        SetGoalOutside(goal, delaySeconds);
+        SetGoal(goal, FacilityManager.Instance.MyHouse, delaySeconds);
         SetComStatus(ComStatus.LeaveMyHouse);
     }
 
-    /// <summary>Where an avatar goes that is about to come out of the house.</summary>
-    private void SetGoalOutside(Goal goal, float delaySeconds)
+    /// <summary>Where an avatar goes when it has come out of a place.</summary>
+    private void SetGoal(Goal goal, TileObject? from, float delaySeconds)
     {
-        var house = FacilityManager.Instance.MyHouse;
         if (goal.Object is { } target)
         {
-            comControl.SetTarget(target, house, delaySeconds);
+            comControl.SetTarget(target, from, delaySeconds);
         }
         else
         {
-            comControl.SetTarget(goal.Place, house, delaySeconds);
+            comControl.SetTarget(goal.Place, from, delaySeconds);
         }
     }
 
@@ -222,7 +243,7 @@ public partial class AvatarControl
             yield return null;
         }
 
-        while (this.IsAlive() && comStatus == ComStatus.LeaveMyHouse)
+        while (this.IsAlive() && IsOnWayOut)
         {
             yield return null;
         }

@@ -40,16 +40,23 @@ public partial class AvatarControl
         Scale = new Vector2(MathF.CopySign(parameter.Scale.X, Object.LocalScale.X), parameter.Scale.Y);
     }
 
-    /// <summary>The avatar's facility was carried elsewhere: goes on from there.</summary>
+    /// <summary>The avatar's facility was carried elsewhere: goes on from there. Who was on the way to it is there now, and who is away stays so.</summary>
     public void FacilityMoveEnd()
     {
-        if (comStatus == ComStatus.GotoWalk)
+        if (comStatus == ComStatus.Invalid)
+        {
+            return;
+        }
+
+        ToWait();
+        if (comStatus is ComStatus.GotoWalk or ComStatus.LeaveMyHouse || comControl.isSentOn)
         {
             SetComStatus(GetComStatusFromTarget());
         }
-
-        SignalToCom(ComSignal.Reset);
-        ToWait();
+        else
+        {
+            SignalToCom(ComSignal.Reset);
+        }
     }
 
     /// <summary>The innermost point of the way into the house. The player may have turned the house, and its door with it.</summary>
