@@ -49,10 +49,10 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     public static bool IsClarifiedFor(Household home, int avatarId) =>
         home.Books.ClarifiedAvatars.Contains(avatarId) || home.Relatives.Find(avatarId) is { Clarified: true };
 
-    /// <summary>Whether the avatar could marry now.</summary>
+    /// <summary>Whether the avatar could marry now. A gifted child doesn't before it has come home from the knight.</summary>
     public bool IsFree(Call call) =>
         Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned } && LifeStages.CanHaveFamily(call.AgeOf(Avatar))
-        && (Home is null ? Lineage.StaysSingle(Avatar.Id) && !Singles.IsTaken(call.Home, Avatar.Id) : !Home.InTutorial && !Weddings.IsEngaged(Home, Avatar));
+        && (Home is null ? Lineage.StaysSingle(Avatar.Id) && !Singles.IsTaken(call.Home, Avatar.Id) : !Home.InTutorial && !Home.IsGifted(Avatar.Id) && !Weddings.IsEngaged(Home, Avatar));
 
     /// <summary>Whether the avatar could also leave its family to marry.</summary>
     public bool CanLeave(Call call) => !Avatar.IsHead && IsFree(call);

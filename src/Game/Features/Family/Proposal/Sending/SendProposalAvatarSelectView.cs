@@ -42,7 +42,7 @@ public class SendProposalAvatarSelectView : WindowPage
     }
 
     public List<AvatarModel> MarriageableAvatars() =>
-        Game.User.Avatars.FindAll(own => own.gender != avatar.gender && own.CanMarry && !Game.User.Proposals.SentExists(own));
+        Game.User.Avatars.FindAll(own => own.gender != avatar.gender && own.CanMarry && !Game.User.Proposals.SentExists(own) && !Game.User.GiftedAction.IsGiftedAvatar(own));
 
     protected override void OnStarted() => SetupContents();
 
