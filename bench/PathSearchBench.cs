@@ -50,7 +50,7 @@ public class PathSearchBench
     public int SearchNumbered()
     {
         var map = new Tiles();
-        return numbered.Find(ref map, 0, Size * Size - 1, way) ? way.Count : throw new InvalidOperationException("No way.");
+        return numbered.Find(ref map, 0, 0, Size * Size - 1, way) ? way.Count : throw new InvalidOperationException("No way.");
     }
 
     private struct Tiles : NumberedSearch.IMap

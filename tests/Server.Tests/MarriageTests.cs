@@ -129,6 +129,50 @@ public sealed class MarriageTests
         static async Task<JToken> Proposals(Client player, int town) => (await player.Get("/api/neighbor/visit", ("user_id", town)))!["user"]!["proposals"]!;
     }
 
+    /// <summary>The signs that a visitor sees in a town decide who can be proposed to; the server must agree.</summary>
+    [Fact]
+    public async Task EachWhomAVisitorCanProposeToMayBeAsked()
+    {
+        await using var town = await Town.Open();
+        var (player, _) = await TwoPlayers(town);
+        var (year, asked) = (BuiltContent.Master.Config.gameYear, 0);
+        for (var household = 1001; household < 1031; household++)
+        {
+            var user = (await player.Get("/api/neighbor/visit", ("user_id", household)))!["user"]!;
+            foreach (var person in user["avatars"]!.Where(IsFree))
+            {
+                var (status, body) = await player.Send("POST", $"/api/avatars/{Daughter}/sent_proposal", Client.Encode(("to_avatar_id", (int)person["id"]!), ("approach", "direct")));
+                Assert.True((int)status < 300, $"{person["id"]}: {body}");
+                await player.Delete($"/api/avatars/{Daughter}/sent_proposal/cancel");
+                asked++;
+            }
+
+            bool IsFree(JToken person) => person["spouseId"]?.Type is null or JTokenType.Null && (string?)person["gender"] == "Male" && !(bool)person["isHead"]!
+                && LifeStages.CanHaveFamily(LifeStages.Age((DateTimeOffset)person["birthday"]!, town.Time.GetUtcNow(), year))
+                && user["proposals"]!.Count(offer => (int)offer["toAvatarId"]! == (int)person["id"]!) < MarriageRules.MostOffers;
+        }
+
+        Assert.True(asked > 10, $"{asked}");
+    }
+
+    /// <summary>It comes of age two years before the knight fetches it.</summary>
+    [Fact]
+    public async Task NobodyCourtsAGiftedChild()
+    {
+        await using var town = await Town.Open();
+        var first = await town.Player();
+        await town.Promote(60, 40);
+        town.Pass(TimeSpan.FromDays(2));
+        first = await town.Player(first.Device);
+        var child = (int)(await first.Post("/api/gifted", ("gender", 0)))!["avatar"]!["id"]!;
+        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddDays(-9));
+        first = await town.Player(first.Device);
+        await first.Patch($"/api/avatars/{child}/marriage_activation");
+        town.Pass(TimeSpan.FromHours(1));
+        Assert.DoesNotContain(await first.Get("/api/avatars/proposals") ?? new JArray(), offer => (int)offer["toAvatarId"]! == child);
+        Assert.DoesNotContain(await first.Get("/api/npc_spouse_schedules") ?? new JArray(), visit => (int)visit["avatarId"]! == child);
+    }
+
     /// <summary>When the son has come of age.</summary>
     private static async Task<(Client First, Client Second)> TwoPlayers(Town town)
     {

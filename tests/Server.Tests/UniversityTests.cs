@@ -93,6 +93,7 @@ public class UniversityTests
         await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar =>
         {
             avatar["birthday"] = town.Time.GetUtcNow().AddDays(-9);
+            avatar["skill"]!["farmingPoint"] = BuiltContent.Master.Mst.skillPoints.First().requiredPoint;
             avatar["universityDegree"] = new JObject { ["state"] = "Undergraduate", ["mstUniversityId"] = intake["mstUniversityId"], ["universityId"] = intake["id"], ["rank"] = 2 };
         });
         using var player = await town.Player(first.Device);
@@ -109,6 +110,7 @@ public class UniversityTests
         Assert.Equal("Graduated", (string?)home.Avatar(child)["universityDegree"]!["state"]);
 
         var points = (int)(await player.Get("/api/gifted"))!["point"]!;
+        Assert.Equal(100, points);
         await player.Patch("/api/gifted/go_away");
         Assert.Equal(points + 1000, (int)(await player.Get("/api/gifted"))!["point"]!);
         await player.Patch($"/api/universities/{intake["id"]}/avatars/{child}/receive");

@@ -8,8 +8,8 @@ public static class UnusedMemory
 {
     private static readonly TimeSpan TimeBetweenLooks = TimeSpan.FromSeconds(5);
 
-    /// <summary>How long the program starts undisturbed, and how often files are looked at while it loads, and while the player rests.</summary>
-    private static readonly TimeSpan Start = TimeSpan.FromSeconds(3), Loading = TimeSpan.FromSeconds(1), Rest = TimeSpan.FromSeconds(30);
+    /// <summary>How long the program starts undisturbed, how often its memory is looked at while it loads, and its files while the player rests.</summary>
+    private static readonly TimeSpan Start = TimeSpan.FromSeconds(1.5), Loading = TimeSpan.FromSeconds(0.2), Rest = TimeSpan.FromSeconds(30);
 
     /// <summary>
     /// Bytes by which memory must have grown to be worth a clean-up: while the player is busy, and while the player rests.
@@ -17,7 +17,7 @@ public static class UnusedMemory
     private const long MuchMore = 32 << 20, More = 8 << 20;
 
     /// <summary>Bytes by which memory must have grown until program files are looked at, which nobody notices.</summary>
-    private const long WorthALook = 16 << 20;
+    private const long WorthALook = 10 << 20;
 
     /// <summary>How long the player must have touched nothing before a late frame goes unnoticed.</summary>
     private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
@@ -119,7 +119,7 @@ public static class UnusedMemory
         await Task.Delay(Start).ConfigureAwait(false);
         try
         {
-            for (var (usual, last) = (0L, 0L); ; await Task.Delay(Loading).ConfigureAwait(false))
+            for (var (usual, last) = (0L, 0L); ; await Task.Delay(IsQuiet() ? TimeBetweenLooks : Loading).ConfigureAwait(false))
             {
                 if (Resident() > usual + WorthALook || (Environment.TickCount64 - last > Rest.TotalMilliseconds && IsQuiet()))
                 {

@@ -44,9 +44,13 @@ internal static class FriendVisits
         return visits;
     }
 
-    /// <summary>Sailors have no visitors in town: their friends come when they are ashore again.</summary>
+    /// <summary>
+    /// Sailors have no visitors in town: their friends come when they are ashore again. The gifted child has none before it has come
+    /// back to stay.
+    /// </summary>
     private static bool MayMarry(Call call, Avatar? avatar) =>
-        avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging } && !call.Home.InTutorial && LifeStages.CanHaveFamily(call.AgeOf(avatar));
+        avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging }
+        && !call.Home.InTutorial && !call.IsGifted(avatar.Id) && LifeStages.CanHaveFamily(call.AgeOf(avatar));
 
     private static FriendVisit Add(Call call, int avatarId, GameTime at)
     {

@@ -196,7 +196,7 @@ internal static class GiftedChildren
     {
         var book = Entered(call);
         var (child, partner) = (Away(call, book), call.Home.Avatars.Get(call.Form.Int("avatar_id")));
-        if (partner.SpouseId is not null || partner.Gender == child.Gender || partner.State == AvatarState.Voyaging
+        if (partner.SpouseId is not null || partner.Gender == child.Gender || partner.State == AvatarState.Voyaging || Weddings.IsEngaged(call.Home, partner)
             || !LifeStages.CanHaveFamily(call.AgeOf(partner)) || !LifeStages.CanHaveFamily(call.AgeOf(child)))
         {
             throw Conflict(call, "CannotMarry");

@@ -11,7 +11,10 @@ internal static class GiftedPoints
     private const int NeighboursForAChild = 3;
 
     /// <summary>The avatar is the gifted child, and still lives with the family.</summary>
-    public static bool IsGifted(this Call call, int avatarId) => call.Home.Books.Gifted is { AwayAt: null } book && book.AvatarId == avatarId;
+    public static bool IsGifted(this Call call, int avatarId) => call.Home.IsGifted(avatarId);
+
+    /// <inheritdoc cref="IsGifted(Call, int)"/>
+    public static bool IsGifted(this Household home, int avatarId) => home.Books.Gifted is { AwayAt: null } book && book.AvatarId == avatarId;
 
     /// <summary>It may study as soon as it can walk.</summary>
     public static bool IsGiftedPupil(this Call call, Avatar avatar) => call.IsGifted(avatar.Id) && call.AgeOf(avatar) >= LifeStages.ChildAgeMin;
@@ -97,7 +100,8 @@ internal static class GiftedPoints
 
     private static int LearningOf(Call call, GiftedPlan plan, Avatar child)
     {
-        var points = Enum.GetValues<SkillEnums.Type>().Where(skill => child.Skill.Of(skill) > 0).Sum(skill => GiftedRules.PointsForSkill(
+        // The first and the last skill have two names each.
+        var points = Enum.GetValues<SkillEnums.Type>().Distinct().Where(skill => child.Skill.Of(skill) > 0).Sum(skill => GiftedRules.PointsForSkill(
             0, ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill, child.Skill.Of(skill)), plan.PointsForSkillOne, plan.PointsForSkillTwo, plan.PointsForSkillThree));
         return child.UniversityDegree is { State: DegreeState.Received } degree ? points + PointsFor(plan, degree) : points;
     }

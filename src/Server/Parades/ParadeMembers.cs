@@ -41,17 +41,19 @@ internal static class ParadeMembers
             member.avatarId = null;
         }
 
-        if (book.Parade is not { finished: false } parade)
-        {
-            return;
-        }
-
-        if (parade.startedAt == null)
+        if (book.Parade is { finished: false, startedAt: null } parade)
         {
             parade.members.RemoveAll(member => member.avatarId == null || !Parades.Round(call).IsRunning(call.Now));
         }
+    }
 
-        if (Parades.IsOn(call, parade) && Parades.Round(call).IsRunning(call.Now))
+    /// <summary>
+    /// Lets in whom friends have sent meanwhile. Only for answers that tell the client of them, so that nobody takes a place which the
+    /// player sees free and is just giving away.
+    /// </summary>
+    public static void WelcomeGuests(Call call, ParadeBook book)
+    {
+        if (book.Parade is { } parade && Parades.IsOn(call, parade) && Parades.Round(call).IsRunning(call.Now))
         {
             WelcomeGuests(call, book, parade);
         }

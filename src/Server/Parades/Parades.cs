@@ -71,6 +71,7 @@ internal static class Parades
     private static ParadeBundle Bundle(Call call)
     {
         var book = Book(call);
+        ParadeMembers.WelcomeGuests(call, book);
         return new ParadeBundle
         {
             parade = book.Parade,
@@ -89,6 +90,7 @@ internal static class Parades
         }
 
         var book = Book(call);
+        ParadeMembers.WelcomeGuests(call, book);
         return new ParadeBundleDiff
         {
             parade = book.Parade?.lastChangedAt >= asked - Tolerance.Early ? book.Parade : null,

@@ -81,4 +81,22 @@ public sealed class BulkPlacingTests : PlacingTest
         Assert.Equal(TerritoryTileType.PLAIN, FarmRoot.Territory.GetAttribute(top + new GridUV(0, 1))!.GetTileType(null));
         Assert.Empty(Complaints);
     }
+
+    /// <summary>A road has grown together with the copies, and must not miss them.</summary>
+    [Fact]
+    public void ALineThatIsDrawnBackLeavesTheFirstPieceInHand()
+    {
+        EnterTown();
+        var before = PlacesOf(Road.PurchasableId);
+        var top = FindRoom(1, 5);
+        TakeFromShop(Road, top);
+        var arrow = OnScreen(FarmRoot.Instance.Object.FindDeep("rdArrowSprite")!.Position);
+        Player.Drag([arrow, OnScreen(top + new GridUV(0, 4)), OnScreen(top + new GridUV(0, 4)), arrow], 1);
+        Assert.Equal(before, PlacesOf(Road.PurchasableId).Except([top]));
+        Player.Tap("rotateButton");
+        Player.Tap("okButton");
+        CloseShop();
+        Assert.Equal([top], PlacesOf(Road.PurchasableId).Except(before));
+        Assert.Empty(Complaints);
+    }
 }

@@ -54,6 +54,10 @@ public sealed class CityMarketTests : SeaTest
         var tooLight = TradeManager.ShipContainerController.Exchange(coal, 1, [wheat], 150, 0, null).Conflict(static _ => { });
         Player.WaitUntil(() => tooLight.IsNotPending, "The server's answer");
         Assert.False(tooLight.IsResolved);
+        var oresWorth = TradeExchangeView.CalcContainerValue(Ship.CurrentCity, [ore]);
+        Assert.Equal(
+            [true, false, false],
+            new[] { oresWorth, oresWorth + 1, oresWorth + 2 }.Select(wanted => TradeExchangeView.IsTooMuch(Ship.CurrentCity, wanted, [ore], raisingMoneyValue: 0, raisingCrystalValue: 2)));
         Await(TradeManager.CityController.ChargeFuelByExchange(coal, 2, [ore], 200, 0));
         ServerAgrees();
         Assert.Equal((50, 800, Wheat), (Ship.CurrentFuel, Ship.CurrentMoney, Ship.ProductContainers.Single().ProductId));

@@ -122,9 +122,12 @@ internal static class Cameras
             var view = Views[i];
             view.Pass = PassOf(cameras[i], null, size);
             isScreenFresh = false;
-            try { Fill(view.Painter, cameras[i], size); }
+            // To clear many small areas, the driver would take as long as for many sprites.
+            Color? background = view.Pass.Clears ? view.Pass.Background : null;
+            view.Pass.Clears = false;
+            try { Fill(view.Painter, cameras[i], size, background); }
             catch (Exception e) { Log.Exception(e, cameras[i]); }
-            changes?.Add(view.Painter, view.Pass);
+            changes?.Add(view.Painter);
         }
         for (var i = cameras.Length; i < Views.Count; i++)
         {
@@ -169,9 +172,8 @@ internal static class Cameras
         Painter.Begin(Matrix3x2.CreateScale(still.Width / 2f, still.Height / 2f));
         Painter.AddSamePlaces(SamePlace, still.Texture, changes.Places);
         Painter.End();
-        var pass = view.Pass with { Clears = false };
-        gpu.Draw(pass with { View = Matrix3x2.Identity, Replaces = true }, Painter, [new DrawnArea(new Rectangle(0, 0, still.Width, still.Height))]);
-        gpu.Draw(pass, view.Painter, changes.LowestAreas);
+        gpu.Draw(view.Pass with { View = Matrix3x2.Identity, Replaces = true }, Painter, [new DrawnArea(new Rectangle(0, 0, still.Width, still.Height))]);
+        gpu.Draw(view.Pass, view.Painter, changes.LowestAreas);
     }
 
     private static bool IsWindowDrawn => Gpu.Current is not null && Host.Current is not { IsWatched: false };
@@ -213,11 +215,15 @@ internal static class Cameras
         Clears = camera.Clear is CameraClear.Background || target is null && isScreenFresh, Background = camera.Background,
     };
 
-    /// <summary>Lets everything that the camera sees draw itself.</summary>
-    private static void Fill(Painter painter, Camera camera, Size size)
+    /// <summary>Lets everything that the camera sees draw itself, over a background if there is one.</summary>
+    private static void Fill(Painter painter, Camera camera, Size size, Color? background = null)
     {
         var half = new Vector2(size.Width / 2f, size.Height / 2f);
         painter.Begin(camera.View * new Matrix3x2(half.X, 0, 0, half.Y, half.X, half.Y));
+        if (background is { } color)
+        {
+            painter.Use(null, Texture.White).AddQuad(Matrix3x2.Identity, camera.WorldBounds, default, (color with { A = 1 }).Packed);
+        }
         var count = Gather(camera.Look());
         for (var i = 0; i < count; i++)
         {
@@ -231,7 +237,7 @@ internal static class Cameras
         }
         painter.End();
         Array.Clear(entries, 0, count);
-        DrawReport.Add(count, painter.BatchCount);
+        DrawReport.Add(count, painter.BatchCount - (background is null ? 0 : 1));
     }
 
     /// <inheritdoc cref="Camera.LookAhead"/>

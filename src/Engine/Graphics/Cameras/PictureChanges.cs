@@ -17,6 +17,9 @@ internal sealed class PictureChanges
     /// <summary>Share of the picture from which on it is quicker to draw all of it.</summary>
     private const float Most = 0.7f;
 
+    /// <summary>Share up to which the picture changes in a few places only.</summary>
+    private const float Little = 0.15f;
+
     private readonly TileMap changed = new();
     private readonly List<DrawnArea> areas = [], lowestAreas = [];
     private readonly List<Rectangle> areaPlaces = [];
@@ -68,15 +71,12 @@ internal sealed class PictureChanges
     }
 
     /// <summary>Adds what one camera sees. The cleared background counts as well.</summary>
-    public void Add(Painter painter, in Pass pass)
+    public void Add(Painter painter)
     {
         var (toPixels, window) = (painter.ToPixels, new Box(0, 0, size.Width, size.Height));
         var (view, batch, look) = (LookOf(toPixels), -1, 0L);
-        if (pass.Clears)
-        {
-            Add(LookOf(pass.Background), window);
-        }
         var limits = window;
+        painter.HasPlaces = true;
         foreach (ref var piece in painter.Pieces)
         {
             if (piece.Batch != batch)
@@ -159,7 +159,7 @@ internal sealed class PictureChanges
         changed.Start(new TileGrid(size));
         Compare();
         HasStill = false;
-        if (isForgotten || changed.Share > Most)
+        if (isForgotten || changed.Share > Most && !still.Any)
         {
             isForgotten = false;
             areas.Clear();
@@ -170,6 +170,10 @@ internal sealed class PictureChanges
         HasStill = still.Any;
         if (HasStill)
         {
+            if (changed.Share < Little)
+            {
+                still.LeaveOutFew(changed.Tiles);
+            }
             changed.Collect(lowestAreas, still.Levels);
         }
     }

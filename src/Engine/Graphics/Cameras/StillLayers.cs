@@ -13,6 +13,9 @@ internal sealed class StillLayers
     /// <summary>Seconds from one look at what stands still to the next. The first comes soon after the camera has come to rest.</summary>
     private const double FirstLook = 0.5, TimeBetweenLooks = 3;
 
+    /// <summary>Tiles.</summary>
+    private const int Few = 400;
+
     private readonly TileMap needed = new();
     private readonly List<DrawnArea> areas = [];
     private TileGrid grid;
@@ -134,6 +137,29 @@ internal sealed class StillLayers
         nextLook = FrameClock.Time + TimeBetweenLooks;
     }
 
+    /// <summary>
+    /// Where only a little of the kept picture is out of date, it isn't used until the next look: for the driver, to turn to another
+    /// picture costs more than to draw these places whole.
+    /// </summary>
+    public void LeaveOutFew(ReadOnlySpan<bool> shown)
+    {
+        var count = 0;
+        for (var tile = 0; tile < shown.Length; tile++)
+        {
+            count += MustRedraw(shown, tile) ? 1 : 0;
+        }
+        if (count is 0 or > Few)
+        {
+            return;
+        }
+        for (var tile = 0; tile < shown.Length; tile++)
+        {
+            Levels[tile] = MustRedraw(shown, tile) ? -1 : Levels[tile];
+        }
+    }
+
+    private bool MustRedraw(ReadOnlySpan<bool> shown, int tile) => shown[tile] && isStale[tile] && Levels[tile] >= 0;
+
     private static bool IsStill(in SeenPiece piece) => FrameClock.Time - piece.Since >= FirstLook / 2;
 
     /// <summary>
@@ -145,7 +171,7 @@ internal sealed class StillLayers
         needed.Start(grid);
         for (var tile = 0; tile < shown.Length; tile++)
         {
-            if (shown[tile] && isStale[tile])
+            if (MustRedraw(shown, tile))
             {
                 (needed.Tiles[tile], isStale[tile]) = (true, false);
             }

@@ -16,6 +16,9 @@ internal struct Piece
 
     /// <summary>Its place in the order of the whole picture. Known once it has been compared.</summary>
     public int Order;
+
+    /// <summary>It is drawn so small that the texture's smaller versions are needed.</summary>
+    public bool IsShrunk;
 }
 
 /// <summary>
@@ -46,12 +49,16 @@ public sealed class Painter : IShapes
     internal ReadOnlySpan<Batch> Batches => batches.AsSpan(0, batchCount);
     internal Span<Piece> Pieces => CollectionsMarshal.AsSpan(pieces);
 
+    /// <summary>The pieces have been compared, so that their places are known.</summary>
+    internal bool HasPlaces { get; set; }
+
     internal void Begin(in Matrix3x2 toPixels)
     {
         geometry.Clear();
         pieces.Clear();
         Array.Clear(batches, 0, batchCount);
         batchCount = vertexStart = indexStart = 0;
+        HasPlaces = false;
         material = null;
         Clip = ClipRegion.None;
         ToPixels = toPixels;
@@ -161,14 +168,15 @@ public sealed class Painter : IShapes
         var (vertexCount, indexCount) = (vertexStart - firstVertex, indexStart - firstIndex);
         if (!IsMadeOfQuads(geometry.Indices[firstIndex..], firstVertex, vertexCount))
         {
-            pieces.Add(new Piece { Batch = batchCount - 1, FirstVertex = firstVertex, VertexCount = vertexCount, FirstIndex = firstIndex, IndexCount = indexCount });
+            pieces.Add(new Piece { Batch = batchCount - 1, FirstVertex = firstVertex, VertexCount = vertexCount, FirstIndex = firstIndex, IndexCount = indexCount, IsShrunk = true });
             batches[batchCount - 1].IsShrunk = true;
             return;
         }
         for (; firstVertex < vertexStart; firstVertex += 4, firstIndex += 6)
         {
-            pieces.Add(new Piece { Batch = batchCount - 1, FirstVertex = firstVertex, VertexCount = 4, FirstIndex = firstIndex, IndexCount = 6 });
-            batches[batchCount - 1].IsShrunk |= IsShrunk(geometry.Vertices.Slice(firstVertex, 4), batches[batchCount - 1].Texture);
+            var isShrunk = IsShrunk(geometry.Vertices.Slice(firstVertex, 4), batches[batchCount - 1].Texture);
+            pieces.Add(new Piece { Batch = batchCount - 1, FirstVertex = firstVertex, VertexCount = 4, FirstIndex = firstIndex, IndexCount = 6, IsShrunk = isShrunk });
+            batches[batchCount - 1].IsShrunk |= isShrunk;
         }
     }
 

@@ -18,7 +18,7 @@ internal static unsafe class Gl
         ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Nearest = 0x2600, ColorBufferBit = 0x4000, Triangles = 4, StreamDraw = 0x88E0,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82, ActiveUniforms = 0x8B86,
         FloatVec2 = 0x8B50, FloatVec3 = 0x8B51, FloatVec4 = 0x8B52, FloatMat4 = 0x8B5C, Sampler2D = 0x8B5E, Texture0 = 0x84C0,
-        Renderer = 0x1F01;
+        Renderer = 0x1F01, WorkDone = 0x9117;
 
     public static delegate* unmanaged<int, byte*> GetString;
     public static delegate* unmanaged<int, void> Enable, Disable, ActiveTexture, Clear;
@@ -58,7 +58,10 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, int, int, void> SamplerParameteri;
     public static delegate* unmanaged<uint, uint, void> BindSampler;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer;
-    public static delegate* unmanaged<void> Finish;
+    public static delegate* unmanaged<void> Flush;
+    public static delegate* unmanaged<int, int, nint> FenceSync;
+    public static delegate* unmanaged<nint, int, ulong, int> ClientWaitSync;
+    public static delegate* unmanaged<nint, void> DeleteSync;
 
     /// <summary>Finds all entry points in the context that is current now.</summary>
     public static void Load(Func<string, nint> find)
@@ -126,7 +129,10 @@ internal static unsafe class Gl
         DeleteSamplers = (delegate* unmanaged<int, uint*, void>)Need("DeleteSamplers");
         SamplerParameteri = (delegate* unmanaged<uint, int, int, void>)Need("SamplerParameteri");
         BindSampler = (delegate* unmanaged<uint, uint, void>)Need("BindSampler");
-        Finish = (delegate* unmanaged<void>)Need("Finish");
+        Flush = (delegate* unmanaged<void>)Need("Flush");
+        FenceSync = (delegate* unmanaged<int, int, nint>)Need("FenceSync");
+        ClientWaitSync = (delegate* unmanaged<nint, int, ulong, int>)Need("ClientWaitSync");
+        DeleteSync = (delegate* unmanaged<nint, void>)Need("DeleteSync");
         BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Need("BlitFramebuffer");
 
         nint Need(string name) => find("gl" + name) is var found and not 0 ? found

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Drawing;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Marrowby.Engine;
 
@@ -42,25 +43,20 @@ internal sealed unsafe class Gpu : IDisposable
     private const double CompilerPatience = 15;
 
     /// <summary>
-    /// A driver that draws on the processor notes 64 KB for each call with another texture or area, until it paints them all. So
-    /// many calls may wait; a whole frame would take 30 MB.
+    /// A driver that draws on the processor notes 64 KB for each call with another texture or area, until it paints them all. After
+    /// so many calls it is told to begin; a whole frame would take 30 MB.
     /// </summary>
     private const int MostWaiting = 48;
-
-    /// <summary>In place of an area's number: what was cut to fit needs no limits.</summary>
-    private const int Everywhere = -1;
 
     private readonly ConcurrentQueue<uint> freed = new();
     private readonly Dictionary<(Shader, bool), ShaderProgram> programs = [];
     private readonly uint array, vertices, indices, plainSampler;
     private readonly GpuTexture?[] bound = new GpuTexture?[8];
-    private readonly List<(int Area, int Batch, int FirstIndex, int IndexCount)> drawn = [];
-    private uint[] chosen = new uint[4096];
-    private int chosenCount;
-    private bool[] isCut = [];
+    private readonly CallPlan plan = new();
     private ShaderProgram? program;
     private bool marks, isPlain;
     private int waiting;
+    private nint painting;
     private double compilerNeededUntil;
 
     public Gpu()
@@ -141,6 +137,7 @@ internal sealed unsafe class Gpu : IDisposable
     /// <summary>Frees what was let go of since the last frame.</summary>
     public void BeginFrame()
     {
+        waiting = 0;
         while (freed.TryDequeue(out var id))
         {
             for (var i = 0; i < bound.Length; i++)
@@ -193,40 +190,33 @@ internal sealed unsafe class Gpu : IDisposable
 
     private void Fill(in Pass pass, Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
-        var isWhole = areas is [{ Above: < 0, UpTo: int.MaxValue } only] && only.Place.Width == pass.Width && only.Place.Height == pass.Height;
-        var indices = isWhole ? painter.Indices : Choose(painter, areas);
+        if (painter.HasPlaces)
+        {
+            plan.Make(painter, areas, new Size(pass.Width, pass.Height));
+        }
         fixed (Vertex* data = painter.Vertices)
         {
             Fill(Gl.ArrayBuffer, vertices, data, painter.Vertices.Length * Vertex.Size);
         }
-        fixed (uint* data = indices)
+        fixed (uint* data = painter.HasPlaces ? plan.Indices : painter.Indices)
         {
-            Fill(Gl.ElementArrayBuffer, this.indices, data, indices.Length * sizeof(uint));
+            Fill(Gl.ElementArrayBuffer, indices, data, (painter.HasPlaces ? plan.Indices : painter.Indices).Length * sizeof(uint));
         }
         ShaderProgram.NewPass();
-        if (isWhole)
+        if (!painter.HasPlaces)
         {
             Clear(pass);
             foreach (ref readonly var batch in painter.Batches)
             {
-                Draw(pass, batch, batch.FirstIndex, batch.IndexCount);
+                Draw(pass, batch, batch.FirstIndex, batch.IndexCount, batch.IsShrunk);
             }
             return;
         }
         Gl.Enable(Gl.ScissorTest);
-        if (pass.Clears)
+        foreach (ref readonly var call in CollectionsMarshal.AsSpan(plan.Calls))
         {
-            foreach (var area in areas)
-            {
-                Limit(area.Place, pass.Height);
-                Clear(pass);
-            }
-        }
-        // Another texture costs more than another area.
-        foreach (var (area, batch, firstIndex, indexCount) in drawn)
-        {
-            Limit(area == Everywhere ? new Rectangle(0, 0, pass.Width, pass.Height) : areas[area].Place, pass.Height);
-            Draw(pass, painter.Batches[batch], firstIndex, indexCount);
+            Limit(call.Area == CallPlan.Everywhere ? new Rectangle(0, 0, pass.Width, pass.Height) : areas[call.Area].Place, pass.Height);
+            Draw(pass, painter.Batches[call.Batch], call.FirstIndex, call.IndexCount, call.IsShrunk);
         }
         Gl.Disable(Gl.ScissorTest);
     }
@@ -268,88 +258,13 @@ internal sealed unsafe class Gpu : IDisposable
         Gl.Clear(Gl.ColorBufferBit);
     }
 
-    /// <summary>
-    /// The triangles of each batch in each area, in their order. Notes them in <see cref="drawn"/>: first those of all areas in which
-    /// everything could be cut to fit, because each call to the driver costs as much as many pixels.
-    /// </summary>
-    private ReadOnlySpan<uint> Choose(Painter painter, ReadOnlySpan<DrawnArea> areas)
-    {
-        drawn.Clear();
-        chosenCount = 0;
-        if (isCut.Length < areas.Length)
-        {
-            isCut = new bool[areas.Length * 2];
-        }
-        for (int start = 0, end; start < painter.Pieces.Length; start = end)
-        {
-            var batch = painter.Pieces[start].Batch;
-            for (end = start + 1; end < painter.Pieces.Length && painter.Pieces[end].Batch == batch;)
-            {
-                end++;
-            }
-            var pieces = painter.Pieces[start..end];
-            for (var i = 0; i < areas.Length; i++)
-            {
-                var first = chosenCount;
-                isCut[i] = Choose(painter, pieces, areas[i], cuts: true);
-                chosenCount = isCut[i] ? chosenCount : first;
-            }
-            Note(Everywhere, batch);
-            for (var i = 0; i < areas.Length; i++)
-            {
-                if (!isCut[i])
-                {
-                    Choose(painter, pieces, areas[i], cuts: false);
-                    Note(i, batch);
-                }
-            }
-        }
-        return chosen.AsSpan(0, chosenCount);
-    }
-
-    private void Note(int area, int batch)
-    {
-        var first = drawn.Count == 0 ? 0 : drawn[^1].FirstIndex + drawn[^1].IndexCount;
-        if (chosenCount > first)
-        {
-            drawn.Add((area, batch, first, chosenCount - first));
-        }
-    }
-
-    /// <summary>Those of one batch in one area. False: one of them reaches beyond the area and can't be cut.</summary>
-    private bool Choose(Painter painter, ReadOnlySpan<Piece> pieces, in DrawnArea area, bool cuts)
-    {
-        var place = new Box(area.Place.Left, area.Place.Top, area.Place.Right, area.Place.Bottom);
-        foreach (ref readonly var piece in pieces)
-        {
-            if (piece.Order <= area.Above || piece.Order > area.UpTo || !piece.Place.Overlaps(place))
-            {
-                continue;
-            }
-            var firstVertex = piece.FirstVertex;
-            if (cuts && !piece.Place.IsWithin(place) && !painter.TryCut(piece, place, out firstVertex))
-            {
-                return false;
-            }
-            if (chosenCount + piece.IndexCount > chosen.Length)
-            {
-                Array.Resize(ref chosen, Math.Max(chosen.Length * 2, chosenCount + piece.IndexCount));
-            }
-            foreach (var index in painter.Indices.Slice(piece.FirstIndex, piece.IndexCount))
-            {
-                chosen[chosenCount++] = index + (uint)(firstVertex - piece.FirstVertex);
-            }
-        }
-        return true;
-    }
-
     private static void Fill(int kind, uint buffer, void* data, int length)
     {
         Gl.BindBuffer(kind, buffer);
         Gl.BufferData(kind, length, data, Gl.StreamDraw);
     }
 
-    private void Draw(in Pass pass, in Batch batch, int firstIndex, int indexCount)
+    private void Draw(in Pass pass, in Batch batch, int firstIndex, int indexCount, bool isShrunk)
     {
         if (batch.Texture.OnGpu(this) is not { } texture)
         {
@@ -364,14 +279,27 @@ internal sealed unsafe class Gpu : IDisposable
         }
         program.Apply(this, pass, batch);
         BindTexture(0, texture);
-        SetPlain(IsSoftware && !batch.IsShrunk);
+        SetPlain(IsSoftware && !isShrunk);
         SetMarking(shader.Marks);
         Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (nint)firstIndex * sizeof(uint));
         if (IsSoftware && ++waiting == MostWaiting)
         {
-            waiting = 0;
-            Gl.Finish();
+            Paint();
         }
+    }
+
+    /// <summary>Has the driver paint what it has noted, while we go on. What it was told before must be finished first.</summary>
+    private void Paint()
+    {
+        waiting = 0;
+        var begun = Gl.FenceSync(Gl.WorkDone, 0);
+        Gl.Flush();
+        if (painting != 0)
+        {
+            Gl.ClientWaitSync(painting, 0, ulong.MaxValue);
+            Gl.DeleteSync(painting);
+        }
+        painting = begun;
     }
 
     public ShaderProgram Program(Shader shader, bool clips)

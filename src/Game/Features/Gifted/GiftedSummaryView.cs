@@ -62,7 +62,6 @@ public class GiftedSummaryView : EventSummaryPlate
         }
 
         this.gifted = gifted;
-        giftedPointLabel.TextValue = gifted.Point;
         Show(Wanted);
     }
 
@@ -113,6 +112,7 @@ public class GiftedSummaryView : EventSummaryPlate
     private void Show(Showing what)
     {
         showing = what;
+        giftedPointLabel.TextValue = gifted!.Point;
         contents.ForEach(part => part.SetActive(what == Showing.Child));
         rewardLimitBalloon.ForEach(part => part.SetActive(what != Showing.Child));
         var until = EvtGifted.Current.displayUntil;

@@ -8,11 +8,11 @@ namespace Marrowby;
 // From the knight's entry through each noble's visit to the next parade.
 public partial class ParadeManager
 {
-    /// <summary>Reminds the player when the next parade can be made, if the event lasts until then.</summary>
+    /// <summary>Reminds the player when the next parade can be made, unless it can be made already or the event ends before.</summary>
     public static void SetParadeNotification()
     {
         var seconds = Game.User.ParadeBundle.Parade!.SecondsUntilReEnable;
-        if (GameTime.Now.AddSeconds(seconds) > EvtParade.Current.endAt)
+        if (seconds == 0 || GameTime.Now.AddSeconds(seconds) > EvtParade.Current.endAt)
         {
             CancelParadeNotification();
         }
@@ -25,8 +25,12 @@ public partial class ParadeManager
 
     public static void CancelParadeNotification() => LocalNotificationManager.CancelNotification(NotificationModel.ParadeNotificationID);
 
-    /// <summary>Shows the knight's entry, a noble's result or a parade whose time ran out: what the last load or resumption found.</summary>
-    public override Promise<Unit> ShowPendingEvent() => Interlocked.Exchange(ref pendingStep, null)?.Invoke() ?? UnitPromise.Resolved;
+    /// <summary>
+    /// Shows the knight's entry, a noble's result or a parade whose time ran out: what the last load or resumption found. Resolves when
+    /// the player is free, because the news of the day must cover neither the next noble's entry nor the start of the parade.
+    /// </summary>
+    public override Promise<Unit> ShowPendingEvent() =>
+        Interlocked.Exchange(ref pendingStep, null) is { } step ? step().Then(_ => WaitForCalm()) : UnitPromise.Resolved;
 
     /// <summary>Resolves when the cheering begins; never when the server refuses.</summary>
     public Promise<Unit> StartParade() => Explain(Lesson.ParadeCheer).Then(_ =>
@@ -98,10 +102,10 @@ public partial class ParadeManager
             ObserveParadeEvent();
             knight.ActivateTalk();
             return ShowMenuWindow();
-        }).Then(_ => WaitForCalm());
+        });
     }
 
-    /// <summary>The menu may have closed for the parade's start. The news of the day must not cover that.</summary>
+    /// <summary>Resolves when no scene plays or waits and no screen is open.</summary>
     private Promise<Unit> WaitForCalm()
     {
         var calm = new Deferred<Unit>();

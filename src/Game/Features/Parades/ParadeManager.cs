@@ -219,6 +219,9 @@ public partial class ParadeManager : ParadeEvent
         PutKnight();
         UpdateParticipations(true);
 
+        // Notices don't outlive the program.
+        SetParadeNotification();
+
         // The event may have ended while it was not observed.
         UpdateSummaryPanel();
         if (EvtParade.Current.IsActive)

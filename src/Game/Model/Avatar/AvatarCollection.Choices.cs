@@ -47,7 +47,7 @@ public partial class AvatarCollection
     }
 
     public AvatarCollection CollectMarriageable(ProposalCollection pc) =>
-        FindAll(avatar => avatar.CanMarry && !pc.Proposing(avatar) && !pc.Hesitant(avatar));
+        FindAll(avatar => avatar.CanMarry && !pc.Proposing(avatar) && !pc.Hesitant(avatar) && !pc.Promised(avatar));
 
     /// <summary>The pairs of which both live in the family, in the order of the men.</summary>
     public List<AvatarCouple> CollectCouples()

@@ -32,8 +32,15 @@ public class OrderCollection : List<OrderModel>
         }
 
         var number = index == OrderModel.kingOrderNumber || index >= OrderModel.lockOrderNumberMin ? index : index - 1;
-        return (index == OrderModel.kingOrderNumber ? GetKingOrder() : Find(order => order is not PrincessOrderModel && order.Number == number && !order.IsComplete))
-            ?? new OrderModel(new Data.Order { number = number });
+        foreach (var order in this)
+        {
+            if (order is not PrincessOrderModel && order.Number == number && !order.IsComplete)
+            {
+                return order;
+            }
+        }
+
+        return new OrderModel(new Data.Order { number = number });
     }
 
     public void AddEmptyOrders()

@@ -149,7 +149,8 @@ internal static class Proposals
             var avatar = call.Home.Avatars.Find(proposal.ToAvatarId);
             if (!proposal.IsOpen())
             {
-                if (avatar is null)
+                // A head can't leave to keep the promise, and would be bound by it for ever.
+                if (avatar is null or { IsHead: true })
                 {
                     book.Received.Remove(proposal);
                 }

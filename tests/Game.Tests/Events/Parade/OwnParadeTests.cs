@@ -160,6 +160,7 @@ public sealed class OwnParadeTests : ParadeTest
     public void WhatWasCutShortIsFinishedAfterTheNextStart()
     {
         WithIdleTown();
+        ChangeTown(static town => town["user"]!["notification"]!["parade"] = true);
         EnterWithKnight();
         StartParade();
         var cheered = Cheer();
@@ -169,6 +170,14 @@ public sealed class OwnParadeTests : ParadeTest
         ComeBack(TimeSpan.FromHours(25));
         SeeOff("result-timeup");
         Assert.Equal((true, 1, 1), (Parade.IsFinished, Bundle.Summary.TotalCount, Bundle.Summary.NobleFinishedCount));
+
+        // A new start of the program has forgotten what was to be announced.
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Reload();
+        Platform.Notifications.SetFocus(false);
+        Host.Skip(TimeSpan.FromHours(4));
+        Player.WaitUntil(() => notices.Contains(Localization.Get("Parade.CanNextParade.Notification")), "The reminder of the next parade");
 
         // After the last day only the rewards are left.
         Reload(EvtParade.Current.endAt.AddMinutes(1) - GameTime.Now);
@@ -275,6 +284,23 @@ public sealed class OwnParadeTests : ParadeTest
         CloseAll();
         AssertServerAgrees();
         Assert.True(Game.User.Avatars.FindByID(lively.id.Value)!.IsBusy);
+    }
+
+    /// <summary>Friends send a guest every 20 minutes.</summary>
+    [Fact]
+    public void NoGuestTakesAPlaceThatThePlayerIsJustGivingAway()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        Tap("alignAudienceButton");
+        Tap("0002_ParadeMemberItem");
+        Player.WaitFor("detailButton");
+        Host.Skip(TimeSpan.FromMinutes(25));
+        Choose(Parade.MaxOptionalAvatarCount);
+        Tap("decideButton");
+        Player.WaitUntil(static () => Parade.OptionalAvatarCount == Parade.MaxOptionalAvatarCount, "The members");
+        Assert.All(Parade.Members, static member => Assert.True(member.IsOfFamily));
+        Assert.Empty(Refusals);
     }
 
     /// <summary>Picks up the hand and strokes the members with it. Tells what has been cheered.</summary>

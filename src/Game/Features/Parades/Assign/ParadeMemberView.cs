@@ -71,7 +71,11 @@ public class ParadeMemberView : ParadePage
     public void OnStartButtonClick()
     {
         var manager = IngameController.Parade!;
-        if (manager.IsTroopsArrived)
+        if (!ParadeManager.CheckActive())
+        {
+            CloseNavigationUI();
+        }
+        else if (manager.IsTroopsArrived)
         {
             manager.StartParade().Done(_ => CloseNavigationUI());
         }

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>All who are away in the parades of friends.</summary>
+/// <summary>All who are away in the parades of friends. Members who are back are left out, although their reward may still wait.</summary>
 public class ParadeParticipatingAvatarListView : ParadePage
 {
     [Authored]
@@ -17,8 +17,8 @@ public class ParadeParticipatingAvatarListView : ParadePage
     public void Initialize()
     {
         SetTitle("ParadeParticipatingAvatarListView.Title");
-        var away = Bundle.Participations.SelectMany(static participation => participation.Members,
-            static (participation, member) => (participation.ParadeOwnerName, member)).ToList();
+        var away = Bundle.Participations.Where(static participation => !participation.IsOver)
+            .SelectMany(static participation => participation.Members, static (participation, member) => (participation.ParadeOwnerName, member)).ToList();
         nothingLabel.SetActive(away.Count == 0);
         foreach (var (number, (owner, member)) in away.Index())
         {

@@ -32,7 +32,7 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
             return;
         }
 
-        finished = participation.IsFinished || participation.IsExpired;
+        finished = participation.IsOver;
         var leaving = new List<AvatarControl>();
         crowd.Follow(finished ? [] : participation.Members, (_, avatar) => AssignAvatar(avatar, immediate), (member, control) =>
         {

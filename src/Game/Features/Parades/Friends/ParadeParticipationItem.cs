@@ -60,7 +60,7 @@ public class ParadeParticipateButton : Component
 
     public void UpdateView(ParadeParticipationSummaryModel participation)
     {
-        var (isOver, count) = (participation.IsFinished || participation.IsExpired, participation.Members.Count);
+        var (isOver, count) = (participation.IsOver, participation.Members.Count);
         completedView.SetActive(isOver);
         participateView.SetActive(!isOver && count == 0);
         reassignView.SetActive(!isOver && count > 0);

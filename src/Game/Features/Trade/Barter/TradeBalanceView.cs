@@ -42,7 +42,7 @@ public class TradeBalanceView : Component
         verdictLabel.Text = wanted == 0 || containers.Count == 0 ? "" : TradeDecorator.Text("Exchange.Verdict." + Verdict());
 
         string Verdict() => known + hidden < wanted ? "Short"
-            : TradeExchangeView.IsTooMuch(currentCity, wanted, containers, raisingMoneyValue + raisingCrystalValue) ? "TooMuch"
+            : TradeExchangeView.IsTooMuch(currentCity, wanted, containers, raisingMoneyValue, raisingCrystalValue) ? "TooMuch"
             : "Fair";
     }
 

@@ -22,9 +22,14 @@ public partial class TradeExchangeView
     public static bool IsExchangeable(int productValue, int containerValue, int raisingMoneyValue, int raisingCrystalValue) =>
         containerValue + raisingMoneyValue + raisingCrystalValue >= productValue;
 
-    /// <summary>Whether the city would be content with one of the containers less.</summary>
-    public static bool IsTooMuch(TradeShipCityModel city, int productValue, Cargo containers, int raisingValue) =>
-        containers.Count > 1 && CalcContainerValue(city, containers) + raisingValue - containers.Min(cargo => cargo.LocalPrice(city)) >= productValue;
+    /// <summary>Whether the city would be content with one of the containers less, with a crystal less, or without the coins.</summary>
+    public static bool IsTooMuch(TradeShipCityModel city, int productValue, Cargo containers, int raisingMoneyValue, int raisingCrystalValue)
+    {
+        var spare = CalcContainerValue(city, containers) + raisingMoneyValue + raisingCrystalValue - productValue;
+        return (containers.Count > 1 && spare >= containers.Min(cargo => cargo.LocalPrice(city)))
+            || (raisingCrystalValue > 0 && spare >= Game.Mst.TradeSetting.CrystalLocalPrice)
+            || (raisingMoneyValue > 0 && spare >= raisingMoneyValue);
+    }
 
     /// <summary>What is still missing.</summary>
     public static int CalcExchangeableCrystalValue(int productValue, int containerValue, int raisingMoneyValue) => Math.Max(0, productValue - containerValue - raisingMoneyValue);

@@ -72,6 +72,9 @@ public class ProposalCollection : IEnumerable<ProposalModel>
     public bool Hesitant(AvatarModel? avatar) =>
         avatar is { id: { } id } && Received.Exists(proposal => proposal.Hesitant && proposal.toAvatarId == id);
 
+    /// <summary>Whether the avatar has said yes to a suitor, and the player has only not seen the wedding yet.</summary>
+    public bool Promised(AvatarModel avatar) => Received.Exists(proposal => proposal.state == ProposalModel.State.Accepted && proposal.toAvatarId == avatar.id);
+
     /// <summary>Proposals to the avatar that wait for an answer.</summary>
     public List<ProposalModel> SelectOfferedModels(AvatarModel avatar) =>
         avatar.id is not { } id ? [] : Received.FindAll(proposal => proposal.toAvatarId == id && (proposal.Pending || proposal.Hesitant));

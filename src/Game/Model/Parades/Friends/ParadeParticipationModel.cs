@@ -22,6 +22,9 @@ public class ParadeParticipationModel
 
     public bool IsExpired => data.expiresAt <= GameTime.Now || EvtParade.Current.endAt <= GameTime.Now;
 
+    /// <summary>The members are home again, or on the way.</summary>
+    public bool IsOver => IsFinished || IsExpired;
+
     public string ParadeOwnerName => data.paradeOwnerName;
 
     public List<ParadeMemberModel> Members { get; private set; } = [];

@@ -46,9 +46,11 @@ public partial class AvatarWidgetView : NavigationUI<AvatarNavigationBar>
     public override void Resume(bool animation)
     {
         base.Resume(animation);
-        if (OperationWidget is OwnAvatarOperation { ChangedAvatar: { } changed } && avatars.Contains(changed))
+        if (OperationWidget is OwnAvatarOperation { ChangedAvatar: { } changed } operation)
         {
-            currentAvatar = changed;
+            // Only this once: the player may page on before something else lies above the page.
+            operation.ChangedAvatar = null;
+            currentAvatar = avatars.Contains(changed) ? changed : currentAvatar;
         }
 
         if (!Game.User.InTutorial)

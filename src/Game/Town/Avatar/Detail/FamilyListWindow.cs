@@ -57,11 +57,12 @@ public class FamilyListWindow : WindowUI
         scrollView.SetDragAmount(part, 0);
     }
 
+    /// <summary>In another town, the parents of a member who has married into it may live in the player's own.</summary>
     private void Render(AvatarModel? relative, int? id)
     {
-        if (relative is not null)
+        if ((relative ?? (id is { } own ? Game.User.Avatars.FindByID(own) : null)) is { } known)
         {
-            RenderAvatar(relative);
+            RenderAvatar(known);
         }
         else if (id is { } avatarId)
         {

@@ -80,7 +80,7 @@ public class AvatarOperationNeighborWidget : GuestAvatarOperation
         giveupButton.SetActive(state == ProposeState.Worry);
         cannotProposeObj.SetActive(state == ProposeState.FullOffer);
         proposeButton.Object.SetActive(state is not (ProposeState.Accept or ProposeState.Worry or ProposeState.FullOffer));
-        proposeButton.Enabled = state == ProposeState.OfferValid && !avatar.IsVoyaging && !Game.User.GiftedAction.IsGiftedAvatar(avatar);
+        proposeButton.Enabled = state == ProposeState.OfferValid && !avatar.IsVoyaging && !IngameController.IsGiftedAvatar(avatar);
     }
 
     /// <summary>Those who serve in the town answer for themselves.</summary>

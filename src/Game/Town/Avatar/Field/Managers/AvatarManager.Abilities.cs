@@ -73,17 +73,17 @@ public partial class AvatarManager
         }
     }
 
-    /// <summary>Tells the levels that were reached since the last visit, once.</summary>
+    /// <summary>Tells the levels that were reached since the last visit, once. An avatar that has only just joined the family has brought its levels along.</summary>
     public void CheckSkillUpAvatars()
     {
         Transaction.Execute(() =>
         {
             foreach (var avatar in workCollection)
             {
-                var record = AvatarStorage.FindOrCreate(avatar);
+                var record = AvatarRecord.FindByAvatarId(avatar.id!.Value);
                 foreach (var skill in toldSkills)
                 {
-                    if (record.LevelOf(skill) < avatar.skill.GetSkillLevelInType(skill))
+                    if (record?.LevelOf(skill) < avatar.skill.GetSkillLevelInType(skill))
                     {
                         PushSkillUpMessage(avatar, skill);
                     }

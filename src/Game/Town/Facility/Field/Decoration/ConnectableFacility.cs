@@ -14,7 +14,7 @@ public class ConnectableFacility : DecorationFacility
     /// <summary>Where it was when its sides were last looked at while it moved.</summary>
     private GridUV beforeUV;
 
-    // The neighbours with which it has grown together.
+    // The neighbours with which it has grown together. They may have gone since.
     private ConnectableFacility? lTopOther;
     private ConnectableFacility? rTopOther;
     private ConnectableFacility? lBottomOther;
@@ -135,10 +135,10 @@ public class ConnectableFacility : DecorationFacility
     /// <summary>Joins or parts the neighbours' sides towards this one.</summary>
     public void SetOtherPartsActive(bool active)
     {
-        lTopOther?.SetRBPartsActive(active);
-        rTopOther?.SetLBPartsActive(active);
-        lBottomOther?.SetRTPartsActive(active);
-        rBottomOther?.SetLTPartsActive(active);
+        lTopOther.Alive()?.SetRBPartsActive(active);
+        rTopOther.Alive()?.SetLBPartsActive(active);
+        lBottomOther.Alive()?.SetRTPartsActive(active);
+        rBottomOther.Alive()?.SetLTPartsActive(active);
     }
 
     public void SetLTPartsActive(bool active) => Switch(active, IsFront ? LTShowParts : RTShowParts, IsFront ? LTHideParts : RTHideParts);
