@@ -26,14 +26,7 @@ public partial class AfterLoadFlow
             return UnitPromise.Resolved;
         }
 
-        var bonus = Game.User.loginBonus;
-        if (!bonus.normalReceived)
-        {
-            IngameController.Achieve(MstAchievement.Categories.TotalLoginDay, 1);
-            return ShowCalendar(isSpecial: false).Then(static _ => ShowFeastBonus());
-        }
-
-        return ShowFeastBonus();
+        return Game.User.loginBonus.normalReceived ? ShowFeastBonus() : ShowCalendar(isSpecial: false).Then(static _ => ShowFeastBonus());
     }
 
     /// <summary>Gives the festival's gift, unless the window of the month's calendar has gone on to it by itself.</summary>

@@ -45,12 +45,12 @@ internal static class FriendVisits
     }
 
     /// <summary>
-    /// Sailors have no visitors in town: their friends come when they are ashore again. A gifted child has none, because the knight will
-    /// fetch it.
+    /// Sailors have no visitors in town: their friends come when they are ashore again. The gifted child has none before it has come
+    /// back to stay.
     /// </summary>
     private static bool MayMarry(Call call, Avatar? avatar) =>
-        avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging } && !call.Home.InTutorial && !call.IsGifted(avatar.Id)
-        && LifeStages.CanHaveFamily(call.AgeOf(avatar));
+        avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging }
+        && !call.Home.InTutorial && !call.IsGifted(avatar.Id) && LifeStages.CanHaveFamily(call.AgeOf(avatar));
 
     private static FriendVisit Add(Call call, int avatarId, GameTime at)
     {

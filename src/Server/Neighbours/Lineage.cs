@@ -31,9 +31,6 @@ internal sealed class Lineage(MasterData master, Texts texts)
         select (front.id, back.id)];
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> colors = master.Mst.avatarTraitColors.ToLookup(row => row.category, row => row.id);
 
-    /// <summary>Heirs have their spouses chosen for them; the others are free to marry into a player's family.</summary>
-    public static bool StaysSingle(int avatarId) => avatarId % 10 >= SecondChild;
-
     /// <summary>Which head of the family rules, from 1.</summary>
     public int GenerationAt(GameTime founded, GameTime now) => 1 + (int)Math.Max(0, Years(founded, now) / GenerationYears);
 
@@ -151,7 +148,9 @@ internal sealed class Lineage(MasterData master, Texts texts)
             MarriageActivity = member >= SecondChild && LifeStages.CanHaveFamily(age) && chance.Next(9, 4) > 0,
             Skill = age >= LifeStages.AdultAgeMin ? Skills(chance, rankLevel) : new Skill(),
             Retired = age >= LifeStages.RetireAgeMax,
-            SpouseId = member == Heir && generation <= GenerationAt(founded, now) ? id + 1 : member == Spouse ? id - 1 : null,
+
+            // Heirs have their spouses chosen for them, before others may propose. The spouse comes when the heir takes over.
+            SpouseId = member == Heir && age >= LifeStages.FamilyAgeMin ? id + 1 : member == Spouse ? id - 1 : null,
             FatherId = Parent(household, generation, member, AvatarModelEnums.Gender.Male),
             MotherId = Parent(household, generation, member, AvatarModelEnums.Gender.Female),
             Ability = new Ability

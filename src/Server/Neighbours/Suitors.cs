@@ -64,7 +64,7 @@ internal static class Suitors
     /// <summary>The player has agreed, but the one who was asked hesitates. The suitor comes with a ring.</summary>
     private static void TryAgain(Call call, Proposal proposal)
     {
-        var isWon = Party.Find(call, proposal.ToAvatarId)?.CanLeave(call) == true && Proposals.GivesIn(call, proposal.Compatibility);
+        var isWon = Party.Find(call, proposal.ToAvatarId)?.CanStillLeave(call) == true && Proposals.GivesIn(call, proposal.Compatibility);
         Proposals.Change(call, proposal, isWon ? ProposalState.Accepted : ProposalState.Rejected);
     }
 

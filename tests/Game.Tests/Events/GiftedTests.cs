@@ -150,6 +150,10 @@ public sealed class GiftedTests : EventTest
         {
             Host.Skip(TimeSpan.FromDays(2.6));
             Answer(Api.ModernizeApi.Load());
+
+            // Grown up or not, it belongs to the knight, who has promised nobody its hand.
+            Assert.DoesNotContain(Answer(NpcSpouseScheduleModel.CurrentSelections()), visit => visit.AvatarId == id);
+            Assert.DoesNotContain(Answer(Api.AvatarApi.Proposals()), offer => offer.toAvatarId == id);
         }
 
         IngameController.Instance!.RestartAndReload();

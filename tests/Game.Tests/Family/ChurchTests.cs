@@ -199,6 +199,27 @@ public sealed class ChurchTests : FamilyTest
     }
 
     [Fact]
+    public void AnOfferThatCameInTimeStaysGood()
+    {
+        // She grows too old for new ones a few hours from now.
+        EnterWithDaughter(change: static town => town["avatars"]!.AsArray().Single(static avatar => (int)avatar!["id"]! == 5)!["birthday"] = "2024-12-09T15:00:00+00:00");
+        Answer(Daughter.ToggleMarriageActivity());
+        for (var i = 0; i < 2; i++)
+        {
+            Host.Skip(TimeSpan.FromMinutes(31));
+            Answer(Api.AvatarApi.Proposals());
+        }
+
+        Reload(TimeSpan.FromHours(6));
+        Assert.True(Daughter.IsTooOldToHaveFamily);
+        var willing = Game.User.Proposals.SelectOfferedModels(Daughter).MaxBy(static offer => offer.compatibility)!;
+        Assert.Equal(ProposalModel.State.Accepted, Answer(willing.Accept()).state);
+        Reload();
+        Assert.Null(Daughter);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void ALinkLeadsToSomebodyWhoCanBeProposedTo()
     {
         EnterWithDaughter();
@@ -253,6 +274,26 @@ public sealed class ChurchTests : FamilyTest
         Player.WaitFor("proposeButton");
         Assert.Empty(Answer(Api.AvatarApi.Proposals()));
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>In every third town there is an heir who is old enough, but promised.</summary>
+    [Fact]
+    public void WhoeverLooksFreeInAnotherTownCanBeProposedTo()
+    {
+        ComparesBooks = false; // The proposals are made behind the client's back.
+        EnterWithDaughter();
+        var asked = 0;
+        for (var id = Server.Neighbourhood.FirstId; id < Server.Neighbourhood.FirstId + 12; id++)
+        {
+            var town = new NeighborUserModel(Answer(Api.NeighborApi.Visit(id, SceneContext.Type.Guest, concurrent: false)).user, Game.Mst);
+            foreach (var man in town.Avatars.FindAll(static man => man is { IsMale: true, CanMarry: true, IsHead: false }))
+            {
+                Answer(Answer(ProposalModel.Create(Daughter.id!.Value, man.id!.Value, ProposalModel.Approach.Direct)).Cancel(false));
+                asked++;
+            }
+        }
+
+        Assert.NotEqual(0, asked);
     }
 
     private static bool Likes(AvatarModel man) => ProposalModel.AffinityPoint(Daughter, man, Game.User.Rank, man.UserProfile.MstRank) >= 0;

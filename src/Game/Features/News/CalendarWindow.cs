@@ -1,5 +1,6 @@
 using Api;
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -73,7 +74,11 @@ public class CalendarWindow : WindowUI
         }
     });
 
-    private void AttendNormalLoginBonus() => Attend(normalView!, Game.Opr.NormalLoginBonus, static bonus => bonus.normalReceived, static bonus => bonus.AttendNormalLogin(), cutin =>
+    /// <summary>The day counts with its gift, as it does for the server.</summary>
+    private static Promise<LoginBonusHistory> TakeNormalGift(UserLoginBonus bonus) =>
+        bonus.AttendNormalLogin().Done(static _ => IngameController.Achieve(MstAchievement.Categories.TotalLoginDay, 1));
+
+    private void AttendNormalLoginBonus() => Attend(normalView!, Game.Opr.NormalLoginBonus, static bonus => bonus.normalReceived, TakeNormalGift, cutin =>
     {
         if (Game.Opr.SpecialLoginBonus.IsActive && !Game.User.loginBonus.specialReceived)
         {

@@ -49,13 +49,14 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     public static bool IsClarifiedFor(Household home, int avatarId) =>
         home.Books.ClarifiedAvatars.Contains(avatarId) || home.Relatives.Find(avatarId) is { Clarified: true };
 
-    /// <summary>Whether the avatar could marry now. A gifted child doesn't before it has come home from the knight.</summary>
-    public bool IsFree(Call call) =>
-        Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned } && LifeStages.CanHaveFamily(call.AgeOf(Avatar))
-        && (Home is null ? Lineage.StaysSingle(Avatar.Id) && !Singles.IsTaken(call.Home, Avatar.Id) : !Home.InTutorial && !Home.IsGifted(Avatar.Id) && !Weddings.IsEngaged(Home, Avatar));
+    /// <summary>Whether the avatar could marry now.</summary>
+    public bool IsFree(Call call) => LifeStages.CanHaveFamily(call.AgeOf(Avatar)) && IsUntied(call);
 
     /// <summary>Whether the avatar could also leave its family to marry.</summary>
     public bool CanLeave(Call call) => !Avatar.IsHead && IsFree(call);
+
+    /// <summary>Whether an avatar that was asked in time can still leave. It may have grown too old for a new proposal since.</summary>
+    public bool CanStillLeave(Call call) => !Avatar.IsHead && IsUntied(call);
 
     public int AffinityFor(Call call, Party other) => MarriageRules.Affinity(AsMatch(call), other.AsMatch(call));
 
@@ -64,6 +65,10 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
 
     /// <summary>For the family that gives the avatar away, and loses a pair of hands.</summary>
     public int PointsForGoingTo(Party other) => 2 * PointsForTaking(other);
+
+    /// <summary>Nothing but age could be in the way. The gifted child belongs to its knight as long as it is brought up.</summary>
+    private bool IsUntied(Call call) => Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned }
+        && (Home is null ? !Singles.IsTaken(call.Home, Avatar.Id) : !Home.InTutorial && !Home.IsGifted(Avatar.Id) && !Weddings.IsEngaged(Home, Avatar));
 
     private MarriageRules.Match AsMatch(Call call) => new(call.AgeOf(Avatar), Rank.level, Avatar.Ability.Charm, Avatar.Ability.Personality, Avatar.Ability.Favorite);
 }

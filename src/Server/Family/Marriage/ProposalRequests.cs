@@ -82,7 +82,7 @@ internal static class ProposalRequests
     private static Result Retry(Call call)
     {
         var proposal = SentBy(call, static proposal => proposal.State == ProposalState.Hesitant);
-        if (Party.Find(call, proposal.ToAvatarId)?.CanLeave(call) != true)
+        if (Party.Find(call, proposal.ToAvatarId)?.CanStillLeave(call) != true)
         {
             throw Weddings.Objection(call, "Taken");
         }
@@ -107,7 +107,7 @@ internal static class ProposalRequests
     {
         var suitor = call.Form.Int("from_avatar_id");
         var proposal = Offers(call).Find(proposal => proposal.FromAvatarId == suitor && proposal.State == ProposalState.Pending) ?? throw Weddings.Objection(call, "Gone");
-        if (!Party.Of(call, call.Home, call.Home.Avatars.Get(call.Id())).CanLeave(call))
+        if (!Party.Of(call, call.Home, call.Home.Avatars.Get(call.Id())).CanStillLeave(call))
         {
             throw Weddings.Objection(call, "Busy");
         }

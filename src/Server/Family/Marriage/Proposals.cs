@@ -35,17 +35,10 @@ internal static class Proposals
     }
 
     /// <summary>Without the names of the suitors: a visitor only has to know that an avatar has too many offers to take another one.</summary>
-    private static IEnumerable<object> OffersOfOthers(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? OffersToHeir(call, userId)
+    private static IEnumerable<object> OffersOfOthers(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? []
         : from proposal in call.World.Household(userId).Books.Courtships.Received
           where proposal.Other.UserId != call.Home.Id && proposal.IsOpen() && proposal.InvalidateAt > call.Now
           select new { proposal.Id, proposal.ToAvatarId, fromAvatar = new { }, proposal.State, proposal.InvalidateAt };
-
-    /// <summary>The heir of a computer-run family never marries a player's avatar, and so has as many offers as an avatar can have.</summary>
-    private static IEnumerable<object> OffersToHeir(Call call, int userId) =>
-        from heir in call.World.Neighbours.FamilyOf(userId, call.Now)
-        where heir.SpouseId is null && !Lineage.StaysSingle(heir.Id) && LifeStages.CanHaveFamily(call.AgeOf(heir))
-        from number in Enumerable.Range(1, MarriageRules.MostOffers)
-        select new { Id = -number, ToAvatarId = heir.Id, fromAvatar = new { }, State = ProposalState.Pending, InvalidateAt = call.Now + Lasts };
 
     /// <summary>Gives the answers that were due before it ends what has lapsed, because the player may have been away for days.</summary>
     public static Courtships Settle(Call call)

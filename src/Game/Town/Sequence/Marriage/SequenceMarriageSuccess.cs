@@ -42,10 +42,13 @@ public class SequenceProposalMarriageSuccess : SequenceMarriageSuccess
 
     public bool IsEqual(ProposalModel? proposal) => MarriageSteps.IsSame(sentModel, proposal);
 
-    /// <summary>Breaks off when the avatar has retired while the scene waited for its turn, because the server has dropped the proposal then.</summary>
+    /// <summary>
+    /// Breaks off when the avatar has retired, or married another one, while the scene waited for its turn, because the server has dropped the
+    /// proposal then.
+    /// </summary>
     protected override IEnumerator Flow()
     {
-        if (!Game.User.Avatars.ExistsAvatar(fromAvatar))
+        if (fromAvatar.IsMarried || !Game.User.Avatars.ExistsAvatar(fromAvatar))
         {
             yield return SequenceStop;
         }

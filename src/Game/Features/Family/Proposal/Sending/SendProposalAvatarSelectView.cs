@@ -41,8 +41,9 @@ public class SendProposalAvatarSelectView : WindowPage
         Theme = SharedPrefab.Find<UITheme>(avatar.IsMale ? "MaleTheme" : "FemaleTheme");
     }
 
-    public List<AvatarModel> MarriageableAvatars() =>
-        Game.User.Avatars.FindAll(own => own.gender != avatar.gender && own.CanMarry && !Game.User.Proposals.SentExists(own) && !Game.User.GiftedAction.IsGiftedAvatar(own));
+    /// <summary>Neither sailors nor the gifted child, whom the server wouldn't let propose.</summary>
+    public List<AvatarModel> MarriageableAvatars() => Game.User.Avatars.FindAll(own =>
+        own.gender != avatar.gender && own is { CanMarry: true, IsVoyaging: false } && !Game.User.GiftedAction.IsGiftedAvatar(own) && !Game.User.Proposals.SentExists(own));
 
     protected override void OnStarted() => SetupContents();
 
