@@ -22,6 +22,13 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
         return call.World.Neighbours.Person(avatarId, call.Now) is { } person ? Of(call, call.World.Neighbours.At(household, call.Now), person) : null;
     }
 
+    /// <summary>
+    /// The other side of a proposal as it is now. A person of a computer-run family stays as the player has met it, and so doesn't grow old while
+    /// the player's own family waits for its player.
+    /// </summary>
+    public static Party? Find(Call call, Proposal proposal) =>
+        Find(call, proposal.Other.Id) is { } other ? other.Home is null ? other with { Avatar = proposal.Other } : other : null;
+
     public static Party Of(Call call, Neighbour neighbour, Avatar avatar) =>
         new(avatar, Array.Find(call.Master.Mst.ranks, rank => rank.id == neighbour.MstRankId), null);
 

@@ -82,7 +82,7 @@ internal static class ProposalRequests
     private static Result Retry(Call call)
     {
         var proposal = SentBy(call, static proposal => proposal.State == ProposalState.Hesitant);
-        if (Party.Find(call, proposal.ToAvatarId)?.CanStillLeave(call) != true)
+        if (Party.Find(call, proposal)?.CanStillLeave(call) != true)
         {
             throw Weddings.Objection(call, "Taken");
         }
