@@ -73,8 +73,8 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     /// <summary>For the family that gives the avatar away, and loses a pair of hands.</summary>
     public int PointsForGoingTo(Party other) => 2 * PointsForTaking(other);
 
-    /// <summary>Nothing but age could be in the way. The gifted child belongs to its knight as long as it is brought up.</summary>
-    private bool IsUntied(Call call) => Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned }
+    /// <summary>Whether nothing but age could be in the way. The gifted child belongs to its knight as long as it is brought up.</summary>
+    public bool IsUntied(Call call) => Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned }
         && (Home is null ? !Singles.IsTaken(call.Home, Avatar.Id) : !Home.InTutorial && !Home.IsGifted(Avatar.Id) && !Weddings.IsEngaged(Home, Avatar));
 
     private MarriageRules.Match AsMatch(Call call) => new(call.AgeOf(Avatar), Rank.level, Avatar.Ability.Charm, Avatar.Ability.Personality, Avatar.Ability.Favorite);
