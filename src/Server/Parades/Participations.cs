@@ -90,11 +90,19 @@ internal static class Participations
         participation = Seated(call, participation),
     };
 
-    /// <summary>Describes the participation after a change. Refuses more members than there is room for; without members it ends.</summary>
+    /// <summary>
+    /// Describes the participation after a change. Refuses more members than there is room for. Without members it ends and is
+    /// forgotten, so that the player can join the parade again.
+    /// </summary>
     private static ParadeParticipation Seated(Call call, ParadeBook.Participation participation)
     {
         var parade = NeighbourParade.Of(call, participation.ParadeId);
-        participation.EndAt = participation.Members.Count == 0 ? call.Now : participation.EndAt;
+        if (participation.Members.Count == 0)
+        {
+            participation.EndAt = call.Now;
+            Parades.Book(call).Participations.Remove(participation);
+        }
+
         return parade.TakenSeats + participation.Members.Count <= parade.Seats ? Describe(call, participation) : throw Parades.Conflict(call, "Parade.Full");
     }
 
