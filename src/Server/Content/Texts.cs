@@ -3,7 +3,7 @@ namespace Marrowby.Server;
 /// <summary>The few texts of the edition that the server says itself: names of computer-run people and messages to players.</summary>
 public sealed class Texts
 {
-    private static readonly string[] Wanted = ["Server.", "Avatar.", "Banner."];
+    private static readonly string[] Wanted = ["Server.", "Avatar.", "Banner.", "User.FamilyName"];
 
     private readonly Dictionary<string, string> texts = [];
 

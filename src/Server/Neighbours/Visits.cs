@@ -8,6 +8,9 @@ internal static class Visits
 {
     private const int VisitPoints = 10;
 
+    /// <summary>Among so many the player's next town is looked for.</summary>
+    private const int Matched = 6;
+
     public static void Map(Routes routes)
     {
         routes.Get("/api/neighbor/matching", Match);
@@ -21,11 +24,13 @@ internal static class Visits
         routes.Delete("/api/neighbor/tree_alchemize_chop_down", call => Fell(call, _ => call.PayCrystals(call.Master.Config.price.obstacleRemoveCost)));
     }
 
+    /// <summary>Finds a town that the player doesn't know yet, if there is one among those that are about as far.</summary>
     private static NeighborMatching Match(Call call)
     {
         var before = call.Form.OptionalInt("previous_user_id");
-        var people = call.World.Neighbours.Near(call.Home.User.Status.level, 2, call.Dice, call.Now);
-        return new NeighborMatching { userId = people.First(neighbour => neighbour.Id != before).Id, maxVisitPoint = VisitPoints, currentVisitPoint = VisitPoints };
+        var people = call.World.Neighbours.Near(call.Home.User.Status.level, Matched, call.Dice, call.Now).FindAll(neighbour => neighbour.Id != before);
+        var stranger = people.Find(neighbour => !call.Home.Ties.Any(tie => tie.UserId == neighbour.Id) && !Relatives.AreRelatives(call, neighbour.Id));
+        return new NeighborMatching { userId = (stranger ?? people[0]).Id, maxVisitPoint = VisitPoints, currentVisitPoint = VisitPoints };
     }
 
     private static object Visit(Call call)

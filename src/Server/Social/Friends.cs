@@ -178,10 +178,10 @@ internal static class Friends
     private static object List(Call call, FriendCategory category)
     {
         var classes = call.Form.Ids("rank_categories[]").ToHashSet();
-        var name = call.Form.Text("nickname");
+        var name = call.Form.Text("nickname")?.Trim();
         var ties = call.Home.Ties.Where(tie => tie.Category == category && tie.State == TieState.Settled)
             .Select(tie => (Tie: tie, Who: Acquaintance.Of(call, tie.UserId)))
-            .Where(friend => string.IsNullOrEmpty(name) || friend.Who.Nickname.Contains(name, StringComparison.OrdinalIgnoreCase))
+            .Where(friend => string.IsNullOrEmpty(name) || NameInLists(call, friend.Who).Contains(name, StringComparison.OrdinalIgnoreCase))
             .Where(friend => classes.Count == 0 || classes.Contains(ClassOf(call, friend.Who)));
         long Key((Tie Tie, Acquaintance Who) friend) => call.Form.Text("sort") switch
         {
@@ -191,6 +191,9 @@ internal static class Friends
         };
         return call.Page(call.Form.Text("order") == "desc" ? ties.OrderByDescending(Key) : ties.OrderBy(Key), friend => Describe(call, friend.Tie));
     }
+
+    /// <summary>Players look for a family by the name that they read.</summary>
+    private static string NameInLists(Call call, Acquaintance who) => string.Format(call.World.Content.Texts["User.FamilyName"], who.Nickname);
 
     /// <summary>The client's filter ends with Landgraf, so higher classes count as that one.</summary>
     private static int ClassOf(Call call, Acquaintance who) =>

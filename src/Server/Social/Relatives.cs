@@ -7,7 +7,8 @@ internal static class Relatives
 {
     public static void Map(Routes routes)
     {
-        routes.Get("/api/friends/relation_users", call => call.Page(Families(call), id => Describe(call, id)));
+        routes.Get("/api/friends/relation_users", call =>
+            call.Page(Families(call).OrderByDescending(id => OfferOf(call, id) is { State: TieState.Received }), id => Describe(call, id)));
         routes.Get("/api/friends/{id:int}/received_avatars", call => call.Page(Received(call, FriendOf(call)), avatar => avatar));
         routes.Get("/api/friends/{id:int}/sent_avatars", call => call.Page(Sent(call, FriendOf(call)), avatar => Party.Write(call, avatar)));
         routes.Get("/api/proposal_block_users", call => call.Page(call.Home.Books.BlockedUsers, id => new
@@ -54,9 +55,13 @@ internal static class Relatives
             .Where(id => id != call.Home.Id && Acquaintance.Find(call, id) != null)
             .Where(id => !Friends.Relationship(call, id).isGameFriend);
 
+    /// <summary>An offer of friendship that waits between the player and a relative. Those that wait for the player come first in the list.</summary>
+    private static Tie? OfferOf(Call call, int userId) =>
+        call.Home.Ties.FirstOrDefault(tie => tie.UserId == userId && tie.Category == FriendCategory.Game && tie.State != TieState.Settled);
+
     private static object Describe(Call call, int userId)
     {
-        var offer = call.Home.Ties.FirstOrDefault(tie => tie.UserId == userId && tie.Category == FriendCategory.Game && tie.State != TieState.Settled);
+        var offer = OfferOf(call, userId);
         return Acquaintance.Of(call, userId).AsFriend(offer is null ? null : Friends.Describe(call, offer, offer.State));
     }
 }

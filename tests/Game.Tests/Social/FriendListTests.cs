@@ -11,17 +11,17 @@ public class FriendListTests : SocialTest
         var friends = Names();
         Assert.Equal(4, friends.Count);
 
-        // By name.
+        // By name, as it is read in the list.
         Player.Tap("nameFilter");
-        Player.Type(friends[1][..2]);
+        Player.Type(friends[1]);
         Player.Press(Marrowby.Engine.Key.Enter);
         Player.WaitUntil(() => Names().Count is > 0 and < 4, "The one with that name");
         Assert.Contains(friends[1], Names());
 
-        // Entering another player's code sends an offer, which waits for an answer.
+        // Entering another player's code sends an offer, which waits for an answer. Input methods write digits in full width.
         Player.Tap(Localization.Get("FriendList.Tab.Sent"));
         Player.Tap("userCodeInput");
-        Player.Type("000001100");
+        Player.Type("０００００１１００");
         Player.Tap("searchButton");
         Player.Tap(Localization.Get("Common.ConfirmWindow.Default.Yes"));
         Player.WaitUntil(() => Names().Count == 1, "The offer");

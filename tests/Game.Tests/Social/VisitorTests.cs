@@ -48,6 +48,7 @@ public class VisitorTests : SocialTest
         Player.Tap(Localization.Get("NeighborHeadAvatarWindow.Visit"));
         Leave();
         Assert.Equal(visitor.History.Id, IngameController.Instance!.User.Id);
+        Assert.True(Game.Opr.PanelMission.IsMissionCompleted(PanelMissionCategory.VisitOtherFarm));
         Assert.Equal(money + cart.Price, Game.User.Money);
         Assert.Empty(Complaints);
     }

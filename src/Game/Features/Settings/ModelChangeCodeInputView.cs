@@ -25,7 +25,7 @@ public class ModelChangeCodeInputView : BaseUI
             Localization.Get("ModelChangeCodeInputView.ModelChangeCheck.Cancel")).onOK = Link;
     }
 
-    public void Link(ConfirmWindow confirm) => Api.GameApi.LinkDevice(changeCodeInput.Value, passCodeInput.Value)
+    public void Link(ConfirmWindow confirm) => Api.GameApi.LinkDevice(TypedCode.Read(changeCodeInput.Value), TypedCode.Read(passCodeInput.Value))
         .WithLock(UIManager.LockType.Normal)
         .AddTo(this)
         .ToldIfRefused()

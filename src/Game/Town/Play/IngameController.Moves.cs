@@ -1,13 +1,22 @@
 using System.Collections;
+using Model;
 
 namespace Marrowby;
 
 // Ways out of the town.
 public partial class IngameController
 {
+    /// <summary>Counts as a deed, whichever window has led there.</summary>
     /// <param name="avatar">The member of the family who goes.</param>
-    public void VisitFriend(AvatarModel avatar, int toUserId) => Visit(avatar, toUserId, SceneContext.Type.Friend);
+    /// <param name="toUserId">The owner of the other town.</param>
+    public void VisitFriend(AvatarModel avatar, int toUserId)
+    {
+        Achieve(MstAchievement.Categories.VisitNeighbor, 1);
+        PanelMission?.UpdatePanelMission(PanelMissionCategory.VisitOtherFarm);
+        Visit(avatar, toUserId, SceneContext.Type.Friend);
+    }
 
+    /// <summary>Only has a look, which is no deed.</summary>
     /// <inheritdoc cref="VisitFriend"/>
     public void VisitStranger(AvatarModel avatar, int toUserId) => Visit(avatar, toUserId, SceneContext.Type.Guest);
 

@@ -1,5 +1,4 @@
 using Marrowby.Engine;
-using Model;
 
 namespace Marrowby;
 
@@ -12,10 +11,6 @@ public abstract class KioskPage : WindowPage
     protected static void Visit(int userId)
     {
         var people = AvatarManager.Instance;
-        people.GoOut(people.IsCapacityOver && people.IsPossibleMarriage, avatar =>
-        {
-            IngameController.Achieve(MstAchievement.Categories.VisitNeighbor, 1);
-            IngameController.Instance!.VisitFriend(avatar, userId);
-        });
+        people.GoOut(people.IsCapacityOver && people.IsPossibleMarriage, avatar => IngameController.Instance!.VisitFriend(avatar, userId));
     }
 }

@@ -44,8 +44,9 @@ public class RankingView : BaseUI
 
     private RankingBundle Bundle => rankingData[genreState];
 
-    private int RankingCount =>
-        genreState == RankingModel.Genre.Global ? RankingCountMax : Math.Clamp(Game.User.settings.friendRankingsTotalCount, 1, RankingCountMax);
+    /// <summary>Friends are counted at each load. With one made since, the player's own place may lie behind that number.</summary>
+    private int RankingCount => genreState == RankingModel.Genre.Global ? RankingCountMax
+        : Math.Clamp(Math.Max(Game.User.settings.friendRankingsTotalCount, Bundle.GetOwnersRankingIndex(categoryState)), 1, RankingCountMax);
 
     private int LastPage => ((RankingCount - 1) / PageItemCount) + 1;
 

@@ -70,9 +70,13 @@ public sealed class GameApi : ServerApi
         return deferred;
     }
 
-    /// <summary>Takes an account over to this device, with the codes that its old device shows.</summary>
+    /// <summary>
+    /// Takes an account over to this device, with the codes that its old device shows. Other signs are escaped, because a header takes
+    /// plain letters only and the player must hear that the code is wrong.
+    /// </summary>
     public static Promise<Unit> LinkDevice(string linkCode, string passCode) => Link(
-        ("X-ACTION", "link-device"), ("X-LINKING-CODE", linkCode), ("X-LINKING-PASS", passCode)).Select(static _ => Unit.Default);
+        ("X-ACTION", "link-device"), ("X-LINKING-CODE", Uri.EscapeDataString(linkCode)), ("X-LINKING-PASS", Uri.EscapeDataString(passCode)))
+        .Select(static _ => Unit.Default);
 
     /// <summary>Takes over the account that belongs to a social login.</summary>
     public static Promise<ApiSession> LinkDeviceForFacebook(string accessToken) => Link(

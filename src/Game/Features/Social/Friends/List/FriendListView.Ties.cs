@@ -1,5 +1,4 @@
 using Marrowby.Engine;
-using Model;
 using R3;
 using Vowline.StreamBridge;
 
@@ -17,8 +16,6 @@ public partial class FriendListView
 
     private void GotoOther(AvatarModel avatar, int playerId)
     {
-        IngameController.Achieve(MstAchievement.Categories.VisitNeighbor, 1);
-        IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.VisitOtherFarm);
         navigation?.BaseUI?.Close();
         IngameController.Instance!.VisitFriend(avatar, playerId);
     }

@@ -23,7 +23,7 @@ public class FriendSearchItem : Component
     public void OnSearchButtonClicked()
     {
         // Pressing the button also leaves the entry, and that asks already.
-        var code = userCodeInput.Value.Trim();
+        var code = TypedCode.Read(userCodeInput.Value);
         if (code.Length == 0 || !searchButton.Enabled || answer.IsAlive())
         {
             return;
