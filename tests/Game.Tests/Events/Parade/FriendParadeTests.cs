@@ -79,6 +79,7 @@ public sealed class FriendParadeTests : ParadeTest
         Assert.True(points > 0);
         TapKnight();
         Player.WaitFor("ParadeFriendResultWindow");
+        Assert.Equal($"{points}", Driver.TextOf(Player.WaitFor("paradePointLabel")));
         Tap("resultButton");
         Until(static () => Bundle.Participations.Count == 0 && IngameController.IsNormalState, "The reward");
         Assert.Equal(points, Bundle.Summary.TotalPoint);
