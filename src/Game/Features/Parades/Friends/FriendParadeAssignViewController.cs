@@ -18,6 +18,9 @@ public class FriendParadeAssignViewController : AbstractParadeAssignViewControll
         view.SetTitle("ParadeAssignView.NavigationTitle.Friend");
     }
 
+    /// <summary>The list below is out of date: the server has refused something, or everybody was called back, so that the parade can be joined anew.</summary>
+    public bool IsListOutdated => IsConflicted || participation.IsOver;
+
     protected override void Assign(List<ParadeMemberModel> addMembers, List<ParadeMemberModel> removeMembers) =>
         ConfirmRemoveOb(removeMembers.Exists(static member => member.IsOb)).Done(_ =>
         {

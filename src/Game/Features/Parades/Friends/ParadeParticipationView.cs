@@ -24,7 +24,7 @@ public class ParadeParticipationView : ParadeFriendListView<ParadeParticipationS
     public override void Resume(bool animation)
     {
         base.Resume(animation);
-        if (assivnViewController is { IsConflicted: true })
+        if (assivnViewController is { IsListOutdated: true })
         {
             LoadModels(CurrentPage);
         }
