@@ -231,7 +231,7 @@ public partial class ParadeManager : ParadeEvent
         }
         else
         {
-            knight!.ActivateTalk();
+            TellOfRewards();
         }
 
         if (parade is { IsStarted: true, IsFinished: false, IsEnded: true })
@@ -344,9 +344,7 @@ public partial class ParadeManager : ParadeEvent
         eventEndDisposable?.Dispose();
         UpdateParticipations(false);
         UpdateSummaryPanel();
-
-        // The server has counted those at friends' parades, and the knight tells of rewards that wait.
-        bundle.Reload().AddTo(this).Done(_ => knight?.ActivateTalk());
+        TellOfRewards();
         if (!Parade.IsStarted)
         {
             troopsHandler?.Exit(null, null, cheering: false);
@@ -354,6 +352,9 @@ public partial class ParadeManager : ParadeEvent
             UpdateMembers();
         }
     }
+
+    /// <summary>Lets the knight tell of rewards that wait, once the server has told how many points those at friends' parades have brought.</summary>
+    private void TellOfRewards() => bundle.Reload().AddTo(this).Done(_ => knight?.ActivateTalk());
 
     private void OnAvatarDeleted(AvatarModel avatar)
     {

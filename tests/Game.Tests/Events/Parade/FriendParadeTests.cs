@@ -86,21 +86,45 @@ public sealed class FriendParadeTests : ParadeTest
         AssertServerAgrees();
     }
 
+    /// <summary>The event ends on the last midnight, also for a player who is just moving houses.</summary>
+    [Fact]
+    public void ThoseAtAFriendsParadeCountAlsoWhenTheTownIsRearrangedAtTheEnd()
+    {
+        OpenFriendsParades();
+        Join();
+        CloseAll();
+        Answer(IngameController.Layout!.LoadLayouts());
+        Answer(IngameController.Layout.StartEdit(1));
+        Host.Skip(EvtParade.Current.endAt - GameTime.Now + TimeSpan.FromMinutes(1));
+        Host.RunFor(2);
+        Answer(IngameController.Layout.EndEdit());
+        Until(static () => Bundle.Summary.TotalPoint > 0 && IngameController.IsNormalState, "The points");
+        var points = Bundle.Summary.TotalPoint;
+        Reload();
+        Assert.Equal(points, Bundle.Summary.TotalPoint);
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void AParadeCanBeJoinedAgainWhenEverybodyWasCalledBack()
     {
-        WithIdleTown();
-        EnterWithKnight();
+        OpenFriendsParades();
+        var offers = Offers();
+        Join();
+        Assert.Equal(offers - 1, Offers());
+        Tap("reassignView");
+        Player.WaitFor("detailButton");
+        All<ParadeAssignItem>().First(static item => item.Object.IsActive && item.Selection).OnSelect();
+        Tap("decideButton");
+        Tap("okButton");
+        Player.WaitUntil(() => Offers() == offers, "The parade in the list");
+        Assert.True(Bundle.Participations.Single().IsOver);
+        Join();
+        Assert.Single(Bundle.Participations, static participation => !participation.IsOver);
         CloseAll();
-        WaitForFriendsParade();
-        var joined = Answer(FriendParadeModel.Participables(1)).Entries[0];
-        var comer = AvatarManager.Instance.Workers.First(static avatar => avatar.IsAvailable);
-        Answer(joined.AssignMembers([new ParadeMemberModel(new Data.ParadeMember { avatarId = comer.id })], []));
-        Assert.DoesNotContain(Answer(FriendParadeModel.Participables(1)).Entries, entry => entry.Parade.Id == joined.Parade.Id);
-        Answer(joined.AssignMembers([], joined.Members));
-        Game.User.Crystal -= EvtParade.Current.setting.participationRemoveCrystal;
-        Assert.True(joined.IsOver);
-        Assert.Contains(Answer(FriendParadeModel.Participables(1)).Entries, entry => entry.Parade.Id == joined.Parade.Id);
+        AssertServerAgrees();
+
+        static int Offers() => All<Widget>().Count(static widget => widget.Object is { Name: "participateView", IsActive: true });
     }
 
     [Fact]
@@ -149,6 +173,15 @@ public sealed class FriendParadeTests : ParadeTest
         {
             Reload(TimeSpan.FromMinutes(40));
         }
+    }
+
+    /// <summary>Sends one of the family to the first parade in the list.</summary>
+    private void Join()
+    {
+        Tap("participateView");
+        Choose(1);
+        Tap("decideButton");
+        Player.WaitFor("reassignView");
     }
 
     private void OpenFriendsParades()
