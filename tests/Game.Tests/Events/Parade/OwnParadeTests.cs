@@ -287,6 +287,24 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.True(Game.User.Avatars.FindByID(lively.id.Value)!.IsBusy);
     }
 
+    [Fact]
+    public void AMemberWhoWasJustGoingIntoTheHouseStandsInFullSizeAtTheRoadside()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+        var comer = AvatarManager.Instance.Workers.First(static avatar => avatar is { IsAvailable: true, IsHead: false });
+        Answer(Parade.AssignMembers([new ParadeMemberModel(new Data.ParadeMember { avatarId = comer.id })], [], false));
+        var figure = AvatarManager.Avatars.GenerateControl(comer);
+        figure.PutToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0));
+        figure.ReturnToStartPoint(null, immediate: false, 0);
+        Player.WaitUntil(() => figure.Alpha < 0.5f, "The way through the door", 30);
+        Manager.UpdateMembers();
+        Assert.Same(figure, AvatarManager.Avatars.FindByID(comer.id));
+        Host.RunFor(1);
+        Assert.Equal((1f, 1f), (figure.Alpha, MathF.Abs(figure.Scale.X)));
+    }
+
     /// <summary>An order that runs out at sea is told of when the player is free.</summary>
     [Fact]
     public void NewsThatWaitForThePlayerFollowTheKnightsMenu()

@@ -22,12 +22,14 @@ public partial class AvatarControl
         SetComStatus(GetComStatusFromTarget());
     }
 
-    /// <summary>Stands at a place at once.</summary>
+    /// <summary>Stands at a place at once, in full size also when the avatar was just vanishing in a door.</summary>
     public void PutToTarget(Vector3 position)
     {
         isEnterHouse = false;
         BeginErrand();
         Position = Flat(position);
+        Alpha = 1;
+        SetDoorScale(1);
         ToWait();
         comControl.SetTarget(Position);
         SetComStatus(ComStatus.Invalid);
