@@ -305,6 +305,25 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.Equal((1f, 1f), (figure.Alpha, MathF.Abs(figure.Scale.X)));
     }
 
+    /// <summary>The player may have sent the head of the family there with a tap beside the members.</summary>
+    [Fact]
+    public void MembersMoveUpAlsoWhenSomebodyStandsInTheirWay()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+        var comers = AvatarManager.Instance.Workers.Where(static avatar => avatar is { IsAvailable: true, IsHead: false }).Take(2).ToList();
+        Answer(Parade.AssignMembers(comers.ConvertAll(static avatar => new ParadeMemberModel(new Data.ParadeMember { avatarId = avatar.id })), [], false));
+        Manager.UpdateMembers();
+        Host.RunFor(1);
+        var (guide, tiles) = (FarmRoot.ParadeGuide, FarmRoot.Territory.Tiles);
+        AvatarManager.Avatars.GenerateFamilyHead()!.PutToTarget(new Vector3(guide.GetMembersPoint(0), 0) + (tiles.AxisV * tiles.TileLength / 2));
+        Answer(Parade.AssignMembers([], [Parade.Members[0]], false));
+        Manager.UpdateMembers();
+        var next = AvatarManager.Avatars.FindByID(comers[1].id)!;
+        Player.WaitUntil(() => Vector2.Distance(next.Position, guide.GetMembersPoint(0)) < 2, "The next place", 20);
+    }
+
     /// <summary>An order that runs out at sea is told of when the player is free.</summary>
     [Fact]
     public void NewsThatWaitForThePlayerFollowTheKnightsMenu()

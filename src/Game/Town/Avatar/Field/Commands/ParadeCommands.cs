@@ -73,6 +73,7 @@ public partial class AvatarControl
                 : (here + beside) / 2;
         }
 
+        /// <summary>Only members count: the head of the family may stand on the lane for hours.</summary>
         private bool ExistFrontAvatar()
         {
             var way = pathTracer.Point - avatar.Position;
@@ -84,7 +85,7 @@ public partial class AvatarControl
             foreach (var other in AvatarManager.Avatars.Controllers)
             {
                 var between = other.Position - avatar.Position;
-                if (other != avatar && between.Length() is > 0 and < distInterval
+                if (other != avatar && other.ComState is ComStateParadeBase && between.Length() is > 0 and < distInterval
                     && Vector2.Dot(way, between) > angleMoveDir * way.Length() * between.Length())
                 {
                     return true;
