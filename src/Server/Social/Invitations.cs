@@ -14,7 +14,11 @@ internal static class Invitations
 
     public static void Map(Routes routes)
     {
-        routes.Post("/api/invitation/receive_reward", Pay);
+        routes.Post("/api/invitation/receive_reward", static call =>
+        {
+            Pay(call);
+            return null;
+        });
         routes.Get("/api/invitation/check_invitees", call =>
         {
             var host = int.TryParse(call.Form.Required("invitation_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id) : null;
@@ -47,8 +51,11 @@ internal static class Invitations
         }
     }
 
-    /// <summary>The client asks after each load and doesn't read the answer, so that the crystals come by letter.</summary>
-    private static object? Pay(Call call)
+    /// <summary>
+    /// Sends the crystals for new guests by letter, because the client doesn't read the answer when it asks for them. Comes before each
+    /// snapshot as well, so that the mailbox shows the letters at once.
+    /// </summary>
+    public static void Pay(Call call)
     {
         var texts = call.World.Content.Texts;
         foreach (var guest in call.Home.Books.UnpaidGuests)
@@ -62,6 +69,5 @@ internal static class Invitations
         }
 
         call.Home.Books.UnpaidGuests.Clear();
-        return null;
     }
 }

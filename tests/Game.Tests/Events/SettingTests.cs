@@ -52,6 +52,37 @@ public sealed class SettingTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void NewSettingsCountForWhatIsUnderWay()
+    {
+        Enter();
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Platform.Notifications.SetFocus(false);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Mine, "mine", 600, 1);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Sea, "sea", 600, 2);
+
+        // The sample player has everything switched off, and changes it again and again before the time has come.
+        Save(isMineWanted: true, isSilent: false);
+        Save(isMineWanted: false, isSilent: true);
+        Save(isMineWanted: false, isSilent: false);
+        Host.Skip(TimeSpan.FromMinutes(11));
+        Assert.Equal(["sea"], notices);
+
+        void Save(bool isMineWanted, bool isSilent)
+        {
+            UIManager.Instance.PresentUI<NotificationSettingWindow>().Initialize();
+            var window = Wait<NotificationSettingWindow>();
+            Host.RunFor(1);
+            window.OnToggleNortification(NotificationModel.Type.Sea, true);
+            window.OnToggleNortification(NotificationModel.Type.Mine, isMineWanted);
+            window.OnChangeTime(new NotificationModel(Game.User.notification) { SilentFlg = isSilent, SilentStartHour = 0, SilentEndHour = 0 });
+            Player.Tap("closeButton");
+            Player.Tap("保存する");
+            Player.WaitUntil(() => !window.IsAlive(), "The end of the window");
+        }
+    }
+
     private T Wait<T>()
         where T : BaseUI
     {

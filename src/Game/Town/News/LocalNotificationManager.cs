@@ -8,6 +8,9 @@ namespace Marrowby;
 /// </summary>
 public class LocalNotificationManager : SingletonBehaviour<LocalNotificationManager>
 {
+    /// <summary>All that is to come, by number, whether the player wants to hear of it or not.</summary>
+    private static readonly Dictionary<int, Notice> notices = [];
+
     /// <summary>Titles every message.</summary>
     private static string appName = "";
 
@@ -19,18 +22,47 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
     /// <summary>Announces something that the player wants to hear of, unless it falls into the silent hours.</summary>
     public static void SetNotification(NotificationModel.Type type, string message, int fireDateSecond, int id)
     {
-        if (Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(fireDateSecond))
+        DropPast();
+        notices[id] = new Notice(type, message, GameTime.Now.AddSeconds(fireDateSecond));
+        if (IsWanted(type, fireDateSecond))
         {
             SetNotification(message, fireDateSecond, id);
         }
     }
 
-    public static void CancelNotification(int id) => Platform.Notifications.Cancel(id);
+    /// <summary>Lets new settings count for what was begun before them, too.</summary>
+    public static void FollowSettings()
+    {
+        DropPast();
+        foreach (var (id, notice) in notices)
+        {
+            var seconds = (int)(notice.At - GameTime.Now).TotalSeconds;
+            if (IsWanted(notice.Type, seconds))
+            {
+                SetNotification(notice.Message, seconds, id);
+            }
+            else
+            {
+                Platform.Notifications.Cancel(id);
+            }
+        }
+    }
 
-    public static void CancelAllNotification() => Platform.Notifications.CancelAll();
+    public static void CancelNotification(int id)
+    {
+        notices.Remove(id);
+        Platform.Notifications.Cancel(id);
+    }
+
+    public static void CancelAllNotification()
+    {
+        notices.Clear();
+        Platform.Notifications.CancelAll();
+    }
 
     protected override void SingleAwake()
     {
+        notices.Clear();
         Platform.Notifications.ClearShown();
         Platform.Notifications.SetFocus(true);
     }
@@ -43,4 +75,20 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
             Platform.Notifications.ClearShown();
         }
     }
+
+    private static void DropPast()
+    {
+        foreach (var (id, notice) in notices)
+        {
+            if (notice.At <= GameTime.Now)
+            {
+                notices.Remove(id);
+            }
+        }
+    }
+
+    private static bool IsWanted(NotificationModel.Type type, int seconds) =>
+        Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(seconds);
+
+    private sealed record Notice(NotificationModel.Type Type, string Message, GameTime At);
 }
