@@ -267,8 +267,9 @@ public class TownLifeTests
     public async Task ALentRoomIsRoomForChildren()
     {
         await using var town = await Town.Open();
+        var device = (await town.Player()).Device;
         await town.Promote(40, 25);
-        using var player = await town.Player();
+        using var player = await town.Player(device);
         var home = await Home.Of(town, player);
         var people = home.Snapshot["avatars"]!;
         var mother = (int)people.First(avatar => (string?)avatar["gender"] == "Female" && people.Any(other => (int)other["id"]! == (int?)avatar["spouseId"]))["id"]!;
@@ -280,7 +281,7 @@ public class TownLifeTests
         {
             for (var born = 0; born < 20; born++)
             {
-                if ((await player.Send("POST", $"/api/avatars/{mother}/children", "")).Status == HttpStatusCode.Conflict)
+                if ((int)(await player.Send("POST", $"/api/avatars/{mother}/children", "")).Status == 409)
                 {
                     return born;
                 }
