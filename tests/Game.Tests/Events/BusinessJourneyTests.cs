@@ -95,7 +95,8 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.WaitFor(UserDecorator.FamilyName(friend));
         Look("helped");
 
-        OpenTrain();
+        Cells<BusinessRequestItem>(OpenTrain());
+        var bonus = Figure("rewardTrendBonusLabel");
         Player.Tap("rewardButton");
         Player.WaitFor("receiveButtonContent");
         Look("rewards");
@@ -105,6 +106,17 @@ public sealed class BusinessJourneyTests : BusinessTest
         Assert.Equal(0, Business.Model.UnreceivedDepartureRewardCount.CurrentValue);
         Player.Tap("ランキング");
         Look("rewards-places");
+
+        // The second reward for points is a decoration of which the king is fond.
+        Scenes.FindFirst<BusinessRewardView>()!.OnRewardPointButtonClicked();
+        for (var left = Business.Model.UnreceivedPointRewardCount.CurrentValue; left > 0; left--)
+        {
+            Player.Tap("receiveButtonContent");
+            Player.WaitUntil(() => Business.Model.UnreceivedPointRewardCount.CurrentValue < left, "A reward for points");
+        }
+
+        Player.Tap("backButton");
+        Player.WaitUntil(() => Figure("rewardTrendBonusLabel") == bonus + 6, "What the decoration adds");
 
         var accounts = Accounts;
         Reload();
