@@ -202,6 +202,20 @@ public sealed class CommandTests : TownFacilityTest
     }
 
     [Fact]
+    public void ATutorLeavesTheNurseryByItsGate()
+    {
+        EnterTown();
+        var nursery = FacilityManager.Instance.Nursery!;
+        var tutor = AvatarManager.NpcAvatars.CallAvatar(DummyType.PhysicalTeacher, nursery, immediate: true);
+        Host.RunFor(0.5);
+        AvatarManager.NpcAvatars.ReturnAvatar(DummyType.PhysicalTeacher, ComStatus.LeaveTutor);
+        Player.WaitUntil(() => tutor.ComStatus == ComStatus.ReturnTutor, "The gate", 20);
+        Assert.InRange(Vector2.Distance(nursery.Object.ToWorld(nursery.GetEntranceLocalPath(tutor)![^1]), tutor.Position), 0, 5);
+        Player.WaitUntil(() => tutor.IsDestroyed, "The end of the road", 90);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void PeopleFollowTheHouseThatIsCarriedElsewhereWhileTheyWalkHome()
     {
         EnterTown();
