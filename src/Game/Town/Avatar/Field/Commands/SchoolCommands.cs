@@ -139,7 +139,7 @@ public partial class AvatarControl
 
         public override void Reset() => SetReturnPath((Com.fromTileObject as IJourneyPaths)?.ReturnLocalPath, Com.fromTileObject);
 
-        protected override void OnEndPoint() => avatar.WalkOn();
+        protected override void OnEndPoint() => avatar.SetComStatus(ComStatus.ReturnWalk);
     }
 
     /// <summary>The way to the university.</summary>
