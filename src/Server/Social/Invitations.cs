@@ -14,7 +14,11 @@ internal static class Invitations
 
     public static void Map(Routes routes)
     {
-        routes.Post("/api/invitation/receive_reward", Pay);
+        routes.Post("/api/invitation/receive_reward", call =>
+        {
+            Thank(call);
+            return null;
+        });
         routes.Get("/api/invitation/check_invitees", call =>
         {
             var host = int.TryParse(call.Form.Required("invitation_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id) : null;
@@ -37,18 +41,11 @@ internal static class Invitations
         });
     }
 
-    /// <summary>Each guest counts once for each host.</summary>
-    private static void Note(Call call, int hostId)
-    {
-        if (call.World.Events.Running(Event, call.Now) is not null && call.World.Find(hostId) is { } host && !host.Books.Guests.Contains(call.Home.Id))
-        {
-            host.Books.Guests.Add(call.Home.Id);
-            host.Books.UnpaidGuests.Add(call.Home.User.Nickname);
-        }
-    }
-
-    /// <summary>The client asks after each load and doesn't read the answer, so that the crystals come by letter.</summary>
-    private static object? Pay(Call call)
+    /// <summary>
+    /// Sends the crystals for guests by letter, because the client asks for them after each load and doesn't read the answer. Called before a
+    /// snapshot, too, so that the mailbox tells of the letter.
+    /// </summary>
+    public static void Thank(Call call)
     {
         var texts = call.World.Content.Texts;
         foreach (var guest in call.Home.Books.UnpaidGuests)
@@ -62,6 +59,15 @@ internal static class Invitations
         }
 
         call.Home.Books.UnpaidGuests.Clear();
-        return null;
+    }
+
+    /// <summary>Each guest counts once for each host.</summary>
+    private static void Note(Call call, int hostId)
+    {
+        if (call.World.Events.Running(Event, call.Now) is not null && call.World.Find(hostId) is { } host && !host.Books.Guests.Contains(call.Home.Id))
+        {
+            host.Books.Guests.Add(call.Home.Id);
+            host.Books.UnpaidGuests.Add(call.Home.User.Nickname);
+        }
     }
 }
