@@ -33,6 +33,9 @@ public sealed class SettingTests : FlowTest
         Player.WaitForEnd("DropDownListItem");
         Close<SoundSettingWindow>();
 
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Egg, "An egg", 300, 1);
         Player.Tap("notificationButton");
         var window = Wait<NotificationSettingWindow>();
         var rows = window.Object.GetComponentsInChildren<NotificationSettingItem>();
@@ -44,6 +47,16 @@ public sealed class SettingTests : FlowTest
         Player.Tap("保存する");
         Player.WaitUntil(() => !window.IsAlive(), "The end of the window");
         Assert.False(Game.User.notification.Check(NotificationModel.Type.Crops));
+
+        // What was to be announced before isn't, until the player wants it again.
+        Platform.Notifications.SetFocus(false);
+        Host.Skip(TimeSpan.FromMinutes(6));
+        Assert.Empty(notices);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Egg, "Another egg", 300, 1);
+        Game.User.notification.Set(NotificationModel.Type.Egg, true);
+        LocalNotificationManager.ApplySettings();
+        Host.Skip(TimeSpan.FromMinutes(6));
+        Assert.Equal(["Another egg"], notices);
 
         IngameController.Instance!.Restart();
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");

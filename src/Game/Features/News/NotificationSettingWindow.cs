@@ -78,7 +78,11 @@ public class NotificationSettingWindow : WindowUI
         Localization.Get("NotificationSettingWindow.Close"),
         Localization.Get("NotificationSettingWindow.Close.OK"),
         Localization.Get("NotificationSettingWindow.Close.NO")).onOK =
-        _ => Game.User.UpdateNotification(notification).WithLock(UIManager.LockType.Normal).AddTo(this).Done(_ => base.OnCloseButtonClicked());
+        _ => Game.User.UpdateNotification(notification).WithLock(UIManager.LockType.Normal).AddTo(this).Done(_ =>
+        {
+            LocalNotificationManager.ApplySettings();
+            base.OnCloseButtonClicked();
+        });
 
     private void UpdateResetButton()
     {

@@ -8,6 +8,9 @@ namespace Marrowby;
 /// </summary>
 public class LocalNotificationManager : SingletonBehaviour<LocalNotificationManager>
 {
+    /// <summary>All that is to happen in the town, by number, also what the player doesn't want to hear of now.</summary>
+    private static readonly Dictionary<int, Notice> notices = [];
+
     /// <summary>Titles every message.</summary>
     private static string appName = "";
 
@@ -19,15 +22,45 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
     /// <summary>Announces something that the player wants to hear of, unless it falls into the silent hours.</summary>
     public static void SetNotification(NotificationModel.Type type, string message, int fireDateSecond, int id)
     {
-        if (Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(fireDateSecond))
+        notices[id] = new Notice(type, message, GameTime.Now.AddSeconds(fireDateSecond));
+        if (IsWanted(type, fireDateSecond))
         {
             SetNotification(message, fireDateSecond, id);
         }
     }
 
-    public static void CancelNotification(int id) => Platform.Notifications.Cancel(id);
+    /// <summary>The player has chosen anew what to hear of: that counts for what waits already, too.</summary>
+    public static void ApplySettings()
+    {
+        foreach (var (id, notice) in notices.ToArray())
+        {
+            var seconds = (int)(notice.At - GameTime.Now).TotalSeconds;
+            if (seconds <= 0)
+            {
+                notices.Remove(id);
+            }
+            else if (IsWanted(notice.Type, seconds))
+            {
+                SetNotification(notice.Message, seconds, id);
+            }
+            else
+            {
+                Platform.Notifications.Cancel(id);
+            }
+        }
+    }
 
-    public static void CancelAllNotification() => Platform.Notifications.CancelAll();
+    public static void CancelNotification(int id)
+    {
+        notices.Remove(id);
+        Platform.Notifications.Cancel(id);
+    }
+
+    public static void CancelAllNotification()
+    {
+        notices.Clear();
+        Platform.Notifications.CancelAll();
+    }
 
     protected override void SingleAwake()
     {
@@ -43,4 +76,9 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
             Platform.Notifications.ClearShown();
         }
     }
+
+    private static bool IsWanted(NotificationModel.Type type, int fireDateSecond) =>
+        Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(fireDateSecond);
+
+    private sealed record Notice(NotificationModel.Type Type, string Message, GameTime At);
 }
