@@ -92,6 +92,58 @@ public class AbsenceTests
         Assert.NotEqual("Pending", (string?)proposals.Single(proposal => (int)proposal["fromAvatarId"]! == daughter)["state"]);
     }
 
+    /// <summary>The family waits for its player, and so does whom it has asked: nobody marries an old man who was young when he was chosen.</summary>
+    [Theory]
+    [InlineData(0, 200)]
+    [InlineData(-40, -1)]
+    public async Task WhomThePlayerHasChosenIsStillYoung(int leastLiking, int mostLiking)
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromHours(40));
+        await player.SignIn();
+        const int daughter = 1_000_005;
+        const string proposing = "/api/avatars/1000005/sent_proposal";
+        var home = await Home.Of(town, player);
+        var chosen = await Choose();
+        var age = home.Age(chosen);
+        town.Pass(TimeSpan.FromDays(30));
+        await player.SignIn();
+        await home.Load();
+        if (mostLiking < 0)
+        {
+            Assert.True((bool)(await player.Patch(proposing + "/retry", ("use_crystal", "true")))!["result"]!);
+        }
+        else
+        {
+            await player.Delete(proposing + "/wedded");
+        }
+
+        await home.Load();
+        var spouse = home.Avatar((int)chosen["id"]!);
+        Assert.Equal(daughter, (int)spouse["spouseId"]!);
+        Assert.False((bool)spouse["retired"]!);
+        Assert.InRange(home.Age(spouse) - age, 0, 7);
+
+        async Task<JToken> Choose()
+        {
+            for (var i = 0; i < 10; i++)
+            {
+                foreach (var single in (await player.Get("/api/avatars/search/suggest", ("avatar_id", daughter), ("gender", 0)))!.Where(single => home.Age(single) < 35))
+                {
+                    if ((int)(await player.Post(proposing, ("to_avatar_id", single["id"]!), ("approach", "direct")))!["compatibility"]! is var liking && liking >= leastLiking && liking <= mostLiking)
+                    {
+                        return single;
+                    }
+
+                    await player.Delete(proposing + "/cancel");
+                }
+            }
+
+            throw new InvalidOperationException("There is nobody like that.");
+        }
+    }
+
     /// <summary>While the town is rearranged the client tells nothing of explorers who come home.</summary>
     [Fact]
     public async Task ExplorersAreFreeWhenTheRearrangingEnds()

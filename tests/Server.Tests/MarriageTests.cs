@@ -173,6 +173,33 @@ public sealed class MarriageTests
         Assert.DoesNotContain(await first.Get("/api/npc_spouse_schedules") ?? new JArray(), visit => (int)visit["avatarId"]! == child);
     }
 
+    /// <summary>Whom a friend or the butler has brought waits a day or more. A day is two years of her life.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoHasComeInTimeStaysWhenSheGrowsTooOld(bool withFriend)
+    {
+        await using var town = await Town.Open();
+        var first = await town.Player();
+        await town.Promote(60, 40);
+        await town.Change("avatar", static avatar => (int)avatar["id"]! == Daughter, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddHours(-12 * 45.1));
+        first = await town.Player(first.Device);
+        var visit = (await first.Get("/api/npc_spouse_schedules"))!.Single(static visit => (int)visit["avatarId"]! == Daughter);
+        var path = $"/api/npc_spouse_schedules/{visit["id"]}";
+        town.Pass((DateTimeOffset)visit["visibleAt"]! - town.Time.GetUtcNow() + TimeSpan.FromMinutes(1));
+        await first.Post(path + "/visible");
+        var brought = (await first.Patch("/api/avatars/fiance/candidates", ("avatar_id", Daughter)))![0]!["hashCode"]!;
+
+        town.Pass(TimeSpan.FromHours(20));
+        await first.SignIn();
+        Assert.Equal((int)visit["id"]!, (int)(await first.Get("/api/npc_spouse_schedules"))!.Single(static visit => (int)visit["avatarId"]! == Daughter)["id"]!);
+        await first.Refused(409, "PATCH", "/api/avatars/fiance/candidates", ("avatar_id", Daughter));
+        var spouse = withFriend
+            ? await first.Post(path + "/propose_with_crystal", ("hash_code", (await first.Get(path + "/candidates"))![0]!["hashCode"]!))
+            : await first.Post("/api/avatars/fiance/propose", ("avatar_id", Daughter), ("hash_code", brought));
+        Assert.Equal(Daughter, (int)spouse!["spouseId"]!);
+    }
+
     /// <summary>When the son has come of age.</summary>
     private static async Task<(Client First, Client Second)> TwoPlayers(Town town)
     {

@@ -16,8 +16,8 @@ public static class UnusedMemory
     /// </summary>
     private const long MuchMore = 32 << 20, More = 8 << 20;
 
-    /// <summary>Bytes by which memory must have grown until program files are looked at, which nobody notices.</summary>
-    private const long WorthALook = 10 << 20;
+    /// <summary>Bytes that the program may take before program files are let go of, which costs a little time when they are needed again.</summary>
+    private const long Much = 260 << 20;
 
     /// <summary>How long the player must have touched nothing before a late frame goes unnoticed.</summary>
     private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(8);
@@ -113,7 +113,7 @@ public static class UnusedMemory
         }
     }
 
-    /// <summary>Program files are let go whenever memory has grown much, and now and then while the player rests.</summary>
+    /// <summary>Program files are let go whenever much memory is taken, and now and then while the player rests.</summary>
     private static async Task WatchFiles()
     {
         await Task.Delay(Start).ConfigureAwait(false);
@@ -121,7 +121,7 @@ public static class UnusedMemory
         {
             for (var (usual, last) = (0L, 0L); ; await Task.Delay(IsQuiet() ? TimeBetweenLooks : Loading).ConfigureAwait(false))
             {
-                if (Resident() > usual + WorthALook || (Environment.TickCount64 - last > Rest.TotalMilliseconds && IsQuiet()))
+                if (Resident() > Math.Max(Much, usual + More) || (Environment.TickCount64 - last > Rest.TotalMilliseconds && IsQuiet()))
                 {
                     MappedFiles.LetGo();
                     (usual, last) = (Resident(), Environment.TickCount64);

@@ -22,11 +22,20 @@ public class SuspendTimeChecker : Component
     private double lastTouchAt;
     private bool isDayTold;
 
+    /// <summary>The player was away too long while the town was being rearranged. It is loaded anew when that is over.</summary>
+    private bool isReloadDue;
+
     protected override void OnStarted() => lastTouchAt = FrameClock.Time;
 
     protected override void OnUpdate()
     {
         lastFrameAt = GameTime.Now;
+        if (isReloadDue && IngameController.IsNormalState)
+        {
+            Reload();
+            return;
+        }
+
         if (Host.Current!.Input.Length > 0)
         {
             lastTouchAt = FrameClock.Time;
@@ -84,7 +93,10 @@ public class SuspendTimeChecker : Component
                     RemainingTimeExecuter.StartExecuter();
                 }
 
-                if (avatarEventCheckRestart)
+                // Only a load tells the server of the absence, through most of which the family doesn't grow older. Until then it would
+                // retire for all that time.
+                isReloadDue |= elapsed > Game.Config.SceneReloadTriggerSpan;
+                if (avatarEventCheckRestart && !isReloadDue)
                 {
                     AvatarEventChecker.Instance.StartInterval();
                 }

@@ -34,7 +34,8 @@ internal static class FriendVisits
     private static List<FriendVisit> Plan(Call call)
     {
         var visits = call.Home.Books.FriendVisits;
-        visits.RemoveAll(visit => visit.VisibleUntil < call.Now || !MayMarry(call, call.Home.Avatars.Find(visit.AvatarId)));
+        visits.RemoveAll(visit => visit.VisibleUntil < call.Now
+            || (call.Home.Avatars.Find(visit.AvatarId) is var avatar && !(visit.VisibleUntil is null ? MayMarry(call, avatar) : IsThere(call, avatar))));
         foreach (var avatar in call.Home.Avatars.Where(avatar => MayMarry(call, avatar) && !visits.Exists(visit => visit.AvatarId == avatar.Id)))
         {
             var last = visits.Count == 0 ? call.Now - BetweenVisits : visits.Max(static visit => visit.VisibleAt);
@@ -44,13 +45,14 @@ internal static class FriendVisits
         return visits;
     }
 
+    private static bool MayMarry(Call call, Avatar? avatar) => IsThere(call, avatar) && LifeStages.CanHaveFamily(call.AgeOf(avatar!));
+
     /// <summary>
     /// Sailors have no visitors in town: their friends come when they are ashore again. The gifted child has none before it has come
-    /// back to stay.
+    /// back to stay. Friends who are here already stay to the end, because a visit lasts two years of the avatar's life.
     /// </summary>
-    private static bool MayMarry(Call call, Avatar? avatar) =>
-        avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging }
-        && !call.Home.InTutorial && !call.IsGifted(avatar.Id) && LifeStages.CanHaveFamily(call.AgeOf(avatar));
+    private static bool IsThere(Call call, Avatar? avatar) =>
+        avatar is { SpouseId: null, Retired: false, State: not AvatarState.Voyaging } && !call.Home.InTutorial && !call.IsGifted(avatar.Id);
 
     private static FriendVisit Add(Call call, int avatarId, GameTime at)
     {
@@ -97,9 +99,9 @@ internal static class FriendVisits
             throw new Refusal($"'{name}' isn't among the candidates for avatar {avatar.Id}");
         }
 
-        if (!MayMarry(call, avatar))
+        if (!IsThere(call, avatar))
         {
-            // The avatar has grown too old for a family, or gone to sea, while the friend waited.
+            // The avatar has gone to sea while the friend waited.
             throw Refusal.Conflict(call.World.Content.Texts["Server.FriendVisit.Over"]);
         }
 

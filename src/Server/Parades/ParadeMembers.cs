@@ -87,16 +87,20 @@ internal static class ParadeMembers
     {
         call.PayCrystals(ParadeEvent.Of(call).setting.participationObAssignCrystal);
         var elders = call.World.Neighbours.Near(call.Home.User.Status.level, 20, call.Dice, call.Now)
-            .Select(neighbour => call.World.Neighbours.FamilyOf(neighbour.Id, call.Now).MinBy(avatar => avatar.Birthday)!);
+            .Select(neighbour => call.World.Neighbours.FamilyOf(neighbour.Id, call.Now).Where(avatar => !avatar.IsHead).MinBy(avatar => avatar.Birthday)!);
         var helper = call.Home.Relatives.Where(avatar => avatar.Retired).OrderBy(_ => call.Dice.Next()).Concat(elders)
             .FirstOrDefault(avatar => Present(call, book).All(member => member.avatarId != avatar.Id)) ?? throw Parades.Changed(call);
         members.Add(new ParadeMember { id = call.Home.NewId("parade member"), avatarId = helper.Id, ordinality = line, isOb = true });
         return helper.Id;
     }
 
-    /// <summary>A member of a neighbour's family who is old enough to come; null when all of them are there already.</summary>
+    /// <summary>
+    /// One of the couples of a neighbour's family; null when all of them are there already. The head comes last, because heads of families
+    /// also come to town to look and to buy.
+    /// </summary>
     public static ParadeMember? Guest(Call call, int household, int memberId, IEnumerable<ParadeMember> there) =>
-        call.World.Neighbours.FamilyOf(household, call.Now).Find(avatar => call.AgeOf(avatar) >= LifeStages.WorkableAgeMin && there.All(member => member.avatarId != avatar.Id)) is { } guest
+        call.World.Neighbours.FamilyOf(household, call.Now).Where(avatar => avatar.SpouseId != null && there.All(member => member.avatarId != avatar.Id))
+            .MinBy(avatar => avatar.IsHead) is { } guest
         ? new ParadeMember { id = memberId, avatarId = guest.Id, ordinality = Ordinality.Optional, origin = Origin.Foreign, foreignUserName = Acquaintance.Of(call, household).Nickname }
         : null;
 

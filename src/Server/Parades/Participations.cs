@@ -90,11 +90,19 @@ internal static class Participations
         participation = Seated(call, participation),
     };
 
-    /// <summary>Describes the participation after a change. Refuses more members than there is room for; without members it ends.</summary>
+    /// <summary>
+    /// Describes the participation after a change. Refuses more members than there is room for. Without members it ends and is
+    /// forgotten, so that the player can join the parade again.
+    /// </summary>
     private static ParadeParticipation Seated(Call call, ParadeBook.Participation participation)
     {
         var parade = NeighbourParade.Of(call, participation.ParadeId);
-        participation.EndAt = participation.Members.Count == 0 ? call.Now : participation.EndAt;
+        if (participation.Members.Count == 0)
+        {
+            participation.EndAt = call.Now;
+            Parades.Book(call).Participations.Remove(participation);
+        }
+
         return parade.TakenSeats + participation.Members.Count <= parade.Seats ? Describe(call, participation) : throw Parades.Conflict(call, "Parade.Full");
     }
 
@@ -107,7 +115,7 @@ internal static class Participations
 
     private static double HoursOf(ParadeBook.Participation participation) => (participation.EndAt - participation.Since).TotalHours;
 
-    /// <summary>The longer they were there, the more they bring home. Their parade points have been counted already when the round is over.</summary>
+    /// <summary>The longer they were there, the more they bring home. When the round is over, their parade points are only told, because they have been counted.</summary>
     private static ParadeParticipationResult ReceiveRewards(Call call)
     {
         var (book, participation) = (Parades.Book(call), Named(call));
@@ -117,7 +125,7 @@ internal static class Participations
         }
 
         var (members, hours, (money, exp)) = (participation.Members, HoursOf(participation), Nobles.Wage(call));
-        var (cheers, bonus) = book.Closed ? (0, 0) : PointsOf(call, participation);
+        var (cheers, bonus) = PointsOf(call, participation);
         var result = new ParadeParticipationResult
         {
             ownerNickname = Describe(call, participation).paradeOwnerName,
@@ -129,7 +137,7 @@ internal static class Participations
             rankPoint = hours >= 2 ? members.Count : 0,
         };
         book.Participations.Remove(participation);
-        Nobles.Pay(call, book, result.cheerPoint + result.timeBonusPoint, result.rankPoint, result.exp, result.money);
+        Nobles.Pay(call, book, book.Closed ? 0 : cheers + bonus, result.rankPoint, result.exp, result.money);
         return result;
     }
 }

@@ -14,9 +14,9 @@ internal static class Invitations
 
     public static void Map(Routes routes)
     {
-        routes.Post("/api/invitation/receive_reward", call =>
+        routes.Post("/api/invitation/receive_reward", static call =>
         {
-            Thank(call);
+            Pay(call);
             return null;
         });
         routes.Get("/api/invitation/check_invitees", call =>
@@ -41,11 +41,21 @@ internal static class Invitations
         });
     }
 
+    /// <summary>Each guest counts once for each host.</summary>
+    private static void Note(Call call, int hostId)
+    {
+        if (call.World.Events.Running(Event, call.Now) is not null && call.World.Find(hostId) is { } host && !host.Books.Guests.Contains(call.Home.Id))
+        {
+            host.Books.Guests.Add(call.Home.Id);
+            host.Books.UnpaidGuests.Add(call.Home.User.Nickname);
+        }
+    }
+
     /// <summary>
-    /// Sends the crystals for guests by letter, because the client asks for them after each load and doesn't read the answer. Called before a
-    /// snapshot, too, so that the mailbox tells of the letter.
+    /// Sends the crystals for new guests by letter, because the client doesn't read the answer when it asks for them. Comes before each
+    /// snapshot as well, so that the mailbox shows the letters at once.
     /// </summary>
-    public static void Thank(Call call)
+    public static void Pay(Call call)
     {
         var texts = call.World.Content.Texts;
         foreach (var guest in call.Home.Books.UnpaidGuests)
@@ -59,15 +69,5 @@ internal static class Invitations
         }
 
         call.Home.Books.UnpaidGuests.Clear();
-    }
-
-    /// <summary>Each guest counts once for each host.</summary>
-    private static void Note(Call call, int hostId)
-    {
-        if (call.World.Events.Running(Event, call.Now) is not null && call.World.Find(hostId) is { } host && !host.Books.Guests.Contains(call.Home.Id))
-        {
-            host.Books.Guests.Add(call.Home.Id);
-            host.Books.UnpaidGuests.Add(call.Home.User.Nickname);
-        }
     }
 }

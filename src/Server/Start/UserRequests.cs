@@ -70,7 +70,7 @@ internal static class UserRequests
         var proposals = Proposals.Show(call);
         LoginCalendar.TurnPage(call);
         Letters.Greet(call);
-        Invitations.Thank(call);
+        Invitations.Pay(call);
         Roulettes.RenewSales(call);
         CrystalSales.Tell(call);
         home.User.VideoReward = VideoRewards.Told(call);

@@ -73,7 +73,7 @@ internal static class Absence
         }
     }
 
-    /// <summary>Moves the births of the family, of its next children, and of all who have promised to come.</summary>
+    /// <summary>Moves the births of the family, of its next children, and of all who may come into it.</summary>
     private static void MoveLives(Call call, TimeSpan by)
     {
         foreach (var person in People(call))
@@ -83,17 +83,16 @@ internal static class Absence
         }
     }
 
-    /// <summary>The family and all who have promised to come, in an order that stays.</summary>
+    /// <summary>The family and all who have been asked to come, or have offered it, in an order that stays.</summary>
     private static IEnumerable<Avatar> People(Call call)
     {
         var books = call.Home.Books;
-        var promised = books.Courtships.Sent.Where(static proposal => proposal.State == ProposalState.Accepted).Select(static proposal => proposal.Other)
-            .Concat(books.Courtships.Fiances.Values.SelectMany(static fiances => fiances));
+        var courted = books.Courtships.Sent.Select(static proposal => proposal.Other).Concat(books.Courtships.Fiances.Values.SelectMany(static fiances => fiances));
         if (books.Gifted?.Away is { } away)
         {
-            promised = promised.Append(away);
+            courted = courted.Append(away);
         }
 
-        return call.Home.Avatars.Concat(promised);
+        return call.Home.Avatars.Concat(courted);
     }
 }

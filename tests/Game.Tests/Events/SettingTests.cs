@@ -33,9 +33,6 @@ public sealed class SettingTests : FlowTest
         Player.WaitForEnd("DropDownListItem");
         Close<SoundSettingWindow>();
 
-        var notices = new List<string>();
-        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
-        LocalNotificationManager.SetNotification(NotificationModel.Type.Egg, "An egg", 300, 1);
         Player.Tap("notificationButton");
         var window = Wait<NotificationSettingWindow>();
         var rows = window.Object.GetComponentsInChildren<NotificationSettingItem>();
@@ -48,21 +45,42 @@ public sealed class SettingTests : FlowTest
         Player.WaitUntil(() => !window.IsAlive(), "The end of the window");
         Assert.False(Game.User.notification.Check(NotificationModel.Type.Crops));
 
-        // What was to be announced before isn't, until the player wants it again.
-        Platform.Notifications.SetFocus(false);
-        Host.Skip(TimeSpan.FromMinutes(6));
-        Assert.Empty(notices);
-        LocalNotificationManager.SetNotification(NotificationModel.Type.Egg, "Another egg", 300, 1);
-        Game.User.notification.Set(NotificationModel.Type.Egg, true);
-        LocalNotificationManager.ApplySettings();
-        Host.Skip(TimeSpan.FromMinutes(6));
-        Assert.Equal(["Another egg"], notices);
-
         IngameController.Instance!.Restart();
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
         WaitForTown();
         Assert.Equal(("ひなげし", false), (Game.User.Nickname, Game.User.notification.Check(NotificationModel.Type.Crops)));
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void NewSettingsCountForWhatIsUnderWay()
+    {
+        Enter();
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Platform.Notifications.SetFocus(false);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Mine, "mine", 600, 1);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Sea, "sea", 600, 2);
+
+        // The sample player has everything switched off, and changes it again and again before the time has come.
+        Save(isMineWanted: true, isSilent: false);
+        Save(isMineWanted: false, isSilent: true);
+        Save(isMineWanted: false, isSilent: false);
+        Host.Skip(TimeSpan.FromMinutes(11));
+        Assert.Equal(["sea"], notices);
+
+        void Save(bool isMineWanted, bool isSilent)
+        {
+            UIManager.Instance.PresentUI<NotificationSettingWindow>().Initialize();
+            var window = Wait<NotificationSettingWindow>();
+            Host.RunFor(1);
+            window.OnToggleNortification(NotificationModel.Type.Sea, true);
+            window.OnToggleNortification(NotificationModel.Type.Mine, isMineWanted);
+            window.OnChangeTime(new NotificationModel(Game.User.notification) { SilentFlg = isSilent, SilentStartHour = 0, SilentEndHour = 0 });
+            Player.Tap("closeButton");
+            Player.Tap("保存する");
+            Player.WaitUntil(() => !window.IsAlive(), "The end of the window");
+        }
     }
 
     private T Wait<T>()

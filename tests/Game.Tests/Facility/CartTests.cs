@@ -10,6 +10,7 @@ public sealed class CartTests : TownFacilityTest
     [Fact]
     public void AnotherTownFillsTheFreeCartBeforeItsTimeIsUp()
     {
+        ChangeTown(static town => town["user"]!["notification"]!["cart"] = true);
         var cart = Open(0);
         if (!cart.Model.IsRented)
         {
@@ -38,12 +39,16 @@ public sealed class CartTests : TownFacilityTest
         Host.RunFor(0.5);
         Assert.Equal(0, shopper.Alpha);
 
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Platform.Notifications.SetFocus(false);
         var (goods, amount) = (cart.Model.Product.MstItem!, cart.Model.amount);
         Host.Skip(cart.Model.shoppingEndAt!.Value - GameTime.Now - TimeSpan.FromSeconds(5));
         Station.CartReturnFromOtherTerritory(Answer(ServerApi.Get<Data.PollingResult>("/api/polling")).purchasedShoppingCartNumbers);
         Player.WaitUntil(() => shopper.Alpha > 0, "The cart between the trees", 5);
         Assert.Equal("ShoppingComplete", shopper.OverrideAnimationName);
         Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
+        Assert.Equal([string.Format(Localization.Get("ShoppingCart.Notification"), goods.Name)], notices);
         Player.WaitFor(ShoppingCartDecorator.FamilyName(cart.Model));
         var owned = Game.User.Items.AmountOfItem(goods.Id);
         Station.OnTap(isHome: true);
@@ -81,6 +86,29 @@ public sealed class CartTests : TownFacilityTest
         Host.RunFor(10);
         Station.RestoreWorking();
         Assert.False(cart.HasFieldProduct, "The clothes are there again.");
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>A shopper who is called back before the cart has left still comes by it on the way home.</summary>
+    [Fact]
+    public void TheNextShopperKeepsTheCartWhenTheOneBeforeComesBy()
+    {
+        ComparesBooks = false; // The windows that take the crystals stay closed.
+        ChangeTown(FreeEverybody);
+        EnterTown();
+        Game.User.Facilities.Silo!.Capacity = Game.User.Facilities.Barn!.Capacity = 9999;
+        var (cart, people) = (Station.Carts[1], AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { Workable: true, IsBusy: false }));
+        Answer(cart.Model.Rental(new RentalCartCourse(cart.Model, Game.Mst.ShoppingCart, 0)));
+        Send(cart, people[0]);
+        var first = cart.Avatar!;
+        Player.WaitUntil(() => first.ComStatus == ComStatus.GoToShopping, "The first shopper at the station", 90);
+        cart.ChopTime(static () => { }, static _ => { });
+        Player.WaitUntil(() => cart.HasFieldProduct, "The goods");
+        cart.Collect();
+        Player.WaitUntil(() => cart.Status == ShoppingCart.ShoppingStatus.Empty, "The empty cart");
+        Send(cart, people[1]);
+        Host.RunFor(20);
+        Assert.Same(people[1], cart.Avatar?.ModelData);
         Assert.Empty(Complaints);
     }
 
@@ -125,6 +153,12 @@ public sealed class CartTests : TownFacilityTest
         Host.RunFor(0.3);
         Assert.Equal(isSold, Scenes.FindFirst<ShoppingWindow>()!.Object.GetComponentInChildren<ShoppingItem>()!.CostumeItem is null);
         Assert.Empty(Complaints);
+    }
+
+    private void Send(ShoppingCart cart, AvatarModel shopper)
+    {
+        cart.GoToShopping(shopper, Model.MstProduct.Items.First(static product => product.IsAvailableForShopping), null, 1, static () => { });
+        Player.WaitUntil(() => cart.Avatar?.ModelData == shopper, "The shopper");
     }
 
     private T Answer<T>(Promise<T> request)

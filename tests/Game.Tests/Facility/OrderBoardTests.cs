@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Marrowby.Engine;
 using Model;
 
 namespace Marrowby.Tests;
@@ -74,6 +75,32 @@ public sealed class OrderBoardTests : TownFacilityTest
         Player.WaitForEnd("UseDiamondWindow");
         Player.WaitUntil(static () => Princess.PrincessOrderState == OrderModelEnums.PrincessOrderStates.Ready, "A new wish");
         Assert.Equal(500, Game.User.Crystal);
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>The promise is broken while the board is closed and the game lies behind another window.</summary>
+    [Fact]
+    public void ThePlayerHearsWhenThePrincessCanBePromisedSomethingAgain()
+    {
+        var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
+        SetRank(RankOfThePrincess, 600, pattern);
+        ChangeTown(static town => town["user"]!["notification"]!["princessOrder"] = true);
+        EnterTown();
+        OpenBoard();
+        Player.Tap("OrderItem01");
+        Player.Tap("okButton");
+        Host.RunFor(1);
+        Player.Tap("closeButton");
+        Player.WaitForEnd("OrderBoardWindow");
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Platform.Notifications.SetFocus(false);
+        Host.Skip(Princess.FailAt - GameTime.Now);
+        Player.WaitUntil(static () => Princess.IsFailed, "The broken promise");
+        Host.RunFor(2);
+        Host.Skip(Princess.RecoverAt - GameTime.Now);
+        Host.RunFor(2);
+        Assert.Equal([Localization.Get("PrincessOrder.LimitOver.Notification")], notices);
         Assert.Empty(Complaints);
     }
 

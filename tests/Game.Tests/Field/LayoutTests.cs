@@ -198,6 +198,29 @@ public sealed class LayoutTests : PlacingTest
         WaitForTown();
     }
 
+    /// <summary>A family whose player is away for weeks lives through three days of them only.</summary>
+    [Fact]
+    public void TheFamilyDoesNotRetireForWeeksInWhichTheEditingStoodOpen()
+    {
+        EnterTown();
+        SaveTheTown();
+        Player.Tap("editButton");
+        Agree();
+        WaitFor(State.LayoutEdit);
+        var town = IngameController.Instance!;
+        SleepFor(TimeSpan.FromDays(21));
+        Host.RunFor(5);
+        Assert.Same(town, IngameController.Instance);
+        Player.Press(Key.Escape);
+        Agree();
+        Player.WaitFor("LayoutWindow");
+        Host.RunFor(0.5);
+        Player.Press(Key.Escape);
+        Player.WaitUntil(() => !town.IsAlive(), "The end of the old town");
+        Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+        Assert.True(AvatarManager.Instance.Workers.Count > 4);
+    }
+
     [Fact]
     public void APlanThatWasNeverSavedStaysUnsavedWhenItIsResumed()
     {

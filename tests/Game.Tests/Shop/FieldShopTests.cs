@@ -25,6 +25,40 @@ public sealed class FieldShopTests : PlacingTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The shop takes a moment to go and to come back, and quick fingers do something else within it.</summary>
+    [Fact]
+    public void AShopThatWasLeftWhileItCameBackStaysAway()
+    {
+        ChangeTown(static town => (town["user"]!["status"]!["money"], town["user"]!["status"]!["crystal"]) = (3, 0));
+        EnterTown();
+        var top = FindRoom(3, 3);
+        TakeFromShop(MstShop.FindByFacilityID(Sandbox)!, top);
+        Player.TapAt(OnScreen(top + new GridUV(0, 8)));
+        Player.TapAt(OnScreen(top + new GridUV(0, 8)));
+        Host.RunFor(1);
+        Assert.False(IngameController.Shop!.IsOpen);
+        Assert.NotEqual(IngameController.SceneState.State.Shop, IngameController.CurrentState);
+        UIManager.Instance.CloseAllUI();
+        Player.WaitUntil(static () => IngameController.IsNormalState, "Freedom");
+
+        // The hen is dropped, and the offer comes, before the shop has gone.
+        var hen = Game.Mst.Shops.Find(static row => row.Category == MstShopEnums.Categories.Animal)!;
+        var pen = Facilities.FindAll<StockFarmFacility>().First(pen => pen.MstData!.Id == hen.PurchasableId);
+        var animals = pen.Model.Capacity;
+        pen.Model.Capacity = 1;
+        LookAt(pen.Position);
+        Player.Tap("shopButton");
+        Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
+        IngameController.Shop!.OnShopItemSelect(hen, pen.Position);
+        Player.WaitUntil(static () => Scenes.FindFirst<UseDiamondWindow>() is { IsOpen: true, IsAnimating: false }, "The offer");
+        Player.Press(Key.Escape);
+        Player.WaitForEnd("UseDiamondWindow");
+        CloseShop();
+        Assert.False(IngameController.Shop!.IsOpen);
+        pen.Model.Capacity = animals;
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void TheButtonTellsOfNewThingsBeforeTheShopIsOpened()
     {

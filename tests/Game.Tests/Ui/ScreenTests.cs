@@ -54,6 +54,20 @@ public class ScreenTests() : UiTest("""
         Assert.True(ui.AlreadyDestroyed());
     }
 
+    /// <summary>Both within one frame, as when a view below closes with the one above it.</summary>
+    [Fact]
+    public void A_screen_that_closes_while_it_comes_back_is_gone()
+    {
+        var ui = Screens.PresentUI("MovingScreen");
+        Host.RunFor(0.5);
+        ui.Suspend(true);
+        Host.RunFor(0.5);
+        ui.Resume(true);
+        ui.Close();
+        Host.RunFor(1);
+        Assert.True(ui.AlreadyDestroyed());
+    }
+
     [Fact]
     public void Panels_move_by_the_difference_and_locks_do_not_count()
     {

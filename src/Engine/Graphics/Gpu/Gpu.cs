@@ -46,7 +46,7 @@ internal sealed unsafe class Gpu : IDisposable
     /// A driver that draws on the processor notes 64 KB for each call with another texture or area, until it paints them all. After
     /// so many calls it is told to begin; a whole frame would take 30 MB.
     /// </summary>
-    private const int MostWaiting = 48;
+    private const int MostWaiting = 64;
 
     private readonly ConcurrentQueue<uint> freed = new();
     private readonly Dictionary<(Shader, bool), ShaderProgram> programs = [];

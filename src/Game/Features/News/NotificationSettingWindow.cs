@@ -80,7 +80,7 @@ public class NotificationSettingWindow : WindowUI
         Localization.Get("NotificationSettingWindow.Close.NO")).onOK =
         _ => Game.User.UpdateNotification(notification).WithLock(UIManager.LockType.Normal).AddTo(this).Done(_ =>
         {
-            LocalNotificationManager.ApplySettings();
+            LocalNotificationManager.FollowSettings();
             base.OnCloseButtonClicked();
         });
 

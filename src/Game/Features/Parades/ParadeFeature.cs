@@ -8,18 +8,18 @@ public sealed class ParadeFeature : TownFeature
 {
     public override EventManager? Manager => IngameController.Parade;
 
-    /// <summary>The town doesn't wait for the parade.</summary>
+    /// <summary>The rank of the town's owner decides, so that also players of lower ranks see the parades of their friends. The town doesn't wait for the parade.</summary>
     public override Promise<Unit> Load(IngameController town)
     {
-        IngameController.Parade ??= Game.User.IsEvtParadeAvailable() ? town.Make<ParadeManager>() : null;
+        IngameController.Parade ??= town.User.IsEvtParadeAvailable() ? town.Make<ParadeManager>() : null;
         IngameController.Parade?.Initialize();
         return UnitPromise.Resolved;
     }
 
-    /// <summary>A new rank may bring the parades to the town that is shown.</summary>
+    /// <summary>A new rank may bring the parades to the player's town.</summary>
     public override void OnRankRisen(UserModel user)
     {
-        if (IngameController.Instance is { } town && IngameController.Parade is null && user.IsEvtParadeAvailable())
+        if (IngameController.Instance is { } town && IngameController.Parade is null && town.User.IsEvtParadeAvailable())
         {
             var manager = IngameController.Parade = town.Make<ParadeManager>();
             manager.Initialize().Done(_ => manager.ShowPendingEvent());

@@ -105,13 +105,22 @@ public partial class ParadeManager
         });
     }
 
-    /// <summary>Resolves when no scene plays or waits and no screen is open.</summary>
+    /// <summary>
+    /// Resolves when no scene plays or waits and no screen is open. Plays also what waits until the player is free, such as the news of
+    /// an order that has run out at sea, because after a load the player only is free after this.
+    /// </summary>
     private Promise<Unit> WaitForCalm()
     {
         var calm = new Deferred<Unit>();
-        Observable.EveryUpdate().Where(static _ => SequenceManager.Instance.Empty && UIManager.Instance is { UICount: 0, IsLocked: false }).Take(1)
+        Observable.EveryUpdate().Where(static _ => UIManager.Instance is { UICount: 0, IsLocked: false } && IsEverythingPlayed()).Take(1)
             .Subscribe(calm.Resolve).AddTo(this);
         return calm;
+
+        static bool IsEverythingPlayed()
+        {
+            SequenceManager.Instance.StartSequence();
+            return SequenceManager.Instance.Empty;
+        }
     }
 
     /// <summary>Resolves when the menu closes.</summary>

@@ -343,8 +343,10 @@ public partial class ParadeManager : ParadeEvent
         Debug.Log("Parade Event End");
         eventEndDisposable?.Dispose();
         UpdateParticipations(false);
-        knight?.ActivateTalk();
         UpdateSummaryPanel();
+
+        // The server has counted those at friends' parades, and the knight tells of rewards that wait.
+        bundle.Reload().AddTo(this).Done(_ => knight?.ActivateTalk());
         if (!Parade.IsStarted)
         {
             troopsHandler?.Exit(null, null, cheering: false);

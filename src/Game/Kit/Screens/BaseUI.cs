@@ -20,6 +20,8 @@ public partial class BaseUI : Component
     protected const string suspendTrigger = "suspend";
     protected const string resumeTrigger = "resume";
 
+    private static readonly string[] triggers = [showTrigger, hideTrigger, suspendTrigger, resumeTrigger];
+
     /// <summary>Marks the panels that only swallow touches, so that they don't count as part of a screen.</summary>
     private const string LockTag = "LockObject";
 
@@ -314,6 +316,13 @@ public partial class BaseUI : Component
         }
 
         isAnimating = true;
+
+        // Otherwise a screen that comes back and closes within one frame would first go, and then come back.
+        foreach (var overtaken in triggers)
+        {
+            machine.ResetTrigger(overtaken);
+        }
+
         if (animation)
         {
             machine.SetTrigger(trigger);

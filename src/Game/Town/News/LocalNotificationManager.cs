@@ -8,7 +8,7 @@ namespace Marrowby;
 /// </summary>
 public class LocalNotificationManager : SingletonBehaviour<LocalNotificationManager>
 {
-    /// <summary>All that is to happen in the town, by number, also what the player doesn't want to hear of now.</summary>
+    /// <summary>All that is to come, by number, whether the player wants to hear of it or not.</summary>
     private static readonly Dictionary<int, Notice> notices = [];
 
     /// <summary>Titles every message.</summary>
@@ -22,6 +22,7 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
     /// <summary>Announces something that the player wants to hear of, unless it falls into the silent hours.</summary>
     public static void SetNotification(NotificationModel.Type type, string message, int fireDateSecond, int id)
     {
+        DropPast();
         notices[id] = new Notice(type, message, GameTime.Now.AddSeconds(fireDateSecond));
         if (IsWanted(type, fireDateSecond))
         {
@@ -29,17 +30,14 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
         }
     }
 
-    /// <summary>The player has chosen anew what to hear of: that counts for what waits already, too.</summary>
-    public static void ApplySettings()
+    /// <summary>Lets new settings count for what was begun before them, too.</summary>
+    public static void FollowSettings()
     {
-        foreach (var (id, notice) in notices.ToArray())
+        DropPast();
+        foreach (var (id, notice) in notices)
         {
             var seconds = (int)(notice.At - GameTime.Now).TotalSeconds;
-            if (seconds <= 0)
-            {
-                notices.Remove(id);
-            }
-            else if (IsWanted(notice.Type, seconds))
+            if (IsWanted(notice.Type, seconds))
             {
                 SetNotification(notice.Message, seconds, id);
             }
@@ -64,6 +62,7 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
 
     protected override void SingleAwake()
     {
+        notices.Clear();
         Platform.Notifications.ClearShown();
         Platform.Notifications.SetFocus(true);
     }
@@ -77,8 +76,19 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
         }
     }
 
-    private static bool IsWanted(NotificationModel.Type type, int fireDateSecond) =>
-        Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(fireDateSecond);
+    private static void DropPast()
+    {
+        foreach (var (id, notice) in notices)
+        {
+            if (notice.At <= GameTime.Now)
+            {
+                notices.Remove(id);
+            }
+        }
+    }
+
+    private static bool IsWanted(NotificationModel.Type type, int seconds) =>
+        Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(seconds);
 
     private sealed record Notice(NotificationModel.Type Type, string Message, GameTime At);
 }

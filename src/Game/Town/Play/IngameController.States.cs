@@ -77,8 +77,8 @@ public partial class IngameController
             case SceneState.State.Normal or SceneState.State.LayoutEdit or SceneState.State.Scenario:
                 sceneState.Change(SceneState.State.UI);
                 break;
-            case SceneState.State.Shop:
-                FieldShop?.Close();
+            case SceneState.State.Shop when FieldShop is { IsBrowsing: true } shop:
+                shop.Close();
                 break;
             case SceneState.State.FacilityMove:
                 CancelTransfer();

@@ -29,7 +29,7 @@ internal static class Fiances
 
     private static List<JsonNode> Bring(Call call)
     {
-        var avatar = Seeker(call);
+        var avatar = Seeker(call, one => one.IsFree(call));
         call.PayCrystals(call.Master.Config.price.fianceCandidates);
         call.Home.Books.Courtships.Fiances[avatar.Id] = [.. Enumerable.Range(0, Brought).Select(_ => Choose(call, avatar))];
         return Write(call, avatar.Id);
@@ -43,17 +43,18 @@ internal static class Fiances
         return fiance;
     }
 
+    /// <summary>They have waited for the avatar, however old it has grown meanwhile.</summary>
     private static Avatar Propose(Call call)
     {
-        var (avatar, name) = (Seeker(call), call.Form.Required("hash_code"));
+        var (avatar, name) = (Seeker(call, one => one.IsUntied(call)), call.Form.Required("hash_code"));
         var fiance = call.Home.Books.Courtships.Fiances.GetValueOrDefault(avatar.Id)?.Find(other => other.HashCode == name);
         return Weddings.TakeIn(call, avatar, fiance ?? throw new Refusal($"'{name}' doesn't wait for avatar {avatar.Id}"));
     }
 
-    private static Avatar Seeker(Call call)
+    private static Avatar Seeker(Call call, Predicate<Party> isFree)
     {
         var avatar = call.Home.Avatars.Get(call.Form.Int("avatar_id"));
-        var objection = Weddings.IsEngaged(call.Home, avatar) ? "Engaged" : !Party.Of(call, call.Home, avatar).IsFree(call) ? "Busy" : !Adoptions.HasBed(call) ? "NoBed" : null;
+        var objection = Weddings.IsEngaged(call.Home, avatar) ? "Engaged" : !isFree(Party.Of(call, call.Home, avatar)) ? "Busy" : !Adoptions.HasBed(call) ? "NoBed" : null;
         return objection is null ? avatar : throw Refusal.Conflict(call.World.Content.Texts[$"Server.Proposal.{objection}"]);
     }
 

@@ -22,6 +22,13 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
         return call.World.Neighbours.Person(avatarId, call.Now) is { } person ? Of(call, call.World.Neighbours.At(household, call.Now), person) : null;
     }
 
+    /// <summary>
+    /// The other side of a proposal as it is now. A person of a computer-run family stays as the player has met it, and so doesn't grow old while
+    /// the player's own family waits for its player.
+    /// </summary>
+    public static Party? Find(Call call, Proposal proposal) =>
+        Find(call, proposal.Other.Id) is { } other ? other.Home is null ? other with { Avatar = proposal.Other } : other : null;
+
     public static Party Of(Call call, Neighbour neighbour, Avatar avatar) =>
         new(avatar, Array.Find(call.Master.Mst.ranks, rank => rank.id == neighbour.MstRankId), null);
 
@@ -66,8 +73,8 @@ internal sealed record Party(Avatar Avatar, MstRank Rank, Household? Home)
     /// <summary>For the family that gives the avatar away, and loses a pair of hands.</summary>
     public int PointsForGoingTo(Party other) => 2 * PointsForTaking(other);
 
-    /// <summary>Nothing but age could be in the way. The gifted child belongs to its knight as long as it is brought up.</summary>
-    private bool IsUntied(Call call) => Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned }
+    /// <summary>Whether nothing but age could be in the way. The gifted child belongs to its knight as long as it is brought up.</summary>
+    public bool IsUntied(Call call) => Avatar is { SpouseId: null, Retired: false, State: AvatarState.Unassigned }
         && (Home is null ? !Singles.IsTaken(call.Home, Avatar.Id) : !Home.InTutorial && !Home.IsGifted(Avatar.Id) && !Weddings.IsEngaged(Home, Avatar));
 
     private MarriageRules.Match AsMatch(Call call) => new(call.AgeOf(Avatar), Rank.level, Avatar.Ability.Charm, Avatar.Ability.Personality, Avatar.Ability.Favorite);

@@ -39,7 +39,8 @@ internal static class ProposalRequests
             : to is null || to.Home == call.Home || to.Avatar.Gender == from.Avatar.Gender || !to.CanLeave(call) || theirs?.BlockedUsers.Contains(call.Home.Id) == true ? "Taken"
             : book.Sent.Concat(book.Received).Any(proposal => proposal.Other.Id == to.Avatar.Id && proposal.State != ProposalState.Rejected) ? "Asked"
             : theirs?.Courtships.Received.Count(proposal => proposal.ToAvatarId == to.Avatar.Id) >= MarriageRules.MostOffers ? "Popular"
-            : !Adoptions.HasBed(call, promised: book.Sent.Count(static proposal => proposal.State != ProposalState.Rejected)) ? "NoBed"
+            : !Adoptions.HasBed(call) ? "NoBed"
+            : !Adoptions.HasBed(call, promised: book.Sent.Count(static proposal => proposal.State != ProposalState.Rejected)) ? "BedPromised"
             : isArranged && book.Sent.Count(static proposal => proposal.IsArranged) >= PlacesInChurch(call) ? "ChurchFull"
             : null;
         if (objection is not null)
@@ -82,7 +83,7 @@ internal static class ProposalRequests
     private static Result Retry(Call call)
     {
         var proposal = SentBy(call, static proposal => proposal.State == ProposalState.Hesitant);
-        if (Party.Find(call, proposal.ToAvatarId)?.CanStillLeave(call) != true)
+        if (Party.Find(call, proposal)?.CanStillLeave(call) != true)
         {
             throw Weddings.Objection(call, "Taken");
         }

@@ -113,7 +113,7 @@ internal static class Proposals
                 book.Refused.Add(copy);
             }
         }
-        else if (state == ProposalState.Accepted && Party.Find(call, copy.Other.Id) is { } other)
+        else if (state == ProposalState.Accepted && Party.Find(call, copy) is { } other)
         {
             copy.Other = Weddings.Copy(other.Avatar);
         }

@@ -79,10 +79,43 @@ public sealed class FriendParadeTests : ParadeTest
         Assert.True(points > 0);
         TapKnight();
         Player.WaitFor("ParadeFriendResultWindow");
+        Assert.Equal($"{points}", Driver.TextOf(Player.WaitFor("paradePointLabel")));
         Tap("resultButton");
         Until(static () => Bundle.Participations.Count == 0 && IngameController.IsNormalState, "The reward");
         Assert.Equal(points, Bundle.Summary.TotalPoint);
         AssertServerAgrees();
+    }
+
+    [Fact]
+    public void AParadeCanBeJoinedAgainWhenEverybodyWasCalledBack()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+        WaitForFriendsParade();
+        var joined = Answer(FriendParadeModel.Participables(1)).Entries[0];
+        var comer = AvatarManager.Instance.Workers.First(static avatar => avatar.IsAvailable);
+        Answer(joined.AssignMembers([new ParadeMemberModel(new Data.ParadeMember { avatarId = comer.id })], []));
+        Assert.DoesNotContain(Answer(FriendParadeModel.Participables(1)).Entries, entry => entry.Parade.Id == joined.Parade.Id);
+        Answer(joined.AssignMembers([], joined.Members));
+        Game.User.Crystal -= EvtParade.Current.setting.participationRemoveCrystal;
+        Assert.True(joined.IsOver);
+        Assert.Contains(Answer(FriendParadeModel.Participables(1)).Entries, entry => entry.Parade.Id == joined.Parade.Id);
+    }
+
+    [Fact]
+    public void PlayersWhoseRankIsTooLowForParadesSeeThoseOfTheirFriends()
+    {
+        var rank = BuiltContent.Master.Mst.ranks.First(static row => row.level == 7);
+        ChangeTown(town => (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"]) = (rank.id, rank.rangeMin));
+        EnterTown();
+        WaitForFriendsParade();
+        Assert.Null(IngameController.Parade);
+        var friend = Answer(FriendParadeModel.Participables(1)).Entries[0].Parade.User;
+        IngameController.Instance!.VisitFriend(AvatarManager.Instance.FamilyHead!, friend.Id);
+        WaitForOtherTown();
+        Player.WaitUntil(static () => Manager.IsTroopsArrived && Manager.MembersCount > 0, "The friend's parade");
+        Assert.Empty(Complaints);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Marrowby.Engine;
 using R3;
@@ -286,6 +287,17 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.True(Game.User.Avatars.FindByID(lively.id.Value)!.IsBusy);
     }
 
+    /// <summary>An order that runs out at sea is told of when the player is free.</summary>
+    [Fact]
+    public void NewsThatWaitForThePlayerFollowTheKnightsMenu()
+    {
+        EnterWithKnight();
+        Player.WaitUntil(static () => SequenceManager.Instance is { Empty: true, IsStarted: false }, "The end of the knight's scene");
+        SequenceManager.Instance.Generate<News>();
+        CloseAll();
+        Assert.True(SequenceManager.Instance.Empty);
+    }
+
     /// <summary>Friends send a guest every 20 minutes.</summary>
     [Fact]
     public void NoGuestTakesAPlaceThatThePlayerIsJustGivingAway()
@@ -320,5 +332,13 @@ public sealed class OwnParadeTests : ParadeTest
         Host.Skip(after);
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
         Player.WaitUntil(static () => IngameController.Instance?.Loaded == true, "The town", 60);
+    }
+
+    private sealed class News : SequenceBase
+    {
+        protected override IEnumerator Flow()
+        {
+            yield break;
+        }
     }
 }

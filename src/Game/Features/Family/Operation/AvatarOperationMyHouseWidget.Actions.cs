@@ -146,5 +146,5 @@ public partial class AvatarOperationMyHouseWidget
     private bool CanBringFriend() =>
         !AvatarManager.Instance.IsCapacityOver
         || FacilityManager.Instance.MyHouse is { IsExpandable: true }
-        || AvatarManager.Instance.Workers.Exists(worker => worker.id != avatar.id && worker.CanRetire && !Game.User.Proposals.Hesitant(worker));
+        || AvatarManager.Instance.Workers.Exists(worker => worker.id != avatar.id && worker.CanRetire && !Game.User.Proposals.Hesitant(worker) && !Game.User.GiftedAction.IsGiftedAvatar(worker));
 }

@@ -105,7 +105,7 @@ public class BringFriendView : CandidateListView
             return;
         }
 
-        var people = AvatarManager.Instance.Workers.FindAll(avatar => avatar != myAvatar && avatar.CanRetire && !Game.User.Proposals.Hesitant(avatar));
+        var people = AvatarManager.Instance.Workers.FindAll(avatar => avatar != myAvatar && avatar.CanRetire && !Game.User.Proposals.Hesitant(avatar) && !Game.User.GiftedAction.IsGiftedAvatar(avatar));
         people.SortBirthday(false);
         people.HeadToFirst();
         retirableAvatarListWindow = UIManager.Instance.PresentUI<RetirableAvatarListWindow>();

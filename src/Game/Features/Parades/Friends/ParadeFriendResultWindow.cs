@@ -40,7 +40,8 @@ public class ParadeFriendResultWindow : WindowUI
 
     protected override void OnDisappear()
     {
-        ParadeGains.Gain(result.RankPoint, result.ExpPoint, result.Money, ParadePoint);
+        // The server has counted the points at the end of the event, and told the new total.
+        ParadeGains.Gain(result.RankPoint, result.ExpPoint, result.Money, EvtParade.Current.IsActive ? ParadePoint : 0);
         base.OnDisappear();
     }
 }

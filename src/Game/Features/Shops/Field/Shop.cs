@@ -138,6 +138,8 @@ public partial class Shop : FieldShop
             return;
         }
 
+        // Otherwise a shop that was still coming back would come back once more when it has gone.
+        (resuming, suspending) = (false, false);
         Sound(closeSe);
         OnClose?.Invoke();
         decoSortWindow.Alive()?.Close();

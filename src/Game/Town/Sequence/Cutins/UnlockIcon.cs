@@ -61,6 +61,7 @@ public class UnlockIcon : Component
         return Game.Mst.Items.Find(item => item.ImagePath == path)?.Name
             ?? Game.Mst.Shops.Find(row => row.ImagePath == path)?.Name
             ?? Game.Mst.Costumes.Find(costume => costume.ThumbnailPath(null) == path)?.Name
+            ?? Game.Mst.Universities.Find(row => row.ImagePath == path)?.FullName
             ?? Game.Mst.Facilities.Find(row => word.StartsWith(row.Category.ToString(), StringComparison.Ordinal))?.Name
             ?? (Localization.Has("UnlockIcon." + word) ? Localization.Get("UnlockIcon." + word) : "");
     }

@@ -20,7 +20,13 @@ public class MailboxFacility : FacilityBase
         {
             var window = UIManager.Instance.PresentUI<MailboxWindow>();
             window.OnReadListener = UpdateView;
-            LetterModel.Load().WithLock().AddTo(window).Done(window.Initialize);
+            LetterModel.Load().WithLock().AddTo(window).Done(letters =>
+            {
+                // Some may have come since the town was loaded, such as the prizes of a parade.
+                Game.User.popularity.unreadLetterCount = letters.Count(static letter => !letter.AlreadyReceived);
+                UpdateView();
+                window.Initialize(letters);
+            });
         }
     }
 

@@ -69,7 +69,8 @@ public partial class AvatarEventChecker
 
     private static AvatarModel? Worker(int id) => AvatarManager.Instance.FindModelByID(id);
 
-    private static bool AvatarExists(int id) => Worker(id) is not null;
+    /// <summary>Whether the church lists the avatar. It has nothing to say to sailors, so its signs don't tell of them either.</summary>
+    private static bool IsInChurchList(int id) => Worker(id) is { IsVoyaging: false };
 
     /// <summary>Offers are told once each. Those that came while the player was away are counted already.</summary>
     private static void CheckEventMarriageOffer(bool isFirst)
@@ -171,7 +172,7 @@ public partial class AvatarEventChecker
         }
     }
 
-    private void CheckIconRetry() => noticeRetry?.Invoke(Game.User.Proposals.Sent.Exists(static proposal => proposal.Hesitant && AvatarExists(proposal.fromAvatarId)));
+    private void CheckIconRetry() => noticeRetry?.Invoke(Game.User.Proposals.Sent.Exists(static proposal => proposal.Hesitant && IsInChurchList(proposal.fromAvatarId)));
 
-    private void CheckIconReject() => noticeReject?.Invoke(Game.User.Proposals.Sent.Exists(static proposal => proposal.Rejected && AvatarExists(proposal.fromAvatarId)));
+    private void CheckIconReject() => noticeReject?.Invoke(Game.User.Proposals.Sent.Exists(static proposal => proposal.Rejected && IsInChurchList(proposal.fromAvatarId)));
 }

@@ -111,6 +111,9 @@ public class ShoppingCart : FieldObject, ICart
         if (Model.IsShopping)
         {
             Model = filled;
+
+            // The player may look elsewhere and still wait for the end of the time.
+            Announce(0);
             ReturnFormShopping();
         }
     }
@@ -148,8 +151,14 @@ public class ShoppingCart : FieldObject, ICart
 
     public void OnAvatarArrived() => (Status, spRenderer.Enabled) = (ShoppingStatus.Shopping, false);
 
+    /// <summary>Does nothing when the next shopper has it already, because one who was called back at once comes by on the way home.</summary>
     public void OnAvatarReturned()
     {
+        if (Model.IsShopping)
+        {
+            return;
+        }
+
         (spRenderer.Enabled, Avatar) = (true, null);
         if (Model.IsPurchased)
         {
@@ -177,9 +186,11 @@ public class ShoppingCart : FieldObject, ICart
         counter = new ShoppingCartCounter(() => Model.amount) { OnCompleted = OnCompleted };
         counter.Initialize(Model.shoppingStartAt!.Value, Model.shoppingEndAt!.Value);
         RemainingTimeExecuter.StartTimer(counter);
-        LocalNotificationManager.SetNotification(
-            NotificationModel.Type.Cart, string.Format(Localization.Get("ShoppingCart.Notification"), ShoppingCartDecorator.ProductName(Model)), counter.RemainSeconds, NotificationId);
+        Announce(counter.RemainSeconds);
     }
+
+    private void Announce(int seconds) => LocalNotificationManager.SetNotification(
+        NotificationModel.Type.Cart, string.Format(Localization.Get("ShoppingCart.Notification"), ShoppingCartDecorator.ProductName(Model)), seconds, NotificationId);
 
     private void OnCompleted()
     {

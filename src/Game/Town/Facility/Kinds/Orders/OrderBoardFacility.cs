@@ -28,6 +28,9 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     private Truck? truck;
     private OrderBoardWindow? window;
 
+    /// <summary>She can't be promised anything for a while.</summary>
+    private bool isPrincessResting;
+
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
@@ -199,6 +202,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
         }
 
         order.resetTodayDeliveredCountInChangeDay();
+        AnnouncePrincess(order);
         if (order.IsFailedToRecover())
         {
             PrincessOrderModel.Create().AddTo(this).Done(next =>
@@ -207,6 +211,18 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
                 LocalNotificationManager.CancelNotification(order.NotificationId);
             });
         }
+    }
+
+    /// <summary>A promise can be broken while the board is closed, and a new start of the program has forgotten what was to be announced.</summary>
+    private void AnnouncePrincess(PrincessOrderModel order)
+    {
+        var isResting = order.IsFailed || order.IsLimitOverTodayActivate;
+        if (isResting && !isPrincessResting)
+        {
+            OrderBoardWindow.GenerateNotification(order);
+        }
+
+        isPrincessResting = isResting;
     }
 
     private IEnumerator CreateTruckRoutine()

@@ -60,6 +60,19 @@ public class OrderBoardWindow : WindowUI
         }
     }
 
+    /// <summary>Tells the player when the princess can be promised something again.</summary>
+    public static void GenerateNotification(OrderModel? order)
+    {
+        if (!SceneContext.IsHome || order is not PrincessOrderModel { IsNew: false } princess || !(princess.IsFailed || princess.IsLimitOverTodayActivate))
+        {
+            return;
+        }
+
+        var fire = princess.IsFailed ? princess.RecoverAt : GameTimeHelper.BeginningOfDay(1);
+        LocalNotificationManager.SetNotification(
+            NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, princess.NotificationId);
+    }
+
     public void OnSelectItem(OrderBoardItem item)
     {
         GenerateNotification(item.Order);
@@ -139,19 +152,6 @@ public class OrderBoardWindow : WindowUI
         {
             IndicatorFactory.GenerateForUI(orderItemList[RoyalOrderRangeMax].Object, orderHand, Indicator.Direction.Up, popOnDestroy: true, Indicator.LabelType.Tap);
         }
-    }
-
-    /// <summary>Tells the player when the princess can be promised something again.</summary>
-    private static void GenerateNotification(OrderModel? order)
-    {
-        if (!SceneContext.IsHome || order is not PrincessOrderModel { IsNew: false } princess || !(princess.IsFailed || princess.IsLimitOverTodayActivate))
-        {
-            return;
-        }
-
-        var fire = princess.IsFailed ? princess.RecoverAt : GameTimeHelper.BeginningOfDay(1);
-        LocalNotificationManager.SetNotification(
-            NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, princess.NotificationId);
     }
 
     /// <summary>The order can be filled, and the board hasn't got another one in its place since the player chose it, as when the king leaves.</summary>
