@@ -60,6 +60,7 @@ public sealed class FirstMinuteTests : IDisposable
         Thread.Sleep(1000);
         Keep("3-gift");
         screen.Click(640, 638);
+        WaitUntil(ShowsWindow, "the calendar behind the gift");
         CloseWindows();
         using var town = Keep("4-town");
         Assert.True(Colours(town) > 500, "The town is empty.");
@@ -79,19 +80,21 @@ public sealed class FirstMinuteTests : IDisposable
     /// <summary>The calendar, the news and whatever else greets the player, until nothing more comes for a while.</summary>
     private void CloseWindows()
     {
-        var frame = new SKPointI(1165, 645); // Inside the lower right corner of a window, beside its scroll bar.
         var watch = Stopwatch.StartNew();
         for (var quiet = 0; quiet < 7 && watch.Elapsed < TimeSpan.FromMinutes(5); Thread.Sleep(500))
         {
             using var picture = screen.Look();
             quiet++;
-            if (IsNear(picture, frame, new SKColor(255, 246, 224)))
+            if (ShowsWindow(picture))
             {
                 screen.Click(1188, 60);
                 quiet = 0;
             }
         }
     }
+
+    /// <summary>By the lower right corner of a window, beside its scroll bar.</summary>
+    private static bool ShowsWindow(SKBitmap picture) => IsNear(picture, new SKPointI(1165, 645), new SKColor(255, 246, 224));
 
     private const int terminate = 15;
 

@@ -262,6 +262,35 @@ public class TownLifeTests
         Assert.InRange(home.Snapshot["avatars"]!.Count(), before + 1, room);
     }
 
+    /// <summary>The room that the butler lends is room for children, too, or no child would come into a family that has filled it.</summary>
+    [Fact]
+    public async Task ALentRoomIsRoomForChildren()
+    {
+        await using var town = await Town.Open();
+        var device = (await town.Player()).Device;
+        await town.Promote(40, 25);
+        using var player = await town.Player(device);
+        var home = await Home.Of(town, player);
+        var people = home.Snapshot["avatars"]!;
+        var mother = (int)people.First(avatar => (string?)avatar["gender"] == "Female" && people.Any(other => (int)other["id"]! == (int?)avatar["spouseId"]))["id"]!;
+        await PrayUntilRefused();
+        await player.Patch("/api/bonus_expansions/house_bonus_expand", ("category", 0));
+        Assert.Equal(BuiltContent.Master.Config.houseBonusExpansion.amount, await PrayUntilRefused());
+
+        async Task<int> PrayUntilRefused()
+        {
+            for (var born = 0; born < 20; born++)
+            {
+                if ((int)(await player.Send("POST", $"/api/avatars/{mother}/children", "")).Status == 409)
+                {
+                    return born;
+                }
+            }
+
+            throw new InvalidOperationException("The family grows without end.");
+        }
+    }
+
     [Fact]
     public async Task NeighboursLiveOn()
     {

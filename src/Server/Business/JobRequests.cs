@@ -130,6 +130,7 @@ internal static class JobRequests
     /// <summary>Ends the wait for a new job. The price that the player saw is paid unless it is too low, because it may have fallen meanwhile.</summary>
     private static object? Enable(Railway railway)
     {
+        railway.AtThePlatform();
         var (call, job) = (railway.Call, OnTheTrain(railway));
         var price = call.Form.Int("need_crystal");
         call.PayCrystals(price >= call.PriceOfWait(job.EnableAt - Tolerance.Early) ? price : throw railway.Conflict("Changed"));

@@ -76,7 +76,8 @@ internal static class Adoptions
     public static bool HasBed(Call call, int promised = 0) =>
         promised + call.Home.Avatars.Count(avatar => !avatar.Retired && call.AgeOf(avatar) >= LifeStages.WorkableAgeMin) < Beds(call);
 
-    private static int Beds(Call call)
+    /// <summary>For those who work, with the room that the butler lends.</summary>
+    public static int Beds(Call call)
     {
         var house = call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) is FacilityCategory.House).Sum(facility => facility.Capacity ?? 0);
         return house + (call.Home.User.Timer.houseExpandUntil > call.Now ? call.Master.Config.houseBonusExpansion.amount : 0);

@@ -112,8 +112,8 @@ internal static class Births
         int Inherited(int one, int other) => Math.Min(MostAbility, ((one + other) / 2) + call.Dice.Next(MostTalent + 1));
     }
 
-    private static int Room(Call call) => call.Home.Facilities
-        .Where(facility => call.Master.CategoryOf(facility) is Model.FacilityCategory.House or Model.FacilityCategory.Nursery).Sum(facility => facility.Capacity ?? 0);
+    private static int Room(Call call) =>
+        Adoptions.Beds(call) + call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) is Model.FacilityCategory.Nursery).Sum(static facility => facility.Capacity ?? 0);
 
     /// <summary>A name that no member of the household has, as long as there is one.</summary>
     private static string NewName(Call call, AvatarModelEnums.Gender gender)

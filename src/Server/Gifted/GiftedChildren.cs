@@ -178,6 +178,7 @@ internal static class GiftedChildren
         Universities.Leave(call, child);
         child.UniversityDegree = child.UniversityDegree is { State: DegreeState.Undergraduate } ? null : child.UniversityDegree;
         child.Work = new Work();
+        call.HandOver(child.Id);
         home.Avatars.Remove(child);
         book.Away = child;
     }

@@ -65,12 +65,15 @@ public sealed class Neighbourhood
 
     public Neighbour Any(Random dice, GameTime now) => At(FirstId + dice.Next(Count), now);
 
-    /// <summary>Neighbours who are about as far as a player of that level.</summary>
+    /// <summary>
+    /// Neighbours who are about as far as a player of that level. No two of them share a family name, because the player would take
+    /// them for one.
+    /// </summary>
     public List<Neighbour> Near(int level, int count, Random dice, GameTime now)
     {
         var all = All(now).OrderBy(neighbour => Math.Abs(neighbour.Level - level)).Take(count * 4).ToArray();
         dice.Shuffle(all);
-        return [.. all.Take(count)];
+        return [.. all.DistinctBy(static neighbour => neighbour.Nickname).Take(count)];
     }
 
     public List<Avatar> FamilyOf(int id, GameTime now) => lineage.Family(id, FoundedAt(id), now, At(id, now).RankLevel);

@@ -71,7 +71,10 @@ internal static class Friends
         Popularity(call);
     }
 
-    /// <summary>Relatives offer to become closer, and when there are none left, families that are about as far as the player.</summary>
+    /// <summary>
+    /// Relatives offer to become closer, and when there are none left, families that are about as far as the player. None of these has
+    /// the name of a friend, whom the player would take it for.
+    /// </summary>
     private static void ReceiveOffer(Call call)
     {
         var books = call.Home.Books;
@@ -85,9 +88,13 @@ internal static class Friends
         {
             Tie(call, relative, FriendCategory.Game, TieState.Received);
         }
-        else if (call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends, call.Dice, call.Now).Find(other => Find(call, other.Id, FriendCategory.Real) is null) is { } stranger)
+        else
         {
-            Tie(call, stranger.Id, FriendCategory.Real, TieState.Received);
+            var known = call.Home.Ties.Where(static tie => tie.Category != FriendCategory.Bookmark).Select(tie => Acquaintance.Of(call, tie.UserId).Nickname).ToHashSet();
+            if (call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends, call.Dice, call.Now).Find(other => !known.Contains(other.Nickname)) is { } stranger)
+            {
+                Tie(call, stranger.Id, FriendCategory.Real, TieState.Received);
+            }
         }
     }
 

@@ -95,7 +95,8 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.WaitFor(UserDecorator.FamilyName(friend));
         Look("helped");
 
-        OpenTrain();
+        Cells<BusinessRequestItem>(OpenTrain());
+        var bonus = Figure("rewardTrendBonusLabel");
         Player.Tap("rewardButton");
         Player.WaitFor("receiveButtonContent");
         Look("rewards");
@@ -105,6 +106,17 @@ public sealed class BusinessJourneyTests : BusinessTest
         Assert.Equal(0, Business.Model.UnreceivedDepartureRewardCount.CurrentValue);
         Player.Tap("ランキング");
         Look("rewards-places");
+
+        // The second reward for points is a decoration of which the king is fond.
+        Scenes.FindFirst<BusinessRewardView>()!.OnRewardPointButtonClicked();
+        for (var left = Business.Model.UnreceivedPointRewardCount.CurrentValue; left > 0; left--)
+        {
+            Player.Tap("receiveButtonContent");
+            Player.WaitUntil(() => Business.Model.UnreceivedPointRewardCount.CurrentValue < left, "A reward for points");
+        }
+
+        Player.Tap("backButton");
+        Player.WaitUntil(() => Figure("rewardTrendBonusLabel") == bonus + 6, "What the decoration adds");
 
         var accounts = Accounts;
         Reload();
@@ -222,6 +234,33 @@ public sealed class BusinessJourneyTests : BusinessTest
     }
 
     [Fact]
+    public void ATrainThatIsCalledBackAtOnceMakesItsWholeJourney()
+    {
+        EnterOn(FirstDay);
+        RideQuickly();
+        RideQuickly();
+        Reload();
+        Man(OpenTrain());
+        Depart();
+        AwaitReturn();
+        ClearView();
+        Host.RunFor(0.5);
+        Player.Tap("summaryRecallButton");
+        Player.WaitFor("endBusinessMessage");
+        Player.Tap("recallButton");
+        Player.Tap("okButton");
+        Player.WaitUntil(() => TrainModel.RemainDepartureCount == 1, "Another departure");
+        ClearView();
+        Player.WaitUntil(() => Train.IsIdling, "The train at the platform", 30);
+        Man(OpenTrain());
+        Depart();
+        Host.RunFor(15);
+        Assert.False(Train.IsIdling || Train.IsComing);
+        AwaitReturn();
+        Player.WaitUntil(() => !Train.Object.Find("cars")!.IsActiveSelf, "The empty train's leaving", 30);
+    }
+
+    [Fact]
     public void ManyRidersBringAGoldRushAndSomeGetBored()
     {
         EnterOn(FirstDay, crystals: 2000);
@@ -283,6 +322,9 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.WaitFor("eventTermination");
         Assert.DoesNotContain(Game.User.Avatars, static avatar => avatar.Workable && avatar.IsBusy);
         Player.WaitForEnd("BusinessSummaryView");
+
+        // Crystals can't hurry a request that no train will carry any more.
+        Assert.IsType<ServerConflict>(Refusal(Business.ModelAction.ForceEnableRequest(TrainModel.Requests[0].Id, 1)));
 
         for (var visit = 0; visit < 2; visit++)
         {

@@ -78,6 +78,13 @@ public partial class BalloonView : BaseUI
         Load(BalloonModel.Load(userProfile));
     }
 
+    /// <summary>Comes back from the rewards, among which there are decorations that raise the bonus.</summary>
+    public override void Resume(bool animation)
+    {
+        base.Resume(animation);
+        balloonRewardDetail.InitializeView(balloonModel.reward);
+    }
+
     public void OnShowKingTrendButton() => KingTrendView.Push(this, EvtBalloon.Current.kingTrends);
 
     public void OnShowRewardButton() => ShowReward();

@@ -55,7 +55,7 @@ public class ChurchView : WindowPage
     public override void Open(bool animation)
     {
         base.Open(animation);
-        RefreshView(() => AvatarEventChecker.Instance.CheckAllEvent(false, true, UpdateView));
+        SeeAnswers();
     }
 
     /// <summary>Returns true, after the avatar has said so, when there is no bed for a spouse.</summary>
@@ -68,6 +68,8 @@ public class ChurchView : WindowPage
 
         return AvatarManager.Instance.IsCapacityOver;
     }
+
+    private void SeeAnswers() => RefreshView(() => AvatarEventChecker.Instance.CheckAllEvent(false, true, UpdateView));
 
     private void RefreshView() => RefreshView(UpdateView);
 
@@ -148,7 +150,7 @@ public class ChurchView : WindowPage
         // An answer may have come while the list was shown.
         if (Game.User.Proposals.FindSent(avatar) is not { } proposal || !(proposal.Pending || proposal.Hesitant))
         {
-            RefreshView(() => AvatarEventChecker.Instance.CheckAllEvent(false, true, UpdateView));
+            SeeAnswers();
         }
         else if (proposal.IsInvalid)
         {
@@ -161,7 +163,7 @@ public class ChurchView : WindowPage
         else
         {
             var place = row.Object.Position;
-            Present(avatar, proposal).SetCancelView(proposal).onOK = _ => ProposeCancelWindow.Withdraw("ChurchCancelWindow", avatar, proposal, place, RefreshView);
+            Present(avatar, proposal).SetCancelView(proposal).onOK = _ => ProposeCancelWindow.Withdraw("ChurchCancelWindow", avatar, proposal, place, RefreshView, SeeAnswers);
         }
     }
 
@@ -259,5 +261,5 @@ public class ChurchView : WindowPage
     }
 
     /// <summary>Things stand otherwise than the list says.</summary>
-    private void ShowError(AvatarModel avatar, string message) => Courtship.ShowConflict(avatar, message).onClose = RefreshView;
+    private void ShowError(AvatarModel avatar, string message) => Courtship.ShowConflict(avatar, message).onClose = SeeAnswers;
 }

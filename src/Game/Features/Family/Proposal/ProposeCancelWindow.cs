@@ -27,7 +27,8 @@ public class ProposeCancelWindow : WindowUI
 
     /// <summary>Asks, and withdraws the proposal in the way that the player chooses.</summary>
     /// <param name="onCancelled">The server has agreed, and the price is paid.</param>
-    public static void Withdraw(string template, AvatarModel avatar, ProposalModel proposal, Vector3 place, Action onCancelled)
+    /// <param name="onRefused">The player knows that the answer was quicker.</param>
+    public static void Withdraw(string template, AvatarModel avatar, ProposalModel proposal, Vector3 place, Action onCancelled, Action? onRefused = null)
     {
         var (window, price) = (UIManager.Instance.PresentUI<ProposeCancelWindow>(template, null), Game.Config.Price.proposalCancel);
         window.Initialize(avatar, proposal, price);
@@ -43,7 +44,7 @@ public class ProposeCancelWindow : WindowUI
             .Conflict(message =>
             {
                 window.Alive()?.Close();
-                Courtship.ShowConflict(avatar, message);
+                Courtship.ShowConflict(avatar, message).onClose = onRefused;
             });
     }
 

@@ -23,10 +23,7 @@ public class TradeShipContainerController
     {
         foreach (var place in containers)
         {
-            if (user.NpcSpouseSchedules.Find(schedule => schedule.AvatarId == place.AvatarId) is { } visit)
-            {
-                NpcSpouseScheduler.Remove(visit);
-            }
+            user.NpcSpouseSchedules.RemoveAll(visit => visit.AvatarId == place.AvatarId);
         }
     }
 

@@ -34,9 +34,11 @@ public class FriendRequestModel : IIdentifiedModel
 
     public bool IsReceived => data.direction == Data.FriendRequest.Direction.received;
 
-    public bool IsForReal => data.category is FriendCategory.Real or FriendCategory.Facebook;
+    public FriendCategory Category => data.category;
 
-    public bool IsForGame => data.category == FriendCategory.Game;
+    public bool IsForReal => Category is FriendCategory.Real or FriendCategory.Facebook;
+
+    public bool IsForGame => Category == FriendCategory.Game;
 
     public static Promise<FriendRequestPagerModel> Sent(int page) => Api.FriendRequestApi.Sent(page);
 

@@ -94,7 +94,7 @@ public class BusinessAssistanceUsersView : BaseUI
         Util.DeleteAllChildren(grid.Object);
         calculatingLabel.Object.SetActive(false);
         thankUsersButton.Object.SetActive(false);
-        attention.SetActive(ShowsHelpers);
+        attention.SetActive(ShowsHelpers && EvtBusiness.Current.IsActive);
         Load(Server.GetAssistanceUsers(currentPage, isAssisted: ShowsHelpers));
     }
 

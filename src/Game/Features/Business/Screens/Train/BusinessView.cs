@@ -59,6 +59,16 @@ public class BusinessView : BusinessTrainView
         });
     }
 
+    /// <summary>Comes back from the rewards, among which there are decorations that raise the bonus.</summary>
+    public override void Resume(bool animation)
+    {
+        base.Resume(animation);
+        if (BusinessTrain.IsActive)
+        {
+            SetLabels();
+        }
+    }
+
     public void UpdateView()
     {
         ShowClosed(false);

@@ -64,10 +64,10 @@ public partial class FriendListView
             .AddTo(this);
     }
 
-    /// <summary>Both had asked.</summary>
+    /// <summary>Both had asked, so the other player's offer waits no more.</summary>
     private void BecomeFriends(FriendCategory category)
     {
-        ReloadTies();
+        EndRequest(category);
         Tell(
             Localization.Get(category is FriendCategory.Real or FriendCategory.Facebook ? "FriendList.BecomeRealFriend" : "FriendList.BecomeFerrowmeet"),
             static () => IngameController.PanelMission?.UpdatePanelMission(PanelMissionCategory.MakeFriend));
@@ -77,20 +77,20 @@ public partial class FriendListView
         .Done(_ =>
         {
             Game.User.popularity.friendCount += request.IsForGame ? 1 : 0;
-            EndRequest(request);
+            EndRequest(request.Category);
         })
-        .Conflict(message => Tell(message, () => EndRequest(request)))
+        .Conflict(message => Tell(message, () => EndRequest(request.Category)))
         .AddTo(this);
 
-    private void EndRequest(FriendRequestModel request)
+    private void EndRequest(FriendCategory category)
     {
-        if (request.IsForReal)
-        {
-            Game.User.popularity.DecrementRealFriendRequestCount();
-        }
-        else if (request.IsForGame)
+        if (category == FriendCategory.Game)
         {
             Game.User.popularity.DecrementGameFriendRequestCount();
+        }
+        else
+        {
+            Game.User.popularity.DecrementRealFriendRequestCount();
         }
 
         ReloadTies();
