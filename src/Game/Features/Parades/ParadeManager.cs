@@ -124,7 +124,7 @@ public partial class ParadeManager : ParadeEvent
             var controller = participationControllers.Find(known => known.Participation == participation);
             if (controller is null)
             {
-                participationControllers.Add(controller = new ParadeParticipationController(participation, OnRewardReceived));
+                participationControllers.Add(controller = new ParadeParticipationController(participation, FindSpot, OnRewardReceived));
             }
 
             controller.Update(immediate);
@@ -297,6 +297,13 @@ public partial class ParadeManager : ParadeEvent
         troopsHandler = new ParadeTroopsHandler(noble, noble.NobleType == ParadeNobleType.Knight ? OnKnightTap : OnNobleTap);
 
     private void PutTroops(ParadeNobleModel noble) => GenerateTroops(noble).Put();
+
+    /// <summary>The first place along the road out of town that none of those at friends' parades takes.</summary>
+    private int FindSpot()
+    {
+        var taken = participationControllers.SelectMany(static controller => controller.Spots).ToHashSet();
+        return Enumerable.Range(0, taken.Count + 1).First(spot => !taken.Contains(spot));
+    }
 
     private void OnRewardReceived(ParadeParticipationController controller)
     {

@@ -106,6 +106,29 @@ public sealed class FriendParadeTests : ParadeTest
     }
 
     [Fact]
+    public void ThoseAtDifferentParadesStandBesideEachOther()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+        while (Answer(FriendParadeModel.Participables(1)).Entries.Count < 2)
+        {
+            Reload(TimeSpan.FromMinutes(40));
+        }
+
+        var comers = AvatarManager.Instance.Workers.Where(static avatar => avatar.IsAvailable).Take(2).ToList();
+        foreach (var (joined, comer) in Answer(FriendParadeModel.Participables(1)).Entries.Zip(comers))
+        {
+            Answer(joined.AssignMembers([new ParadeMemberModel(new Data.ParadeMember { avatarId = comer.id })], []));
+            Bundle.UpdateParticipation(joined);
+        }
+
+        Manager.UpdateParticipations(immediate: true);
+        var places = comers.ConvertAll(static comer => AvatarManager.Avatars.FindByID(comer.id)!.Position);
+        Assert.InRange(System.Numerics.Vector2.Distance(places[0], places[1]), 20, 40);
+    }
+
+    [Fact]
     public void AParadeCanBeJoinedAgainWhenEverybodyWasCalledBack()
     {
         OpenFriendsParades();

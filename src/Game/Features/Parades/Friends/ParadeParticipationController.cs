@@ -7,7 +7,10 @@ namespace Marrowby;
 /// Those who are in a friend's parade wait on the road out of town. When it is over they come home, and their reward lies at the
 /// stage.
 /// </summary>
-public class ParadeParticipationController(ParadeParticipationModel participation, Action<ParadeParticipationController> onRewardReceived)
+/// <param name="participation">Whose members it looks after.</param>
+/// <param name="findSpot">Tells a free place along the road, counted from its end.</param>
+/// <param name="onRewardReceived">Called when the reward was fetched.</param>
+public class ParadeParticipationController(ParadeParticipationModel participation, Func<int> findSpot, Action<ParadeParticipationController> onRewardReceived)
 {
     /// <summary>Seconds between two who set out.</summary>
     private const float leaveInterval = 0.7f;
@@ -16,11 +19,15 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
     private const float returnInterval = 1;
 
     private readonly ParadeCrowd crowd = new();
+    private readonly Dictionary<AvatarControl, int> spots = [];
     private FacilityProduct? rewardIcon;
     private bool finished;
     private bool cleared;
 
     public ParadeParticipationModel Participation => participation;
+
+    /// <summary>The places along the road that its members take.</summary>
+    public IEnumerable<int> Spots => crowd.Controls.Select(control => spots[control]);
 
     public bool WaitingForReceiveReward => rewardIcon.IsAlive();
 
@@ -99,17 +106,15 @@ public class ParadeParticipationController(ParadeParticipationModel participatio
     {
         var control = AvatarManager.Avatars.GenerateParadeParticipant(avatar, isForeign: true);
         control.Assign(true);
-
-        // Each member has a spot along the road.
-        var before = crowd.Controls.Count;
-        var spot = FarmRoot.FixedObjects.SchoolRoad + FarmRoot.Territory.Tiles.AxisV * (before * 30);
+        spots[control] = findSpot();
+        var spot = FarmRoot.FixedObjects.SchoolRoad + FarmRoot.Territory.Tiles.AxisV * (spots[control] * 30);
         if (immediate || avatar.retired || avatar.userId != Game.User.Id)
         {
             control.PutToTarget(spot);
         }
         else
         {
-            control.GoToTarget(spot, before * leaveInterval);
+            control.GoToTarget(spot, crowd.Controls.Count * leaveInterval);
         }
 
         return control;
