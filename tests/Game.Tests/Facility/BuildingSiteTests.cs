@@ -37,6 +37,24 @@ public sealed class BuildingSiteTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The counter looks once a second, and so may end before the last fraction of the work.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(0.95)]
+    public void ThePlayerHearsOfTheHouseWhateverFractionOfASecondItEndsAt(double fraction)
+    {
+        EnterTown(static _ => []);
+        var site = Facilities.FindAll<ConstructionFacility>().Single();
+        Host.RunFor(fraction);
+        site.OnAddAvatarDecide([Worker(static avatar => avatar.CanConstruct)]);
+        Host.RunFor(1);
+        Host.Skip(site.Model.BuildEndAt()!.Value - GameTime.Now - TimeSpan.FromSeconds(8));
+        Host.RunFor(12);
+        Assert.True(site.Model.ShowedBuildComplete);
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The house is finished for crystals while the last builder is still in the door, and the player has other work for that one.</summary>
     [Fact]
     public void ABuilderWhoHasBarelySetOutTakesOtherWork()

@@ -82,7 +82,7 @@ public class FirstRunTests : FlowTest
         Comes(TutorialStates.ActivateBakery);
         Listen();
         Player.WaitUntil(() => Facility<FacilityBase>(FacilityCategory.Bakery).Model is { IsBuildEnded: true, IsConnectingCompleteBuilders: false }, "The bakery", 60);
-        Host.RunFor(1);
+        Host.RunFor(2);
         TapField(Thing(FacilityCategory.Bakery, 0));
         Comes(TutorialStates.CookBread);
         Listen();

@@ -11,8 +11,9 @@ public partial class FacilityModel
     /// <summary>The server is being told that the builders go.</summary>
     public bool IsConnectingCompleteBuilders { get; private set; }
 
-    /// <summary>The house stands, opened or not.</summary>
-    public bool IsBuildEnded => activated || (IsOperational && builders.Count > 0) || BuildEndAt() <= GameTime.Now;
+    /// <summary>The house stands, opened or not. Counted in whole seconds, because the site's counter does so, too.</summary>
+    public bool IsBuildEnded => activated || (IsOperational && builders.Count > 0)
+        || (BuildEndAt() is { } end && GameTimeHelper.SubtractSeconds(end, GameTime.Now) < 1);
 
     public Construction.Status ConstructionStatus => IsBuildEnded ? Construction.Status.Completed
         : builders.Exists(static builder => !builder.IsEnd) ? Construction.Status.Constructing
