@@ -83,6 +83,25 @@ public sealed class SettingTests : FlowTest
         }
     }
 
+    /// <summary>As when the first crop is finished for crystals and the next one ripens at night.</summary>
+    [Fact]
+    public void ANoticeThatMovesIntoTheSilentHoursIsNotHeardAtItsOldTime()
+    {
+        Enter();
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Platform.Notifications.SetFocus(false);
+        var settings = Game.User.notification;
+        settings.Set(NotificationModel.Type.Mine, true);
+        var night = GameTime.Now.AddHours(3).Hour;
+        (settings.SilentFlg, settings.SilentStartHour, settings.SilentEndHour) = (true, night, (night + 1) % 24);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Mine, "old", 600, 1);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Mine, "heard", 600, 2);
+        LocalNotificationManager.SetNotification(NotificationModel.Type.Mine, "night", 3 * 3600, 1);
+        Host.Skip(TimeSpan.FromMinutes(11));
+        Assert.Equal(["heard"], notices);
+    }
+
     private T Wait<T>()
         where T : BaseUI
     {

@@ -121,6 +121,18 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The sheet on the field would go on telling that the old order can be delivered.</summary>
+    [Fact]
+    public void TheKingsNextOrderComesAlsoWhenTheBoardStaysClosed()
+    {
+        EnterTown();
+        var king = OrderBoardManager.Instance.GetKingOrder()!;
+        Host.Skip(king.EnabledAt!.Value.AddHours(OrderModel.effectiveTime) - GameTime.Now);
+        Player.WaitUntil(() => OrderBoardManager.Instance.GetKingOrder()!.Id != king.Id, "The king's next order");
+        Assert.True(OrderBoardManager.Instance.GetKingOrder()!.EnabledAt > GameTime.Now);
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void NothingIsSoldForAKingsOrderThatHasRunOut()
     {

@@ -19,15 +19,15 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
     /// <summary>After so many seconds. One with the same number that still waits is replaced.</summary>
     public static void SetNotification(string message, int fireDateSecond, int id) => Platform.Notifications.Schedule(fireDateSecond, id, appName, message);
 
-    /// <summary>Announces something that the player wants to hear of, unless it falls into the silent hours.</summary>
+    /// <summary>
+    /// Announces something that the player wants to hear of, unless it falls into the silent hours. One with the same number that still waits
+    /// is out of date in either case.
+    /// </summary>
     public static void SetNotification(NotificationModel.Type type, string message, int fireDateSecond, int id)
     {
         DropPast();
         notices[id] = new Notice(type, message, GameTime.Now.AddSeconds(fireDateSecond));
-        if (IsWanted(type, fireDateSecond))
-        {
-            SetNotification(message, fireDateSecond, id);
-        }
+        AnnounceIfWanted(type, message, fireDateSecond, id);
     }
 
     /// <summary>Lets new settings count for what was begun before them, too.</summary>
@@ -36,15 +36,7 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
         DropPast();
         foreach (var (id, notice) in notices)
         {
-            var seconds = (int)(notice.At - GameTime.Now).TotalSeconds;
-            if (IsWanted(notice.Type, seconds))
-            {
-                SetNotification(notice.Message, seconds, id);
-            }
-            else
-            {
-                Platform.Notifications.Cancel(id);
-            }
+            AnnounceIfWanted(notice.Type, notice.Message, (int)(notice.At - GameTime.Now).TotalSeconds, id);
         }
     }
 
@@ -87,8 +79,17 @@ public class LocalNotificationManager : SingletonBehaviour<LocalNotificationMana
         }
     }
 
-    private static bool IsWanted(NotificationModel.Type type, int seconds) =>
-        Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(seconds);
+    private static void AnnounceIfWanted(NotificationModel.Type type, string message, int seconds, int id)
+    {
+        if (Game.User.notification.Check(type) && !NotificationModel.CheckSilentTime(seconds))
+        {
+            SetNotification(message, seconds, id);
+        }
+        else
+        {
+            Platform.Notifications.Cancel(id);
+        }
+    }
 
     private sealed record Notice(NotificationModel.Type Type, string Message, GameTime At);
 }

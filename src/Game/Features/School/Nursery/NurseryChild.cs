@@ -112,6 +112,11 @@ public class NurseryChild : Component, INurseryChild
         if (Model.State == NurseryFacilityStudentModel.States.Pleasure)
         {
             ShowParamUpMessage();
+        }
+
+        // The server counts only what has brought the child something, which no praise does after the end of its time.
+        if (Model.increasedStatus != NurseryFacilityStudentModel.IncreasedStatuses.None)
+        {
             IngameController.Achieve(MstAchievement.Categories.PraiseChild, 1);
         }
 

@@ -31,6 +31,9 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     /// <summary>She can't be promised anything for a while.</summary>
     private bool isPrincessResting;
 
+    /// <summary>The board is being asked for the king's next order.</summary>
+    private bool isKingAwaited;
+
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);
@@ -176,6 +179,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
                 possible[i].SetActive(deliverable);
             }
 
+            FollowKing();
             PrincessOrderRoutine();
             yield return new WaitForSeconds(updateInterval);
         }
@@ -191,6 +195,18 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
                 sheets[i].LocalPosition = new Vector3(spot, sheets[i].LocalPosition.Z);
             }
         }
+    }
+
+    /// <summary>The king's sheet changes when he leaves, also while the board is closed. An open board sees to that itself.</summary>
+    private void FollowKing()
+    {
+        if (isKingAwaited || window.IsAlive() || OrderBoardManager.Instance.GetKingOrder()?.EnabledAt?.AddHours(OrderModel.effectiveTime) is not { } leaves || leaves > GameTime.Now)
+        {
+            return;
+        }
+
+        isKingAwaited = true;
+        OrderBoardManager.Instance.ReloadIndex().AddTo(this).Done(_ => isKingAwaited = false);
     }
 
     /// <summary>When she has got over a failure, she has a new wish.</summary>
