@@ -30,8 +30,9 @@ internal static class GiftedChildren
         routes.Patch("/api/gifted/marry", Marry);
         routes.Patch("/api/gifted/refuse", call =>
         {
+            // The family remembers the child, which its pages of praise still name.
             var book = Entered(call);
-            Away(call, book);
+            call.Home.Relatives.Add(Away(call, book));
             (book.ReturnedHome, book.Away) = (true, null);
             return null;
         });

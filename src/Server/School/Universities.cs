@@ -321,12 +321,8 @@ internal static class Universities
         avatar.UniversityDegree is { } degree && degree.UniversityId == call.Id() ? degree : throw new Refusal("nobody like that studies there");
 
     /// <summary>A graduate may have left the family before the player has read the diploma, which still brings the town its reward.</summary>
-    private static Avatar GraduateOf(Call call)
-    {
-        var id = call.Id("avatar");
-        return call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id)
-            ?? (call.Home.Books.Gifted?.Away is { } away && away.Id == id ? away : throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]));
-    }
+    private static Avatar GraduateOf(Call call) =>
+        call.Home.FindMember(call.Id("avatar")) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
 
     private static IEnumerable<object> TopSummary(Call call) =>
         TopsOf(call).GroupBy(avatar => avatar.UniversityDegree!.MstUniversityId).Select(group => new { topCount = group.Count(), lastAvatar = group.Last() });
