@@ -177,7 +177,6 @@ internal static class GiftedChildren
         home.NurseryStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.NurseryStudents.Remove(student));
         home.SchoolStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.SchoolStudents.Remove(student));
         Universities.Leave(call, child);
-        child.UniversityDegree = child.UniversityDegree is { State: DegreeState.Undergraduate } ? null : child.UniversityDegree;
         child.Work = new Work();
         home.Avatars.Remove(child);
         book.Away = child;
