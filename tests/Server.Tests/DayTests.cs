@@ -41,6 +41,35 @@ public class DayTests
         Assert.Equal(0, (int)home.Avatar(hands)["work"]!["count"]!);
     }
 
+    /// <summary>The child may be back before its crops are ripe.</summary>
+    [Fact]
+    public async Task AButlerFinishesWhatTheGiftedChildHasBegun()
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        await town.Promote(60, 40);
+        town.Pass(TimeSpan.FromDays(2));
+        using var visitor = await town.Player(first.Device);
+        var child = (int)(await visitor.Post("/api/gifted", ("gender", 0)))!["avatar"]!["id"]!;
+        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddDays(-10.5));
+        using var player = await town.Player(first.Device);
+        var home = await Home.Of(town, player);
+        var fields = home.All("Field").Select(static field => (int)field["id"]!).Take(WorkRules.MaxWorkload((int)home.Avatar(child)["ability"]!["vitality"]!)).ToList();
+        await home.Finish();
+        await home.Collect(home.All("Field").Where(field => field["slots"]!.Any()).Select(static field => (int)field["id"]!).Intersect(fields));
+        await home.Start("corn", "Field", child, fields);
+        await player.Patch("/api/gifted/go_away");
+        await player.Patch("/api/gifted/adopt");
+
+        var course = BuiltContent.Master.Mst.skillCurriculums.First(static row => row.skillLevel == 0);
+        await player.Post("/api/school/attend", ("avatar_id", child), ("mst_skill_curriculum_id", course.id));
+        town.Pass(TimeSpan.FromMinutes(10));
+        await home.Complete(fields);
+        await home.Collect(fields);
+        await home.Load();
+        Assert.Equal(0, (int)home.Avatar(child)["work"]!["count"]!);
+    }
+
     [Fact]
     public async Task WorkCanBeBoughtForCrystals()
     {

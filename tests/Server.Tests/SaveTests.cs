@@ -85,6 +85,7 @@ public class SaveTests
         }
 
         await town.Restart();
+        town.Server.Rehearse();
         using var device = await town.Player();
         Assert.Contains(expected, await device.Refused(418, "POST", "/api/user/modernize"));
         await device.Post("/api/user/modernize");

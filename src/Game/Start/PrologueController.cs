@@ -35,6 +35,7 @@ public class PrologueController : SceneController
     {
         yield return null;
         LocalStorage.Clear();
+        new LayoutLocalDataController().Remove();
         BgmManager.Instance.Play("RYOUKA", true);
     }
 

@@ -3,6 +3,9 @@ namespace Marrowby.Server;
 /// <summary>Which avatars are free, and what happens when one begins or ends a piece of work.</summary>
 internal static class Workers
 {
+    /// <summary>Stands for the avatar where a butler works. It is nobody's id, so that clients put a butler there.</summary>
+    private const int Butler = 0;
+
     public static int AgeOf(this Call call, Avatar avatar) => LifeStages.Age(avatar.Birthday.DateTimeOffset, call.Now.DateTimeOffset, call.Master.Config.gameYear);
 
     /// <summary>An avatar for an outing that takes all of it: building, exploring, school. Refuses anybody who is busy.</summary>
@@ -72,6 +75,21 @@ internal static class Workers
         {
             avatar.Work.Count = 0;
             avatar.Work.Remember(mstFacilityId);
+        }
+    }
+
+    /// <summary>
+    /// Lets a butler finish what an avatar has begun that leaves the family for a while, so that the avatar is free for other work when it
+    /// comes back.
+    /// </summary>
+    public static void HandOver(this Call call, int avatarId)
+    {
+        foreach (var facility in call.Home.Facilities)
+        {
+            facility.AssignedAvatarId = facility.AssignedAvatarId == avatarId ? null : facility.AssignedAvatarId;
+            facility.Slots.FindAll(slot => slot.AvatarId == avatarId).ForEach(static slot => slot.AvatarId = Butler);
+            facility.Builders.FindAll(builder => builder.AvatarId == avatarId).ForEach(static builder => builder.AvatarId = Butler);
+            facility.Explorers.FindAll(explorer => explorer.AvatarId == avatarId).ForEach(static explorer => explorer.AvatarId = Butler);
         }
     }
 

@@ -178,6 +178,7 @@ internal static class GiftedChildren
         home.SchoolStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.SchoolStudents.Remove(student));
         Universities.Leave(call, child);
         child.Work = new Work();
+        call.HandOver(child.Id);
         home.Avatars.Remove(child);
         book.Away = child;
     }

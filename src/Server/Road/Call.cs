@@ -32,6 +32,9 @@ public sealed class Call(World world, Household home, Form form, IReadOnlyDictio
     /// <summary>The id that the client gives a write, and keeps when it sends it again. Empty for reads.</summary>
     public string RequestId { get; init; } = "";
 
+    /// <summary>No player has asked, so nothing may count as told.</summary>
+    public bool IsRehearsal { get; init; }
+
     public long LongId() => long.Parse((string)route["id"]!, System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>A number from the path.</summary>

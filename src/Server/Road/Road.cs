@@ -103,7 +103,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                     var home = family();
                     foreach (var question in questions)
                     {
-                        Json.Write(question(new Call(world, home, new Form(), new Dictionary<string, object?>())) ?? Json.Null);
+                        Json.Write(question(new Call(world, home, new Form(), new Dictionary<string, object?>()) { IsRehearsal = true }) ?? Json.Null);
                     }
 
                     world.Save();

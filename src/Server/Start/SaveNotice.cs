@@ -18,7 +18,7 @@ internal sealed class SaveNotice(Loss loss, Texts texts)
             Loss.All => texts["Server.SaveSetAside"],
             _ => null,
         };
-        if (message is not null && (!told.TryGetValue(call.Home.Id, out var request) || request == call.RequestId))
+        if (message is not null && !call.IsRehearsal && (!told.TryGetValue(call.Home.Id, out var request) || request == call.RequestId))
         {
             told[call.Home.Id] = call.RequestId;
             throw new Refusal(Refusal.Notice, message);

@@ -179,17 +179,39 @@ public sealed class CommandTests : TownFacilityTest
     {
         EnterTown();
         var site = Put(new GridUV(33, 45));
-        var avatar = AvatarManager.Instance.Workers.Find(static worker => worker is { IsHead: false, IsVoyaging: false })!;
-        AvatarManager.Avatars.DestroyControl(AvatarManager.Avatars.FindByID(avatar.id));
-
-        // New clothes, whose pictures aren't there yet. The server doesn't know of them.
-        ComparesBooks = false;
-        avatar.costume = DummyAvatarModelFactory.Guest(avatar.gender).costume;
+        var avatar = InNewClothes(0);
         var control = site.LinkAvatar(avatar, restore: false, "Construct")!;
         Assert.False(control.IsReady);
         site.UnlinkAvatar(control, immediate: false);
         Host.RunFor(30);
         Assert.Null(AvatarManager.Avatars.FindByID(avatar.id));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void PeopleWhoAreSentToPlayAndAtOnceToWorkComeToWork()
+    {
+        EnterTown();
+        var (site, avatar) = (Put(new GridUV(33, 45)), InNewClothes(1));
+        var playground = FacilityManager.Instance.Find(static facility => facility is ActionDecorationFacility)!;
+        Assert.False(playground.LinkAvatar(avatar, restore: false)!.IsReady);
+        var control = site.LinkAvatar(avatar, restore: false, "Construct")!;
+        Player.WaitUntil(() => control.ComStatus == ComStatus.Construct, "The work", 90);
+        Assert.Equal((control, false), (AvatarManager.Avatars.FindByID(avatar.id), control.IsDestroyed));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ATutorLeavesTheNurseryByItsGate()
+    {
+        EnterTown();
+        var nursery = FacilityManager.Instance.Nursery!;
+        var tutor = AvatarManager.NpcAvatars.CallAvatar(DummyType.PhysicalTeacher, nursery, immediate: true);
+        Host.RunFor(0.5);
+        AvatarManager.NpcAvatars.ReturnAvatar(DummyType.PhysicalTeacher, ComStatus.LeaveTutor);
+        Player.WaitUntil(() => tutor.ComStatus == ComStatus.ReturnTutor, "The gate", 20);
+        Assert.InRange(Vector2.Distance(nursery.Object.ToWorld(nursery.GetEntranceLocalPath(tutor)![^1]), tutor.Position), 0, 5);
+        Player.WaitUntil(() => tutor.IsDestroyed, "The end of the road", 90);
         Assert.Empty(Complaints);
     }
 
@@ -208,6 +230,16 @@ public sealed class CommandTests : TownFacilityTest
         Player.WaitUntil(() => control.ComStatus == ComStatus.EnterMyHouse, "The door", 90);
         Assert.Equal(house.GetEntranceTile(control), control.GetGridPoint());
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>An avatar in the house, whose pictures aren't there yet. The server doesn't know of the clothes.</summary>
+    private AvatarModel InNewClothes(int number)
+    {
+        var avatar = AvatarManager.Instance.Workers.FindAll(static worker => worker is { IsHead: false, IsVoyaging: false })[number];
+        AvatarManager.Avatars.DestroyControl(AvatarManager.Avatars.FindByID(avatar.id));
+        ComparesBooks = false;
+        avatar.costume = DummyAvatarModelFactory.Guest(avatar.gender).costume;
+        return avatar;
     }
 
     /// <summary>The avatar on the square, with nothing to do.</summary>

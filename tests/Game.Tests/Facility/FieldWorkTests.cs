@@ -75,6 +75,32 @@ public sealed class FieldWorkTests : TownFacilityTest
         void Sow(PlowFieldFacility field) => field.FacilitySlot.Utilize(Wheat, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
     }
 
+    /// <summary>A crop that was sown after others is announced as well, once those are off the field.</summary>
+    [Fact]
+    public void ThePlayerHearsOfTheNextCropAfterEachHarvest()
+    {
+        EnterTown();
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Platform.Notifications.SetFocus(true);
+        Game.User.notification.Set(NotificationModel.Type.Crops, true);
+        var (first, second, third, worker) = (Free[0], Free[1], Free[2], Worker());
+        Sow(first);
+        Host.RunFor(10);
+        Sow(second);
+        Host.RunFor(10);
+        Sow(third);
+        Player.WaitUntil(() => first.FacilitySlot.IsCompleted, "The first crop", 60);
+        Assert.True(first.FacilitySlot.Collect());
+        Platform.Notifications.SetFocus(false);
+        Player.WaitUntil(() => third.FacilitySlot.IsCompleted, "The last crop", 60);
+        Host.RunFor(3);
+        Assert.Single(notices, Localization.Get("Crops.Notification"));
+        Assert.Empty(Complaints);
+
+        void Sow(PlowFieldFacility field) => field.FacilitySlot.Utilize(Wheat, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
+    }
+
     [Fact]
     public void WhatIsMissingIsToldAndChangesNothing()
     {

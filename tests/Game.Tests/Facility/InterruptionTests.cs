@@ -45,6 +45,7 @@ public sealed class InterruptionTests : TownFacilityTest
         Pass(static () => AtWork.Count == 0, "The end of all work", 600);
         Host.RunFor(5);
         Assert.All(Game.User.Avatars, static avatar => Assert.Equal((false, 0), (avatar.IsBusy, avatar.work.count)));
+        Assert.True(Facilities.FindAll<ConstructionFacility>().Single().Model.ShowedBuildComplete);
         FetchEverything();
         Assert.Equal([cartMission, schoolMission], FulfilledMissions().Intersect([cartMission, schoolMission]).Order());
         Assert.Empty(Complaints);

@@ -52,6 +52,23 @@ public sealed class RoadTests : FlowTest
     }
 
     [Fact]
+    public void ALostTownIsToldOfBeforeAnotherOneBegins()
+    {
+        // What the server leaves beside its save.
+        var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(ServerContent)!, "server")).FullName;
+        TwinFile.Write(Path.Combine(folder, "secret.txt"), new string('5', 128));
+        Open();
+        Player.WaitUntil(static () => Scenes.Current.Name == "Title" && SceneController.Current.Loaded, "The title");
+        Town.Rehearse();
+        Player.Tap("startButton");
+        Player.WaitFor(Localization.Get("Server.SaveGone"), 60);
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
+        Player.WaitUntil(static () => Scenes.Current.Name == "Title" && SceneController.Current.Loaded, "The title again");
+        Player.Tap("startButton");
+        WaitForTown();
+    }
+
+    [Fact]
     public void AServerThatFallsSilentIsAskedAgainWhileThePlayerSeesIt()
     {
         Enter();

@@ -99,6 +99,23 @@ public sealed class ServerApiTests : NetTest
         Assert.Equal(7, Server.Requests.Count);
     }
 
+    /// <summary>A fresh machine paints while the game runs already, and its server gives each picture when it is done.</summary>
+    [Fact]
+    public void PicturesThatAreStillBeingPaintedHoldUpNothingElse()
+    {
+        var (asked, isHeldUp) = (new TaskCompletionSource(), false);
+        Server.Answer = r => r.Path == "/api/a" && asked.TrySetResult() ? new TrialAnswer(200) : new TrialAnswer(404) { After = Paint() };
+        for (var i = 0; i < 6; i++)
+        {
+            new ImageRequest(new Uri($"{Server.Address}/assets/{i}.png"), static _ => { }).Send();
+        }
+
+        Result(ServerApi.Get("/api/a"));
+        Assert.False(isHeldUp);
+
+        async Task Paint() => isHeldUp |= await Task.WhenAny(asked.Task, Task.Delay(TimeSpan.FromSeconds(5))) != asked.Task;
+    }
+
     [Fact]
     public void OneSignInServesAllRefusedRequests()
     {

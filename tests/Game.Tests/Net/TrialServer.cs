@@ -20,6 +20,9 @@ public sealed record TrialAnswer(int Status, string Body = "", string Headers = 
 
     /// <summary>A body that is no text.</summary>
     public byte[]? Bytes { get; init; }
+
+    /// <summary>What the answer waits for.</summary>
+    public Task After { get; init; } = Task.CompletedTask;
 }
 
 /// <summary>A server on a real socket that answers whatever a test wants, right or wrong.</summary>
@@ -90,6 +93,7 @@ public sealed class TrialServer : IDisposable
             return;
         }
 
+        await answer.After;
         var body = answer.Bytes ?? Encoding.UTF8.GetBytes(answer.Body);
         var head = $"HTTP/1.1 {answer.Status} Trial\r\nConnection: close\r\nContent-Length: {body.Length + answer.Missing}\r\n{answer.Headers}\r\n";
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head));

@@ -59,6 +59,33 @@ public sealed class FieldShopTests : PlacingTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>A layout for which it was bought may never have been saved, so that it lies in store.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FieldsAndTreesOutOfTheStoreCanBeUsedAtOnce(bool isTree)
+    {
+        var kind = 0;
+        ChangeTown(town =>
+        {
+            var stored = town["facilities"]!.AsArray().First(one => BuiltContent.Master.Facility((int)one!["mstFacilityId"]!) is var mst
+                && (isTree ? mst.slotConfig.initial == 5 : mst.category == FacilityCategory.Field))!;
+            (stored["u"], stored["v"], stored["storedAt"]) = (null, null, "2024-12-31T00:00:00+00:00");
+            kind = (int)stored["mstFacilityId"]!;
+        });
+        EnterTown();
+        Assert.Equal(1, Game.User.StoredFacilities.AmountOfFacility(kind));
+        TakeFromShop(MstShop.FindByFacilityID(kind)!, FindRoom(2, 2));
+        Player.Tap("okButton");
+        CloseShop();
+        var placed = Facilities.FindAll<UtilityFacilityBase>(place => place.MstData!.Id == kind).Last();
+        Assert.Equal(isTree ? 5 : 1, placed.SlotCount);
+        Assert.Equal(isTree, placed.Model.Drop is not null);
+        placed.OnTap(isHome: true);
+        Host.RunFor(1);
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void TheButtonTellsOfNewThingsBeforeTheShopIsOpened()
     {

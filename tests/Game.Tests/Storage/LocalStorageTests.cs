@@ -53,8 +53,12 @@ public sealed class LocalStorageTests : StateTest
         LocalStorage.Initialize();
         Assert.Equal([2], FacilityRecord.Table.Select(f => f.facilityId));
 
+        // A new town that bears the number of a lost one has neither its music nor its lessons.
+        SoundUtil.SavePlayingBGMRank(70);
+        Preferences.SetInt(TradeShipTutorialStatus.ShownTutorialKey, 1);
         LocalStorage.Clear();
         Assert.Equal([1, 2], FacilityRecord.Table.Select(f => f.facilityId));
+        Assert.Equal((0, 0), (SoundUtil.LoadPlayingBGMRank(), Preferences.GetInt(TradeShipTutorialStatus.ShownTutorialKey)));
     }
 
     [Fact]

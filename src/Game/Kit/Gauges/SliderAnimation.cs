@@ -87,7 +87,7 @@ public class SliderAnimation : Component
 
     private IEnumerator Move(float value, float target)
     {
-        Slider.Value = FractionPart(value);
+        Slider.Value = Rest(value);
         while (Math.Abs(value - target) >= float.Epsilon)
         {
             yield return null;

@@ -43,7 +43,15 @@ public partial class FacilityModel
 
     /// <summary>Places one out of storage. Resolves with this facility.</summary>
     public Promise<FacilityModel> Set() =>
-        FacilityApi.Set(mstFacilityId, u!.Value, v!.Value, direction).Done(UpdateFacility).Select(_ => this);
+        FacilityApi.Set(mstFacilityId, u!.Value, v!.Value, direction)
+            .Done(placed =>
+            {
+                UpdateFacility(placed);
+                slots = placed.slots;
+                mstFacilityDropId = placed.mstFacilityDropId;
+                onCreated?.Invoke();
+            })
+            .Select(_ => this);
 
     /// <summary>Puts it into storage. It has left its place when the call returns, whatever the server says.</summary>
     public Promise<Unit> Unset()

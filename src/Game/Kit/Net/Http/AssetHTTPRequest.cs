@@ -46,6 +46,8 @@ public class AssetHTTPRequest : HTTPRequest
     /// <summary>It has more patience of its own.</summary>
     protected override bool IsRepeatable => false;
 
+    protected internal override bool IsFile => true;
+
     public override void Dispose()
     {
         progress.Dispose();

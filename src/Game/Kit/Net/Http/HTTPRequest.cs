@@ -77,6 +77,9 @@ public class HTTPRequest : IDisposable
     /// <summary>The connection itself sends it again when it breaks. Only for what does no harm when it arrives twice.</summary>
     protected virtual bool IsRepeatable => !Method.IsWrite();
 
+    /// <summary>It fetches a file of the content host, which may take its time.</summary>
+    protected internal virtual bool IsFile => false;
+
     public string? Header(string name) => headers.GetValueOrDefault(name);
 
     public void SetHeader(string name, string value) => headers[name] = value;
@@ -161,6 +164,7 @@ public class HTTPRequest : IDisposable
             Body = Form?.Encoded,
             UsesCache = IsCacheEnabled,
             IsRepeatable = IsRepeatable,
+            IsFile = IsFile,
         };
         Background.RunAsync(() => WebClient.Send(sent, present.Token), Receive, Break);
     }

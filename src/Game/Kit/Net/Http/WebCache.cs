@@ -95,8 +95,12 @@ internal sealed class WebCache(string folder)
         }
     }
 
-    private string PathOf(Uri url) =>
-        Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url.AbsoluteUri)))[..32] + Extension);
+    /// <summary>The server on this machine takes another port each time, so only the path of its address counts.</summary>
+    private string PathOf(Uri url)
+    {
+        var address = url.IsLoopback ? url.PathAndQuery : url.AbsoluteUri;
+        return Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..32] + Extension);
+    }
 }
 
 /// <summary>How the server knows an answer again.</summary>

@@ -19,16 +19,10 @@ internal static class WebClient
     /// <summary>The machine's proxy, which is no way to a server on the machine itself.</summary>
     public static readonly IWebProxy Proxy = new RemoteProxy();
 
-    private static readonly HttpClient client = new(new SocketsHttpHandler
-    {
-        UseCookies = false,
-        Proxy = Proxy,
-        MaxConnectionsPerServer = 4,
-        ConnectTimeout = TimeSpan.FromSeconds(10),
-    })
-    {
-        Timeout = Timeout.InfiniteTimeSpan, // Each request brings its own.
-    };
+    private static readonly HttpClient client = Connect();
+
+    /// <summary>For files. One server may be both game server and content host, and pictures that it is still painting must not hold up the game.</summary>
+    private static readonly HttpClient fileClient = Connect();
 
     private static readonly HttpMethod[] methods =
         [HttpMethod.Get, HttpMethod.Head, HttpMethod.Post, HttpMethod.Put, HttpMethod.Delete, HttpMethod.Patch];
@@ -55,6 +49,17 @@ internal static class WebClient
         }
     }
 
+    private static HttpClient Connect() => new(new SocketsHttpHandler
+    {
+        UseCookies = false,
+        Proxy = Proxy,
+        MaxConnectionsPerServer = 4,
+        ConnectTimeout = TimeSpan.FromSeconds(10),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan, // Each request brings its own.
+    };
+
     private static async Task<WebAnswer> SendOnce(WebCall call, CancellationToken cancel)
     {
         var kept = call.UsesCache && call.Method == HTTPMethods.Get && call.Body is null ? Cache?.Find(call.Url) : null;
@@ -73,7 +78,7 @@ internal static class WebClient
             }
 
             kept?.AskForNews(message.Headers);
-            using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel);
+            using var response = await (call.IsFile ? fileClient : client).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel);
             var body = HasBody(call.Method, response.StatusCode) ? await Read(response.Content, call, cancel) : [];
             if (kept is not null && response.StatusCode == HttpStatusCode.NotModified)
             {
@@ -166,6 +171,9 @@ internal sealed class WebCall
 
     /// <summary>It may go out again unasked when its line breaks.</summary>
     public bool IsRepeatable { get; init; }
+
+    /// <inheritdoc cref="HTTPRequest.IsFile"/>
+    public bool IsFile { get; init; }
 
     /// <summary>The share of the body that has arrived.</summary>
     public float Progress

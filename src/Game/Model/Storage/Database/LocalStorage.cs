@@ -65,10 +65,13 @@ public static class LocalStorage
         }
     }
 
-    /// <summary>A new game begins: forgets everything.</summary>
+    /// <summary>
+    /// A new game begins: forgets everything. A town that takes the place of a lost one bears its numbers, so what is kept under these goes, too.
+    /// </summary>
     public static void Clear()
     {
-        DataService.ClearDBFile();
+        Forget();
+        Preferences.Delete(TradeShipTutorialStatus.ShownTutorialKey);
         Initialize();
     }
 
@@ -83,12 +86,17 @@ public static class LocalStorage
 
         if (owner.Length > 0)
         {
-            DataService.ClearDBFile();
-            SoundUtil.SavePlayingBGMRank(0);
+            Forget();
         }
 
         Preferences.SetString(ownerKey, code);
         Preferences.Save();
+    }
+
+    private static void Forget()
+    {
+        DataService.ClearDBFile();
+        SoundUtil.SavePlayingBGMRank(0);
     }
 
     private static void Migrate()

@@ -1,50 +1,60 @@
 namespace Marrowby;
 
-/// <summary>When things that share one notice are ready: only the first of them is announced.</summary>
+/// <summary>
+/// When things that share one notice are ready. The next of them is announced whenever the player has looked after them, so that a player
+/// who is away hears once.
+/// </summary>
 public sealed class EndTimes(Action<int> announce, Action cancel)
 {
     private readonly List<GameTime> endAtList = [];
 
+    /// <summary>What the notice waits for.</summary>
+    private GameTime? announced;
+
     /// <summary>Something will be ready then.</summary>
     public void Add(GameTime endAt)
     {
-        DropPast();
         if (!endAtList.Contains(endAt))
         {
             endAtList.Add(endAt);
             endAtList.Sort();
         }
 
-        AnnounceIfFirst(endAt);
+        AnnounceNext();
     }
 
     /// <summary>What would have been ready then is finished already. Others still wait.</summary>
     public void Remove(GameTime endAt)
     {
-        DropPast();
-        if (endAtList.Count == 0 || endAtList[0] != endAt)
+        endAtList.Remove(endAt);
+        AnnounceNext();
+    }
+
+    /// <summary>The town is about to be loaded, which tells of everything anew. The notice stays until then.</summary>
+    public void Forget()
+    {
+        endAtList.Clear();
+        announced = null;
+    }
+
+    /// <summary>What is ready by now needs no notice any more.</summary>
+    public void AnnounceNext()
+    {
+        endAtList.RemoveAll(static time => time < GameTime.Now);
+        var next = endAtList.Count > 0 ? endAtList[0] : (GameTime?)null;
+        if (next == announced)
         {
             return;
         }
 
-        endAtList.RemoveAt(0);
-        if (endAtList.Count == 0)
+        announced = next;
+        if (next is { } time)
         {
-            cancel();
+            announce((int)(time - GameTime.Now).TotalSeconds);
         }
         else
         {
-            AnnounceIfFirst(endAtList[0]);
-        }
-    }
-
-    private void DropPast() => endAtList.RemoveAll(static time => time < GameTime.Now);
-
-    private void AnnounceIfFirst(GameTime endAt)
-    {
-        if (endAtList.Count > 0 && endAtList[0] == endAt)
-        {
-            announce((int)(endAt - GameTime.Now).TotalSeconds);
+            cancel();
         }
     }
 }

@@ -132,11 +132,14 @@ public partial class AvatarControl
     /// <summary>Comes out of the place, and walks home.</summary>
     private class ComStateLeaveFacility(AvatarControl avatar) : ComStateLeaveBase(avatar)
     {
-        public override bool IsWayOut => Com.fromTileObject.Alive() is { } departure && departure.IsInside(avatar, pathTracer.Point);
+        public override bool IsWayOut => Departure is { } departure && departure.IsInside(avatar, pathTracer.Point);
+
+        /// <summary>None when it has gone; then the avatar sets out from where it stands.</summary>
+        protected virtual TileObject? Departure => Com.fromTileObject.Alive();
 
         public override void Reset()
         {
-            if (Com.fromTileObject.Alive()?.GetDepartureCommand(avatar) is { } other and not ComStatus.LeaveFacility)
+            if (Departure?.GetDepartureCommand(avatar) is { } other and not ComStatus.LeaveFacility)
             {
                 avatar.SetComStatus(other);
                 return;
@@ -167,9 +170,9 @@ public partial class AvatarControl
             }
         }
 
-        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(Com.fromTileObject);
+        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(Departure);
 
-        protected override void ArrivedEndPoint() => avatar.SetComStatus(Com.fromTileObject.Alive()?.GetWayHomeCommand(avatar) ?? ComStatus.ReturnWalk);
+        protected override void ArrivedEndPoint() => avatar.SetComStatus(Departure?.GetWayHomeCommand(avatar) ?? ComStatus.ReturnWalk);
     }
 
     private Vector2 EntranceOf(TileObject target) => Flat(target.Object.ToLocal(Tiles.TileCenter(target.GetEntranceTile(this))));

@@ -139,7 +139,7 @@ public partial class AvatarControl
 
         public override void Reset() => SetReturnPath((Com.fromTileObject as IJourneyPaths)?.ReturnLocalPath, Com.fromTileObject);
 
-        protected override void OnEndPoint() => avatar.WalkOn();
+        protected override void OnEndPoint() => avatar.SetComStatus(ComStatus.ReturnWalk);
     }
 
     /// <summary>The way to the university.</summary>
@@ -171,10 +171,10 @@ public partial class AvatarControl
         }
     }
 
-    /// <summary>The child comes out of the nursery.</summary>
+    /// <summary>The teacher comes out of the nursery.</summary>
     private sealed class ComStateLeaveTutor(AvatarControl avatar) : ComStateLeaveFacility(avatar)
     {
-        protected override (SceneObject? Origin, Path2D Path)? GetWayOut() => WayOutOf(FacilityManager.Instance.Nursery);
+        protected override TileObject? Departure => FacilityManager.Instance.Nursery;
 
         protected override void ArrivedEndPoint() => avatar.SetComStatus(ComStatus.ReturnTutor);
     }

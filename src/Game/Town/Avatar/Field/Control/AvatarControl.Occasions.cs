@@ -189,10 +189,10 @@ public partial class AvatarControl
     public bool IsEnteredTradeShip() => comStatus == ComStatus.EnterVoyage && comControl.targetTileObject.Alive() is { } harbor
         && Vector2.Distance(Position, harbor.GetRestoreAvatarParameter(this).Position) < onPoint;
 
-    /// <summary>Is on the ship at once; without a harbour on the one that the avatar boards.</summary>
+    /// <summary>Is on the ship at once, also when still in the house; without a harbour on the one to which the avatar belongs.</summary>
     public void ForceEnterToTradeShip(TileObject? harbor)
     {
-        if ((harbor ?? comControl.targetTileObject.Alive()) is { } target and IShipHarbor)
+        if ((harbor ?? TileObject.Alive()) is { } target and IShipHarbor)
         {
             PutToTarget(target);
             RestoreFrom(target);

@@ -26,8 +26,7 @@ public partial class AvatarControlManager : ControlManagerBase
     /// <summary>The avatar on the field, ready for something new. Throws when it is at work.</summary>
     public AvatarControl GenerateControl(AvatarModel model)
     {
-        var control = GetOrCreate(model);
-        Cleaning(control);
+        var control = GetFree(model);
         control.Object.Name = GetDefaultName(control);
         return control;
     }
@@ -40,8 +39,7 @@ public partial class AvatarControlManager : ControlManagerBase
             return null;
         }
 
-        var control = GetOrCreate(head);
-        Cleaning(control);
+        var control = GetFree(head);
         control.Object.Name = "FamilyHead";
         control.GoToTarget(new Vector3(AvatarManager.Instance.WaitPointForHead, 0), 0);
         return control;
@@ -211,11 +209,16 @@ public partial class AvatarControlManager : ControlManagerBase
         return null;
     }
 
-    /// <summary>An avatar that only plays, or strolls about as a visitor, leaves that for something new.</summary>
-    private static void Cleaning(AvatarControl control)
+    /// <summary>
+    /// An avatar that only plays, or strolls about as a visitor, leaves that for something new. One that hadn't come out of the house yet loses
+    /// its figure with that, and gets a new one.
+    /// </summary>
+    private AvatarControl GetFree(AvatarModel model)
     {
+        var control = GetOrCreate(model);
         CleaningTileObject(control);
         CleaningVisitedNeighbor(control);
+        return GetOrCreate(model);
     }
 
     private static void CleaningVisitedNeighbor(AvatarControl control)

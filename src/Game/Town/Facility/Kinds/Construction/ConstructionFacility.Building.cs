@@ -127,10 +127,10 @@ public partial class ConstructionFacility
         EndWorkingAnimation();
     }
 
-    /// <summary>Tells the player, once for each house.</summary>
+    /// <summary>Tells the player, once for each house, but not of other people's.</summary>
     public void ShowCompleteMessage()
     {
-        if (Model.IsBuildEnded && !Model.ShowedBuildComplete)
+        if (SceneContext.IsHome && Model.IsBuildEnded && !Model.ShowedBuildComplete)
         {
             SimpleMessageNotifier.Instance.Add(GetCompletionMessage(), SimpleMessage.Pattern.Default);
             Model.ShowedBuildComplete = true;
@@ -149,6 +149,12 @@ public partial class ConstructionFacility
         if (Model.IsConstructionComplete(IngameController.Instance!.User))
         {
             CompleteBuild();
+            if (IngameController.Instance.Loaded)
+            {
+                // It was finished while a layout or a scene had the town.
+                ShowCompleteMessage();
+            }
+
             return;
         }
 

@@ -11,7 +11,11 @@ public partial class PlowFieldFacility
     private static AvatarModel? restoreButler;
 
     /// <summary>Another town is being set up.</summary>
-    public static void ClearGroup() => groupList.Clear();
+    public static void ClearGroup()
+    {
+        groupList.Clear();
+        endAtList.Forget();
+    }
 
     public static PlowFieldGroup? FindGroup(AvatarControl? control) => groupList.Find(group => group.assignAvatar == control);
 

@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-// The player hears once of the first crop that is ripe.
+// The player hears of the next crop that is ripe.
 public partial class PlowFieldFacility
 {
     private static readonly EndTimes endAtList = new(
@@ -15,6 +15,12 @@ public partial class PlowFieldFacility
         {
             endAtList.Add(endAt);
         }
+    }
+
+    public override void OnCollected()
+    {
+        base.OnCollected();
+        endAtList.AnnounceNext();
     }
 
     /// <summary>The crop of this field is finished early.</summary>

@@ -137,6 +137,7 @@ public class StockFarmFacility : UtilityFacilityBase
     public override void OnCollected()
     {
         base.OnCollected();
+        endAtList.AnnounceNext();
         if (TutorialManager.EventTag == "CollectEgg")
         {
             TutorialManager.Instance.CompleteOneStep();
@@ -169,7 +170,7 @@ public class StockFarmFacility : UtilityFacilityBase
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.StockFarm;
 
-    // ---- The player hears once when the first animal is ready.
+    // ---- The player hears when the next animal is ready.
 
     public void SetNotification(GameTime endAt)
     {

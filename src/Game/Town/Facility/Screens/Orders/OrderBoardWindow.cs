@@ -68,7 +68,9 @@ public class OrderBoardWindow : WindowUI
             return;
         }
 
-        var fire = princess.IsFailed ? princess.RecoverAt : GameTimeHelper.BeginningOfDay(1);
+        // When she has got over a failure, the day may have no promise left.
+        var tomorrow = GameTimeHelper.BeginningOfDay(1);
+        var fire = princess.IsFailed && (princess.TodayRemainCount > 0 || princess.RecoverAt > tomorrow) ? princess.RecoverAt : tomorrow;
         LocalNotificationManager.SetNotification(
             NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, princess.NotificationId);
     }

@@ -70,7 +70,9 @@ public class PrincessOrderBoardItem : OrderBoardItem
         activeBadge.SetActive(isOffered);
         countLabel.Object.SetActive(isOffered);
         countLabel.Text = string.Format(Localization.Get("PrincessOrderItem.CountLabel"), Princess.TodayRemainCount);
-        failedOrderGraphic.SetActive(isSad);
+
+        // It would bring nothing on a day on which she can't be promised anything more.
+        failedOrderGraphic.SetActive(isSad && Princess.TodayRemainCount > 0);
         needCrystalLabel.Text = $"{RecoverPrice}";
         SetRemainingTimer();
     }
