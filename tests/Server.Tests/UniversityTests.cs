@@ -115,6 +115,11 @@ public class UniversityTests
         Assert.Equal(points + 1000, (int)(await player.Get("/api/gifted"))!["point"]!);
         await player.Patch($"/api/universities/{intake["id"]}/avatars/{child}/receive");
         Assert.Equal(points + 1000, (int)(await player.Get("/api/gifted"))!["point"]!);
+
+        // What friends have praised still names the child, also when it stays with the knight.
+        Assert.Equal(child, (int)(await player.Get($"/api/avatars/{child}"))!["id"]!);
+        await player.Patch("/api/gifted/refuse");
+        Assert.Equal(child, (int)(await player.Get($"/api/avatars/{child}"))!["id"]!);
     }
 
     private static (JToken Intake, int Avatar) Match(Home home, JToken intakes)

@@ -40,8 +40,8 @@ internal static class AvatarRequests
     }
 
     private static Avatar Find(Call call, int id) =>
-        call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id) ?? call.World.Neighbours.Person(id, call.Now) ??
-        call.World.Household(id / Settlers.AvatarsPerHousehold) switch { var other => other.Avatars.Find(id) ?? other.Relatives.Get(id) };
+        call.Home.FindMember(id) ?? call.World.Neighbours.Person(id, call.Now) ?? call.World.Household(id / Settlers.AvatarsPerHousehold).FindMember(id)
+        ?? throw new Refusal($"there is no avatar {id}");
 
     private static object UniqueTraits(Call call)
     {

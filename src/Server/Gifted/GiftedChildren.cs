@@ -30,8 +30,9 @@ internal static class GiftedChildren
         routes.Patch("/api/gifted/marry", Marry);
         routes.Patch("/api/gifted/refuse", call =>
         {
+            // The family remembers the child, which its pages of praise still name.
             var book = Entered(call);
-            Away(call, book);
+            call.Home.Relatives.Add(Away(call, book));
             (book.ReturnedHome, book.Away) = (true, null);
             return null;
         });
@@ -176,7 +177,6 @@ internal static class GiftedChildren
         home.NurseryStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.NurseryStudents.Remove(student));
         home.SchoolStudents.Where(student => student.AvatarId == child.Id).ToList().ForEach(student => home.SchoolStudents.Remove(student));
         Universities.Leave(call, child);
-        child.UniversityDegree = child.UniversityDegree is { State: DegreeState.Undergraduate } ? null : child.UniversityDegree;
         child.Work = new Work();
         call.HandOver(child.Id);
         home.Avatars.Remove(child);

@@ -64,15 +64,22 @@ internal static class Universities
 
     /// <summary>
     /// Ends what an avatar that leaves the family has begun here. Call it while the avatar still lives with the family. Studies whose time has
-    /// come count as done, because the diploma brings the town its reward also when the graduate is gone.
+    /// come count as done, because the diploma brings the town its reward also when the graduate is gone; others are broken off.
     /// </summary>
     public static void Leave(Call call, Avatar avatar)
     {
-        EndStudies(call, avatar);
+        BreakOffStudies(call, avatar);
         foreach (var entry in call.Home.UniversityEntries.Where(entry => entry.AvatarId == avatar.Id).ToList())
         {
             End(call, entry);
         }
+    }
+
+    /// <summary>Frees a student who goes to live elsewhere. Only studies whose time has come bring a degree.</summary>
+    public static void BreakOffStudies(Call call, Avatar avatar)
+    {
+        EndStudies(call, avatar);
+        avatar.UniversityDegree = avatar.UniversityDegree is { State: DegreeState.Undergraduate } ? null : avatar.UniversityDegree;
     }
 
     /// <summary>Lets a student graduate whose time has come.</summary>
@@ -321,12 +328,8 @@ internal static class Universities
         avatar.UniversityDegree is { } degree && degree.UniversityId == call.Id() ? degree : throw new Refusal("nobody like that studies there");
 
     /// <summary>A graduate may have left the family before the player has read the diploma, which still brings the town its reward.</summary>
-    private static Avatar GraduateOf(Call call)
-    {
-        var id = call.Id("avatar");
-        return call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id)
-            ?? (call.Home.Books.Gifted?.Away is { } away && away.Id == id ? away : throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]));
-    }
+    private static Avatar GraduateOf(Call call) =>
+        call.Home.FindMember(call.Id("avatar")) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.UniversityClosed"]);
 
     private static IEnumerable<object> TopSummary(Call call) =>
         TopsOf(call).GroupBy(avatar => avatar.UniversityDegree!.MstUniversityId).Select(group => new { topCount = group.Count(), lastAvatar = group.Last() });

@@ -121,6 +121,10 @@ public sealed class Household
         }
     }
 
+    /// <summary>An avatar that lives with the family or has left it; null for all others.</summary>
+    public Avatar? FindMember(int id) =>
+        Avatars.Find(id) ?? Relatives.Find(id) ?? (Books.Gifted?.Away is { } away && away.Id == id ? away : null);
+
     /// <summary>An id that nothing of that kind had before.</summary>
     public int NewId(string kind)
     {

@@ -21,6 +21,7 @@ internal static class Weddings
         var spouse = Copy(other);
         (spouse.UserId, spouse.Origin, spouse.Work) = (call.Home.Id, AvatarOrigin.Foreign, new Work());
         spouse.Clarified = Party.IsClarifiedFor(call.Home, other.Id);
+        Universities.BreakOffStudies(call, spouse);
         spouse.UniversityDegree?.IsBroughtAlong = true;
         Welcome(call, avatar, spouse, points);
     }

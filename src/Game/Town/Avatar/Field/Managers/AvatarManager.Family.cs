@@ -70,6 +70,9 @@ public partial class AvatarManager
         (avatar.spouseId, avatar.marriageActivity) = (spouse.id, false);
         (spouse.spouseId, spouse.marriageActivity, spouse.userId, spouse.user) = (avatar.id, false, Game.User.Id, null);
         spouse.work.Clear();
+
+        // A student of another town has broken off the studies there.
+        spouse.universityDegree = spouse.IsEnrolledInUniversity ? null : spouse.universityDegree;
         if (spouse.origin != AvatarModel.Origin.Gifted && spouse.familyId != Game.User.Id)
         {
             spouse.origin = AvatarModel.Origin.Foreign;
