@@ -128,7 +128,7 @@ internal static class FriendParades
             return bundle;
         }
 
-        var members = new List<ParadeMember>(Parades.Book(call).Participations.Find(participation => participation.ParadeId == held.Id)?.Members ?? []);
+        var members = Parades.Book(call).Participations.Find(participation => participation.ParadeId == held.Id)?.Members.ConvertAll(member => AsGuest(call, member)) ?? [];
         for (var i = 1; i <= Parades.MandatorySeats(held.Owner.MstRankId) + held.TakenSeats; i++)
         {
             if (ParadeMembers.Guest(call, Neighbourhood.FirstId + ((userId - Neighbourhood.FirstId + i) % Neighbourhood.Count), -i, members) is { } guest)
@@ -149,6 +149,17 @@ internal static class FriendParades
         };
         return bundle;
     }
+
+    /// <summary>One of the player's family as the friend's town sees them: a guest like the others.</summary>
+    private static ParadeMember AsGuest(Call call, ParadeMember member) => new()
+    {
+        id = member.id,
+        avatarId = member.avatarId,
+        ordinality = member.ordinality,
+        origin = ParadeMemberModelEnums.Origin.Foreign,
+        isOb = member.isOb,
+        foreignUserName = call.Home.User.Nickname,
+    };
 
     /// <summary>Another player's parade as a visitor sees it: who has come, but not what the noble wants. Null when none is on.</summary>
     private static Parade? HeldByPlayer(Call call, int userId)

@@ -37,6 +37,7 @@ public sealed class FriendParadeTests : ParadeTest
         IngameController.Instance!.VisitFriend(sent.Single(static avatar => !avatar.IsBusy), friend.Id);
         WaitForOtherTown();
         Player.WaitUntil(() => AvatarManager.Avatars.FindByID(sent.Single(static avatar => avatar.IsBusy).id) is not null && Manager.MembersCount >= 3, "Those who cheer");
+        Assert.All(IngameController.Instance!.User.ParadeBundle.Parade!.Members, static member => Assert.True(member.IsForeign));
         AnnouncementTargets.Show(Data.AnnouncementCameraTarget.Parade);
         Look("friend-town", 3);
         Host.RunFor(3);
