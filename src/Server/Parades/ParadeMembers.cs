@@ -82,11 +82,11 @@ internal static class ParadeMembers
         return members[^1];
     });
 
-    /// <summary>One of the family's retired, or else an elder of the neighbourhood.</summary>
-    public static int AddOb(Call call, ParadeBook book, List<ParadeMember> members, Ordinality line)
+    /// <summary>One of the family's retired, or else an elder of the neighbourhood, but none of the host's, who may be at work in that town.</summary>
+    public static int AddOb(Call call, ParadeBook book, List<ParadeMember> members, Ordinality line, int host)
     {
         call.PayCrystals(ParadeEvent.Of(call).setting.participationObAssignCrystal);
-        var elders = call.World.Neighbours.Near(call.Home.User.Status.level, 20, call.Dice, call.Now)
+        var elders = call.World.Neighbours.Near(call.Home.User.Status.level, 20, call.Dice, call.Now).Where(neighbour => neighbour.Id != host)
             .Select(neighbour => call.World.Neighbours.FamilyOf(neighbour.Id, call.Now).Where(avatar => !avatar.IsHead).MinBy(avatar => avatar.Birthday)!);
         var helper = call.Home.Relatives.Where(avatar => avatar.Retired).OrderBy(_ => call.Dice.Next()).Concat(elders)
             .FirstOrDefault(avatar => Present(call, book).All(member => member.avatarId != avatar.Id)) ?? throw Parades.Changed(call);
@@ -154,7 +154,7 @@ internal static class ParadeMembers
     private static ParadeAssignOb AssignOb(Call call)
     {
         var parade = Parades.Open(call);
-        return new ParadeAssignOb { assignedAvatarId = AddOb(call, Parades.Book(call), parade.members, Line(call)), members = Seated(call, parade) };
+        return new ParadeAssignOb { assignedAvatarId = AddOb(call, Parades.Book(call), parade.members, Line(call), call.Home.Id), members = Seated(call, parade) };
     }
 
     /// <summary>Refuses lines that are too long, and gaps in a parade that is under way.</summary>

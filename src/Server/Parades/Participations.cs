@@ -86,7 +86,7 @@ internal static class Participations
 
     private static ParadeParticipationAssignOb AssignOb(Call call, ParadeBook.Participation participation) => new()
     {
-        assignedAvatarId = ParadeMembers.AddOb(call, Parades.Book(call), participation.Members, Ordinality.Optional),
+        assignedAvatarId = ParadeMembers.AddOb(call, Parades.Book(call), participation.Members, Ordinality.Optional, NeighbourParade.Of(call, participation.ParadeId).Owner.Id),
         participation = Seated(call, participation),
     };
 
