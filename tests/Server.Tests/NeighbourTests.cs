@@ -123,6 +123,8 @@ public class NeighbourTests
         var conflict = await one.Refused(409, "DELETE", $"/api/trees/{tree}/alchemize_chop_down");
         Assert.Equal(guest.Snapshot["user"]!["nickname"], JObject.Parse(conflict!)["nickname"]);
         await one.Delete($"/api/trees/{tree}/collect");
+        var late = await other.Refused(409, "DELETE", "/api/neighbor/tree_alchemize_chop_down", ("user_id", hostId), ("tree_id", tree));
+        Assert.Equal("", JObject.Parse(late!)["nickname"]);
         await home.Load();
         Assert.DoesNotContain(home.Snapshot["facilities"]!, facility => (int)facility["id"]! == tree);
         Assert.True((bool)(await one.Get("/api/neighbor/visit", ("user_id", guestId)))!["user"]!["relationship"]!["isGameFriend"]!);

@@ -164,8 +164,8 @@ internal static class Visits
 
     private static MstFacilityDrop FellAtPlayer(Call call, Household other, int treeId)
     {
-        var tree = other.Facilities.Get(treeId);
-        if (!tree.Activated || tree.TotalCollected < TownRules.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
+        // The owner may have cleared the tree away while the visitor looked at it.
+        if (other.Facilities.Find(treeId) is not { Activated: true, IsPlaced: true } tree || tree.TotalCollected < TownRules.FruitsOfALife || !Trees.IsTree(call.Master.CategoryOf(tree)))
         {
             throw Trees.FelledBy(call, other.Books.Choppers.Find(chopper => chopper.facilityId == treeId).chopperNickname);
         }
