@@ -1,3 +1,4 @@
+using Marrowby.Engine;
 using Model;
 
 namespace Marrowby.Tests;
@@ -68,6 +69,23 @@ public sealed class TownScreenTests : TownFacilityTest
         Player.WaitUntil(static () => SlotRequestQueue.RequestCount == 0, "The server's answer");
         Player.Host.RunFor(2);
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>A crop is still on its way to the silo when the player fetches bread.</summary>
+    [Fact]
+    public void TheCounterOfAStoreNeverShowsMoreThanThereIs()
+    {
+        EnterTown();
+        ComparesBooks = false; // The goods are a present that only the client knows of.
+        var (crop, bread) = (Stored(ItemStoreType.InSilo), Stored(ItemStoreType.InBarn));
+        IngameController.ObtainItemWithHomingIcon(crop, 5, default);
+        Host.RunFor(0.3);
+        IngameController.ObtainItemWithHomingIcon(bread, 1, default);
+        Host.RunFor(1.6);
+        Assert.Equal(Game.User.Items.BarnCount().ToString(), IngameController.ReapUI!.Object.FindDeep("capacityNumLabel")!.GetComponent<Label>()!.Text);
+        Assert.Empty(Complaints);
+
+        static MstItem Stored(ItemStoreType store) => Game.User.Items.First(item => item.amount > 0 && item.Mst?.Stored == store).Mst!;
     }
 
     [Fact]

@@ -70,10 +70,13 @@ public class FacilityReapUI : BaseUI
         }
     }
 
-    /// <summary>So many have arrived.</summary>
+    /// <summary>
+    /// So many have arrived. It never counts beyond what the player has, because some were on their way to another store, or in this one
+    /// already when it was opened.
+    /// </summary>
     public void PlusItems(int amount)
     {
-        capacityNum += amount;
+        capacityNum = Math.Min(capacityNum + amount, CountIn(currentUIType));
         if (facilityUI.IsActive)
         {
             labelCounter.StartCounterAnimation(capacityNum);
@@ -102,16 +105,23 @@ public class FacilityReapUI : BaseUI
 
     private float Fullness => capacityMaxNum == 0 ? 0 : Math.Min(1, (float)capacityNum / capacityMaxNum);
 
+    private static int CountIn(ItemStoreType type) => type switch
+    {
+        ItemStoreType.InSilo => Game.User.Items.SiloCount(),
+        ItemStoreType.InCostumeCabin => Game.User.Costumes.TotalAmount,
+        _ => Game.User.Items.BarnCount(),
+    };
+
     private void SetInitialization(ItemStoreType type)
     {
-        var user = Game.User;
-        var (store, count, picture) = type switch
+        var facilities = Game.User.Facilities;
+        var (store, picture) = type switch
         {
-            ItemStoreType.InSilo => (user.Facilities.Silo, user.Items.SiloCount(), 1),
-            ItemStoreType.InCostumeCabin => (user.Facilities.CostumeCabin, user.Costumes.TotalAmount, 2),
-            _ => (user.Facilities.Barn, user.Items.BarnCount(), 0),
+            ItemStoreType.InSilo => (facilities.Silo, 1),
+            ItemStoreType.InCostumeCabin => (facilities.CostumeCabin, 2),
+            _ => (facilities.Barn, 0),
         };
-        (capacityMaxNum, capacityNum) = (store?.Capacity ?? 0, count);
+        (capacityMaxNum, capacityNum) = (store?.Capacity ?? 0, CountIn(type));
         sprite.Sprite = storeSprites[picture];
         facilityNameLabel.Text = store?.MstFacility?.Name ?? "";
         capacityMaxNumLabel.Text = capacityMaxNum.ToString();
