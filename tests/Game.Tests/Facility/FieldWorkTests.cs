@@ -75,6 +75,28 @@ public sealed class FieldWorkTests : TownFacilityTest
         void Sow(PlowFieldFacility field) => field.FacilitySlot.Utilize(Wheat, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
     }
 
+    /// <summary>A field hides its worker while it is carried, who goes on with the next one.</summary>
+    [Fact]
+    public void TheWorkerIsSeenAtTheNextFieldWhenACropRipensInThePlayersHand()
+    {
+        EnterTown();
+        var (carried, next, worker) = (Free[0], Free[1], Worker());
+        Sow(carried);
+        Host.RunFor(15);
+        Sow(next);
+        var control = carried.BelongMainAvatar!;
+        carried.MoveStart();
+        Assert.False(control.Object.IsActive);
+        Player.WaitUntil(() => carried.FacilitySlot.IsCompleted, "The crop", 60);
+        Host.Step();
+        carried.MoveEnd();
+        Assert.Same(control, next.BelongMainAvatar);
+        Assert.True(control.Object.IsActive && next.FacilitySlot.IsUtilizing);
+        Assert.Empty(Complaints);
+
+        void Sow(PlowFieldFacility field) => field.FacilitySlot.Utilize(Wheat, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
+    }
+
     /// <summary>A crop that was sown after others is announced as well, once those are off the field.</summary>
     [Fact]
     public void ThePlayerHearsOfTheNextCropAfterEachHarvest()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowby.Engine;
 
 namespace Marrowby;
 
@@ -156,6 +157,9 @@ public partial class PlowFieldFacility
             {
                 assignAvatar.TileObject = fields[0];
                 field.AvatarControls.Clear();
+
+                // The player may carry the field just now, which hides the avatar.
+                assignAvatar.Alive()?.Object.SetActive(true);
             }
         }
 
