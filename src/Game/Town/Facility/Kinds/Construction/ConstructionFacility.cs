@@ -117,7 +117,10 @@ public partial class ConstructionFacility : FacilityBase
 
     public void OnAddButtopnTap() => OpenAvatarMenu();
 
-    /// <summary>The strongest first; how they stand there tells what they are good for.</summary>
+    /// <summary>
+    /// The strongest first; how they stand there tells what they are good for. The window isn't told the facility, so that nobody refuses to
+    /// build a second bakery for having baked too often in the first.
+    /// </summary>
     public void SetAvatarSelectWindow(List<AvatarModel> avatars)
     {
         if (AvatarControls.Count > 0 && addButtonTapSe.Length > 0)
@@ -130,7 +133,7 @@ public partial class ConstructionFacility : FacilityBase
         {
             window.ReceiveSettings(
                 string.Format(Localization.Get("ConstructionFacility.AvatarSelectWindow.Title"), MstData!.Name),
-                AvatarSelectWindow.DisplayNumType.None, avatars, MstData, MaxWorkerNumber - AvatarControls.Count);
+                AvatarSelectWindow.DisplayNumType.None, avatars, null, MaxWorkerNumber - AvatarControls.Count);
             window.SetAnimationDictinary(CreateAnimationDictionary(avatars));
             window.SetMaxAvatar(MaxWorkerNumber);
             window.onDecide = OnAddAvatarDecide;
