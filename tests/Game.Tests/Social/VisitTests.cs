@@ -75,22 +75,34 @@ public class VisitTests : SocialTest
         Assert.Empty(Complaints);
     }
 
-    /// <summary>The load has counted nine among friends; with two more the player, who is the newest, is the eleventh.</summary>
+    /// <summary>
+    /// The load has counted nine among friends; with two more the player, who is the newest, is the eleventh, whatever the board has
+    /// told before.
+    /// </summary>
     [Fact]
     public void TheOwnPlaceIsFoundAlsoBehindFriendsWhoWereMadeSinceTheLoad()
     {
         ChangeTown(static town => (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"], town["user"]!["status"]!["level"]) = (1, 0, 2));
         EnterTown();
+        FindOwnPlaceAmongFriends(9);
+        UIManager.Instance.CloseAllUI();
+        Player.WaitUntil(static () => IngameController.IsNormalState, "A free view of the town");
+
+        var friends = Game.User.popularity.friendCount;
         FriendRequestModel.Received(1).Done(static offers => offers.Entries.ForEach(static offer => offer.Accept()));
-        Player.WaitUntil(static () => !ServerApi.HasUnansweredWrites, "The new friends");
-        Host.RunFor(0.5);
+        Player.WaitUntil(() => Game.User.popularity.friendCount == friends + 2, "The new friends", 120);
+        FindOwnPlaceAmongFriends(11);
+        Assert.Empty(Complaints);
+    }
+
+    private void FindOwnPlaceAmongFriends(int place)
+    {
         FarmRoot.FixedObjects.Find<RankingBoard>()!.OnTap(isHome: true);
         Player.WaitUntil(static () => Rows().Count == RankingView.PageItemCount, "The first ten");
         Player.Tap(Localization.Get("RankingView.Friend"));
         Player.Tap("levelButton");
         Player.Tap(Localization.Get("RankingView.Own"));
-        Player.WaitUntil(static () => Rows().Exists(static row => row.Object.FindDeep("myRankingBg")!.IsActive), "The player's own place");
-        Assert.Empty(Complaints);
+        Player.WaitUntil(() => Rows().Exists(row => row.Object.Name == $"item{place:000}" && row.Object.FindDeep("myRankingBg")!.IsActive), "The player's own place");
     }
 
     private static List<RankingListItem> Rows() => [.. Scenes.Current.Roots.SelectMany(static root => Util.GetAllComponents<RankingListItem>(root))];

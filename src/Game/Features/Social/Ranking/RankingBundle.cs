@@ -8,6 +8,9 @@ public class RankingBundle
     private readonly List<RankingModel> modelsPopular = [];
     private readonly Dictionary<RankingModel.Category, int> ownersRankingIndexData = [];
 
+    /// <summary>What the player had reached when the pages were loaded.</summary>
+    public (int Level, int RankPoint, int Popularity) OwnersStanding { get; set; }
+
     public List<RankingModel> GetRankingModels(RankingModel.Category category) => category switch
     {
         RankingModel.Category.Level => modelsLevel,

@@ -50,16 +50,21 @@ public class RankingView : BaseUI
 
     private int LastPage => ((RankingCount - 1) / PageItemCount) + 1;
 
-    /// <summary>What was counted before is forgotten.</summary>
+    /// <summary>
+    /// What was counted before is forgotten. So are the pages kept when the player has moved on since, because the server places the
+    /// player anew at once, and the own place would lead to a page without the player.
+    /// </summary>
     public void Initialize(RankingBundle global, RankingBundle friend)
     {
         rankingData[RankingModel.Genre.Global] = global;
         rankingData[RankingModel.Genre.Friend] = friend;
         header.Initialize(OnGenreButton, OnCategoryButton);
         footer.Initialize(OnPagerButton, OnOwnersRankingButton);
-        if (GameTime.Now > Game.User.settings.forecastRankingFinishTime)
+        var standing = (Game.User.Level, Game.User.RankPoint, Game.User.popularity.PopularityValue);
+        if (GameTime.Now > Game.User.settings.forecastRankingFinishTime || global.OwnersStanding != standing)
         {
             ClearBundles();
+            global.OwnersStanding = standing;
         }
 
         ShowFirstPage();
