@@ -129,6 +129,20 @@ public sealed class MarriageTests
         static async Task<JToken> Proposals(Client player, int town) => (await player.Get("/api/neighbor/visit", ("user_id", town)))!["user"]!["proposals"]!;
     }
 
+    [Fact]
+    public async Task WhoWasRefusedMayAskTheSameOneAgain()
+    {
+        await using var town = await Town.Open();
+        var (first, second) = await TwoPlayers(town);
+        for (var i = 0; i < 2; i++)
+        {
+            await first.Post($"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+            await first.Refused(409, "POST", $"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+            Assert.Equal("Pending", (string?)Assert.Single((await first.Get("/api/avatars/proposals"))!)["state"]);
+            await second.Patch($"/api/avatars/{Son}/received_proposals/reject", ("from_avatar_id", Daughter));
+        }
+    }
+
     /// <summary>The signs that a visitor sees in a town decide who can be proposed to; the server must agree.</summary>
     [Fact]
     public async Task EachWhomAVisitorCanProposeToMayBeAsked()
