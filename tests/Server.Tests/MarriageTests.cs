@@ -129,6 +129,20 @@ public sealed class MarriageTests
         static async Task<JToken> Proposals(Client player, int town) => (await player.Get("/api/neighbor/visit", ("user_id", town)))!["user"]!["proposals"]!;
     }
 
+    [Fact]
+    public async Task WhoWasRefusedMayAskTheSameOneAgain()
+    {
+        await using var town = await Town.Open();
+        var (first, second) = await TwoPlayers(town);
+        for (var i = 0; i < 2; i++)
+        {
+            await first.Post($"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+            await first.Refused(409, "POST", $"/api/avatars/{Daughter}/sent_proposal", ("to_avatar_id", Son), ("approach", "direct"));
+            Assert.Equal("Pending", (string?)Assert.Single((await first.Get("/api/avatars/proposals"))!)["state"]);
+            await second.Patch($"/api/avatars/{Son}/received_proposals/reject", ("from_avatar_id", Daughter));
+        }
+    }
+
     /// <summary>The signs that a visitor sees in a town decide who can be proposed to; the server must agree.</summary>
     [Fact]
     public async Task EachWhomAVisitorCanProposeToMayBeAsked()
@@ -194,10 +208,28 @@ public sealed class MarriageTests
         await first.SignIn();
         Assert.Equal((int)visit["id"]!, (int)(await first.Get("/api/npc_spouse_schedules"))!.Single(static visit => (int)visit["avatarId"]! == Daughter)["id"]!);
         await first.Refused(409, "PATCH", "/api/avatars/fiance/candidates", ("avatar_id", Daughter));
+        if (!withFriend)
+        {
+            // There was a bed when the butler was paid.
+            await FillHouse(first);
+        }
+
         var spouse = withFriend
             ? await first.Post(path + "/propose_with_crystal", ("hash_code", (await first.Get(path + "/candidates"))![0]!["hashCode"]!))
             : await first.Post("/api/avatars/fiance/propose", ("avatar_id", Daughter), ("hash_code", brought));
         Assert.Equal(Daughter, (int)spouse!["spouseId"]!);
+    }
+
+    private static async Task FillHouse(Client player)
+    {
+        var status = 0;
+        while (status < 300)
+        {
+            var child = (await player.Get("/api/avatars/adoptables/candidates"))![0]!["hashCode"]!;
+            status = (int)(await player.Send("POST", "/api/avatars/adoptables/force_create", Client.Encode(("id", child)))).Item1;
+        }
+
+        Assert.Equal(409, status);
     }
 
     /// <summary>When the son has come of age.</summary>

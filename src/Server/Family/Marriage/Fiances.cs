@@ -30,6 +30,11 @@ internal static class Fiances
     private static List<JsonNode> Bring(Call call)
     {
         var avatar = Seeker(call, one => one.IsFree(call));
+        if (!Adoptions.HasBed(call))
+        {
+            throw Objection(call, "NoBed");
+        }
+
         call.PayCrystals(call.Master.Config.price.fianceCandidates);
         call.Home.Books.Courtships.Fiances[avatar.Id] = [.. Enumerable.Range(0, Brought).Select(_ => Choose(call, avatar))];
         return Write(call, avatar.Id);
@@ -43,7 +48,7 @@ internal static class Fiances
         return fiance;
     }
 
-    /// <summary>They have waited for the avatar, however old it has grown meanwhile.</summary>
+    /// <summary>They are paid for and have waited for the avatar, however old it has grown and however full the house is meanwhile.</summary>
     private static Avatar Propose(Call call)
     {
         var (avatar, name) = (Seeker(call, one => one.IsUntied(call)), call.Form.Required("hash_code"));
@@ -54,9 +59,11 @@ internal static class Fiances
     private static Avatar Seeker(Call call, Predicate<Party> isFree)
     {
         var avatar = call.Home.Avatars.Get(call.Form.Int("avatar_id"));
-        var objection = Weddings.IsEngaged(call.Home, avatar) ? "Engaged" : !isFree(Party.Of(call, call.Home, avatar)) ? "Busy" : !Adoptions.HasBed(call) ? "NoBed" : null;
-        return objection is null ? avatar : throw Refusal.Conflict(call.World.Content.Texts[$"Server.Proposal.{objection}"]);
+        var objection = Weddings.IsEngaged(call.Home, avatar) ? "Engaged" : !isFree(Party.Of(call, call.Home, avatar)) ? "Busy" : null;
+        return objection is null ? avatar : throw Objection(call, objection);
     }
+
+    private static Refusal Objection(Call call, string reason) => Refusal.Conflict(call.World.Content.Texts[$"Server.Proposal.{reason}"]);
 
     private static List<JsonNode> Write(Call call, int avatarId) => call.Home.Books.Courtships.Fiances[avatarId].ConvertAll(fiance =>
     {

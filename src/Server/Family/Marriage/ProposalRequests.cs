@@ -34,8 +34,11 @@ internal static class ProposalRequests
         var to = Party.Find(call, call.Form.Int("to_avatar_id"));
         var isArranged = call.Form.Text("approach") == "arranged";
         var theirs = to?.Home?.Books;
+
+        // Who was refused may ask the same one again.
+        var earlier = book.Sent.Find(proposal => proposal.FromAvatarId == from.Avatar.Id);
         var objection =
-            !from.IsFree(call) || book.Sent.Exists(proposal => proposal.FromAvatarId == from.Avatar.Id) ? "Busy"
+            !from.IsFree(call) || (earlier is not null && (earlier.State != ProposalState.Rejected || earlier.Other.Id != to?.Avatar.Id)) ? "Busy"
             : to is null || to.Home == call.Home || to.Avatar.Gender == from.Avatar.Gender || !to.CanLeave(call) || theirs?.BlockedUsers.Contains(call.Home.Id) == true ? "Taken"
             : book.Sent.Concat(book.Received).Any(proposal => proposal.Other.Id == to.Avatar.Id && proposal.State != ProposalState.Rejected) ? "Asked"
             : theirs?.Courtships.Received.Count(proposal => proposal.ToAvatarId == to.Avatar.Id) >= MarriageRules.MostOffers ? "Popular"
@@ -48,6 +51,7 @@ internal static class ProposalRequests
             throw Weddings.Objection(call, objection);
         }
 
+        book.Sent.RemoveAll(proposal => proposal.FromAvatarId == from.Avatar.Id);
         var made = Proposals.Make(call, from, to!, isArranged);
         made.AnswerAt = to!.Home is null ? Suitors.AfterSomeThought(call) : (GameTime?)null;
         call.Achieve(isArranged ? MstAchievementEnums.Categories.ArrangeMarriage : MstAchievementEnums.Categories.SendProposal);

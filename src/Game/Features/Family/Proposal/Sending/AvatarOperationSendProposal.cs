@@ -20,6 +20,8 @@ public class AvatarOperationSendProposal : AvatarOperationBase
         .WithLock(UIManager.LockType.Normal)
         .Done(static proposal =>
         {
+            // A new try takes the place of one that was refused.
+            Game.User.Proposals.RemoveIds(old => old.IsSent && old.fromAvatarId == proposal.fromAvatarId);
             Game.User.Proposals.Add(proposal);
             IngameController.Achieve(MstAchievement.Categories.SendProposal, 1);
         });
