@@ -143,6 +143,23 @@ public sealed class ShipScreenTests : SeaTest
         ServerAgrees();
     }
 
+    [Fact]
+    public void AFullHoldIsSeenToItsLastContainerBeforeTheDeparture()
+    {
+        EnterSeas(cargo: [.. Enumerable.Repeat(Wheat, 30)], change: static ship => ship["status"]!["capacityLevel"] = 16);
+        OpenTrade();
+        Player.Tap("confirmTab");
+        var list = Shown<ConfirmVoyageView>().GetComponentInChildren<UIMultiColumnRollScrollView>()!;
+        for (var amount = 0f; amount <= 1; amount += 0.125f)
+        {
+            list.SetDragAmount(0, amount);
+            Host.Step();
+            Assert.InRange(list.Objects.Count(cell => !list.Panel.IsCutOff(new(cell.Position.X, cell.Position.Y))), list.MaxPerRoll, int.MaxValue);
+        }
+
+        Assert.Contains(list.Objects, cell => cell.GetComponent<TradeShipContainerCompatibleElement>()!.ProductModel == Ship.ProductContainers[^1]);
+    }
+
     private static int Owned(int item) => Game.User.Items.Find(one => one.mstItemId == item)?.amount ?? 0;
 
     private List<Sprite> Faces() =>

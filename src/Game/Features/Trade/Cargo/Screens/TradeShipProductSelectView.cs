@@ -85,6 +85,9 @@ public class TradeShipProductSelectView : NavigationUI
             }
         }
 
+        // Once for all pieces: a held button loads ten at a time.
+        stagingContainerListView.RefleshView();
+        userInventyView.RefleshView();
         UpdateLabels();
     }
 

@@ -35,20 +35,18 @@ public class TradeShipStagingContainerListView : Component
 
     public int Count(Staged product, bool isMoney) => SelectProductContainers.Count(cargo => cargo.HoldsSame(product) && cargo.IsBoughtMoney == isMoney);
 
-    /// <summary>What was on board and has been taken out goes back in before anything new.</summary>
+    /// <summary>Plans a container more: what was on board and has been taken out goes back in before anything new. The caller refreshes the view.</summary>
     public void Add(Staged product, bool isMoney)
     {
         SelectProductContainers.Add(OriginalContainers.Find(cargo => cargo.HoldsSame(product) && !SelectProductContainers.Contains(cargo))
             ?? Staged.Build(product.Category, product.ProductId, product.ProductSubId, isMoney));
-        RefleshView();
     }
 
-    /// <summary>What would be bought goes first, what is on board last. Gives the one that went.</summary>
+    /// <summary>Gives a container that has left the plan: what would be bought goes first, what is on board last. The caller refreshes the view.</summary>
     public Staged Remove(Staged product)
     {
         var spare = SelectProductContainers.Where(product.HoldsSame).MaxBy(static cargo => (cargo.IsBoughtMoney, cargo.IsNew))!;
         SelectProductContainers.Remove(spare);
-        RefleshView();
         return spare;
     }
 

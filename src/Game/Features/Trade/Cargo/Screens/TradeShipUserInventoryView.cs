@@ -63,17 +63,13 @@ public class TradeShipUserInventoryView : Component
         _ => userFacilitiesCopy.AmountOfFacility(product.ProductId),
     };
 
-    public void Add(Staged product)
-    {
+    /// <summary>Puts a piece back. The caller refreshes the view.</summary>
+    public void Add(Staged product) =>
         TradeShipContainerAction.Move(product, userItemsCopy.ObtainItem, userCostumeCopy.IncreaseAmount, userFacilitiesCopy.IncreaseAmount);
-        RefleshView();
-    }
 
-    public void Remove(Staged product)
-    {
+    /// <summary>Takes a piece for the ship. The caller refreshes the view.</summary>
+    public void Remove(Staged product) =>
         TradeShipContainerAction.Move(product, userItemsCopy.UseItem, userCostumeCopy.DecreaseAmount, userFacilitiesCopy.DecreaseAmount);
-        RefleshView();
-    }
 
     public void SetCurrentSelect(Staged product)
     {

@@ -8,7 +8,7 @@ namespace Marrowby;
 /// <summary>Lists the crew with the price of the party, or the reason why a sailor can't go. The player chooses and pays here.</summary>
 public class CityPartyAvatarSelectView : NavigationUI
 {
-    private const int DisplayCount = 12;
+    private const int DisplayCount = 20;
     private const float PauseSeconds = 1;
 
     [Authored]

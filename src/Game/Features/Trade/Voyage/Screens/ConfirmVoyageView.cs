@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>The last look at the ship before it leaves. The captain names what is missing, and leads to where it can be put right.</summary>
 public class ConfirmVoyageView : NavigationUI
 {
-    private const int DisplayCount = 12;
+    private const int DisplayCount = 30;
 
     [Authored]
     private TradeCitySummaryView summaryView = null!;
