@@ -16,11 +16,18 @@ internal static class NeighbourTrains
         var departAt = call.Now.AddSeconds(-since);
         var train = new Train { CreatedAt = call.Now, DepartAt = departAt, Departures = 1 };
         List<Job> copies = railway.TakesPart ? [.. railway.Train.Jobs, .. railway.Book.DoneForOthers] : [];
-        foreach (var worker in railway.WorkersOf(userId, departAt))
+        foreach (var (seat, worker) in railway.WorkersOf(userId, departAt).Index())
         {
-            var id = (userId * IdsOfAHousehold) + ((int)(journey % JourneysTold) * BusinessRules.Seats) + train.Jobs.Count;
+            var id = (userId * IdsOfAHousehold) + ((int)(journey % JourneysTold) * BusinessRules.Seats) + seat;
+            var copy = copies.Find(copy => copy.Id == id);
+            if (copy is null && call.Home.FindMember(worker.Id) is not null)
+            {
+                // Has married into the player's family, and rides no more with the old one.
+                continue;
+            }
+
             var chance = new Chance(id);
-            train.Jobs.Add(copies.Find(copy => copy.Id == id) ?? new Job
+            train.Jobs.Add(copy ?? new Job
             {
                 Id = id,
                 OwnerId = userId,
