@@ -143,6 +143,48 @@ public sealed class MarriageTests
         }
     }
 
+    [Fact]
+    public async Task WhoHasMarriedIntoTheFamilyWorksNoMoreInTheOldTown()
+    {
+        await using var town = await Town.Open();
+        var (player, _) = await TwoPlayers(town);
+        var (household, groom) = await Choose();
+        Assert.Contains(groom, await Workers(household));
+        town.Pass(TimeSpan.FromMinutes(15));
+        await player.Get("/api/avatars/proposals");
+        await player.Delete($"/api/avatars/{Daughter}/sent_proposal/wedded");
+        Assert.Contains(groom, await People(player));
+        Assert.DoesNotContain(groom, await Workers(household));
+
+        async Task<HashSet<int>> Workers(int household) =>
+            [.. (await player.Get("/api/neighbor/visit", ("user_id", household)))!["user"]!["facilities"]!.SelectMany(static facility => facility["slots"] ?? new JArray()).Select(static slot => (int?)slot["avatarId"]).OfType<int>()];
+
+        async Task<(int Household, int Groom)> Choose()
+        {
+            for (var household = 1001; household < 1200; household++)
+            {
+                var workers = await Workers(household);
+                foreach (var person in (await player.Get("/api/neighbor/visit", ("user_id", household)))!["user"]!["avatars"]!.Where(person => workers.Contains((int)person["id"]!) && (bool?)person["marriageActivity"] == true))
+                {
+                    var (status, body) = await player.Send("POST", $"/api/avatars/{Daughter}/sent_proposal", Client.Encode(("to_avatar_id", (int)person["id"]!), ("approach", "direct")));
+                    if ((int)status >= 300)
+                    {
+                        continue;
+                    }
+
+                    if ((int)JObject.Parse(body!)["compatibility"]! >= 0)
+                    {
+                        return (household, (int)person["id"]!);
+                    }
+
+                    await player.Delete($"/api/avatars/{Daughter}/sent_proposal/cancel");
+                }
+            }
+
+            throw new InvalidOperationException("nobody suits her");
+        }
+    }
+
     /// <summary>The signs that a visitor sees in a town decide who can be proposed to; the server must agree.</summary>
     [Fact]
     public async Task EachWhomAVisitorCanProposeToMayBeAsked()

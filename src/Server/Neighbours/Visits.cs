@@ -46,7 +46,8 @@ internal static class Visits
 
     private static object Show(Call call, Neighbour owner)
     {
-        var family = call.World.Neighbours.FamilyOf(owner.Id, call.Now);
+        // Who has married into the player's family has left the work here to others.
+        var family = call.World.Neighbours.FamilyOf(owner.Id, call.Now).FindAll(person => call.Home.FindMember(person.Id) is null);
         var town = new NeighbourTown(call, owner);
         var facilities = town.Build(family);
         family =
