@@ -8,6 +8,17 @@ public sealed class MarriageTests
     private const int Daughter = 1_000_005, Son = 2_000_006;
     private const string Nearby = "/api/location_matchings";
 
+    /// <summary>By then all neighbours have risen above the classes that the church's form offers.</summary>
+    [Fact]
+    public async Task TheChurchFindsSinglesOfTheHighestClassesToo()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        town.Pass(TimeSpan.FromDays(500));
+        await player.SignIn();
+        Assert.NotEmpty((await player.Get("/api/avatars/search", ("gender", 0), ("rank_category", 10)))!);
+    }
+
     [Fact]
     public async Task EachHouseholdHoldsItsHalfOfTheWeddingOnce()
     {

@@ -128,10 +128,10 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>The window's sign in task bars: a readable texture.</summary>
     public virtual void SetIcon(Texture icon) { }
 
-    /// <summary>Brings the window before all others.</summary>
+    /// <summary>Brings the window before all others. Can be called on any thread, because no frame runs while the window is minimised.</summary>
     public virtual void Raise() { }
 
-    /// <summary>Lets the window's sign in the task bar ask for a look.</summary>
+    /// <summary>Lets the window's sign in the task bar ask for a look. Can be called on any thread, like <see cref="Raise"/>.</summary>
     public virtual void CallAttention() { }
 
     /// <summary>One whole frame.</summary>

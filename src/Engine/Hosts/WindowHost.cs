@@ -199,7 +199,8 @@ public sealed unsafe class WindowHost : Host
         SDL_Event e;
         while (isMinimised && !EngineLoop.IsQuitting)
         {
-            if (SDL_WaitEvent(&e))
+            // The system may end the program meanwhile, which is no event.
+            if (SDL_WaitEventTimeout(&e, 500))
             {
                 Take(e);
             }
@@ -333,13 +334,23 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
-    public override void Raise()
+    public override void Raise() => SDL_RunOnMainThread(&Raise, (nint)graphics.Window, false);
+
+    public override void CallAttention() => SDL_RunOnMainThread(&Flash, (nint)graphics.Window, false);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Raise(nint window)
     {
-        SDL_RestoreWindow(graphics.Window);
-        SDL_RaiseWindow(graphics.Window);
+        // A maximised window would be made smaller by it.
+        if (SDL_GetWindowFlags((SDL_Window*)window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+        {
+            SDL_RestoreWindow((SDL_Window*)window);
+        }
+        SDL_RaiseWindow((SDL_Window*)window);
     }
 
-    public override void CallAttention() => SDL_FlashWindow(graphics.Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Flash(nint window) => SDL_FlashWindow((SDL_Window*)window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
     /// <summary>Some systems keep the program inside their own loop while the player drags the window's edge; frames go on there.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

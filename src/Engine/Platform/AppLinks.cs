@@ -59,10 +59,10 @@ public static class AppLinks
                 await pipe.WaitForConnectionAsync(stop);
                 var length = await pipe.ReadAtLeastAsync(buffer, buffer.Length, false, stop);
                 var link = Encoding.UTF8.GetString(buffer, 0, length);
+                Host.Current?.Raise();
                 MainThread.Post(() =>
                 {
                     Last = link;
-                    Host.Current?.Raise();
                     Opened?.Invoke(link);
                 });
             }

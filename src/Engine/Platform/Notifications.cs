@@ -124,11 +124,11 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
             : null;
         if (start is null)
         {
-            MainThread.Post(static () => Host.Current?.CallAttention());
+            Host.Current?.CallAttention();
             return;
         }
         try { Process.Start(start)?.Dispose(); }
-        catch (Win32Exception) { MainThread.Post(static () => Host.Current?.CallAttention()); }
+        catch (Win32Exception) { Host.Current?.CallAttention(); }
     }
 
     private sealed class Message(string title, string text, DateTimeOffset at)

@@ -23,14 +23,18 @@ public static class URLSchemeHandler
         {
             case MarriageActionHost:
                 SequenceURLPropose.SetAvatarCode(CodeOf(uri));
-                SequenceURLPropose.CheckAndGenerate();
                 break;
             case InvitationActionHost:
                 SequenceURLInvitation.SetParameter(CodeOf(uri));
-
-                // On a desktop the game may go on beside the page with the link.
-                SequenceURLInvitation.CheckAndGenerate();
                 break;
+        }
+
+        // On a desktop the game may go on beside the page with the link. When the link has woken it, the server is asked first whether the
+        // town must be loaded anew, because the load would take the scene with it.
+        if (UIManager.Exist && !UIManager.Instance.IsLocked)
+        {
+            SequenceURLPropose.CheckAndGenerate();
+            SequenceURLInvitation.CheckAndGenerate();
         }
     }
 

@@ -120,6 +120,33 @@ public class HostTests
         }
     }
 
+    /// <summary>Otherwise the system would kill the program at its end, and what the player did last would be lost.</summary>
+    [Fact]
+    public void AMinimisedGameEndsWhenTheSystemAsks()
+    {
+        using var display = new VirtualDisplay();
+        using var host = new WindowHost(new HostOptions { Title = "Test", Size = new Size(300, 200) });
+        var told = new List<bool>();
+        var watcher = new SceneObject("watcher").AddComponent<Watcher>();
+        watcher.Paused = paused =>
+        {
+            told.Add(paused);
+            if (paused)
+            {
+                Task.Delay(100).ContinueWith(static _ => EngineLoop.Quit());
+            }
+        };
+        Minimise();
+        host.Run();
+        Assert.Equal([true, false], told);
+
+        static unsafe void Minimise()
+        {
+            var e = new SDL_Event { window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED } };
+            SDL3.SDL_PushEvent(&e);
+        }
+    }
+
     [Fact]
     public void AGameLeftOpenLearnsThatTheClockHasLeapt()
     {

@@ -51,6 +51,19 @@ public sealed class ResumeTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The old town must not begin with it, because its scenes end with the load.</summary>
+    [Fact]
+    public void ALinkThatWakesTheGameAfterALongAbsenceWaitsForTheNewTown()
+    {
+        Enter();
+        var town = IngameController.Instance;
+        StayAway(Game.Config.SceneReloadTriggerSpan + 1);
+        URLSchemeHandler.OnOpenURL(new Uri("marrowbyfolk://marriage/ABC123"));
+        Player.WaitUntil(() => !town.IsAlive(), "The end of the old town");
+        Assert.Equal("ABC123", SequenceURLPropose.avatarCode);
+        SequenceURLPropose.SetAvatarCode(null);
+    }
+
     /// <summary>Pauses the game for some seconds. Births and retirements wait until the server has confirmed the town.</summary>
     private void StayAway(int seconds)
     {

@@ -65,7 +65,7 @@ public sealed class BundleTests : BundleTest
         first.Dispose();
         Start<Texture>("t", log);
         Assert.Equal(0, AssetRequestBase.BusyNum);
-        RunUntil(() => log.Count == 1);
+        RunUntil(() => log.Count == 1 && !AssetRequestBase.IsBusy);
         second.Dispose();
         Start<Texture>("t", log);
         Assert.Equal(1, AssetRequestBase.BusyNum);

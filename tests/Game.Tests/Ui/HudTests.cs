@@ -57,6 +57,22 @@ public sealed class HudTests : StateTest
     }
 
     [Fact]
+    public void AFullGaugeTellsWhetherAHigherRankBringsFurtherLevels()
+    {
+        var rank = Open().IngamePanel.Normal.Rank;
+        Game.User.ExpPoint = 30;
+        rank.UpdateExpPointLabel(false);
+        Assert.True(Named("levelLock").IsActive);
+        Assert.Equal(Localization.Get("IngamePanel.LevelLock"), TextOf("levelLockLabel"));
+
+        Game.User.RankPoint = 100;
+        Game.User.ExpPoint = 60;
+        rank.UpdateExpPointLabel(false);
+        Assert.True(Named("levelLock").IsActive);
+        Assert.Equal(Localization.Get("IngamePanel.MaxRank"), TextOf("levelLockLabel"));
+    }
+
+    [Fact]
     public void TheMenuUnfoldsAndLeadsToTheWindowsThatThereAre()
     {
         Open();

@@ -28,6 +28,9 @@ public class UserRankWidget : Component
     [Authored("The rank holds back the level.")]
     private SceneObject levelLock = null!;
 
+    [Authored("Says what the next level waits for.")]
+    private Label levelLockLabel = null!;
+
     [Authored]
     private SupportContent expSupportContent = null!;
 
@@ -127,6 +130,7 @@ public class UserRankWidget : Component
     public void UpdateLevelLock()
     {
         levelLock.SetActive(user.IsLevelRestricted);
+        levelLockLabel.Text = Localization.Get(MstLevel.FindByLevel(user.Level + 1) is null ? "IngamePanel.MaxRank" : "IngamePanel.LevelLock");
         expNumberLabels.SetActive(!user.IsLevelRestricted);
     }
 

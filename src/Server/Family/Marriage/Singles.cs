@@ -52,11 +52,15 @@ internal static class Singles
         var (category, youngest, oldest) = (form.Int("rank_category"), form.OptionalInt("age_min") ?? 0, form.OptionalInt("age_max") ?? int.MaxValue);
         var skills = form.Records("skill").ConvertAll(static skill => (Type: (SkillEnums.Type)skill.Int("type_id"), Level: skill.Int("level")));
         return List(call, Wanted(call)
-            .Where(single => (int)single.Rank.category == category && (single.Avatar.MarriageActivity || !form.Flag("marriage_activity")))
+            .Where(single => IsOfClass(single, category) && (single.Avatar.MarriageActivity || !form.Flag("marriage_activity")))
             .Where(single => call.AgeOf(single.Avatar) is var age && age >= youngest && age <= oldest)
             .Where(single => skills.TrueForAll(skill => ProgressRules.SkillLevelFor(call.Master.Mst.skillPoints, skill.Type, single.Avatar.Skill.Of(skill.Type)) >= skill.Level))
             .OrderBy(single => single.Home is null ? call.Dice.Next() : -1));
     }
+
+    /// <summary>The client's form ends with Landgraf, so that a search for this class finds those of all higher ones, too.</summary>
+    private static bool IsOfClass(Party single, int category) =>
+        (int)single.Rank.category == category || (category == (int)Model.MstRankEnums.Categories.Landgraf && (int)single.Rank.category > category);
 
     /// <summary>All avatars of the requested gender, of players and of computer-run families.</summary>
     private static IEnumerable<Party> Wanted(Call call)

@@ -16,8 +16,8 @@ public partial class LayoutManager
 
     private static readonly WaitForSeconds beforeTheWave = new(0.5f);
 
-    /// <summary>The backup waits for the wave's end.</summary>
-    private bool isAllPutBacking;
+    /// <summary>Many things change, and the backup waits for the last of them.</summary>
+    private bool isBackupWaiting;
 
     private bool isOutScreenAllPutBackFinished;
 
@@ -67,7 +67,7 @@ public partial class LayoutManager
         var targets = FacilityManager.Instance.CollectLayoutAllPutbackTargets(plowAndStockFarm, manufacturer, tree, deco)
             .OrderBy(target => LengthFromBasePos(target, basePos, dir))
             .ToLookup<FieldObject, bool>(InScreen);
-        (isOutScreenAllPutBackFinished, isAllPutBacking) = (false, true);
+        (isOutScreenAllPutBackFinished, isBackupWaiting) = (false, true);
         StartRoutine(OutScreenPutbackRoutine([.. targets[false]]));
         yield return InScreenPutbackRoutine([.. targets[true]]);
     }
@@ -87,7 +87,7 @@ public partial class LayoutManager
             yield return null;
         }
 
-        isAllPutBacking = false;
+        isBackupWaiting = false;
         SaveLocalData();
     }
 

@@ -134,6 +134,20 @@ public partial class LayoutManager : Component
         UpdatePosition(facility.Model.id!.Value, facility.Model.mstFacilityId, point.u, point.v, facility.Direction);
     }
 
+    /// <summary>Notes where several stand now, with one backup for all, because each waits for the disk.</summary>
+    public void UpdatePositions(List<FacilityBase> facilities)
+    {
+        if (facilities.Count == 0)
+        {
+            return;
+        }
+
+        isBackupWaiting = true;
+        facilities.ForEach(UpdatePosition);
+        isBackupWaiting = false;
+        SaveLocalData();
+    }
+
     public void UpdateStock(int facilityId, int mstFacilityId)
     {
         EditTarget!.UpdateStock(facilityId, mstFacilityId);
@@ -262,7 +276,7 @@ public partial class LayoutManager : Component
             entry.updatedAt = GameTime.Now;
         }
 
-        if (!isAllPutBacking)
+        if (!isBackupWaiting)
         {
             SaveLocalData();
         }

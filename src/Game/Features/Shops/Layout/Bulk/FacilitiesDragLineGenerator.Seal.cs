@@ -65,22 +65,22 @@ public partial class FacilitiesDragLineGenerator
     /// <summary>Only purchases go to the server; the plan learns of all.</summary>
     private Promise<Unit> SetLayout(bool isBuyOnly)
     {
-        return Buy((bought, isCrystal) => IngameController.Shop!.BulkBuy(kind.Id, bought, isCrystal, isBuyOnly), static (facility, model) =>
+        var settled = new List<FacilityBase>();
+        return Buy((bought, isCrystal) => IngameController.Shop!.BulkBuy(kind.Id, bought, isCrystal, isBuyOnly), (facility, model) =>
         {
             facility.Model.id = model.id;
-            Settle(facility);
+            settled.Add(facility);
         }).Done(_ =>
         {
-            Planned(toBuy: false).ForEach(Settle);
+            settled.AddRange(Planned(toBuy: false));
             provisionalFacilities.Clear();
+            IngameController.Layout!.UpdatePositions(settled);
+            foreach (var facility in settled)
+            {
+                facility.MoveEnd();
+                facility.Restore(resting: true);
+            }
         });
-
-        static void Settle(FacilityBase facility)
-        {
-            IngameController.Layout!.UpdatePosition(facility);
-            facility.MoveEnd();
-            facility.Restore(resting: true);
-        }
     }
 
     private Promise<Unit> Buy(Func<List<FacilityBase>, bool, Promise<List<FacilityModel>>> request, Action<FacilityBase, FacilityModel> settle)

@@ -33,14 +33,15 @@ public class ManufacturerSlot : FacilitySlot
 
     private int NotificationID => NotificationModel.ManufacturerNotificationID + unchecked((int)SlotModel!.id);
 
+    /// <summary>Does nothing for what was ready before the town was loaded: a player who looks elsewhere would hear of every single piece.</summary>
     private void SetNotification()
     {
-        if (SceneContext.IsHome)
+        if (SceneContext.IsHome && SlotModel!.endAt > GameTime.Now)
         {
             LocalNotificationManager.SetNotification(
                 NotificationModel.Type.Manufacturer,
                 string.Format(Localization.Get("Manufacturer.Notification"), ProductName),
-                (int)(SlotModel!.endAt - GameTime.Now).TotalSeconds,
+                (int)(SlotModel.endAt - GameTime.Now).TotalSeconds,
                 NotificationID);
         }
     }
