@@ -77,12 +77,7 @@ public sealed class FamilyScreenTests : FamilyTest
     public void AFewCardsShowALargeFamilyAndRememberWhoIsChosen()
     {
         EnterWithDaughter();
-        var people = Enumerable.Range(0, 40).Select(static i =>
-        {
-            var somebody = AvatarManager.Instance.Workers[i % 5].Clone();
-            (somebody.id, somebody.name) = (100000 + i, $"{i}");
-            return somebody;
-        }).ToList();
+        var people = LargeFamily();
         List<AvatarModel> sent = [];
         var window = UIManager.Instance.PresentUI<AvatarSelectWindow>(choice => choice.ReceiveSettingsWithoutEvent("", AvatarSelectWindow.DisplayNumType.None, people, null, 3));
         window.onDecide = sent.AddRange;
@@ -108,4 +103,33 @@ public sealed class FamilyScreenTests : FamilyTest
 
         IEnumerable<string> Chosen() => window.GetComponentsInChildren<AvatarSelectItem>().Where(static card => card.IsSelect).Select(static card => card.Avatar.name);
     }
+
+    [Fact]
+    public void TheListOfALargeFamilyIsFoundAgainWhereItWasLeft()
+    {
+        EnterWithDaughter();
+        AvatarManager.Instance.Workers.AddRange(LargeFamily());
+        UIManager.Instance.PresentUI<AvatarListWindow>();
+        var list = Await<AvatarListView>();
+        Host.RunFor(1);
+        var rows = list.GetComponentInChildren<UIMultiColumnRollScrollView>()!;
+        rows.SetDragAmount(0, 0.5f);
+        Host.RunFor(0.2);
+        var before = Names();
+        list.Suspend(false);
+        Host.RunFor(0.2);
+        list.Resume(false);
+        Host.RunFor(0.2);
+        Assert.Equal(0.5f, rows.DragAmount.Y, 0.01f);
+        Assert.Equal(before, Names());
+
+        List<string> Names() => [.. list.GetComponentsInChildren<AvatarListItem>().Select(static item => item.Object.Name).Order()];
+    }
+
+    private static List<AvatarModel> LargeFamily() => [.. Enumerable.Range(0, 40).Select(static i =>
+    {
+        var somebody = AvatarManager.Instance.Workers[i % 5].Clone();
+        (somebody.id, somebody.name) = (100000 + i, $"{i}");
+        return somebody;
+    })];
 }

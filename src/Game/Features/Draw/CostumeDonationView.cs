@@ -81,8 +81,7 @@ public class CostumeDonationView : BaseUI
     {
         costumeItems = Game.User.Costumes.Avilable;
         emptyLabel.Object.SetActive(costumeItems.Count == 0);
-        scrollView.Initialize<CostumeDonationListItem>(costumeItems.Count, listItemPrefab.gameObject!, cellCount, InitForItemAtIndex);
-        scrollView.ResetPosition();
+        scrollView.KeepPlace(() => scrollView.Initialize<CostumeDonationListItem>(costumeItems.Count, listItemPrefab.gameObject!, cellCount, InitForItemAtIndex));
     }
 
     public void UpdateRightContents()

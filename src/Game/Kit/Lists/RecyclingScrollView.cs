@@ -49,6 +49,20 @@ public abstract class RecyclingScrollView : ScrollView
 
     protected abstract NumberedNames LineNames { get; }
 
+    /// <summary>
+    /// Lets the caller fill the list anew, and goes back to where it was scrolled to, so that the player who works through a long
+    /// list needn't look for the place again.
+    /// </summary>
+    public void KeepPlace(Action fill)
+    {
+        var place = startOffset == NotSetUp ? Vector2.Zero : DragAmount;
+        fill();
+        if (place != Vector2.Zero && startOffset != NotSetUp)
+        {
+            SetDragAmount(place.X, place.Y);
+        }
+    }
+
     /// <summary>A line has got another place: its entries are others now.</summary>
     protected abstract void UpdateLine(int line, SceneObject node);
 

@@ -139,7 +139,6 @@ public class AvatarListView : NavigationUI
         var children = Children();
         adultModels = Adults();
         CreateAdultAvatars();
-        adultScrollView.ResetPosition();
         ContentsSet(childGrid, children);
         adultTab.SetCount(adultModels.Count, (IngameController.Instance?.User ?? Game.User).Facilities.MyHouse!.Capacity);
         childTab.SetCount(children.Count);
@@ -152,8 +151,8 @@ public class AvatarListView : NavigationUI
     }
 
     /// <summary>While there is a bed left, the last place leads to children who wait for a family.</summary>
-    private void CreateAdultAvatars() => adultScrollView.Initialize<AvatarListCell>(
-        adultModels.Count + (IsAddAdoptedChild ? 1 : 0), avatarListCellPrefab!, adultCellCount, InitializeAdult);
+    private void CreateAdultAvatars() => adultScrollView.KeepPlace(() => adultScrollView.Initialize<AvatarListCell>(
+        adultModels.Count + (IsAddAdoptedChild ? 1 : 0), avatarListCellPrefab!, adultCellCount, InitializeAdult));
 
     private void InitializeAdult(int index, AvatarListCell cell)
     {

@@ -144,7 +144,7 @@ public class TradeShipContainerView : NavigationUI
         selectionController = new TradeShipContainerSelectionController(Ship.Containers);
         freeSpaceLabel.Text = TradeDecorator.Text("ContainerView.FreeSpace", Ship.ContainerCount, Ship.ContainerCapacity);
         nothingLabel.SetActive(Ship.ContainerCount == 0);
-        scrollView.Initialize<TradeShipContainerCompatibleElement>(Ship.ContainerCount, elementPrefab!, displayCount, InitForItemAtIndex);
+        scrollView.KeepPlace(() => scrollView.Initialize<TradeShipContainerCompatibleElement>(Ship.ContainerCount, elementPrefab!, displayCount, InitForItemAtIndex));
         statusView.Apply(Ship.AvatarContainers);
         avatarSelectButton.Enabled = itemSelectButton.Enabled = Ship.IsHome;
         captainSelectButton.Enabled = !Ship.IsVoyaging && Ship.AvatarContainers.Count > 0;

@@ -29,16 +29,26 @@ public class CostumeList : Component
     /// <summary>A colour was chosen. Without it the colours are only shown.</summary>
     public Action<MstCostume, MstCostumeColor>? OnColorSelected { get; set; }
 
+    /// <summary>The list stays where it is scrolled to, unless the clothes are for the other gender.</summary>
     public void Show(List<CostumeItemModel> costumes)
     {
         ClearSelection();
+        var isSameGender = costumes.FirstOrDefault()?.MstCostume.Gender == costumeItems.FirstOrDefault()?.MstCostume.Gender;
         costumeItems = costumes;
         emptyLabel?.SetActive(costumes.Count == 0);
-        scrollView.Initialize<ChangeClothesItem>(costumes.Count, viewItemPrefab!, lineCount * columns, InitForItemAtIndex);
-        scrollView.ResetPosition();
+        if (isSameGender)
+        {
+            scrollView.KeepPlace(Fill);
+        }
+        else
+        {
+            Fill();
+        }
     }
 
     public void ClearSelection() => SetCurrentItem(null);
+
+    private void Fill() => scrollView.Initialize<ChangeClothesItem>(costumeItems.Count, viewItemPrefab!, lineCount * columns, InitForItemAtIndex);
 
     /// <summary>A press on the ground around the cells folds the colours away.</summary>
     protected override void OnStarted()

@@ -34,6 +34,9 @@ public class ProduceItemChooseView : WindowUI
     [Authored("Tells of the recipe that was pressed last.")]
     private ProduceDetailUI detail = null!;
 
+    [Authored("Says where recipes are carried to. The first one that is pressed takes its place.")]
+    private SceneObject hint = null!;
+
     [Authored("Lies above the window and holds what is carried.")]
     private Panel dragObjectRootPanel = null!;
 
@@ -123,6 +126,7 @@ public class ProduceItemChooseView : WindowUI
     {
         if (recipe is not null)
         {
+            hint.SetActive(false);
             detail.Object.SetActive(true);
             detail.Initialize(recipe, avatar);
         }
