@@ -145,9 +145,7 @@ public sealed class CommandTests : TownFacilityTest
     {
         EnterTown();
         var house = FacilityManager.Instance.MyHouse!;
-        var control = Ready(AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, IsVoyaging: false })!);
-        control.ReturnToStartPoint(null, immediate: false, 0);
-        Host.RunFor(0.5);
+        var control = SendSomebodyHome();
         house.ChangeRank(Game.User.Rank.Level);
         Player.WaitUntil(() => house.IsDestroyed, "The new house", 20);
         Player.WaitUntil(() => control.IsDestroyed, "The door behind him", 60);
@@ -220,9 +218,7 @@ public sealed class CommandTests : TownFacilityTest
     {
         EnterTown();
         var house = FacilityManager.Instance.MyHouse!;
-        var control = Ready(AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, IsVoyaging: false })!);
-        control.ReturnToStartPoint(null, immediate: false, 0);
-        Host.RunFor(0.5);
+        var control = SendSomebodyHome();
         house.MoveStart();
         house.Position = Tiles.TileCenter(new GridUV(33, 45));
         house.MoveEnd();
@@ -240,6 +236,14 @@ public sealed class CommandTests : TownFacilityTest
         ComparesBooks = false;
         avatar.costume = DummyAvatarModelFactory.Guest(avatar.gender).costume;
         return avatar;
+    }
+
+    private AvatarControl SendSomebodyHome()
+    {
+        var control = Ready(AvatarManager.Instance.Workers.Find(static avatar => avatar is { IsHead: false, IsVoyaging: false })!);
+        control.ReturnToStartPoint(null, immediate: false, 0);
+        Host.RunFor(0.5);
+        return control;
     }
 
     /// <summary>The avatar on the square, with nothing to do.</summary>

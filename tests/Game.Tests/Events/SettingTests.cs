@@ -56,9 +56,7 @@ public sealed class SettingTests : FlowTest
     public void NewSettingsCountForWhatIsUnderWay()
     {
         Enter();
-        var notices = new List<string>();
-        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
-        Platform.Notifications.SetFocus(false);
+        var notices = HearNotices();
         LocalNotificationManager.SetNotification(NotificationModel.Type.Mine, "mine", 600, 1);
         LocalNotificationManager.SetNotification(NotificationModel.Type.Sea, "sea", 600, 2);
 
@@ -88,9 +86,7 @@ public sealed class SettingTests : FlowTest
     public void ANoticeThatMovesIntoTheSilentHoursIsNotHeardAtItsOldTime()
     {
         Enter();
-        var notices = new List<string>();
-        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
-        Platform.Notifications.SetFocus(false);
+        var notices = HearNotices();
         var settings = Game.User.notification;
         settings.Set(NotificationModel.Type.Mine, true);
         var night = GameTime.Now.AddHours(3).Hour;

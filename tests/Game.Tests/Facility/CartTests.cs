@@ -39,9 +39,7 @@ public sealed class CartTests : TownFacilityTest
         Host.RunFor(0.5);
         Assert.Equal(0, shopper.Alpha);
 
-        var notices = new List<string>();
-        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
-        Platform.Notifications.SetFocus(false);
+        var notices = HearNotices();
         var (goods, amount) = (cart.Model.Product.MstItem!, cart.Model.amount);
         Host.Skip(cart.Model.shoppingEndAt!.Value - GameTime.Now - TimeSpan.FromSeconds(5));
         Station.CartReturnFromOtherTerritory(Answer(ServerApi.Get<Data.PollingResult>("/api/polling")).purchasedShoppingCartNumbers);

@@ -102,8 +102,7 @@ public sealed class FieldWorkTests : TownFacilityTest
     public void ThePlayerHearsOfTheNextCropAfterEachHarvest()
     {
         EnterTown();
-        var notices = new List<string>();
-        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        var notices = HearNotices();
         Platform.Notifications.SetFocus(true);
         Game.User.notification.Set(NotificationModel.Type.Crops, true);
         var (first, second, third, worker) = (Free[0], Free[1], Free[2], Worker());

@@ -92,9 +92,7 @@ public sealed class OrderBoardTests : TownFacilityTest
         Host.RunFor(1);
         Player.Tap("closeButton");
         Player.WaitForEnd("OrderBoardWindow");
-        var notices = new List<string>();
-        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
-        Platform.Notifications.SetFocus(false);
+        var notices = HearNotices();
         Host.Skip(Princess.FailAt - GameTime.Now);
         Player.WaitUntil(static () => Princess.IsFailed, "The broken promise");
         Host.RunFor(2);

@@ -74,6 +74,15 @@ public abstract class FlowTest : IDisposable
     /// <summary>What the server has refused, and why.</summary>
     protected System.Collections.Concurrent.ConcurrentQueue<string> Refusals { get; } = [];
 
+    /// <summary>From now on the player looks elsewhere. The list takes what the desktop announces meanwhile.</summary>
+    protected static List<string> HearNotices()
+    {
+        var notices = new List<string>();
+        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        Platform.Notifications.SetFocus(false);
+        return notices;
+    }
+
     /// <summary>
     /// Whether the test ends by comparing the client's figures with the server's. False if the test changes them at one end only.
     /// </summary>

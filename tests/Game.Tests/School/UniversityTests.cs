@@ -34,8 +34,7 @@ public sealed class UniversityTests : TownFacilityTest
         Player.Tap("closeButton");
 
         // A new start of the program has forgotten what was to be announced.
-        var notices = new List<string>();
-        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        var notices = HearNotices();
         Reload();
         Platform.Notifications.SetFocus(false);
         Host.Skip(TimeSpan.FromHours(2.1));

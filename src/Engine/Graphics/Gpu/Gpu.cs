@@ -188,6 +188,7 @@ internal sealed unsafe class Gpu : IDisposable
         Fill(pass, painter, [new DrawnArea(new Rectangle(0, 0, pass.Width, pass.Height))]);
     }
 
+    /// <summary>Where the places of the pieces are known, the lowest of them is the background, and nothing is cleared.</summary>
     private void Fill(in Pass pass, Painter painter, ReadOnlySpan<DrawnArea> areas)
     {
         if (painter.HasPlaces)

@@ -173,8 +173,7 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.Equal((true, 1, 1), (Parade.IsFinished, Bundle.Summary.TotalCount, Bundle.Summary.NobleFinishedCount));
 
         // A new start of the program has forgotten what was to be announced.
-        var notices = new List<string>();
-        Platform.Notifications = new DesktopNotifications((_, text) => notices.Add(text));
+        var notices = HearNotices();
         Reload();
         Platform.Notifications.SetFocus(false);
         Host.Skip(TimeSpan.FromHours(4));
