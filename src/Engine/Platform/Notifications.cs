@@ -17,7 +17,9 @@ public interface INotifications
     void CancelAll();
     void ClearShown();
 
-    /// <summary>While the game has the player's eyes, nothing needs to be shown.</summary>
+    /// <summary>The game has the player's eyes, so nothing needs to be shown.</summary>
+    bool HasFocus { get; }
+
     void SetFocus(bool hasFocus);
 }
 
@@ -35,6 +37,8 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
     private readonly Dictionary<int, Message> waiting = [];
     private readonly Lock @lock = new();
     private volatile bool hasFocus = true;
+
+    public bool HasFocus => hasFocus;
 
     public void Schedule(long seconds, int id, string title, string text)
     {
