@@ -34,7 +34,14 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
     /// <summary>The game's countdowns end on whole seconds, the messages in between.</summary>
     private static readonly TimeSpan Due = TimeSpan.FromSeconds(2);
 
+    /// <summary>Several messages with one text are shown once when they are due so soon one after the other.</summary>
+    private static readonly TimeSpan Burst = TimeSpan.FromMinutes(1);
+
     private readonly Dictionary<int, Message> waiting = [];
+
+    /// <summary>When each text was due last.</summary>
+    private readonly Dictionary<string, DateTimeOffset> told = [];
+
     private readonly Lock @lock = new();
     private volatile bool hasFocus = true;
 
@@ -81,7 +88,14 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
     /// <summary>Desktops clear their messages themselves.</summary>
     public void ClearShown() { }
 
-    public void SetFocus(bool hasFocus) => this.hasFocus = hasFocus;
+    public void SetFocus(bool hasFocus)
+    {
+        this.hasFocus = hasFocus;
+        lock (@lock)
+        {
+            told.Clear();
+        }
+    }
 
     /// <summary>Shows the message if its time has come.</summary>
     private void Look(int id, Message message)
@@ -113,9 +127,20 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
 
     private void Tell(Message message)
     {
-        if (!hasFocus)
+        if (!hasFocus && !IsEcho(message.Text))
         {
             (show ?? Show)(message.Title, message.Text);
+        }
+    }
+
+    private bool IsEcho(string text)
+    {
+        lock (@lock)
+        {
+            var now = FrameClock.Provider.GetUtcNow();
+            var isEcho = told.TryGetValue(text, out var last) && now - last < Burst;
+            told[text] = now;
+            return isEcho;
         }
     }
 
