@@ -73,11 +73,6 @@ public sealed class OwnParadeTests : ParadeTest
         Look("ranking-time");
         CloseAll();
         AssertServerAgrees();
-
-        // While no parades are held, the player can't build where these things will stand again.
-        Assert.All(
-            All<ParadeFixture>().SelectMany(static fixture => fixture.GetUVList()),
-            static tile => Assert.Equal(TerritoryTileType.ROAD, FarmRoot.Territory.Tiles[tile]!.tileType));
     }
 
     [Fact]

@@ -37,31 +37,11 @@ public class ParadeGroup : Component
 
     public ParadeGate? Gate { get => field.Alive(); private set; }
 
-    /// <summary>
-    /// Makes the ground on which they stand a part of the road, so that neither houses nor weeds are in their way when parades are held
-    /// again.
-    /// </summary>
-    public void KeepGround()
-    {
-        KeepGround(footStoolPrefab, footStoolTile);
-        KeepGround(rankingBoardPrefab, rankingBoardTile);
-        KeepGround(gatePrefab, gateTile);
-    }
-
     /// <summary>Puts up what is missing.</summary>
     public void Enable()
     {
         FootStool ??= (ParadeFootStool)FarmRoot.FixedObjects.Put(footStoolPrefab, footStoolTile);
         RankingBoard ??= (ParadeFixture)FarmRoot.FixedObjects.Put(rankingBoardPrefab, rankingBoardTile);
         Gate ??= (ParadeGate)FarmRoot.FixedObjects.Put(gatePrefab, gateTile);
-    }
-
-    private static void KeepGround(Prefab template, GridUV first)
-    {
-        var tiles = FarmRoot.Territory.Tiles;
-        foreach (var tile in FarmRoot.Territory.GetAttributes(first, template.gameObject!.GetComponent<TileObject>()!.GetGridSize()))
-        {
-            tiles[tile.Point]!.tileType = TerritoryTileType.ROAD;
-        }
     }
 }

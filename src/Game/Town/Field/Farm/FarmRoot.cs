@@ -121,7 +121,6 @@ public partial class FarmRoot : SingletonBehaviour<FarmRoot>
     /// <summary>Builds what belongs to the land itself. The facilities must stand already: weeds grow between them.</summary>
     public void Initialize(List<RemovedObstacle> removedObstacles, List<WeedModel> weeds, List<TappedLandModel> tappedLands)
     {
-        fixedObjects.Parade.KeepGround();
         obstacleController.Initialize(removedObstacles, weeds);
         untappedLandController.Initialize(tappedLands);
         fixedObjects.PutExtraObjects();
