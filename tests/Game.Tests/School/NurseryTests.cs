@@ -25,7 +25,7 @@ public sealed class NurseryTests : TownFacilityTest
 
         // It still beams, and takes the next stroke at once.
         Assert.Equal(ActionStatus.Happy, child.ActStatus);
-        child.OnTap(isHome: true);
+        Player.Tap(child.Object);
         Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is { IsOpen: true, IsAnimating: false }, "The hand again");
         Scenes.FindFirst<HandDialog>()!.Close();
 
