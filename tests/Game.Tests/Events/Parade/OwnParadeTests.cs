@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Marrowby.Engine;
 using R3;
 
@@ -321,6 +322,32 @@ public sealed class OwnParadeTests : ParadeTest
         Manager.UpdateMembers();
         var next = AvatarManager.Avatars.FindByID(comers[1].id)!;
         Player.WaitUntil(() => Vector2.Distance(next.Position, guide.GetMembersPoint(0)) < 2, "The next place", 20);
+    }
+
+    /// <summary>A rank can rise behind an open window, and the server hears of an achievement after the player has been paid.</summary>
+    [Fact]
+    public void TheKnightComesWithTheRankAsSoonAsThePlayerIsFree()
+    {
+        var (before, rank) = (BuiltContent.Master.Mst.ranks.First(static row => row.level == 7), BuiltContent.Master.Mst.ranks.First(static row => row.level == 8));
+        ChangeTown(town =>
+        {
+            (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"]) = (before.id, rank.rangeMin - 1);
+            town["user"]!["achievementTrackers"] = new JsonArray(new JsonObject { ["mstAchievementId"] = 36, ["grade"] = 2, ["amount"] = 10 });
+        });
+        EnterTown();
+        Assert.Null(IngameController.Parade);
+        Player.Tap("rankBadge");
+        Tap("collectButton");
+        Until(static () => IngameController.Parade is not null && IngameController.CurrentState is IngameController.SceneState.State.UI, "The new rank");
+        Host.RunFor(1);
+        Assert.True(Player.Sees("achievementLabel"));
+        Assert.Null(Scenes.FindFirst<ParadeKnightControl>());
+
+        UIManager.Instance.CloseAllUI();
+        Until(() => Player.Sees("ParadeMenuView"), "The knight");
+        CloseAll();
+        Assert.Empty(Refusals);
+        Assert.Empty(Complaints);
     }
 
     /// <summary>An order that runs out at sea is told of when the player is free.</summary>
