@@ -350,6 +350,22 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>Otherwise the player couldn't reach the crops and animals there for a week.</summary>
+    [Fact]
+    public void GateAndBoardStandBesideWhatThePlayerHasBuilt()
+    {
+        ChangeTown(static town =>
+        {
+            town["lands"] = new JsonArray(new JsonObject { ["landId"] = 16 }, new JsonObject { ["landId"] = 17 });
+            var trees = town["facilities"]!.AsArray().Where(static one => (int)one!["v"]! is 45 or 48 && (int)one["u"]! is > 14 and < 30).Take(2).ToList();
+            (trees[0]!["u"], trees[0]!["v"], trees[1]!["u"], trees[1]!["v"]) = (11, 47, 11, 48);
+        });
+        EnterWithKnight();
+        var group = FarmRoot.FixedObjects.Parade;
+        Assert.Equal(2, FarmRoot.Territory.GetAttributes(new GridUV(11, 47), new GridUV(1, 2)).Count(static tile => tile.Facility is not null));
+        Assert.All([.. group.Gate!.GetUVList(), .. group.RankingBoard!.GetUVList()], static tile => Assert.Empty(FarmRoot.Territory.GetAttribute(tile)!.CollectObject<FacilityBase>()));
+    }
+
     /// <summary>An order that runs out at sea is told of when the player is free.</summary>
     [Fact]
     public void NewsThatWaitForThePlayerFollowTheKnightsMenu()

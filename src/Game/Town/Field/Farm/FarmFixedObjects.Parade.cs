@@ -13,8 +13,8 @@ public partial class FarmFixedObjects
 /// <summary>The stage, the gate and the board of the parades.</summary>
 public class ParadeGroup : Component
 {
-    /// <summary>So many tiles lie between the usual places of gate and board and the stage.</summary>
-    private const int reach = 4;
+    /// <summary>Where gate and board may stand, in tiles from their usual places: best before the stage, else further back.</summary>
+    private static readonly int[] steps = [0, 1, 2, 3, -1, -2, -3, -4, -5];
 
     /// <summary>The tiles that the gate covers, and the board.</summary>
     private static readonly GridUV size = new(1, 3);
@@ -52,10 +52,10 @@ public class ParadeGroup : Component
     }
 
     /// <summary>
-    /// The player may have built on the usual place, and could reach nothing there until the event is over. Then the next free one down the
-    /// road is taken; without any it is the usual one all the same.
+    /// The player may have built on the usual place, and could reach nothing there until the event is over. Then a free one along the road
+    /// is taken; without any it is the usual one all the same.
     /// </summary>
-    private static GridUV FindRoom(GridUV usual) => Enumerable.Range(0, reach).Select(step => new GridUV(usual.u + step, usual.v))
+    private static GridUV FindRoom(GridUV usual) => steps.Select(step => new GridUV(usual.u + step, usual.v))
         .Where(static place => FarmRoot.Territory.GetAttributes(place, size).TrueForAll(static tile => tile.TileObj is null or UntappedLandBlock or WeedObject))
         .FirstOrDefault(usual);
 }
