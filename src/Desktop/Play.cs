@@ -51,6 +51,7 @@ internal static class Play
             using var host = new WindowHost(new HostOptions { Title = "Marrowby Folk", Size = options.Size, IsFullScreen = options.Has("full-screen") });
             using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
             using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+            using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End); // The terminal was closed.
             using var links = AppLinks.Listen(Program);
             content.GetAwaiter().GetResult();
             GameStart.Run(() => joined is var (address, secret) ? Task.Run(() => Use(address, secret, isShared: true)) : Connect(server = Task.Run(() => GameServer.StartAsync(town))));

@@ -17,7 +17,9 @@ public interface INotifications
     void CancelAll();
     void ClearShown();
 
-    /// <summary>While the game has the player's eyes, nothing needs to be shown.</summary>
+    /// <summary>The game has the player's eyes, so nothing needs to be shown.</summary>
+    bool HasFocus { get; }
+
     void SetFocus(bool hasFocus);
 }
 
@@ -32,9 +34,18 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
     /// <summary>The game's countdowns end on whole seconds, the messages in between.</summary>
     private static readonly TimeSpan Due = TimeSpan.FromSeconds(2);
 
+    /// <summary>Several messages with one text are shown once when they are due so soon one after the other.</summary>
+    private static readonly TimeSpan Burst = TimeSpan.FromMinutes(1);
+
     private readonly Dictionary<int, Message> waiting = [];
+
+    /// <summary>When each text was due last.</summary>
+    private readonly Dictionary<string, DateTimeOffset> told = [];
+
     private readonly Lock @lock = new();
     private volatile bool hasFocus = true;
+
+    public bool HasFocus => hasFocus;
 
     public void Schedule(long seconds, int id, string title, string text)
     {
@@ -77,7 +88,14 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
     /// <summary>Desktops clear their messages themselves.</summary>
     public void ClearShown() { }
 
-    public void SetFocus(bool hasFocus) => this.hasFocus = hasFocus;
+    public void SetFocus(bool hasFocus)
+    {
+        this.hasFocus = hasFocus;
+        lock (@lock)
+        {
+            told.Clear();
+        }
+    }
 
     /// <summary>Shows the message if its time has come.</summary>
     private void Look(int id, Message message)
@@ -109,9 +127,20 @@ public sealed class DesktopNotifications(Action<string, string>? show = null) : 
 
     private void Tell(Message message)
     {
-        if (!hasFocus)
+        if (!hasFocus && !IsEcho(message.Text))
         {
             (show ?? Show)(message.Title, message.Text);
+        }
+    }
+
+    private bool IsEcho(string text)
+    {
+        lock (@lock)
+        {
+            var now = FrameClock.Provider.GetUtcNow();
+            var isEcho = told.TryGetValue(text, out var last) && now - last < Burst;
+            told[text] = now;
+            return isEcho;
         }
     }
 

@@ -141,10 +141,11 @@ internal static class Tutorial
         return null;
     }
 
-    /// <summary>Ends the tutorial. From now on the family grows older.</summary>
+    /// <summary>Ends the tutorial. From now on the family grows older, and the player hears news of the game.</summary>
     private static object? Finish(Call call)
     {
         Absence.HoldAges(call);
+        call.Home.User.Notification = call.Home.User.Notification with { information = true };
         call.Home.User.TutorialState = TutorialStates.Done;
         return null;
     }

@@ -36,37 +36,8 @@ public sealed class User
 
     public LoginBonus LoginBonus { get; set; } = new();
 
-    /// <summary>A new player hears of everything. News of the game come on with the end of the first tutorial.</summary>
-    public Notification Notification { get; set; } = new()
-    {
-        silentStartHour = 22,
-        silentEndHour = 7,
-        birth = true,
-        facilityBuilt = true,
-        kingOrder = true,
-        princessOrder = true,
-        cart = true,
-        school = true,
-        voyageEvent = true,
-        voyageArrival = true,
-        voyageImpossible = true,
-        mine = true,
-        mountain = true,
-        sea = true,
-        parade = true,
-        business = true,
-        ship = true,
-        exam = true,
-        graduate = true,
-        nursery = true,
-        tutor = true,
-        treeFacility = true,
-        crops = true,
-        egg = true,
-        milk = true,
-        wool = true,
-        manufacturer = true,
-    };
+    /// <summary>A new player begins with those that the content names.</summary>
+    public Notification Notification { get; set; }
 
     /// <summary>The scenes that are played only once and have been.</summary>
     public List<Scenario> Scenarios { get; set; } = [];

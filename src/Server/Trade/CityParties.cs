@@ -55,6 +55,11 @@ internal static class CityParties
                 throw call.ShipConflict("NoParty");
             }
 
+            if (!Adoptions.HasBed(call))
+            {
+                throw call.ShipConflict("NoBed");
+            }
+
             if (call.Form.Flag("with_crystal"))
             {
                 call.PayCrystals(CityRules.PartyCrystal(city, age));
@@ -73,6 +78,7 @@ internal static class CityParties
         return new { candidates = ship.PartyGuests, party.expiresAt };
     }
 
+    /// <summary>The party is paid for, so the sailor may bring a spouse home, however full the house has become meanwhile.</summary>
     /// <param name="payRing">For the ring that is never refused; null for a plain one.</param>
     private static Avatar Propose(Call call, Action<MstItem>? payRing)
     {
@@ -83,11 +89,6 @@ internal static class CityParties
             || call.Home.Avatars.Find(id) is not { SpouseId: null, Retired: false } sailor)
         {
             throw call.ShipConflict("PartyOver");
-        }
-
-        if (!Adoptions.HasBed(call))
-        {
-            throw call.ShipConflict("NoBed");
         }
 
         payRing?.Invoke(Courtship.RingFor(call, other));

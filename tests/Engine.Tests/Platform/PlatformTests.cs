@@ -60,6 +60,15 @@ public class PlatformTests : EngineTest
         notifications.Cancel(4);
         Time.Advance(TimeSpan.FromSeconds(5));
         Assert.Equal(["second", "done"], shown);
+
+        // What is ready together is told of once, but what comes later is told of again.
+        notifications.Schedule(10, 5, "Marrowby", "bread");
+        notifications.Schedule(12, 6, "Marrowby", "bread");
+        notifications.Schedule(300, 7, "Marrowby", "bread");
+        Time.Advance(TimeSpan.FromSeconds(100));
+        Assert.Equal(["second", "done", "bread"], shown);
+        Time.Advance(TimeSpan.FromSeconds(300));
+        Assert.Equal(["second", "done", "bread", "bread"], shown);
     }
 
     [Fact]

@@ -62,6 +62,12 @@ public sealed class RouletteTests : FairTest
         Confirm<UseDiamondWindow>();
         TakePrize(window);
         Assert.Equal(200 - 81 - 9, Game.User.Crystal);
+
+        // After the next midnight the crystal shop asks for the campaigns anew.
+        Host.Skip(TimeSpan.FromDays(1));
+        Game.Opr.UpdateSale();
+        Host.RunFor(1);
+        Assert.Equal(9, Game.User.GetRoulettePrice(Game.Opr.Roulettes[1], false));
         Assert.Empty(Complaints);
     }
 

@@ -97,9 +97,9 @@ public sealed class FieldWorkTests : TownFacilityTest
         void Sow(PlowFieldFacility field) => field.FacilitySlot.Utilize(Wheat, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
     }
 
-    /// <summary>A crop that was sown after others is announced as well, once those are off the field.</summary>
-    [Fact]
-    public void ThePlayerHearsOfTheNextCropAfterEachHarvest()
+    /// <summary>A crop that was sown after others is announced as well, once the player has seen those ripe.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ThePlayerHearsOfTheNextCropAfterEachHarvest(bool isFetched)
     {
         EnterTown();
         var notices = HearNotices();
@@ -112,7 +112,8 @@ public sealed class FieldWorkTests : TownFacilityTest
         Host.RunFor(10);
         Sow(third);
         Player.WaitUntil(() => first.FacilitySlot.IsCompleted, "The first crop", 60);
-        Assert.True(first.FacilitySlot.Collect());
+        Assert.True(!isFetched || first.FacilitySlot.Collect());
+        Host.RunFor(2);
         Platform.Notifications.SetFocus(false);
         Player.WaitUntil(() => third.FacilitySlot.IsCompleted, "The last crop", 60);
         Host.RunFor(3);

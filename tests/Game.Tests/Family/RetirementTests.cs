@@ -1,4 +1,6 @@
+using System.Numerics;
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby.Tests;
 
@@ -44,6 +46,24 @@ public sealed class RetirementTests : TownFacilityTest
         Watch(() => Game.User.Avatars.FamilyHead is { } heir && heir != head, "The new head");
         Watch(static () => SequenceManager.Instance.Empty, "The end");
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void APupilWhoInheritsOnTheWayHomeDoesNotVanishInTheHouse()
+    {
+        ComparesBooks = false; // The server hears neither of the price of the course nor of the new head.
+        EnterTown();
+        var (head, school) = (Game.User.Avatars.FamilyHead!, Facilities.Find<SchoolFacility>()!);
+        var heir = Worker(static avatar => !avatar.IsHead && SchoolFacility.CanGotoSchool(avatar));
+        school.OnGoSchool(heir, MstSkillCurriculum.FindByNextLevelCurriculum(Skill.Type.Farming, heir.skill.GetSkillLevelInType(Skill.Type.Farming))!);
+        Player.WaitUntil(() => school.StudentOf(heir)?.Object.GetComponent<AvatarControl>() is { ComStatus: ComStatus.EnterFacility }, "The way to school", 90);
+        school.StudentOf(heir)!.ForceGraduate(0, static (_, _) => { });
+        Player.WaitUntil(() => school.StudentOf(heir) is { Graduated: true }, "The end of the course");
+        Assert.Equal(school, AvatarManager.Avatars.FindByID(heir.id)!.TileObject);
+        AvatarManager.Instance.Inherit(head, heir, needHandoff: false, newAdopted: false, null);
+        Watch(() => AvatarManager.Avatars.FindByID(heir.id) is { TileObject: null, ActStatus: ActionStatus.Wait } figure
+            && Vector2.Distance(figure.Position, AvatarManager.Instance.WaitPointForHead) < 1, "The head's place");
+        Assert.Equal(heir, FarmRoot.Instance.CommandableAvatar!.ModelData);
     }
 
     [Fact]

@@ -48,6 +48,13 @@ public sealed class StoreScreenTests : TownTest
         player.Tap("okButton");
         player.WaitFor($"{Game.User.Items.SiloCount()}/{room}");
         Assert.True(Game.User.Crystal < crystals);
+
+        // A charm that ends in a distant year doesn't tell its day.
+        UIManager.Instance.CloseAllUI();
+        player.WaitForEnd("サイロ：");
+        Game.User.ObtainTalisman(1);
+        UIManager.Instance.PresentUI("BarnWindow");
+        player.WaitFor("ずっと");
         Assert.Empty(Errors);
     }
 }

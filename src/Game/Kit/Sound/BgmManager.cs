@@ -205,7 +205,13 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     {
         StopRoutine(changeRoutine);
         isChanging = false;
-        UnloadBgm(request);
+
+        // The piece that plays may have been wanted back. It is let go when another one takes its place.
+        if (request != current)
+        {
+            UnloadBgm(request);
+        }
+
         request = null;
         changeRoutine = StartRoutine(steps);
     }

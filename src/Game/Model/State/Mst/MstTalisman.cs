@@ -15,5 +15,8 @@ public sealed class MstTalisman(Data.MstTalisman data)
 
     public GameTime ExpiresAt => data.expiresAt;
 
+    /// <summary>It ends so late that its day would only mislead: cells tell no year.</summary>
+    public bool IsForGood => ExpiresAt > GameTime.Now.AddYears(1);
+
     public static MstTalisman? FindById(int id) => Game.Mst.Talismans.Find(row => row.Id == id);
 }

@@ -47,6 +47,9 @@ public class Opr : OprEnums
     /// <summary>Asks for the campaigns anew. After a failure the old ones stay.</summary>
     public Promise<Unit> UpdateSale() => Api.OprApi.Index().Select(answer =>
     {
+        // The answer tells of resets to come only. Sales that have begun anew since the last one stay open.
+        Game.User.roulettes.RemoveAll(used => Roulettes.Exists(
+            roulette => roulette.id == used.oprRouletteId && roulette is { IsSaleActive: true, ExistsPassedResetAt: true }));
         data = answer;
         garapon = new OprGarapon(answer.garapon);
         return Unit.Default;

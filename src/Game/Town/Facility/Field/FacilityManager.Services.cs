@@ -12,6 +12,9 @@ public partial class FacilityManager
     /// <summary>Friends who have felled the player's trees.</summary>
     private readonly List<ChopperModel> choppers = [];
 
+    /// <summary>The player looks at the town.</summary>
+    private bool isWatched = true;
+
     /// <summary>From now on an avatar goes to play every three minutes.</summary>
     public void StartPollingActionDecoration() => StartRoutine(nameof(PollingAcitonDecorationRoutine));
 
@@ -49,6 +52,22 @@ public partial class FacilityManager
     public void UpdateChoppers() => ChopperModel.All().Done(InitializeChoppers).AddTo(this);
 
     public ChopperModel? FindChopper(int facilityId) => choppers.Find(chopper => chopper.FacilityId == facilityId);
+
+    protected override void OnUpdate() => FollowPlayer(Platform.Notifications.HasFocus);
+
+    protected override void OnApplicationPause(bool paused) => FollowPlayer(!paused);
+
+    /// <summary>A player who turns to something else hears what ripens next from then on, whatever stands ripe already.</summary>
+    private void FollowPlayer(bool isHere)
+    {
+        if (isWatched && !isHere && IngameController.Instance is { Loaded: true })
+        {
+            PlowFieldFacility.SetNotification();
+            FindAll<StockFarmFacility>().ForEach(static pen => pen.SetNotification());
+        }
+
+        isWatched = isHere;
+    }
 
     private IEnumerator PollingAcitonDecorationRoutine()
     {

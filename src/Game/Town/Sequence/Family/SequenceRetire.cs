@@ -30,10 +30,14 @@ public class SequenceForceRetire : SequenceBase
 
     public void SetParameters(AvatarModel avatar) => retireAvatar = avatar;
 
+    /// <inheritdoc cref="SequenceRetire.Flow"/>
     protected override IEnumerator Flow()
     {
-        yield return PlayForceRetireCutin();
-        yield return RetirementSteps.SupplementTutorialForceRetire();
+        if (Game.User.Avatars.ExistsAvatar(retireAvatar))
+        {
+            yield return PlayForceRetireCutin();
+            yield return RetirementSteps.SupplementTutorialForceRetire();
+        }
     }
 
     private IEnumerator PlayForceRetireCutin() => RetirementSteps.PlayRetireCutin(this, retireAvatar, force: true);

@@ -39,7 +39,7 @@ public class InventoryExtensionWindow : WindowUI
         var name = facility.MstFacility.Name;
         messageLabel.Text = next is null ? Text("CannotNextExpansion.Message", name)
             : Game.User.Level < next.RequiredLevel ? Text("RequiredLevel.Message", name, next.RequiredLevel)
-            : Text("CanNextExpansion.Message", name, facility.Capacity + next.SizeIncrease);
+            : Text(facility.MstFacility.Category == FacilityCategory.House ? "CanNextExpansion.House.Message" : "CanNextExpansion.Message", name, facility.Capacity + next.SizeIncrease);
 
         // The server refuses a player whose level is too low, so the button is locked.
         expandButton.Enabled = Game.User.Level >= next?.RequiredLevel;

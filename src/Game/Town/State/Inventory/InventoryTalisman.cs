@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 
 namespace Marrowby;
 
@@ -20,10 +21,14 @@ public class InventoryTalisman : DetailCell
         if (t.Mst is { } mst)
         {
             AssetManager.Instance.Get<Sprite>(mst.ImagePath, Show);
-            timeLabel.Text = string.Format(
-                Localization.Get("Talisman.Inventory.TimeText"), GameTimeHelper.GetMMDDTimeText(mst.ExpiresAt));
+            timeLabel.Text = TermText(mst, GameTimeHelper.GetMMDDTimeText(mst.ExpiresAt));
         }
     }
+
+    /// <summary>How long the charm works; its last day is given as the screen writes days.</summary>
+    public static string TermText(MstTalisman mst, string lastDay) => mst.IsForGood
+        ? Localization.Get("Talisman.Inventory.ForGood")
+        : string.Format(Localization.Get("Talisman.Inventory.TimeText"), lastDay);
 
     public void SetColor(Color color) => icon.Color = color;
 

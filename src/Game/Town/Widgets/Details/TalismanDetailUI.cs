@@ -19,6 +19,6 @@ public class TalismanDetailUI : DetailUI<MstTalisman>
     {
         nameLabel.Text = mst.Name;
         descriptionLabel.Text = mst.Description;
-        timeLabel.Text = string.Format(Localization.Get("Talisman.Inventory.TimeText"), GameTimeHelper.GetYYYYMMDDTimeText(mst.ExpiresAt));
+        timeLabel.Text = InventoryTalisman.TermText(mst, GameTimeHelper.GetYYYYMMDDTimeText(mst.ExpiresAt));
     }
 }

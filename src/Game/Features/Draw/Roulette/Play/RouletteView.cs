@@ -62,7 +62,7 @@ public class RouletteView : NavigationUI<UITitleNavigationBar>
     /// <summary>The window has come to rest.</summary>
     public void ShowFirstTimeMark()
     {
-        if (OprRoulette.ActiveCrystalRoulettes.Exists(other => other != oprRoulette && !Game.User.IsPlayedRouletteSale(other)))
+        if (OprRoulette.ActiveCrystalRoulettes.Exists(other => other.id != oprRoulette.id && !Game.User.IsPlayedRouletteSale(other)))
         {
             FirstTimeMark.FadeIn(lineupFirstTimeIcon);
         }

@@ -87,7 +87,7 @@ public partial class AvatarControl
         else
         {
             ReturnToMyHouse(fromTileObj, delaySeconds);
-            onArrivedToHome = static control => AvatarManager.Avatars.DestroyControl(control);
+            onArrivedToHome = static control => control.VanishAtHome();
         }
     }
 
@@ -170,6 +170,20 @@ public partial class AvatarControl
         else
         {
             WalkTo(goal);
+        }
+    }
+
+    /// <summary>An avatar that has become the head of the family on its way home comes out again, to its place before the house.</summary>
+    private void VanishAtHome()
+    {
+        if (SceneContext.IsHome && ModelData.IsHead)
+        {
+            BeginErrand();
+            StartFromMyHouse(AvatarManager.Instance.WaitPointForHead, 0);
+        }
+        else
+        {
+            AvatarManager.Avatars.DestroyControl(this);
         }
     }
 

@@ -104,7 +104,7 @@ public class HarborFacility : FacilityBase
     /// <summary>A ship that waited because there was nothing left to sell leaves for new patterns.</summary>
     public override void OnChangeRankLevel(int beforeRankLevel, int currentRankLevel)
     {
-        if (SceneContext.IsHome && ship.IsAlive() && IsRankCompleted(beforeRankLevel))
+        if (ship.Alive() is { ActionState: Ship.ActionStateType.Idle } && IsRankCompleted(beforeRankLevel))
         {
             ShipLeave();
         }

@@ -28,8 +28,8 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     private Truck? truck;
     private OrderBoardWindow? window;
 
-    /// <summary>She can't be promised anything for a while.</summary>
-    private bool isPrincessResting;
+    /// <summary>The princess's order for whose sake she can't be promised anything for a while, once that is announced.</summary>
+    private int? restingOrder;
 
     /// <summary>The board is being asked for the king's next order.</summary>
     private bool isKingAwaited;
@@ -232,13 +232,13 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     /// <summary>A promise can be broken while the board is closed, and a new start of the program has forgotten what was to be announced.</summary>
     private void AnnouncePrincess(PrincessOrderModel order)
     {
-        var isResting = order.IsFailed || order.IsLimitOverTodayActivate;
-        if (isResting && !isPrincessResting)
+        int? resting = order.IsFailed || order.IsLimitOverTodayActivate ? order.Id : null;
+        if (resting is not null && resting != restingOrder)
         {
             OrderBoardWindow.GenerateNotification(order);
         }
 
-        isPrincessResting = isResting;
+        restingOrder = resting;
     }
 
     private IEnumerator CreateTruckRoutine()

@@ -15,7 +15,7 @@ public partial class PlowFieldFacility
     public static void ClearGroup()
     {
         groupList.Clear();
-        endAtList.Forget();
+        endTimes.Forget();
     }
 
     public static PlowFieldGroup? FindGroup(AvatarControl? control) => groupList.Find(group => group.assignAvatar == control);

@@ -68,7 +68,7 @@ public partial class PlowFieldFacility : UtilityFacilityBase
     {
         base.OnUtilized(mstRecipe, avatarModel, alchemizeFlg);
         AnimeNone();
-        SetNotification(FacilitySlot.SlotModel!.endAt);
+        SetNotification();
     }
 
     /// <summary>

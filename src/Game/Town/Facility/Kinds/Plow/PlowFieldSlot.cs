@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Collections;
 using Marrowby.Engine;
 using Tutorial;
@@ -48,7 +47,7 @@ public class PlowFieldSlot : FacilitySlot
 
         if (IsUtilizing)
         {
-            Field.SetNotification(SlotModel!.endAt);
+            PlowFieldFacility.SetNotification();
         }
 
         UpdateView();
@@ -151,12 +150,6 @@ public class PlowFieldSlot : FacilitySlot
     {
         isUtilizeSuccess = false;
         base.Utilize(mstItemRecipe, avatarModel, allowAlchemize, onSuccess, onCancel, onAlchemizeExecute);
-    }
-
-    public override void OnChopTime(int needCrystal, Action<int, Vector3> applyMethod)
-    {
-        Field.CancelNotification();
-        base.OnChopTime(needCrystal, applyMethod);
     }
 
     public void SetViewSprite(MstItem? crop) => slotSprites = resource.Find(crop?.Keyword);

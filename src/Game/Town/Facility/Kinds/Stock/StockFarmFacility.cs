@@ -15,10 +15,10 @@ public class StockFarmFacility : UtilityFacilityBase
     /// <summary>How near to the fence an animal is put down.</summary>
     private const float nearestToFence = 10;
 
-    private readonly EndTimes endAtList;
+    private readonly EndTimes endTimes;
     private ItemChooseDialog? itemChooseDialog;
 
-    public StockFarmFacility() => endAtList = new EndTimes(Announce, () => LocalNotificationManager.CancelNotification(NoticeId));
+    public StockFarmFacility() => endTimes = new EndTimes(() => Model.slots, Announce, () => LocalNotificationManager.CancelNotification(NoticeId));
 
     public override string OverrideAnimeName => "Feed";
 
@@ -137,7 +137,7 @@ public class StockFarmFacility : UtilityFacilityBase
     public override void OnCollected()
     {
         base.OnCollected();
-        endAtList.AnnounceNext();
+        SetNotification();
         if (TutorialManager.EventTag == "CollectEgg")
         {
             TutorialManager.Instance.CompleteOneStep();
@@ -170,22 +170,12 @@ public class StockFarmFacility : UtilityFacilityBase
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.StockFarm;
 
-    // ---- The player hears when the next animal is ready.
-
-    public void SetNotification(GameTime endAt)
+    /// <summary>The player hears when the next animal is ready. Called when one is fed or fetched from, or the player turns to something else.</summary>
+    public void SetNotification()
     {
         if (!Model.IsNew && SceneContext.IsHome)
         {
-            endAtList.Add(endAt);
-        }
-    }
-
-    /// <summary>An animal is ready early.</summary>
-    public void CancelNotification(GameTime endAt)
-    {
-        if (!Model.IsNew)
-        {
-            endAtList.Remove(endAt);
+            endTimes.AnnounceNext();
         }
     }
 

@@ -81,7 +81,7 @@ public class StockSlot : FacilitySlot
     {
         base.OnUtilize(mstItemRecipe, avatarModel);
         SetStatus(StockStatus.Walk);
-        Pen.SetNotification(SlotModel!.endAt);
+        Pen.SetNotification();
         if (TutorialManager.EventTag == "FeedChicken")
         {
             TutorialManager.Instance.CompleteOneStep();
@@ -96,12 +96,6 @@ public class StockSlot : FacilitySlot
         {
             TutorialManager.Instance.CompleteOneStep();
         }
-    }
-
-    public override void OnChopTime(int needCrystal, Action<int, Vector3> applyMethod)
-    {
-        Pen.CancelNotification(SlotModel!.endAt);
-        base.OnChopTime(needCrystal, applyMethod);
     }
 
     /// <summary>Animals that have nothing to do stand for their pen.</summary>
@@ -227,7 +221,7 @@ public class StockSlot : FacilitySlot
         UpdateOrders();
         if (IsUtilizing)
         {
-            Pen.SetNotification(SlotModel!.endAt);
+            Pen.SetNotification();
         }
 
         SetStatus(IsUtilizing ? StockStatus.Walk : StockStatus.Hungry);

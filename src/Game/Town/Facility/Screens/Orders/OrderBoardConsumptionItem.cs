@@ -20,6 +20,7 @@ public class OrderBoardConsumptionItem : DetailCell
 
     private MstItem? mstItem;
     private MstCostume? mstCostume;
+    private SpriteLoader? iconLoader;
 
     public void Show(MstItem item, int owned, int needed)
     {
@@ -54,7 +55,10 @@ public class OrderBoardConsumptionItem : DetailCell
     private void Show(string picture, string name, int owned, int needed)
     {
         Object.SetActive(true);
-        new SpriteLoader(ItemIcon).Load(picture);
+
+        // A costume's picture may arrive when the player has chosen another order already.
+        iconLoader ??= new SpriteLoader(ItemIcon);
+        iconLoader.Load(picture);
         nameLabel.Text = name;
         CheckIcon.SetActive(owned >= needed);
         NumLabel.Text = owned < needed ? $"[C14444]{owned}[-]/{needed}" : $"{owned}/{needed}";
