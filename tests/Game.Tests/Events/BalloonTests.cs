@@ -30,7 +30,7 @@ public sealed class BalloonTests : EventTest
             points += cargo.RewardPoint;
         }
 
-        Player.WaitUntil(() => Driver.TextOf(Player.WaitFor("balloonRewardPointLabel")) == $"{points} pt", "What the flight will bring");
+        Player.WaitUntil(() => Driver.TextOf(Player.WaitFor("balloonRewardPointLabel")) == string.Format(Localization.Get("BalloonView.Campaign.Point"), points), "What the flight will bring");
         Look("full", 2);
         Player.Tap("showKingTrendButton");
         Look("trends");
