@@ -61,7 +61,7 @@ start_painting() {
 
 paint() {
     # Painting throws much away at once: with 128 MB (in hex) of room it is collected far less often.
-    DOTNET_GCgen0size=8000000 quickly nice dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content &&
+    DOTNET_GCgen0size=8000000 quickly nice -n 15 dotnet src/ContentBuilder/bin/Release/net10.0/Marrowby.ContentBuilder.dll build content out/content &&
         mv out/.painter out/.content-built
 }
 

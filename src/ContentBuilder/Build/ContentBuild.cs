@@ -32,22 +32,28 @@ public static class ContentBuild
         Recipe[] recipes =
         [
             GroundPictures.Recipe(content), UiPictures.Recipe(), .. ScenePictures.Recipes(cache), .. SoundRecipes.All(content), .. IconPictures.Recipes(tables.Master),
-            .. FieldPictures.Recipes(), UiPictures.Stage(), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst), .. BannerPictures.Recipes(tables.Texts, cache, faults),
-            .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(), Texts(tables.Texts), Lessons.Recipe(content),
-            TownMap.Recipe(content), FieldBits.Recipe(), .. FeaturePictures.Recipes(), GuestFigures.Recipe(),
+            .. FieldPictures.Recipes(), UiPictures.Stage(), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
+            .. BannerPictures.Recipes(tables.Texts, cache, faults), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(),
+            Texts(tables.Texts), Lessons.Recipe(content), TownMap.Recipe(content), FieldBits.Recipe(),
+            .. FeaturePictures.Recipes().Append(GuestFigures.Recipe()).Select(recipe => recipe with { IsForTown = true }),
         ];
         var pantry = new Pantry(Path.Combine(cache, "bundles"));
         var kitchen = new Kitchen(recipes, output, faults, say, pantry);
-        kitchen.MakeShipped();
-        TemplateCheck.Run(content, tables.Texts, tables.Master.UsedPaths, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
-        Lessons.Check(content, tables.Texts, faults);
-        faults.ThrowIfAny();
+        kitchen.MakeForTitle();
 
-        // From here on the game can be played: the server waits for what is asked for too early.
+        // From here on the game can open: on the way to the town it waits for the rest of what it ships with, and its server for what is asked for too early.
         using (kitchen.IsBehind ? UnfinishedContent.Begin(output) : null)
         {
             kitchen.ClearStale();
             WriteManifest(kitchen.Offered, output);
+            using (kitchen.LacksShipped ? UnfinishedContent.Begin(Path.Combine(output, "resources")) : null)
+            {
+                kitchen.MakeShipped();
+            }
+            TemplateCheck.Run(content, tables.Texts, tables.Master.UsedPaths, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
+            Lessons.Check(content, tables.Texts, faults);
+            faults.ThrowIfAny();
+
             var bundles = kitchen.MakeRest();
             PathCheck.Run(tables.Master, bundles, faults);
             faults.ThrowIfAny();

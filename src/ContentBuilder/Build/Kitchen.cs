@@ -42,11 +42,17 @@ public sealed class Kitchen
 
     private string Memory => Path.Combine(output, "made.json");
 
-    /// <summary>Makes what the game can't open without. Throws <see cref="ContentException"/> when a recipe had faulty content.</summary>
-    public void MakeShipped() => Make([.. Unmade().Where(i => recipes[i].IsShipped)]);
+    /// <summary>Some of what ships with the game isn't there yet.</summary>
+    public bool LacksShipped => Unmade().Any(i => recipes[i].IsShipped);
 
-    /// <summary>True when the game could open, but some of what it downloads isn't there yet.</summary>
+    /// <summary>Some of what the game ships with or downloads isn't there yet.</summary>
     public bool IsBehind => Unmade().Any();
+
+    /// <summary>Makes what the game can't open without. Throws <see cref="ContentException"/> when a recipe had faulty content.</summary>
+    public void MakeForTitle() => Make([.. Unmade().Where(i => recipes[i] is { IsShipped: true, IsForTown: false })]);
+
+    /// <summary>Makes all else that ships with the game. Throws as <see cref="MakeForTitle"/> does.</summary>
+    public void MakeShipped() => Make([.. Unmade().Where(i => recipes[i].IsShipped)]);
 
     /// <summary>Deletes what was made otherwise before, so that what is there can be served while the rest is being made.</summary>
     public void ClearStale()

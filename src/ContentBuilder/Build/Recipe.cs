@@ -15,6 +15,9 @@ public sealed record Recipe(string Name, string Inputs, Func<IEnumerable<BundleD
     /// <summary>The game can't open without it. A recipe that also offers something has to say so.</summary>
     public bool IsShipped { get => field || Offers.Count == 0; init; }
 
+    /// <summary>Ships with the game, but title and prologue neither show nor play it: the game may open before it is made.</summary>
+    public bool IsForTown { get; init; }
+
     /// <summary>Painted or composed by code: hours may pass between a change there and the need to see it.</summary>
     public bool IsPainted => Inputs.Contains(Sources.Town) || Inputs.Contains(Sources.People) || Inputs.Contains(Sources.Ground) || Inputs.Contains(Sources.Sound);
 }

@@ -23,6 +23,9 @@ public static class FieldPictures
         public List<AtlasPicture> Flat { get; } = [];
     }
 
+    /// <summary>Bundles of what every town has: it is put on the field behind the first loading screen, whatever comes after that.</summary>
+    private static readonly string[] Everywhere = ["field", "field-small"];
+
     private static readonly string[] Gardens = ["_road", "_fence", "hedge", "_bed", "_path", "_deck", "stones", "_wall", "hydrangea", "flower"];
 
     public static IEnumerable<Recipe> Recipes()
@@ -40,7 +43,7 @@ public static class FieldPictures
         var draft = new BundleDraft($"resources/{name}.bundle");
         fill(draft);
         return [draft];
-    });
+    }) { IsForTown = !Everywhere.Contains(name) };
 
     private static string GroupOf(string path) => path.Split('/') switch
     {

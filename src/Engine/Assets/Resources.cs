@@ -16,11 +16,11 @@ public static class Resources
 
     /// <summary>
     /// Adds all bundles of a folder, in the order of their names. Those in folders below are opened when they are wanted:
-    /// Figures/Things.bundle holds Figures/Things and what lies right under it.
+    /// Figures/Things.bundle holds Figures/Things and what lies right under it. A second call takes up what has come since.
     /// </summary>
     public static void Add(string folder)
     {
-        var paths = Directory.GetFiles(folder, "*" + Ending);
+        var paths = Array.FindAll(Directory.GetFiles(folder, "*" + Ending), IsNew);
         Array.Sort(paths, StringComparer.Ordinal);
         var bundles = new Bundle[paths.Length];
         Parallel.For(0, paths.Length, i => bundles[i] = Bundle.Open(paths[i]));
@@ -30,11 +30,13 @@ public static class Resources
         }
         foreach (var below in Directory.GetDirectories(folder))
         {
-            foreach (var path in Directory.GetFiles(below, "*" + Ending, SearchOption.AllDirectories))
+            foreach (var path in Directory.GetFiles(below, "*" + Ending, SearchOption.AllDirectories).Where(IsNew))
             {
                 Closed[Path.GetRelativePath(folder, path)[..^Ending.Length].Replace('\\', '/')] = path;
             }
         }
+
+        static bool IsNew(string path) => !Shipped.Exists(bundle => bundle.Name == Path.GetFileName(path));
     }
 
     public static void Add(Bundle bundle) => Shipped.Insert(0, bundle);

@@ -36,6 +36,11 @@ public static class TownPreparation
     /// <summary>Begins with what workers can do.</summary>
     public static void Begin()
     {
+        if (!ShippedContent.IsComplete)
+        {
+            return;
+        }
+
         Resources.DecodeAhead<Sprite>(pictures);
         Resources.DecodeAhead<BindAsset>(people);
         loading = Resources.Load<Sprite>(pictures[0]);
@@ -48,6 +53,11 @@ public static class TownPreparation
     /// <summary>Takes one step on the main thread. Belongs into each frame of the title, so that nothing is let go of again.</summary>
     public static void Step()
     {
+        if (!ShippedContent.IsComplete)
+        {
+            return;
+        }
+
         loading?.KeepReady();
         if (next < templates.Length)
         {

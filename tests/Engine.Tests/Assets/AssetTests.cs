@@ -97,6 +97,18 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void BundlesThatCameLaterAreTakenUpByASecondLook()
+    {
+        File.WriteAllBytes(Path.Combine(folder, "common.bundle"), Pack(("Texts/Hello", "hello")));
+        Resources.Add(folder);
+        Assert.Null(Resources.Load<TextAsset>("Texts/Bye"));
+        File.WriteAllBytes(Path.Combine(folder, "town.bundle"), Pack(("Texts/Bye", "bye")));
+        Resources.Add(folder);
+        Assert.Equal("bye", Resources.Load<TextAsset>("Texts/Bye")!.Text);
+        Assert.Equal(["bye", "hello"], Resources.LoadAll<TextAsset>("Texts").Select(text => text.Text));
+    }
+
+    [Fact]
     public void DamagedBundlesAreRefused()
     {
         var whole = Pack(("a", "text"), ("b", new string('x', 5000)));

@@ -66,7 +66,8 @@ public abstract class FieldTest : UiTest
         var draft = new BundleDraft("pictures.bundle");
         draft.AddAtlas("pictures", [.. names.Select(name => new AtlasPicture(name, picture, 1))]);
         draft.Add("Data", "Looks/test", ".json", """
-            {"Prefabs/Decoration/brick_road":{"body":"Field/Bit/leaf","joints":{"LeftTop":"Field/Bit/leaf","RightTop":"Field/Bit/leaf","LeftBottom":"Field/Bit/leaf","RightBottom":"Field/Bit/leaf"}}}
+            {"Prefabs/Decoration/brick_road":{"body":"Field/Bit/leaf","joints":{"LeftTop":"Field/Bit/leaf","RightTop":"Field/Bit/leaf","LeftBottom":"Field/Bit/leaf","RightBottom":"Field/Bit/leaf"}},
+            "Prefabs/Event/ParadeGate":{"body":"Field/Bit/leaf"},"Prefabs/Event/ParadeRankingBoard":{"body":"Field/Bit/leaf"},"Prefabs/Event/ParadeFootStool":{"body":"Field/Bit/leaf"}}
             """u8.ToArray());
         draft.Add("Data", "Field/Ground", ".json", """{"left":0,"top":0,"width":8,"height":8,"pieceWidth":8,"pieceHeight":8,"pieces":[]}"""u8.ToArray());
         return draft;

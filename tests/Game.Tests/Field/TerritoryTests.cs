@@ -47,6 +47,18 @@ public sealed class TerritoryTests : FieldTest
         Assert.Equal(TerritoryTileType.ROAD, Tiles[road]!.tileType);
     }
 
+    /// <summary>Parades are held in one week of four. In the others the player may build wherever there is grass.</summary>
+    [Fact]
+    public void WhatComesWithParadesStandsOnTheRoad()
+    {
+        var parade = FarmRoot.FixedObjects.Parade;
+        parade.Enable();
+        foreach (var thing in (TileObject[])[parade.FootStool!, parade.RankingBoard!, parade.Gate!])
+        {
+            Assert.All(thing.GetUVList(), static tile => Assert.Equal(TerritoryTileType.ROAD, Tiles[tile]!.tileType));
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -47,6 +47,18 @@ public class WidgetTests() : UiTest("""
         Assert.True(widget.Show().IsResolved);
     }
 
+    [Fact]
+    public void APartThatIsWantedAgainInTheMomentInWhichItHasGoneComesBack()
+    {
+        var widget = Present<FadeWidget>("fading");
+        var animator = widget.Object.GetComponent<Animator>()!;
+        widget.Hide();
+        Player.WaitUntil(() => animator.GetState().FullPathHash == FadeWidget.hideState, "Its going");
+        widget.Show();
+        Host.RunFor(1);
+        Assert.Equal(FadeWidget.showState, animator.GetState().FullPathHash);
+    }
+
     [Theory]
     [InlineData("abc", false)]
     [InlineData("a🌳b", true)]

@@ -8,6 +8,10 @@ namespace Marrowby;
 /// </summary>
 public sealed class ShippedContent : ITemplateContent
 {
+    private static readonly TimeSpan glance = TimeSpan.FromMilliseconds(100);
+
+    private static string folder = "";
+
     private readonly string edition;
 
     private ShippedContent(string edition) => this.edition = edition;
@@ -16,11 +20,19 @@ public sealed class ShippedContent : ITemplateContent
     public static TemplateLibrary Templates { get; private set; } = null!;
 
     /// <summary>
+    /// False on a fresh machine while the pictures of the town are still being painted. Whatever asks for them has to wait for
+    /// <see cref="Complete"/>.
+    /// </summary>
+    public static bool IsComplete { get; private set; }
+
+    /// <summary>
     /// Opens the shipped bundles of a folder and reads the templates in them. They are worked out at first use. The
     /// edition ("ja", "zh-tw") chooses the fonts. The game's components must be registered before.
     /// </summary>
     public static void Load(string folder, string edition, bool withSamples = false)
     {
+        ShippedContent.folder = folder;
+        IsComplete = !UnfinishedContent.IsBeingPainted(folder);
         Resources.Add(folder);
         foreach (var weight in (ReadOnlySpan<string>)["Medium", "Bold", "ExtraBold", "Black"])
         {
@@ -44,6 +56,23 @@ public sealed class ShippedContent : ITemplateContent
 
         // Code and animations name sprites as templates do.
         SpriteAtlas.Common = new SpriteAtlas("Common", static name => Resources.Load<Sprite>(name));
+    }
+
+    /// <summary>Ends when all that ships with the program is there.</summary>
+    public static async Task Complete()
+    {
+        if (IsComplete)
+        {
+            return;
+        }
+
+        while (UnfinishedContent.IsBeingPainted(folder))
+        {
+            await Task.Delay(glance);
+        }
+
+        Resources.Add(folder);
+        IsComplete = true;
     }
 
     public string? Text(string key) => Localization.Has(key) ? Localization.Get(key) : null;

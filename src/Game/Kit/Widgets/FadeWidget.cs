@@ -18,11 +18,14 @@ public class FadeWidget : Component
     private Animator? animator;
     private Deferred<Unit>? deferred;
 
+    /// <summary>Where the last fade leads.</summary>
+    private int wantedState;
+
     /// <summary>Resolves when it has come; at once when it can't be seen anyway.</summary>
-    public Promise<Unit> Show() => Fade(showTrigger);
+    public Promise<Unit> Show() => Fade(showTrigger, hideTrigger, showState);
 
     /// <summary>Resolves when it has gone; at once when it can't be seen anyway.</summary>
-    public Promise<Unit> Hide() => Fade(hideTrigger);
+    public Promise<Unit> Hide() => Fade(hideTrigger, showTrigger, hideState);
 
     protected override void OnCreated()
     {
@@ -33,14 +36,16 @@ public class FadeWidget : Component
 
     protected override void OnDestroyed() => deferred?.Dispose();
 
-    private Promise<Unit> Fade(string trigger)
+    private Promise<Unit> Fade(string trigger, string overtaken, int state)
     {
         if (IsDestroyed || !Object.IsActive)
         {
             return UnitPromise.Resolved;
         }
 
+        wantedState = state;
         animator!.Enabled = true;
+        animator.ResetTrigger(overtaken);
         animator.SetTrigger(trigger);
 
         // A promise of an earlier fade that this one replaces resolves with this one.
@@ -57,7 +62,8 @@ public class FadeWidget : Component
 
     private void OnStateChanged(AnimatorStateInfo previous, AnimatorStateInfo current)
     {
-        if (current.FullPathHash == showState || current.FullPathHash == hideState)
+        // A fade that ends as the next one begins must not stop that.
+        if (current.FullPathHash == wantedState)
         {
             animator!.Enabled = false;
             var ended = deferred;

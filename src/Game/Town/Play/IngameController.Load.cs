@@ -74,6 +74,12 @@ public partial class IngameController
             yield return LeaveFor(TutorialManager.Instance.GetTutorialSceneName(), loading, rates);
         }
 
+        if (!ShippedContent.IsComplete)
+        {
+            yield return ShippedContent.Complete();
+            FieldLook.Forget();
+        }
+
         AvatarModelPool.Flush();
         OrderInLayerManager.Initialize();
         if (IsSamePrevious && SceneContext.isUserChanged)

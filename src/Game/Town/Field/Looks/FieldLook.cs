@@ -63,6 +63,9 @@ public sealed class FieldLook
     /// </summary>
     public Task<Sprite?[]> Load() => Task.WhenAll(Pictures.Select(Resources.LoadAsync<Sprite>));
 
+    /// <summary>Looks are read anew at the next question, because more has been painted.</summary>
+    public static void Forget() => all = null;
+
     /// <summary>The look of a path; none when nothing is painted for it.</summary>
     public static FieldLook? Find(string path)
     {

@@ -140,6 +140,12 @@ public partial class ObstacleController
             weed = weedModels.Find(static model => model.U is null && model.V is null && GameTime.Now >= GameTime.Parse(model.GrowAt));
         }
 
+        // The player may have begun to carry things about meanwhile.
+        while (!weedActive)
+        {
+            yield return null;
+        }
+
         if (weed is not null)
         {
             Plant(weed);

@@ -92,6 +92,7 @@ public class ProduceItemChooseView : WindowUI
     {
         UpdateAvatarPhysicalLabel();
         detail.Refresh();
+        contents.ForEach(static content => content.UpdateNewIcon());
         AdvanceTutorialStep();
     }
 

@@ -38,8 +38,11 @@ public class ProduceItemContent : DragItem
         inventory.SetColor(isSkillOk ? Color.White : Color.Grey);
         nameLabel.Text = recipe.MstItem?.Name ?? "";
         durationLabel.Text = GameTimeHelper.GetTimeText((int)recipe.CompleteSeconds(avatar));
-        newIcon.SetActive(RecipeStorage.IsNewRecipe(recipe));
+        UpdateNewIcon();
     }
+
+    /// <summary>Takes the mark off a recipe that the player has used meanwhile.</summary>
+    public void UpdateNewIcon() => newIcon.SetActive(RecipeStorage.IsNewRecipe(recipe));
 
     /// <summary>An inactive one is grey and can't be touched.</summary>
     public void SetActiveItem(bool flag)
