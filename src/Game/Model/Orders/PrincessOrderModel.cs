@@ -84,8 +84,19 @@ public class PrincessOrderModel(Data.PrincessOrder data) : OrderModel(data)
 
     public override Promise<OrderModel> Vend() => Deliver(PrincessOrderApi.Vend);
 
-    public bool IsPossible(CostumeItemCollection costumes) =>
-        Products!.TrueForAll(wish => costumes.AmountOfColor(wish.MstCostume, wish.MstCostumeColor) >= wish.Amount);
+    /// <inheritdoc cref="OrderModel.IsPossible"/>
+    public bool IsPossible(CostumeItemCollection costumes)
+    {
+        foreach (var wish in Products!)
+        {
+            if (costumes.AmountOfColor(wish.MstCostume, wish.MstCostumeColor) < wish.Amount)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
 
     /// <summary>Costume and colour of what there isn't enough of, with the whole amount that is asked for.</summary>
     public Dictionary<(int, int), int> GetRequiredCostumeList(CostumeItemCollection costumeItems) => Products!

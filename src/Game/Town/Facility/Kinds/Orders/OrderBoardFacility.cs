@@ -170,6 +170,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
         }
 
         HangSheets();
+        var pause = new WaitForSeconds(updateInterval);
         while (true)
         {
             for (var i = 0; i < sheets.Count; i++)
@@ -181,7 +182,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
 
             FollowKing();
             PrincessOrderRoutine();
-            yield return new WaitForSeconds(updateInterval);
+            yield return pause;
         }
     }
 
