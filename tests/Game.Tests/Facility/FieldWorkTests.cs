@@ -123,6 +123,32 @@ public sealed class FieldWorkTests : TownFacilityTest
         void Sow(PlowFieldFacility field) => field.FacilitySlot.Utilize(Wheat, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
     }
 
+    /// <summary>The player sows for the night, and the game stays open.</summary>
+    [Fact]
+    public void ACropOfTheSilentHoursDoesntKeepTheNextOneQuiet()
+    {
+        EnterTown();
+        var notices = HearNotices();
+        Platform.Notifications.SetFocus(true);
+        var settings = Game.User.notification;
+        settings.Set(NotificationModel.Type.Crops, true);
+        (settings.SilentFlg, settings.SilentStartHour, settings.SilentEndHour) = (true, GameTime.Now.Hour, GameTime.Now.AddHours(1).Hour);
+        var (quick, slow, worker) = (Free[0], Free[1], Worker());
+        Sow(quick, Wheat);
+        Sow(slow, MstItemRecipe.FindAllRecipeByFacilityID(Wheat.MstFacilityId!.Value).Find(static crop => crop.RequiredDuration == 7200)!);
+        Platform.Notifications.SetFocus(false);
+        Player.WaitUntil(() => quick.FacilitySlot.IsCompleted, "The quick crop", 60);
+        Host.RunFor(2);
+        Assert.Empty(notices);
+        Host.Skip(slow.FacilitySlot.SlotModel!.endAt - GameTime.Now);
+        Host.RunFor(2);
+        Assert.Single(notices, Localization.Get("Crops.Notification"));
+        Assert.Empty(Complaints);
+
+        void Sow(PlowFieldFacility field, MstItemRecipe crop) =>
+            field.FacilitySlot.Utilize(crop, worker, allowAlchemize: false, null, static () => Assert.Fail("Refused"), null);
+    }
+
     [Fact]
     public void WhatIsMissingIsToldAndChangesNothing()
     {

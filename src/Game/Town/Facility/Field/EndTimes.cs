@@ -12,13 +12,13 @@ public sealed class EndTimes(Func<List<FacilitySlotModel>> work, Action<int> ann
     /// <summary>The town is about to be loaded, which tells of everything anew. The notice stays until then.</summary>
     public void Forget() => announced = null;
 
-    /// <summary>What is ready by now needs no notice any more.</summary>
+    /// <summary>What is ready by now needs no notice any more. What ripens in the silent hours gets none, and leaves it to the next.</summary>
     public void AnnounceNext()
     {
         var (now, next) = (GameTime.Now, (GameTime?)null);
         foreach (var slot in work())
         {
-            if (!slot.completed && slot.endAt > now && (next is null || slot.endAt < next))
+            if (!slot.completed && slot.endAt > now && (next is null || slot.endAt < next) && !NotificationModel.CheckSilentTime(SecondsTo(slot.endAt)))
             {
                 next = slot.endAt;
             }
@@ -32,11 +32,13 @@ public sealed class EndTimes(Func<List<FacilitySlotModel>> work, Action<int> ann
         announced = next;
         if (next is { } time)
         {
-            announce((int)(time - now).TotalSeconds);
+            announce(SecondsTo(time));
         }
         else
         {
             cancel();
         }
+
+        int SecondsTo(GameTime time) => (int)(time - now).TotalSeconds;
     }
 }
