@@ -47,10 +47,10 @@ public partial class TileObject : FieldObject
 
     /// <summary>
     /// Gives way to everything else on the field. Of two buildings or trees the player means the visible one; they go before
-    /// paving and flower beds, among which what lies further back wins.
+    /// paving, of which what lies further back wins.
     /// </summary>
     public override int RaycastPriority(List<SceneObject> hitObjs) =>
-        HidesWhatIsBehind ? OrderInLayer - OrderInLayerManager.maxOrderNum - 1 : -base.RaycastPriority(hitObjs);
+        HidesWhatIsBehind ? PriorityOfRank(0) : -base.RaycastPriority(hitObjs);
 
     /// <summary>How many tiles it covers along u and v.</summary>
     public virtual GridUV GetGridSize() => GridUV.one;

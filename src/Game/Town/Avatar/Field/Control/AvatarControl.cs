@@ -103,6 +103,13 @@ public partial class AvatarControl : FieldAvatarBase
         || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
 
     /// <summary>
+    /// At home a tap on somebody who has nothing to say means what stands behind. Otherwise a worker would hide the field, and one
+    /// who can't be seen inside a mountain would be a dead spot on it.
+    /// </summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) =>
+        SceneContext.IsHome && extraTapTrigger is null ? PriorityOfRank(2) : base.RaycastPriority(hitObjs);
+
+    /// <summary>
     /// An avatar that stands, walks or works passes the tap on to its facility, and so does a child in the nursery whatever its mood. In other
     /// towns a tap opens the avatar's page.
     /// </summary>
