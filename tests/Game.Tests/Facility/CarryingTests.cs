@@ -71,6 +71,46 @@ public sealed class CarryingTests : TownFacilityTest
     }
 
     [Fact]
+    public void EverythingInTheTownCanBeTouchedWhoeverStandsBeforeIt()
+    {
+        EnterTown();
+        Assert.All(Facilities.FindAll<FacilityBase>(), static facility => Assert.True(facility.RectForUIOffset.Width > 8, facility.Object.Name));
+
+        // Who is inside the mountain can't be seen, and is no dead spot on it.
+        var explorer = Facilities.FindAll<ExplorationFacility>(static facility => facility.IsExploring)[0].AvatarControls[0];
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, explorer.Object.Position, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        Player.Tap(explorer.Object);
+        Player.WaitUntil(static () => Scenes.FindFirst<ExplorationWindow>() is not null, "Where the party is");
+    }
+
+    /// <summary>A tap on fruit offers the basket, and one on a lamp before a house means the house. A finger that rests there lifts the tree and the lamp.</summary>
+    [Fact]
+    public void ARestingFingerLiftsWhatThePlayerSees()
+    {
+        EnterTown();
+        var tree = Facilities.FindAll<TreeFacility>(static tree => tree.Slots.Exists(static fruit => fruit.IsCompleted))[0];
+        Hold(tree.Slots.Find(static fruit => fruit.IsCompleted)!, tree);
+
+        var ornament = Facilities.FindAll<DecorationFacility>().First(static ornament => ornament is { IsUpright: true } and not ActionDecorationFacility && ornament.IsMovable()
+            && Facilities.FindAll<ManufacturerFacility>().Exists(house => house.OrderInLayer < ornament.OrderInLayer
+                && house.Object.GetComponent<TouchArea>()!.Contains(ornament.Object.GetComponent<TouchArea>()!.Bounds.Center)));
+        Hold(ornament, ornament);
+    }
+
+    private void Hold(FieldObject touched, FacilityBase lifted)
+    {
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, lifted.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        var point = Driver.PointOf(touched.Object);
+        Player.Drag([point, point], 0.6);
+        Assert.Equal(IngameController.SceneState.State.FacilityMove, IngameController.CurrentState);
+        Assert.True(lifted.IsMoving());
+        SceneController.Current.Object.SendMessage("OnTap", new TapGesture());
+        Player.WaitUntil(static () => IngameController.IsNormalState, "Freedom");
+    }
+
+    [Fact]
     public void ATapThatOffersTheSickleLeavesNoSignForLifting()
     {
         EnterTown();

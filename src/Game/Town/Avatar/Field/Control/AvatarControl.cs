@@ -110,12 +110,12 @@ public partial class AvatarControl : FieldAvatarBase
         SceneContext.IsHome && extraTapTrigger is null ? PriorityOfRank(2) : base.RaycastPriority(hitObjs);
 
     /// <summary>
-    /// An avatar that stands, walks or works passes the tap on to its facility, and so does a child in the nursery whatever its mood. In other
-    /// towns a tap opens the avatar's page.
+    /// An avatar that stands, walks or works passes the tap on to its facility. One who has an answer gives it in any mood: a child in the
+    /// nursery beams and sulks, and a tutor beams with it. In other towns a tap opens the avatar's page.
     /// </summary>
     public override void OnTap(bool isHome)
     {
-        if (IsActionGroup(ActionGroup.CanTap) || IsNurseryPlaying())
+        if (IsActionGroup(ActionGroup.CanTap) || (extraTapTrigger is not null && IsActionGroup(ActionGroup.Unique)))
         {
             if (extraTapTrigger is { } trigger)
             {
