@@ -70,6 +70,23 @@ public sealed class CarryingTests : TownFacilityTest
         Assert.Same(kiosk, IngameController.Instance!.FocusedObject);
     }
 
+    /// <summary>One who walks behind a house doesn't take its taps, but takes those on the own figure once it can be seen.</summary>
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(-260, true)]
+    public void SomebodyBehindAHouseIsNotMeant(float above, bool isMeant)
+    {
+        EnterTown();
+        var (house, stroller) = (Facilities.MyHouse!, FarmRoot.Instance.CommandableAvatar!);
+        var answered = false;
+        stroller.extraTapTrigger = (_, _) => answered = true;
+        stroller.PutToTarget(house.GetTopPoint() + new Vector3(0, above, 0));
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, stroller.Object.Position, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.3);
+        Player.Tap(stroller.Object);
+        Assert.Equal((isMeant, isMeant ? stroller : house), (answered, IngameController.Instance!.FocusedObject));
+    }
+
     [Fact]
     public void EverythingInTheTownCanBeTouchedWhoeverStandsBeforeIt()
     {

@@ -66,6 +66,20 @@ public class FieldObject : Component, IRaycasterPriority
     protected int PriorityOfRank(int rank) => OrderInLayer - OrderInLayerManager.maxOrderNum - 1
         - rank * (OrderInLayerManager.maxOrderNum - OrderInLayerManager.minOrderNum + 1);
 
+    /// <summary>Something that was hit as well stands before it and hides all of it, so that the player can't have meant it.</summary>
+    protected bool IsOutOfSight(List<SceneObject> hitObjs)
+    {
+        foreach (var hit in hitObjs)
+        {
+            if (hit.GetComponent<TileObject>()?.Hides(this) == true)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     /// <summary>Whether the player may put it back into storage.</summary>
     public virtual bool IsPutbackable() => false;
 

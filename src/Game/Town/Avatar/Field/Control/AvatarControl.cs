@@ -102,12 +102,15 @@ public partial class AvatarControl : FieldAvatarBase
     public bool CanMoveFreely() => !SceneContext.IsHome
         || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
 
+    /// <summary>In other towns everybody has a page to show; at home only some have something to say.</summary>
+    private bool HasAnswer => !SceneContext.IsHome || extraTapTrigger is not null || Object.GetComponent<VisitedAvatar>() is not null;
+
     /// <summary>
-    /// At home a tap on somebody who has nothing to say means what stands behind. Otherwise a worker would hide the field, and one
-    /// who can't be seen inside a mountain would be a dead spot on it.
+    /// A tap on somebody who has nothing to say means what stands behind. Otherwise a worker would hide the field, and one who can't be
+    /// seen inside a mountain would be a dead spot on it.
     /// </summary>
     public override int RaycastPriority(List<SceneObject> hitObjs) =>
-        SceneContext.IsHome && extraTapTrigger is null ? PriorityOfRank(2) : base.RaycastPriority(hitObjs);
+        HasAnswer && !IsOutOfSight(hitObjs) ? base.RaycastPriority(hitObjs) : PriorityOfRank(2);
 
     /// <summary>
     /// An avatar that stands, walks or works passes the tap on to its facility. One who has an answer gives it in any mood: a child in the
