@@ -102,8 +102,8 @@ public partial class AvatarControl : FieldAvatarBase
     public bool CanMoveFreely() => !SceneContext.IsHome
         || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
 
-    /// <summary>In other towns everybody has a page to show; at home only some have something to say.</summary>
-    private bool HasAnswer => !SceneContext.IsHome || extraTapTrigger is not null || Object.GetComponent<VisitedAvatar>() is not null;
+    /// <summary>In other towns everybody who can be seen has a page to show; at home only some have something to say.</summary>
+    private bool HasAnswer => Alpha > 0 && (!SceneContext.IsHome || extraTapTrigger is not null || Object.GetComponent<VisitedAvatar>() is not null);
 
     /// <summary>
     /// A tap on somebody who has nothing to say means what stands behind. Otherwise a worker would hide the field, and one who can't be
@@ -129,7 +129,7 @@ public partial class AvatarControl : FieldAvatarBase
             TileObject?.OnAvatarTap(isHome);
         }
 
-        if (!isHome && Object.GetComponent<INurseryChild>() is null)
+        if (!isHome && Alpha > 0 && Object.GetComponent<INurseryChild>() is null)
         {
             ShowPage();
         }
