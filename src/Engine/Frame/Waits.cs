@@ -6,7 +6,7 @@ public interface IWait
     bool IsDone { get; }
 }
 
-/// <summary>Waits for engine time to pass; at least until the next frame.</summary>
+/// <summary>Waits for engine time to pass; at least until the next frame. One will do for all rounds of a loop.</summary>
 public sealed class WaitForSeconds(float seconds)
 {
     public float Seconds { get; } = seconds;

@@ -10,7 +10,7 @@ public sealed class NurseryTests : TownFacilityTest
         var nursery = Facilities.Find<NurseryFacility>()!;
         nursery.OnTap(isHome: true);
         Player.WaitUntil(static () => Scenes.FindFirst<AvatarSelectWindow>() is { IsOpen: true, IsAnimating: false }, "The choice");
-        Player.Tap("きめる");
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
         Player.WaitUntil(() => nursery.Students.Count == 1 && nursery.AvatarControls[0].IsNurseryPlaying(), "The child at play", 60);
         var student = nursery.Students[0];
         var child = nursery.AvatarControls[0];
@@ -23,6 +23,12 @@ public sealed class NurseryTests : TownFacilityTest
         Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is null, "The end of the stroke");
         Assert.Equal(1, student.praiseCount);
 
+        // It still beams, and takes the next stroke at once.
+        Assert.Equal(ActionStatus.Happy, child.ActStatus);
+        Player.Tap(child.Object);
+        Player.WaitUntil(static () => Scenes.FindFirst<HandDialog>() is { IsOpen: true, IsAnimating: false }, "The hand again");
+        Scenes.FindFirst<HandDialog>()!.Close();
+
         // The server has heard of it, and the child still plays when the player comes back.
         IngameController.Instance!.Restart();
         Player.WaitUntil(static () => IngameController.Instance?.Loaded != true, "The move");
@@ -31,6 +37,14 @@ public sealed class NurseryTests : TownFacilityTest
         nursery = Facilities.Find<NurseryFacility>()!;
         child = nursery.AvatarControls[0];
         Assert.Equal((student.avatarId, 1), (child.Id, nursery.Students[0].praiseCount));
+
+        // A child that sulks can be fetched, too.
+        while (!nursery.Students[0].IsAngry)
+        {
+            nursery.Students[0].PraiseStudent(isGifted: false);
+        }
+
+        child.Object.GetComponent<NurseryChild>()!.PraiseAvatar();
         child.OnTap(isHome: true);
         Player.WaitUntil(static () => Scenes.FindFirst<RemainingTime>() is { IsOpen: true, IsAnimating: false }, "How long it stays");
         Scenes.FindFirst<RemainingTime>()!.OnShortenButton();

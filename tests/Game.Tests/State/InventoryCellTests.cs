@@ -20,7 +20,7 @@ public sealed class InventoryCellTests : StateTest
         Tables.items =
         [
             new() { id = 1, type = "Mst::ProduceItem", name = "bread", imagePath = "bread" },
-            new() { id = 2, type = "Mst::SkillItem", name = "book", imagePath = "book", keyword = "cooking_up", power = 3, limitValue = 200 },
+            new() { id = 2, type = "Mst::SkillItem", name = "book", imagePath = "book", keyword = "cooking_up", power = 300, limitValue = 3 },
             new() { id = MstItem.CRYSTAL_ID, type = "Mst::ProduceItem", name = "gem", imagePath = "gem" },
         ];
         Tables.itemRecipes = [new() { id = 1, productId = 1, productType = "Mst::Item", requiredLevel = 4, requiredDuration = 300, ingredients = [] }];
@@ -82,7 +82,7 @@ public sealed class InventoryCellTests : StateTest
         Assert.Null(Scenes.FindFirst<ParamUpItemDetailUI>());
 
         player.Hold("plain", 0.6);
-        Assert.Equal(("料理の うで+3", "料理の うでは 200まで"), (TextOf("paramPowerLabel"), TextOf("limitValueLabel")));
+        Assert.Equal(("料理の うで+300", "料理の うでは ★★★まで"), (TextOf("paramPowerLabel"), TextOf("limitValueLabel")));
         player.WaitForEnd("book");
     }
 

@@ -16,13 +16,17 @@ public sealed class ParadeFeature : TownFeature
         return UnitPromise.Resolved;
     }
 
-    /// <summary>A new rank may bring the parades to the player's town.</summary>
+    /// <summary>
+    /// A new rank may bring the parades to the player's town. The knight comes when the player is free: by then the server has heard of
+    /// what has brought the rank, too.
+    /// </summary>
     public override void OnRankRisen(UserModel user)
     {
         if (IngameController.Instance is { } town && IngameController.Parade is null && town.User.IsEvtParadeAvailable())
         {
             var manager = IngameController.Parade = town.Make<ParadeManager>();
-            manager.Initialize().Done(_ => manager.ShowPendingEvent());
+            manager.Initialize();
+            manager.ShowPendingEventWhenFree();
         }
     }
 }

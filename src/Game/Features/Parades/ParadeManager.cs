@@ -27,7 +27,7 @@ public partial class ParadeManager : ParadeEvent
     private IDisposable? paradeEndDisposalble;
     private IDisposable? rewardWatch;
 
-    /// <summary>Waits for the player to be free after the town was rearranged.</summary>
+    /// <summary>Waits for the player to be free.</summary>
     private IDisposable? resumption;
 
     /// <summary>Shows what has happened to the parade while it was not observed; null if nothing has.</summary>
@@ -88,14 +88,18 @@ public partial class ParadeManager : ParadeEvent
         pendingStep = null;
     }
 
-    /// <summary>Puts the parade back on the field. What happened to it meanwhile is shown as soon as the player is free.</summary>
+    /// <summary>Puts the parade back on the field, and shows later what happened to it meanwhile.</summary>
     public override void ResumeObserve()
     {
         Observe();
-        if (pendingStep is not null)
-        {
-            resumption = Observable.EveryUpdate().Where(static _ => IngameController.IsNormalState).Take(1).Subscribe(_ => ShowPendingEvent()).AddTo(this);
-        }
+        ShowPendingEventWhenFree();
+    }
+
+    /// <summary>Waits until the player sees the town, because it may be rearranged, or covered by a window, when there is something to show.</summary>
+    public void ShowPendingEventWhenFree()
+    {
+        resumption?.Dispose();
+        resumption = Observable.EveryUpdate().Where(static _ => IngameController.IsNormalState).Take(1).Subscribe(_ => ShowPendingEvent()).AddTo(this);
     }
 
     public override void ShowReceivableReward()

@@ -96,8 +96,24 @@ public class OrderModel(Data.Order data) : OrderModelEnums, IIdentifiedModel
         return OrderApi.Reduce(this).Select(Wrap);
     }
 
-    public bool IsPossible(ItemCollection items) =>
-        Mst is not null && Mst.RequiredItems.TrueForAll(need => items.AmountOfItem(need.MstItemId) >= need.Amount);
+    /// <summary>The board asks once a second, so nothing is made for the answer.</summary>
+    public bool IsPossible(ItemCollection items)
+    {
+        if (Mst is null)
+        {
+            return false;
+        }
+
+        foreach (var need in Mst.RequiredItems)
+        {
+            if (items.AmountOfItem(need.MstItemId) < need.Amount)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
 
     /// <summary>What there isn't enough of, with the whole amount that is asked for.</summary>
     public Dictionary<ItemModel, int> GetRequiredItemList(ItemCollection items) => Mst!.RequiredItems

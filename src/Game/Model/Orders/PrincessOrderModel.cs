@@ -22,9 +22,6 @@ public class PrincessOrderModel(Data.PrincessOrder data) : OrderModel(data)
     /// <summary>None for a place without an order.</summary>
     public List<PrincessOrderProductModel>? Products { get; } = data.products?.ConvertAll(static product => new PrincessOrderProductModel(product));
 
-    /// <summary>The number under which the player is told when she can be promised something again.</summary>
-    public int NotificationId => NotificationModel.PrincessOrderNotificationID + Id;
-
     public string Title => pdata.title;
 
     public GameTime? ActivatedAt => pdata.activatedAt;
@@ -84,8 +81,19 @@ public class PrincessOrderModel(Data.PrincessOrder data) : OrderModel(data)
 
     public override Promise<OrderModel> Vend() => Deliver(PrincessOrderApi.Vend);
 
-    public bool IsPossible(CostumeItemCollection costumes) =>
-        Products!.TrueForAll(wish => costumes.AmountOfColor(wish.MstCostume, wish.MstCostumeColor) >= wish.Amount);
+    /// <inheritdoc cref="OrderModel.IsPossible"/>
+    public bool IsPossible(CostumeItemCollection costumes)
+    {
+        foreach (var wish in Products!)
+        {
+            if (costumes.AmountOfColor(wish.MstCostume, wish.MstCostumeColor) < wish.Amount)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
 
     /// <summary>Costume and colour of what there isn't enough of, with the whole amount that is asked for.</summary>
     public Dictionary<(int, int), int> GetRequiredCostumeList(CostumeItemCollection costumeItems) => Products!

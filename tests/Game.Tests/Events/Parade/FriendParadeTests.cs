@@ -99,7 +99,9 @@ public sealed class FriendParadeTests : ParadeTest
         Host.Skip(EvtParade.Current.endAt - GameTime.Now + TimeSpan.FromMinutes(1));
         Host.RunFor(2);
         Answer(IngameController.Layout.EndEdit());
-        Until(static () => Bundle.Summary.TotalPoint > 0 && IngameController.IsNormalState, "The points");
+
+        // In so many years one of the family may have to retire, and says good-bye first.
+        Until(static () => Bundle.Summary.TotalPoint > 0, "The points");
         var points = Bundle.Summary.TotalPoint;
         Reload();
         Assert.Equal(points, Bundle.Summary.TotalPoint);

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Marrowby.Engine;
 using R3;
 
@@ -188,6 +189,27 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The troops take longer to pass than the parade still lasts.</summary>
+    [Fact]
+    public void ANobleWhoIsSeenOffInTheLastMinuteBringsWhatIsDue()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        StartParade();
+        SeeOff();
+        TapNoble();
+        DeliverAll();
+        Host.Skip(Parade.EndAt!.Value - GameTime.Now - TimeSpan.FromSeconds(7));
+        var points = Bundle.Summary.TotalPoint;
+        Tap("finishButton");
+        Player.WaitFor("ParadeCheerPanel");
+        var cheered = Cheer();
+        SeeOff();
+        Assert.Equal((true, 2), (Parade.IsFinished, Bundle.Summary.NobleFinishedCount));
+        Assert.InRange(Bundle.Summary.TotalPoint, points + cheered, points + cheered + 200);
+        AssertServerAgrees();
+    }
+
     [Fact]
     public void AParadeWhoseTimeRunsOutWhileTheTownIsRearrangedEndsWhenThePlayerIsBack()
     {
@@ -321,6 +343,48 @@ public sealed class OwnParadeTests : ParadeTest
         Manager.UpdateMembers();
         var next = AvatarManager.Avatars.FindByID(comers[1].id)!;
         Player.WaitUntil(() => Vector2.Distance(next.Position, guide.GetMembersPoint(0)) < 2, "The next place", 20);
+    }
+
+    /// <summary>A rank can rise behind an open window, and the server hears of an achievement after the player has been paid.</summary>
+    [Fact]
+    public void TheKnightComesWithTheRankAsSoonAsThePlayerIsFree()
+    {
+        var (before, rank) = (BuiltContent.Master.Mst.ranks.First(static row => row.level == 7), BuiltContent.Master.Mst.ranks.First(static row => row.level == 8));
+        ChangeTown(town =>
+        {
+            (town["user"]!["status"]!["mstRankId"], town["user"]!["status"]!["rankPoint"]) = (before.id, rank.rangeMin - 1);
+            town["user"]!["achievementTrackers"] = new JsonArray(new JsonObject { ["mstAchievementId"] = 36, ["grade"] = 2, ["amount"] = 10 });
+        });
+        EnterTown();
+        Assert.Null(IngameController.Parade);
+        Player.Tap("rankBadge");
+        Tap("collectButton");
+        Until(static () => IngameController.Parade is not null && IngameController.CurrentState is IngameController.SceneState.State.UI, "The new rank");
+        Host.RunFor(1);
+        Assert.True(Player.Sees("achievementLabel"));
+        Assert.Null(Scenes.FindFirst<ParadeKnightControl>());
+
+        UIManager.Instance.CloseAllUI();
+        Until(() => Player.Sees("ParadeMenuView"), "The knight");
+        CloseAll();
+        Assert.Empty(Refusals);
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>Otherwise the player couldn't reach the crops and animals there for a week.</summary>
+    [Fact]
+    public void GateAndBoardStandBesideWhatThePlayerHasBuilt()
+    {
+        ChangeTown(static town =>
+        {
+            town["lands"] = new JsonArray(new JsonObject { ["landId"] = 16 }, new JsonObject { ["landId"] = 17 });
+            var trees = town["facilities"]!.AsArray().Where(static one => (int)one!["v"]! is 45 or 48 && (int)one["u"]! is > 14 and < 30).Take(2).ToList();
+            (trees[0]!["u"], trees[0]!["v"], trees[1]!["u"], trees[1]!["v"]) = (11, 47, 11, 48);
+        });
+        EnterWithKnight();
+        var group = FarmRoot.FixedObjects.Parade;
+        Assert.Equal(2, FarmRoot.Territory.GetAttributes(new GridUV(11, 47), new GridUV(1, 2)).Count(static tile => tile.Facility is not null));
+        Assert.All([.. group.Gate!.GetUVList(), .. group.RankingBoard!.GetUVList()], static tile => Assert.Empty(FarmRoot.Territory.GetAttribute(tile)!.CollectObject<FacilityBase>()));
     }
 
     /// <summary>An order that runs out at sea is told of when the player is free.</summary>

@@ -54,9 +54,14 @@ public class ParadeDeliverPanel : ParadeNoblePanel
         }
     }
 
+    /// <summary>A parade whose time has run out meanwhile ends by itself; cheers would count for nothing.</summary>
     public void OnFinishButtonTap()
     {
-        IngameController.Parade!.StartParadeCheering();
+        if (!Game.User.ParadeBundle.Parade!.IsEnded)
+        {
+            IngameController.Parade!.StartParadeCheering();
+        }
+
         baseUI.Close();
     }
 

@@ -100,13 +100,14 @@ public sealed class FigureFrame
     public void Draw(IShapes shape, in Matrix3x2 place, uint color)
     {
         var (tint, alpha) = (color & 0xFFFFFF, color >> 24);
+        var placeOfCorner = Matrix3x2.CreateScale(Corner.Step) * place;
         foreach (var run in runs)
         {
-            shape.Use(null, run.Texture).Add(run.Vertices.Length, run.Indices.Length, out var vertices, out var indices, out var first);
+            shape.Use(null, run.Texture).Add(run.Corners.Length, run.Indices.Length, out var vertices, out var indices, out var first);
             for (var i = 0; i < vertices.Length; i++)
             {
-                ref readonly var corner = ref run.Vertices[i];
-                vertices[i] = new Vertex(Vector2.Transform(corner.Position, place), corner.Texture, tint | (corner.Color * alpha / 255 << 24));
+                ref readonly var corner = ref run.Corners[i];
+                vertices[i] = new Vertex(Vector2.Transform(corner.Position, placeOfCorner), corner.Texture, tint | (corner.Solidity * alpha / 255 << 24));
             }
 
             for (var i = 0; i < indices.Length; i++)
@@ -116,8 +117,31 @@ public sealed class FigureFrame
         }
     }
 
-    /// <summary>Neighbours of one texture. The colour of a corner is its solidity, from 0 to 255.</summary>
-    private sealed record Run(Texture Texture, Vertex[] Vertices, ushort[] Indices);
+    /// <summary>Neighbours of one texture.</summary>
+    private sealed record Run(Texture Texture, Corner[] Corners, ushort[] Indices);
+
+    /// <summary>A corner takes half the room of what is drawn, because hundreds of drawings are kept.</summary>
+    /// <param name="solidity">From 0 to 255.</param>
+    [StructLayout(LayoutKind.Sequential, Pack = 1)]
+    private readonly struct Corner(Vector2 position, Vector2 texture, byte solidity)
+    {
+        /// <summary>The step in which places are kept: fine enough for the largest figures, and 512 units wide.</summary>
+        public const float Step = 1 / 64f;
+
+        private readonly short x = Place(position.X), y = Place(position.Y);
+        private readonly ushort textureX = Share(texture.X), textureY = Share(texture.Y);
+
+        public readonly byte Solidity = solidity;
+
+        /// <summary>In steps, from the figure's place.</summary>
+        public Vector2 Position => new(x, y);
+
+        public Vector2 Texture => new Vector2(textureX, textureY) / ushort.MaxValue;
+
+        private static short Place(float units) => (short)Math.Clamp(MathF.Round(units / Step), short.MinValue, short.MaxValue);
+
+        private static ushort Share(float part) => (ushort)Math.Clamp(MathF.Round(part * ushort.MaxValue), 0, ushort.MaxValue);
+    }
 
     /// <summary>Which rows and columns of a limb's points are used.</summary>
     private sealed class Lattice(int[] rows, int[] columns)
@@ -136,25 +160,25 @@ public sealed class FigureFrame
         private static readonly Dictionary<int, ushort[]> LastOfLength = [];
 
         private readonly List<Run> runs = [];
-        private readonly List<Vertex> vertices = [];
+        private readonly List<Corner> corners = [];
         private readonly List<ushort> indices = [];
         private Texture? texture;
 
         public void AddPicture(Sprite sprite, Vector2 half, in Matrix3x2 place)
         {
             var picture = Begin(sprite);
-            var first = vertices.Count;
-            vertices.Add(new(Vector2.Transform(-half, place), new(picture.X, picture.Y), 255));
-            vertices.Add(new(Vector2.Transform(new(half.X, -half.Y), place), new(picture.Z, picture.Y), 255));
-            vertices.Add(new(Vector2.Transform(new(-half.X, half.Y), place), new(picture.X, picture.W), 255));
-            vertices.Add(new(Vector2.Transform(half, place), new(picture.Z, picture.W), 255));
+            var first = corners.Count;
+            corners.Add(new(Vector2.Transform(-half, place), new(picture.X, picture.Y), 255));
+            corners.Add(new(Vector2.Transform(new(half.X, -half.Y), place), new(picture.Z, picture.Y), 255));
+            corners.Add(new(Vector2.Transform(new(-half.X, half.Y), place), new(picture.X, picture.W), 255));
+            corners.Add(new(Vector2.Transform(half, place), new(picture.Z, picture.W), 255));
             AddFace(first, first + 1, first + 2, first + 3);
         }
 
         public void AddLimb(Sprite sprite, Vector2 half, Vector2 middle, LimbMesh mesh, Lattice lattice, in Matrix3x2 place)
         {
             var picture = Begin(sprite);
-            var first = vertices.Count;
+            var first = corners.Count;
             var scale = new Vector2(picture.Z - picture.X, picture.W - picture.Y) / (half * 2);
             foreach (var row in lattice.Rows)
             {
@@ -162,7 +186,7 @@ public sealed class FigureFrame
                 {
                     var i = row * LimbMesh.Columns + column;
                     var texturePlace = new Vector2(picture.X, picture.Y) + (mesh.Rest[i] - middle + half) * scale;
-                    vertices.Add(new(Vector2.Transform(mesh.Folded[i], place), texturePlace, (uint)(mesh.Solid[i] * 255)));
+                    corners.Add(new(Vector2.Transform(mesh.Folded[i], place), texturePlace, (byte)(mesh.Solid[i] * 255)));
                 }
             }
 
@@ -189,12 +213,12 @@ public sealed class FigureFrame
 
         private void EndRun()
         {
-            if (texture is not null && vertices.Count > 0)
+            if (texture is not null && corners.Count > 0)
             {
-                runs.Add(new Run(texture, [.. vertices], Shared(indices)));
+                runs.Add(new Run(texture, [.. corners], Shared(indices)));
             }
 
-            vertices.Clear();
+            corners.Clear();
             indices.Clear();
         }
 

@@ -42,9 +42,10 @@ public class CoupleManagementObject : Component
     /// <summary>While the town is rearranged there are no figures on the field; that is no end.</summary>
     private IEnumerator Routine()
     {
+        var pause = new WaitForSeconds(checkSeconds);
         while (true)
         {
-            yield return new WaitForSeconds(checkSeconds);
+            yield return pause;
             if (IngameController.Layout?.EditTarget is not null)
             {
                 continue;

@@ -64,6 +64,7 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
 
     private IEnumerator Run()
     {
+        var pause = new WaitForSeconds(1);
         while (true)
         {
             if (updateSchedules is not null)
@@ -71,14 +72,18 @@ public class NpcSpouseScheduler : SingletonBehaviour<NpcSpouseScheduler>
                 (Game.User.NpcSpouseSchedules, updateSchedules) = (updateSchedules, null);
             }
 
-            Game.User.NpcSpouseSchedules.FindAll(static schedule => schedule.CanBeVisible).ForEach(ShowNpcSpouse);
+            if (Game.User.NpcSpouseSchedules.Exists(static schedule => schedule.CanBeVisible))
+            {
+                Game.User.NpcSpouseSchedules.FindAll(static schedule => schedule.CanBeVisible).ForEach(ShowNpcSpouse);
+            }
+
             if (updateAt < GameTime.Now)
             {
                 SetNextUpdate();
                 NpcSpouseScheduleModel.CurrentSelections().AddTo(this).Done(schedules => updateSchedules = schedules).Fail(_ => StopSchedule());
             }
 
-            yield return new WaitForSeconds(1);
+            yield return pause;
         }
     }
 

@@ -39,7 +39,7 @@ public class InventoryExtensionWindow : WindowUI
         var name = facility.MstFacility.Name;
         messageLabel.Text = next is null ? Text("CannotNextExpansion.Message", name)
             : Game.User.Level < next.RequiredLevel ? Text("RequiredLevel.Message", name, next.RequiredLevel)
-            : Text(facility.MstFacility.Category == FacilityCategory.House ? "CanNextExpansion.House.Message" : "CanNextExpansion.Message", name, facility.Capacity + next.SizeIncrease);
+            : Text(RoomText(facility.MstFacility.Category), name, facility.Capacity + next.SizeIncrease, next.SizeIncrease);
 
         // The server refuses a player whose level is too low, so the button is locked.
         expandButton.Enabled = Game.User.Level >= next?.RequiredLevel;
@@ -75,6 +75,18 @@ public class InventoryExtensionWindow : WindowUI
     }
 
     public void onInventoryBack() => navigation?.Back(true);
+
+    /// <summary>
+    /// Names what there will be room for: each facility counts something else. The house tells only by how much it grows, because
+    /// the butler's spare room may add to its beds.
+    /// </summary>
+    private static string RoomText(FacilityCategory category) => category switch
+    {
+        FacilityCategory.House => "CanNextExpansion.House.Message",
+        FacilityCategory.Kiosk => "CanNextExpansion.Kiosk.Message",
+        FacilityCategory.CostumeCabin => "CanNextExpansion.CostumeCabin.Message",
+        _ => "CanNextExpansion.Message",
+    };
 
     private static string Text(string key, params object[] args) =>
         string.Format(Localization.Get("InventoryExtensionWindow." + key), args);

@@ -35,6 +35,9 @@ public class ParamUpItemDetailUI : DetailUI<MstItem>
             : mst.IsSkillItem ? string.Format(Localization.Get("Common.Avatar.Skill.Level"), ItemDecorator.SkillText(mst))
             : "";
         paramPowerLabel.Text = kind + mst.Power.ToString("+0;-0;+0", CultureInfo.InvariantCulture);
-        limitValueLabel.Text = kind + string.Format(Localization.Get("ParamUpItemDetailUI.Effective.Limit"), mst.LimitValue);
+
+        // Screens show the level of a skill in stars. The item brings points towards them.
+        limitValueLabel.Text = kind + string.Format(
+            Localization.Get("ParamUpItemDetailUI.Effective.Limit"), mst.IsSkillItem ? AvatarDecorator.SkillLevelText(mst.LimitValue) : mst.LimitValue);
     }
 }

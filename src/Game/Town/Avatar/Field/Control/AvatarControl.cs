@@ -102,10 +102,13 @@ public partial class AvatarControl : FieldAvatarBase
     public bool CanMoveFreely() => !SceneContext.IsHome
         || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
 
-    /// <summary>An avatar that stands, walks or works passes the tap on to its facility. In other towns a tap opens the avatar's page.</summary>
+    /// <summary>
+    /// An avatar that stands, walks or works passes the tap on to its facility, and so does a child in the nursery whatever its mood. In other
+    /// towns a tap opens the avatar's page.
+    /// </summary>
     public override void OnTap(bool isHome)
     {
-        if (IsActionGroup(ActionGroup.CanTap))
+        if (IsActionGroup(ActionGroup.CanTap) || IsNurseryPlaying())
         {
             if (extraTapTrigger is { } trigger)
             {

@@ -106,12 +106,13 @@ public partial class AvatarEventChecker : SingletonBehaviour<AvatarEventChecker>
 
     private IEnumerator IntervalControl()
     {
+        var pause = new WaitForSeconds(intervalSec);
         while (true)
         {
             CheckIntervalEvent(isFirst: !hasLooked);
             hasLooked = true;
             StartWaitingScenes();
-            yield return new WaitForSeconds(intervalSec);
+            yield return pause;
         }
     }
 

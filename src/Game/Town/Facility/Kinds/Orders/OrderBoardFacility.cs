@@ -170,6 +170,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
         }
 
         HangSheets();
+        var pause = new WaitForSeconds(updateInterval);
         while (true)
         {
             for (var i = 0; i < sheets.Count; i++)
@@ -181,7 +182,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
 
             FollowKing();
             PrincessOrderRoutine();
-            yield return new WaitForSeconds(updateInterval);
+            yield return pause;
         }
     }
 
@@ -224,7 +225,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
             PrincessOrderModel.Create().AddTo(this).Done(next =>
             {
                 OrderBoardManager.Instance.ChangeOrder(order, next);
-                LocalNotificationManager.CancelNotification(order.NotificationId);
+                LocalNotificationManager.CancelNotification(NotificationModel.PrincessOrderNotificationID);
             });
         }
     }
