@@ -6,6 +6,9 @@ public sealed class World
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
+    /// <summary>The household whose request is served. Its own load settles its absence.</summary>
+    private int caller;
+
     internal World(GameContent content, Clock clock, HouseholdStore store, Founding founding, ServerOptions options)
     {
         Content = content;
@@ -34,6 +37,9 @@ public sealed class World
 
     public Neighbourhood Neighbours { get; }
 
+    /// <summary>The household that asks. Others that are looked at until <see cref="Rest"/> are those of other players.</summary>
+    internal Household Serve(int id) => Household(caller = id);
+
     /// <summary>A household by its id, to read and to change. Refuses ids without a household.</summary>
     public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
 
@@ -41,9 +47,9 @@ public sealed class World
     public Household? Find(int id)
     {
         var household = store.Find(id);
-        if (household != null)
+        if (household != null && touched.Add(household) && id != caller)
         {
-            touched.Add(household);
+            Absence.Hold(household, Clock.Now);
         }
 
         return household;
@@ -70,6 +76,7 @@ public sealed class World
     /// <summary>Lets go of the households whose changes have been committed.</summary>
     internal void Rest()
     {
+        caller = 0;
         touched.Clear();
         store.Trim();
     }
@@ -82,6 +89,7 @@ public sealed class World
             store.Forget(household);
         }
 
+        caller = 0;
         touched.Clear();
     }
 }

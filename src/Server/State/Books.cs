@@ -109,6 +109,9 @@ public sealed class Books
     /// <summary>When the player last did something, to some minutes.</summary>
     public GameTime? HeardAt { get; set; }
 
+    /// <summary>When the ages of an absent player's family were last held back for others who looked.</summary>
+    public GameTime? LookedAt { get; set; }
+
     /// <summary>When the client last took everything about the player from here.</summary>
     public GameTime? SnapshotAt { get; set; }
 
