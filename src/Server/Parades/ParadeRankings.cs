@@ -48,7 +48,8 @@ internal static class ParadeRankings
         });
     }
 
-    private static IEnumerable<ParadeSummary> Everybody(Call call, ParadeBook book) => Rivals(call, book.Round).Values.Append(book.Summary);
+    private static IEnumerable<ParadeSummary> Everybody(Call call, ParadeBook book) =>
+        Rivals(call, book.Round).Values.Concat(call.World.Players().Select(static home => home.Books.Parades).OfType<ParadeBook>().Where(other => other.Round == book.Round).Select(static other => other.Summary));
 
     private static EventStandings ByPoints(Call call, ParadeBook book) =>
         new(call, Everybody(call, book).Where(one => one.totalPoint > 0).Select(one => (one.userId, one.totalPoint)));
