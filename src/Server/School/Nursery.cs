@@ -34,8 +34,15 @@ internal static class Nursery
             }
         }
 
-        call.Home.User.SubStatus.existTutor = call.Home.Tutor != null;
-        call.Home.User.SubStatus.existChild = call.Home.NurseryStudents.Count > 0;
+        Tell(call.Home);
+    }
+
+    /// <summary>What friends read in their lists. They look at any time, so it is told anew for each of them.</summary>
+    public static UserSubStatus Tell(Household home)
+    {
+        var status = home.User.SubStatus;
+        (status.existTutor, status.existChild) = (home.Tutor != null, home.NurseryStudents.Count > 0);
+        return status;
     }
 
     /// <summary>Ends a stay. With a tutor in the house there is a report of it.</summary>

@@ -227,8 +227,10 @@ internal static class Friends
         direction = state == TieState.Sent ? 0 : 1,
     };
 
+    /// <summary>A family that is only just being founded can't be found yet.</summary>
     private static object? Search(Call call) =>
-        int.TryParse(call.Form.Required("user_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id)?.AsFriend() : null;
+        int.TryParse(call.Form.Required("user_code"), out var id) && id != call.Home.Id && (Neighbourhood.IsNeighbour(id) || call.World.Find(id) is { InTutorial: false })
+            ? Acquaintance.Find(call, id)?.AsFriend() : null;
 
     /// <summary>The status tells: 201 asked, 205 friends at once since the other had asked, 208 asked before. Friends are told that they are.</summary>
     private static object? Ask(Call call)
