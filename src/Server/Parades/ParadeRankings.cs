@@ -48,6 +48,9 @@ internal static class ParadeRankings
         });
     }
 
+    public static ParadeSummary SummaryOf(Call call, int userId) =>
+        Neighbourhood.IsNeighbour(userId) ? Rivals(call)[userId] : call.World.Household(userId).Books.Parades?.Summary ?? new ParadeSummary { userId = userId };
+
     private static IEnumerable<ParadeSummary> Everybody(Call call, ParadeBook book) =>
         Rivals(call, book.Round).Values.Concat(call.World.Players().Select(static home => home.Books.Parades).OfType<ParadeBook>().Where(other => other.Round == book.Round).Select(static other => other.Summary));
 
