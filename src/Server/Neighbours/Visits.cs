@@ -140,7 +140,8 @@ internal static class Visits
         var (id, treeId) = (call.Form.Int("user_id"), call.Form.Int("tree_id"));
         if (!Friends.AreFriends(call, id))
         {
-            throw new Refusal($"household {id} is no friend");
+            // The other player may have ended the friendship during the visit.
+            throw Trees.Conflict(call, "Server.TieGone");
         }
 
         var drop = Neighbourhood.IsNeighbour(id) ? FellAtNeighbour(call, id, treeId) : FellAtPlayer(call, call.World.Household(id), treeId);

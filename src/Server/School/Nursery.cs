@@ -98,12 +98,9 @@ internal static class Nursery
     {
         var target = call.Form.Int("target_user_id");
         var isHome = target == call.Home.Id;
-        if (!isHome && !Friends.AreFriends(call, target))
-        {
-            throw new Refusal($"household {target} is no friend");
-        }
 
-        var visited = isHome || Neighbourhood.IsNeighbour(target) ? null : call.World.Household(target);
+        // The other player may have ended the friendship during the visit. What the visitor has earned remains.
+        var visited = isHome || Neighbourhood.IsNeighbour(target) || !Friends.AreFriends(call, target) ? null : call.World.Household(target);
         foreach (var (index, result) in call.Form.Keyed("results"))
         {
             var avatarId = int.TryParse(index, out var id) ? id : 0;
