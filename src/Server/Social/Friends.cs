@@ -133,6 +133,10 @@ internal static class Friends
 
     public static bool IsFriend(Tie tie) => tie.State == TieState.Settled && tie.Category != FriendCategory.Bookmark;
 
+    /// <summary>The households of friends who are players, too.</summary>
+    public static IEnumerable<Household> Players(Call call) =>
+        call.Home.Ties.Where(IsFriend).Select(static tie => tie.UserId).Where(static id => !Neighbourhood.IsNeighbour(id)).Distinct().Select(call.World.Household);
+
     public static bool AreFriends(Call call, int userId) => Relationship(call, userId) is { isRealFriend: true } or { isGameFriend: true };
 
     /// <summary>Makes two players friends who have both agreed outside of offers.</summary>
