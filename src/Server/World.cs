@@ -37,6 +37,8 @@ public sealed class World
 
     public Neighbourhood Neighbours { get; }
 
+    public PlayerScores Scores { get; } = new();
+
     /// <summary>The household that asks. Others that are looked at until <see cref="Rest"/> are those of other players.</summary>
     internal Household Serve(int id) => Household(caller = id);
 

@@ -96,7 +96,7 @@ internal static class Balloons
     }
 
     private static EventStandings Standings(Call call, BalloonBook book) =>
-        EventStandings.Of(call, Name, call.World.Events.Round(Name, book.Round), BestRival, books => books.Balloon is { } other && other.Round == book.Round ? other.Points : null);
+        EventStandings.Of(call, Name, call.World.Events.Round(Name, book.Round), BestRival, static (books, round) => books.Balloon is { } other && other.Round == round ? other.Points : 0);
 
     private static int ShippedToday(Call call, BalloonBook book) => book.Shippings.Count(at => call.World.Clock.DayOf(at) == call.World.Clock.DayOf(call.Now));
 

@@ -52,7 +52,7 @@ internal static class JobRequests
         var (call, book, train) = (railway.Call, railway.Book, railway.AtThePlatform());
         book.Shuffles += call.Form.Flag("refresh") ? 1 : 0;
         var order = new Chance(book.Shuffles + (book.Departures * 1000L));
-        var people = call.World.Players().Select(static home => home.Id).Where(id => id != call.Home.Id).Concat(Enumerable.Range(Neighbourhood.FirstId, Neighbourhood.Count))
+        var people = Friends.Players(call).Select(static home => home.Id).Concat(Enumerable.Range(Neighbourhood.FirstId, Neighbourhood.Count))
             .OrderBy(Neighbourhood.IsNeighbour).ThenBy(id => order.Next(id, int.MaxValue)).ToLookup(id => Friends.AreFriends(call, id));
         return Open(people[true]).Take(FriendsOffered).Concat(Open(people[false])).Take(Offered).Select(job => railway.Describe(job, 1, call.Home)).ToList();
 

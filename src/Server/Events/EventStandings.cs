@@ -29,9 +29,10 @@ internal sealed class EventStandings
     public int Place => rows.Find(row => row.UserId == call.Home.Id)?.Place ?? 0;
 
     /// <summary>All players with their points among the <see cref="Rivals"/>. Households without points aren't listed.</summary>
-    /// <param name="pointsOf">What a player has in the round; null without a part in it.</param>
-    public static EventStandings Of(Call call, string ranking, EventRound round, int best, Func<Books, int?> pointsOf) =>
-        new(call, Rivals(call, ranking, round, best).Concat(call.World.Players().Select(home => (UserId: home.Id, Score: pointsOf(home.Books) ?? 0))).Where(entry => entry.Score > 0));
+    /// <param name="pointsOf">What a player has in the round with that id; 0 without a part in it.</param>
+    public static EventStandings Of(Call call, string ranking, EventRound round, int best, Func<Books, int, int> pointsOf) =>
+        new(call, Rivals(call, ranking, round, best).Concat(call.World.Scores.Of(call, ranking, round.Id, pointsOf).Select(static player => (UserId: player.Key, Score: player.Value)))
+            .Where(entry => entry.Score > 0));
 
     /// <summary>
     /// The neighbours' points by now. They are counted on the hour, and rise until the round ends, when the keenest has about

@@ -114,7 +114,7 @@ internal static class FriendParades
     public static void SendHome(Call call, ParadeBook book)
     {
         var id = FriendParade.IdOf(call.Home.Id, book);
-        foreach (var visit in call.World.Players().SelectMany(static home => home.Books.Parades?.Participations ?? []).Where(visit => visit.ParadeId == id && visit.EndAt > call.Now))
+        foreach (var visit in Friends.Players(call).SelectMany(static home => home.Books.Parades?.Participations ?? []).Where(visit => visit.ParadeId == id && visit.EndAt > call.Now))
         {
             visit.EndAt = call.Now;
         }

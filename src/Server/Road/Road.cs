@@ -199,6 +199,11 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
 
                     var result = handler(call);
                     answer = (call.Status, result == null ? [] : Json.Write(result));
+                    if (isWrite)
+                    {
+                        world.Scores.Follow(call.Home);
+                    }
+
                     world.Save();
                     if (id.Length > 0)
                     {
