@@ -108,6 +108,7 @@ public sealed class TownScreenTests : TownFacilityTest
 
         Player.WaitUntil(() => order.IsComplete && Scenes.FindFirst<OrderBoardWindow>() is null, "The delivery");
         var truck = Scenes.FindFirst<Truck>()!;
+        Assert.True(Tiles[truck.GetGridPoint()]!.tileType == TerritoryTileType.ROAD, "The player could build where the truck stands.");
         Player.WaitUntil(() => truck.ActionState == Truck.ActionStateType.Arrived, "The truck's return", 60);
         var money = Game.User.Money;
         board.OnTap(isHome: true);
