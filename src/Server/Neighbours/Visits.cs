@@ -41,7 +41,14 @@ internal static class Visits
             call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
         }
 
-        return Neighbourhood.IsNeighbour(id) ? Show(call, call.World.Neighbours.At(id, call.Now)) : Show(call, call.World.Household(id));
+        if (Neighbourhood.IsNeighbour(id))
+        {
+            return Show(call, call.World.Neighbours.At(id, call.Now));
+        }
+
+        var other = call.World.Household(id);
+        Visitors.Note(call, other);
+        return Show(call, other);
     }
 
     private static object Show(Call call, Neighbour owner)

@@ -45,6 +45,9 @@ public sealed class Books
     /// <summary>Visitors who felled trees here.</summary>
     public List<Chopper> Choppers { get; set; } = [];
 
+    /// <summary>Other players who have come to look at the town, and when each of them came last.</summary>
+    public Dictionary<int, GameTime> VisitedBy { get; set; } = [];
+
     /// <summary>What visitors would like to buy, and since when.</summary>
     public List<Wish> Wishes { get; set; } = [];
 
