@@ -3,11 +3,14 @@ namespace Marrowby.Server;
 /// <summary>All that requests share: the content, the clock, the households. Used by one request at a time.</summary>
 public sealed class World
 {
+    /// <summary>A game that has asked for nothing so long is closed, or asleep and will load anew.</summary>
+    private static readonly TimeSpan StaysOpen = TimeSpan.FromHours(1);
+
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
-    /// <summary>The household whose request is served. Its own load settles its absence.</summary>
-    private int caller;
+    /// <summary>When each household last asked for anything, if only for news.</summary>
+    private readonly Dictionary<int, GameTime> served = [];
 
     internal World(GameContent content, Clock clock, HouseholdStore store, Founding founding, ServerOptions options)
     {
@@ -39,8 +42,12 @@ public sealed class World
 
     public PlayerScores Scores { get; } = new();
 
-    /// <summary>The household that asks. Others that are looked at until <see cref="Rest"/> are those of other players.</summary>
-    internal Household Serve(int id) => Household(caller = id);
+    /// <summary>The household that asks.</summary>
+    internal Household Serve(int id)
+    {
+        served[id] = Clock.Now;
+        return Household(id);
+    }
 
     /// <summary>A household by its id, to read and to change. Refuses ids without a household.</summary>
     public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
@@ -49,7 +56,7 @@ public sealed class World
     public Household? Find(int id)
     {
         var household = store.Find(id);
-        if (household != null && touched.Add(household) && id != caller)
+        if (household != null && touched.Add(household) && !IsOpen(id))
         {
             Absence.Hold(household, Clock.Now);
         }
@@ -78,7 +85,6 @@ public sealed class World
     /// <summary>Lets go of the households whose changes have been committed.</summary>
     internal void Rest()
     {
-        caller = 0;
         touched.Clear();
         store.Trim();
     }
@@ -91,7 +97,9 @@ public sealed class World
             store.Forget(household);
         }
 
-        caller = 0;
         touched.Clear();
     }
+
+    /// <summary>A game that is left open for days shows its family growing older until the next load, which settles the absence.</summary>
+    private bool IsOpen(int id) => served.TryGetValue(id, out var last) && Clock.Now - last < StaysOpen;
 }
