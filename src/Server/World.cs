@@ -64,8 +64,8 @@ public sealed class World
         return household;
     }
 
-    /// <summary>The households of all players. They are numbered from 1 without a gap.</summary>
-    public IEnumerable<Household> Players() => Enumerable.Range(1, Neighbourhood.FirstId - 1).Select(Find).TakeWhile(static home => home is not null)!;
+    /// <summary>The households of all players. They are numbered from 1, and go on after those of the neighbours.</summary>
+    public IEnumerable<Household> Players() => Enumerable.Range(1, int.MaxValue).Where(static id => !Neighbourhood.IsNeighbour(id)).Select(Find).TakeWhile(static home => home is not null)!;
 
     internal Household Found(Household household)
     {

@@ -88,6 +88,21 @@ public sealed class TogetherTests
         async Task<JToken> Members() => (await host.Get("/api/parade"))!["members"]!;
     }
 
+    [Fact]
+    public async Task AStrangerPacksWhatAnybodyMayPack()
+    {
+        await using var town = await Town.Open();
+        var (owner, stranger) = (await town.Player(), await town.Player());
+        var balloon = (await owner.Post("/api/balloons"))!;
+        var (first, second) = (balloon["cargos"]![0]!["id"]!, balloon["cargos"]![1]!["id"]!);
+        await owner.Patch($"/api/balloons/cargos/{first}/alchemize_pack", ("balloon_id", balloon["id"]!), ("help_type", 0));
+        await owner.Patch($"/api/balloons/cargos/{second}/help", ("help_type", 2));
+
+        Assert.Contains((await stranger.Post("/api/balloons/helps/shuffle", ("help_type", 2)))!, static help => (int)help["player"]!["id"]! == First);
+        await stranger.Patch($"/api/balloons/cargos/{second}/alchemize_pack", ("balloon_id", balloon["id"]!), ("help_type", 2));
+        Assert.Equal(Second, (int)(await owner.Get("/api/balloons", ("user_id", First)))!["cargos"]![1]!["packedUserId"]!);
+    }
+
     /// <summary>The family of an absent player stops growing older after three days. Nobody may take its children for grown-ups meanwhile.</summary>
     [Fact]
     public async Task AnAbsentFamilyHasTheAgesAtWhichItsPlayerWillFindIt()
