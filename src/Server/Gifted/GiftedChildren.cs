@@ -111,7 +111,9 @@ internal static class GiftedChildren
 
     /// <summary>The ranking. A household with a child is listed, with points or without.</summary>
     private static EventStandings Standings(Call call, GiftedBook book) =>
-        new(call, EventStandings.Rivals(call, Name, RoundOf(call, book), BestRival).Where(rival => rival.Score > 0).Append((call.Home.Id, book.Points)));
+        new(call, EventStandings.Rivals(call, Name, RoundOf(call, book), BestRival)
+            .Concat(call.World.Scores.Of(call, Name, book.Round, static (books, round) => books.Gifted is { } other && other.Round == round ? other.Points : 0).Select(static player => (UserId: player.Key, Score: player.Value)))
+            .Where(entry => entry.Score > 0 || entry.UserId == call.Home.Id));
 
     private static bool HasParcelOfToday(Call call, GiftedBook book) => book.DailyAt is { } last && call.World.Clock.DayOf(last) == call.World.Clock.DayOf(call.Now);
 

@@ -64,6 +64,7 @@ internal static class Parades
     public static void Finish(Call call, Parade parade)
     {
         parade.finished = true;
+        FriendParades.SendHome(call, call.Home.Books.Parades!);
         parade.members.Clear();
         parade.reEnableAt = (parade.endAt < call.Now ? parade.endAt.Value : call.Now) + Rest;
     }
