@@ -179,6 +179,23 @@ public class DayTests
     }
 
     [Fact]
+    public async Task APlayerWhoComesAtOneHourEachDayMeetsTheKing()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Delete($"/api/orders/{(await King())["id"]}");
+        for (var (day, missed) = (0, 0); day < 11; day++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            await player.SignIn();
+            missed = (DateTimeOffset)(await King())["enabledAt"]! <= town.Time.GetUtcNow() ? 0 : missed + 1;
+            Assert.True(missed < 2, $"The king is away on the days {day} and {day + 1}");
+        }
+
+        async Task<JToken> King() => (await player.Get("/api/orders"))!["orders"]!.Single(static order => (int)order["number"]! == 0);
+    }
+
+    [Fact]
     public async Task EveryDayBringsAGift()
     {
         await using var town = await Town.Open();
