@@ -5,6 +5,9 @@ namespace Marrowby.Tests;
 /// <summary>Days in the life of the sample household, on a clock that the test winds.</summary>
 public class DayTests
 {
+    /// <summary>The number of the notice that the court has come.</summary>
+    private const int ParadeNews = 3;
+
     [Fact]
     public async Task ADayOfWorkPaysOff()
     {
@@ -193,6 +196,19 @@ public class DayTests
         }
 
         async Task<JToken> King() => (await player.Get("/api/orders"))!["orders"]!.Single(static order => (int)order["number"]! == 0);
+    }
+
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(8, true)]
+    public async Task SmallTownsHearNothingOfTheParadeThatPassesBy(int rank, bool isTold)
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        await town.Promote(12, rank);
+        town.Pass(TimeSpan.FromDays(8));
+        using var player = await town.Player(first.Device);
+        Assert.Equal(isTold, (await player.Get("/api/announcements"))!.Any(static notice => (int)notice["id"]! == ParadeNews));
     }
 
     [Fact]
