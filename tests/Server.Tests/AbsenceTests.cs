@@ -6,18 +6,26 @@ namespace Marrowby.Tests;
 /// <summary>What a player finds who was away, or whose clock was wrong.</summary>
 public class AbsenceTests
 {
+    /// <param name="isOpen">The game was left open, and asked for news all the time.</param>
     [Theory]
-    [InlineData(0.04, 0)]
-    [InlineData(0.4, 0)]
-    [InlineData(30, 27)]
-    [InlineData(400, 397)]
-    public async Task AFamilyIsStillThere(double days, int frozen)
+    [InlineData(0.04, 0, false)]
+    [InlineData(0.4, 0, false)]
+    [InlineData(30, 27, false)]
+    [InlineData(400, 397, false)]
+    [InlineData(7, 4, true)]
+    public async Task AFamilyIsStillThere(double days, int frozen, bool isOpen)
     {
         await using var town = await Town.Open();
         using var player = await town.Player();
         var before = await Home.Of(town, player);
         var ages = before.Snapshot["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, before.Age);
-        town.Pass(TimeSpan.FromDays(days));
+        for (var hour = 0; isOpen && hour < days * 24; hour++)
+        {
+            town.Pass(TimeSpan.FromHours(1));
+            await player.Get("/api/polling");
+        }
+
+        town.Pass(TimeSpan.FromDays(isOpen ? 0 : days));
         await player.SignIn();
         var after = await Home.Of(town, player);
         Assert.Equal((int)before.Snapshot["avatars"]!.Single(static avatar => (bool)avatar["isHead"]!)["id"]!, (int)after.Snapshot["avatars"]!.Single(static avatar => (bool)avatar["isHead"]!)["id"]!);

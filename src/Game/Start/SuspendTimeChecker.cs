@@ -17,15 +17,19 @@ public class SuspendTimeChecker : Component
     /// <summary>Seconds without a touch after which the player counts as resting.</summary>
     private const int quietSeconds = 60;
 
+    /// <summary>Without a touch for so long the family doesn't grow older any more, though the game is open. The server counts alike.</summary>
+    private static readonly TimeSpan longRest = TimeSpan.FromDays(3);
+
     private GameTime lastFrameAt;
     private GameTime lastSuspendedAt;
     private double lastTouchAt;
+    private GameTime lastTouchDate;
     private bool isDayTold;
 
-    /// <summary>The player was away too long while the town was being rearranged. It is loaded anew when that is over.</summary>
+    /// <summary>The player was away too long while the town was being rearranged or a screen was open. It is loaded anew when that is over.</summary>
     private bool isReloadDue;
 
-    protected override void OnStarted() => lastTouchAt = FrameClock.Time;
+    protected override void OnStarted() => (lastTouchAt, lastTouchDate) = (FrameClock.Time, GameTime.Now);
 
     protected override void OnUpdate()
     {
@@ -38,12 +42,26 @@ public class SuspendTimeChecker : Component
 
         if (Host.Current!.Input.Length > 0)
         {
-            lastTouchAt = FrameClock.Time;
+            (lastTouchAt, lastTouchDate) = (FrameClock.Time, GameTime.Now);
+            return;
         }
-        else if (FrameClock.Time - lastTouchAt > quietSeconds && !isDayTold && IsNewDay())
+
+        if (isDayTold || isReloadDue)
+        {
+            return;
+        }
+
+        // In both cases nobody retires between the player's return and the load.
+        if (FrameClock.Time - lastTouchAt > quietSeconds && IsNewDay())
         {
             isDayTold = true;
+            AvatarEventChecker.Instance.StopInterval();
             ButlerMessagePopup.Generate(Localization.Get("SuspendTimeChecker.NewDay"), Reload);
+        }
+        else if (GameTime.Now - lastTouchDate > longRest && !IngameController.IsNormalState)
+        {
+            isReloadDue = true;
+            AvatarEventChecker.Instance.StopInterval();
         }
     }
 

@@ -164,10 +164,13 @@ internal static class Nobles
 
         var noble = parade.currentNoble;
         var elapsed = (int)Math.Max(0, ((end < call.Now ? end : call.Now) - noble.startedAt).TotalSeconds);
-        var isServed = noble.demand == null || NobleDemands.Missing(noble.demand) == 0;
-        var grade = call.HasCome(end) ? (end >= Parades.Round(call).EndAt ? Grade.EventEnd : Grade.Timeup)
-            : call.Form.Flag("penalty") ? Grade.RageQuit
-            : isServed && !IsAngry(call, noble) ? GradeOf(elapsed, call.Form.Int("cheer_point"))
+        var (cheers, isOver, isSentAway) = (call.Form.Int("cheer_point"), call.HasCome(end), call.Form.Flag("penalty"));
+        var isContent = !isSentAway && (noble.demand == null || NobleDemands.Missing(noble.demand) == 0) && !IsAngry(call, noble);
+
+        // Who is cheered was seen off in time, even if the parade's time ran out meanwhile.
+        var grade = isContent && (!isOver || cheers > 0) ? GradeOf(elapsed, cheers)
+            : isOver ? (end >= Parades.Round(call).EndAt ? Grade.EventEnd : Grade.Timeup)
+            : isSentAway ? Grade.RageQuit
             : throw Parades.Changed(call);
         var result = new ParadeNobleResult { nobleType = noble.nobleType, grade = grade, membersCount = parade.members.Count, elapsedTime = elapsed };
         if (grade <= Grade.Poor)
@@ -210,7 +213,7 @@ internal static class Nobles
     private static void GoOn(Call call, ParadeBook book, Grade grade)
     {
         var (parade, summary) = (book.Parade!, book.Summary);
-        if (grade <= Grade.RageQuit && parade.currentNoble.nobleType != ParadeNobleType.King)
+        if (!call.HasCome(parade.endAt!.Value) && parade.currentNoble.nobleType != ParadeNobleType.King)
         {
             var train = Train(parade.isPrince2);
             Bring(call, book, train[Array.IndexOf(train, parade.currentNoble.nobleType) + 1]);

@@ -192,7 +192,11 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 database.Transact(() =>
                 {
                     var call = new Call(world, world.Household(home), form, request.RouteValues) { LastSeenAt = seen, RequestId = id };
-                    Absence.Note(call);
+                    if (isWrite)
+                    {
+                        Absence.Note(call);
+                    }
+
                     var result = handler(call);
                     answer = (call.Status, result == null ? [] : Json.Write(result));
                     world.Save();

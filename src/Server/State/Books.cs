@@ -106,7 +106,7 @@ public sealed class Books
 
     public WalkBook? Walk { get; set; }
 
-    /// <summary>When the player was last there, to some minutes.</summary>
+    /// <summary>When the player last did something, to some minutes.</summary>
     public GameTime? HeardAt { get; set; }
 
     /// <summary>When the client last took everything about the player from here.</summary>

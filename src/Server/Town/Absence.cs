@@ -14,13 +14,16 @@ internal static class Absence
     /// <summary>A clock that goes back by less was only put right.</summary>
     private static readonly TimeSpan LeastSetBack = TimeSpan.FromDays(1);
 
-    /// <summary>A running game is heard from every minute, but that is not worth a change of the save file each time.</summary>
-    private static readonly TimeSpan BetweenNotes = TimeSpan.FromMinutes(10), LongestSilence = TimeSpan.FromHours(1);
+    /// <summary>A player does something every few seconds, but that is not worth a change of the save file each time.</summary>
+    private static readonly TimeSpan BetweenNotes = TimeSpan.FromMinutes(10);
 
-    /// <summary>Notes that the player is there. A longer silence is left for <see cref="Settle"/> to see.</summary>
+    /// <summary>
+    /// Notes that the player has done something. That the game asks for news doesn't count, because it does so all week when it is left
+    /// open. A longer absence is left for <see cref="Settle"/> to see.
+    /// </summary>
     public static void Note(Call call)
     {
-        if (call.Home.Books.HeardAt is { } last && call.Now - last is var silence && silence > BetweenNotes && silence <= LongestSilence)
+        if (call.Home.Books.HeardAt is { } last && call.Now - last is var silence && silence > BetweenNotes && silence <= Lived)
         {
             call.Home.Books.HeardAt = call.Now;
         }

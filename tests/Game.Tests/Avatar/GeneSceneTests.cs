@@ -15,13 +15,13 @@ public sealed class GeneSceneTests : FlowTest
         IngameController.Instance!.MoveDNAManipulate();
         WaitFor<DNAManipulateController>();
         var scene = (DNAManipulate)DNACommon.Instance;
-        Assert.Equal(child.IsMale, Player.Sees("ひげ"));
+        Assert.Equal(child.IsMale, Player.Sees(Localization.Get("DNA.Beard")));
 
-        Player.Tap("目");
+        Player.Tap(Localization.Get("DNA.Eye"));
         var eyes = scene.Object.GetComponentsInChildren<DNATrait>().Find(trait => trait.IsAbvailable() && trait.MstData.Id != traits[1])!;
         eyes.OnClicked();
         Look("genes");
-        Player.Tap("この見た目に する");
+        Player.Tap(Localization.Get("DNAManipulate.Change"));
         Player.WaitUntil(static () => Scenes.FindFirst<DNAManipulateConfirmWindow>() is { IsAnimating: false }, "The question");
         Look("genes-confirm", 1.5);
         var marked = Scenes.FindFirst<DNAManipulateConfirmWindow>()!.GetComponentsInChildren<AfterDNAPartImage>()
@@ -44,7 +44,7 @@ public sealed class GeneSceneTests : FlowTest
         Assert.Contains(traits, static trait => trait.IsAbvailable());
         Assert.Contains(traits, static trait => !trait.IsAbvailable());
         Player.Tap("femaleButton");
-        Assert.False(Player.Sees("ひげ"));
+        Assert.False(Player.Sees(Localization.Get("DNA.Beard")));
         Player.Tap("hairButton");
         Player.Tap("specialHairButton");
         Look("catalogue-sets", 1.5);

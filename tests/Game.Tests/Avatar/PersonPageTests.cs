@@ -22,7 +22,7 @@ public sealed class PersonPageTests : TownFacilityTest
         var page = Wait<AvatarWidgetView>();
         Player.WaitUntil(() => page.SwitchWidget.Object.GetComponentInChildren<UIAvatarView>()!.IsReady, "The figure");
         Assert.True(Player.Sees(family.FamilyHead!.name));
-        Assert.True(Player.Sees($"{family.Count}人"));
+        Assert.True(Player.Sees(string.Format(Localization.Get("Common.Avatar.Number"), family.Count)));
 
         Look("person");
         Player.Tap("rightButton");
@@ -107,7 +107,7 @@ public sealed class PersonPageTests : TownFacilityTest
         window.Initialize([.. AvatarManager.Instance.Workers], "TradeShipAvatarSortView");
         window.OnSortObservable.Subscribe(people => sorted = people);
         Wait<AvatarSortWindow>();
-        Player.Tap("体力");
+        Player.Tap(Localization.Get("Common.Avatar.Ability.Vitality"));
         Player.Tap("sortButton");
         Assert.Null(sorted);
         Player.Tap("descendButton");

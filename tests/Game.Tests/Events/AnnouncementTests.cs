@@ -20,7 +20,7 @@ public sealed class AnnouncementTests : FlowTest
         Player.Tap("backButton");
         Player.WaitUntil(() => first.Object.IsActive, "The list");
         Player.Tap("occasionTab");
-        Player.WaitFor("気球びんが 飛びます");
+        Player.WaitFor(Localization.Get("Opr.News.balloon.Title"));
         Player.Tap("AnnouncementBannerListItem");
         Player.Tap("goToSeeButton");
         Player.WaitUntil(static () => IngameCamera.Instance.Object.Position.X < 0, "The way to the balloon");

@@ -30,7 +30,7 @@ public sealed class BalloonTests : EventTest
             points += cargo.RewardPoint;
         }
 
-        Player.WaitUntil(() => Driver.TextOf(Player.WaitFor("balloonRewardPointLabel")) == $"{points} pt", "What the flight will bring");
+        Player.WaitUntil(() => Driver.TextOf(Player.WaitFor("balloonRewardPointLabel")) == string.Format(Localization.Get("BalloonView.Campaign.Point"), points), "What the flight will bring");
         Look("full", 2);
         Player.Tap("showKingTrendButton");
         Look("trends");
@@ -55,7 +55,7 @@ public sealed class BalloonTests : EventTest
         Assert.Equal(state.UnreceivedPointRewardCount, Manager.LastUnreceivedRewardCount);
         Assert.IsType<ServerConflict>(Refusal(state.Receive(101)));
         Player.Tap("rankingTab");
-        Player.WaitFor($"{state.currentRanking}位");
+        Player.WaitFor(string.Format(Localization.Get("EventReward.Place"), state.currentRanking));
         Look("rewards-ranking");
         CloseWindows();
 
@@ -74,7 +74,7 @@ public sealed class BalloonTests : EventTest
         Reload();
         Assert.Null(BalloonManager.FieldBalloon);
         Assert.False(Player.Sees("BalloonSummaryView"));
-        Assert.Single(Answer(Model.LetterModel.Load()), static letter => letter.Title.Contains("気球びん"));
+        Assert.Single(Answer(Model.LetterModel.Load()), static letter => letter.Title.Contains(Localization.Get("Banner.balloon.Title")));
         Player.WaitFor("MessagePlate");
         FarmRoot.FixedObjects.Find<BalloonPort>()!.OnTap(true);
         Player.WaitFor("receivedContent");

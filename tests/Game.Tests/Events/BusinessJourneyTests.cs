@@ -104,7 +104,7 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.Tap("receiveButtonContent");
         Player.WaitUntil(() => Game.User.Money == money + 300, "The reward of the first departure");
         Assert.Equal(0, Business.Model.UnreceivedDepartureRewardCount.CurrentValue);
-        Player.Tap("ランキング");
+        Player.Tap(Localization.Get("BusinessRewardView.Ranking"));
         Look("rewards-places");
 
         // The second reward for points is a decoration of which the king is fond.
@@ -331,7 +331,7 @@ public sealed class BusinessJourneyTests : BusinessTest
             Reload();
         }
 
-        Assert.Single(Answer(Model.LetterModel.Load()), static letter => letter.Title.Contains("汽車で おしごと", StringComparison.Ordinal));
+        Assert.Single(Answer(Model.LetterModel.Load()), static letter => letter.Title.Contains(Localization.Get("Server.Business.Ranking"), StringComparison.Ordinal));
         LookAtTheStation();
         Player.WaitFor("MessagePlate");
         Look("ended");

@@ -37,6 +37,23 @@ public sealed class LoginWalkTests : EventTest
         AssertServerAgrees();
     }
 
+    [Fact]
+    public void TheGiftIsThePlayersAlsoWhenTheWindowGoesBeforeTheMaidArrives()
+    {
+        CalendarDay = 23;
+        PausedEvents.Remove("loginBonus");
+        Host.Skip(TimeSpan.FromHours(24 + 8) - Host.Time.GetLocalNow().TimeOfDay);
+        Open();
+        Player.Tap("startButton");
+        WaitThroughCalendar("SpecialLoginBonusView");
+        Host.RunFor(1);
+        var money = Game.User.Money;
+        Scenes.FindFirst<LoginBonusWindow>()!.Close();
+        WaitForTown();
+        Assert.Equal(money + EvtLoginBonus.Current.EvtLoginBonusRewards[0].Amount, Game.User.Money);
+        AssertServerAgrees();
+    }
+
     private void WaitThroughCalendar(string what) => Player.WaitUntil(
         () =>
         {

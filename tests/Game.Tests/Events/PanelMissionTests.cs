@@ -57,6 +57,26 @@ public sealed class PanelMissionTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>A cart may come home while the player reads the missions.</summary>
+    [Fact]
+    public void AMissionThatIsFinishedBeforeThePlayersEyesOffersItsReward()
+    {
+        Enter();
+        var money = Game.User.Money;
+        Player.Tap("menuButton");
+        Player.Tap("panelMissionButton");
+        Player.WaitFor("normalButton");
+        Assert.False(Player.Sees("clearedButton"));
+        for (var deed = 1; deed <= 3; deed++)
+        {
+            IngameController.PanelMission!.UpdatePanelMission(PanelMissionCategory.CompleteOrderBoard);
+        }
+
+        Player.Tap("clearedButton");
+        Player.WaitUntil(() => Game.User.Money == money + 200, "The coins");
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>Two carts that have come back while the player was away, for instance, are emptied in one moment.</summary>
     [Fact]
     public void DeedsOfOneMomentAreCountedTogether()

@@ -15,14 +15,14 @@ public sealed class SettingTests : FlowTest
 
         name.Value = "  ";
         Player.Tap("nameChangeButton");
-        Player.Tap("とじる");
-        Player.WaitForEnd("とじる");
+        Player.Tap(Localization.Get("Common.Button.Close"));
+        Player.WaitForEnd(Localization.Get("Common.Button.Close"));
         Assert.Equal(Game.User.Nickname, name.Value);
 
         name.Value = "ひなげし";
         Player.Tap("nameChangeButton");
-        Player.Tap("とじる");
-        Player.WaitForEnd("とじる");
+        Player.Tap(Localization.Get("Common.Button.Close"));
+        Player.WaitForEnd(Localization.Get("Common.Button.Close"));
         Assert.Equal("ひなげし", Game.User.Nickname);
 
         Player.Tap("soundButton");
@@ -41,7 +41,7 @@ public sealed class SettingTests : FlowTest
         window.OnAllOffButton();
         Assert.True(reset.Enabled);
         Player.Tap("closeButton");
-        Player.Tap("保存する");
+        Player.Tap(Localization.Get("NotificationSettingWindow.Close.OK"));
         Player.WaitUntil(() => !window.IsAlive(), "The end of the window");
         Assert.False(Game.User.notification.Check(NotificationModel.Type.Crops));
 
@@ -76,7 +76,7 @@ public sealed class SettingTests : FlowTest
             window.OnToggleNortification(NotificationModel.Type.Mine, isMineWanted);
             window.OnChangeTime(new NotificationModel(Game.User.notification) { SilentFlg = isSilent, SilentStartHour = 0, SilentEndHour = 0 });
             Player.Tap("closeButton");
-            Player.Tap("保存する");
+            Player.Tap(Localization.Get("NotificationSettingWindow.Close.OK"));
             Player.WaitUntil(() => !window.IsAlive(), "The end of the window");
         }
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby.Tests;
@@ -31,6 +32,8 @@ public sealed class CartTests : TownFacilityTest
         Player.WaitUntil(() => cart.Status == ShoppingCart.ShoppingStatus.Shopping, "The cart on the road", 60);
         var shopper = cart.Avatar!;
         Show(shopper, "cart-away");
+        var picture = cart.Object.FindDeep("spRenderer")!;
+        Assert.InRange(Vector2.Distance(new(picture.Position.X, picture.Position.Y), shopper.Position), 1, 60);
         Player.WaitUntil(() => shopper is { Alpha: 0, ComStatus: ComStatus.Invalid }, "The cart out of the town", 60);
 
         // The shopper stays away when the player carries the station elsewhere.
@@ -46,6 +49,7 @@ public sealed class CartTests : TownFacilityTest
         Player.WaitUntil(() => shopper.Alpha > 0, "The cart between the trees", 5);
         Assert.Equal("ShoppingComplete", shopper.OverrideAnimationName);
         Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
+        Assert.Equal(cart.Object.Position with { Z = 0 }, picture.Position with { Z = 0 });
         Assert.Equal([string.Format(Localization.Get("ShoppingCart.Notification"), goods.Name)], notices);
         Player.WaitFor(ShoppingCartDecorator.FamilyName(cart.Model));
         var owned = Game.User.Items.AmountOfItem(goods.Id);

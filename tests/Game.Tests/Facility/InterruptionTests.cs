@@ -51,6 +51,23 @@ public sealed class InterruptionTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>A large town takes some seconds to come back, and its clocks run already.</summary>
+    [Fact]
+    public void WorkThatEndsWhileTheTownComesBackFromAPlanIsFinished()
+    {
+        ChangeTown(Prepare);
+        EnterTown();
+        var field = Facilities.FindAll<PlowFieldFacility>(static field => field.FacilitySlot.IsWaiting)[0];
+        Begin(field, Makeable(field)!, Worker());
+        Host.RunFor(2);
+        var work = field.FacilitySlot.SlotModel!;
+        StartPlan();
+        Host.Skip(work.endAt - GameTime.Now);
+        SlotRequestQueue.Complete(work, null);
+        Player.WaitUntil(() => work.completed, "The server's word");
+        Assert.Empty(Complaints);
+    }
+
     private static void Prepare(JsonNode town)
     {
         FreeEverybody(town);
@@ -142,15 +159,20 @@ public sealed class InterruptionTests : TownFacilityTest
 
     private void Rearrange()
     {
+        StartPlan();
+        LetHoursPass();
+        var ended = IngameController.Layout!.EndEdit();
+        Player.WaitUntil(() => ended.IsResolved, "The town");
+        WaitForFacilities();
+    }
+
+    private void StartPlan()
+    {
         var layouts = IngameController.Layout!;
         layouts.LoadLayouts();
         Player.WaitUntil(() => layouts.IsReady, "The list");
         layouts.StartEdit(1);
         Player.WaitUntil(static () => IngameController.CurrentState == State.LayoutEdit && !UIManager.Instance.IsLocked, "The plan");
-        LetHoursPass();
-        var ended = layouts.EndEdit();
-        Player.WaitUntil(() => ended.IsResolved, "The town");
-        WaitForFacilities();
     }
 
     private void LetHoursPass()

@@ -104,6 +104,27 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>She may have a new wish after the player was in another town, on a day without any promise left.</summary>
+    [Fact]
+    public void ANewDayIsAnnouncedOnce()
+    {
+        ChangeTown(static town =>
+        {
+            var wanted = town["user"]!["notification"]!;
+            (wanted["princessOrder"], wanted["silentFlg"]) = (true, false);
+        });
+        EnterTown();
+        var notices = HearNotices();
+        for (var wish = 1; wish <= 2; wish++)
+        {
+            OrderBoardWindow.GenerateNotification(new PrincessOrderModel(new Data.PrincessOrder { id = wish, todayDeliveredCount = Game.Mst.PrincessOrderSetting.ActivateLimitCount }));
+        }
+
+        Host.Skip(GameTimeHelper.BeginningOfDay(1) - GameTime.Now);
+        Host.RunFor(2);
+        Assert.Single(notices, Localization.Get("PrincessOrder.LimitOver.Notification"));
+    }
+
     [Fact]
     public void APromiseCountsThatWasGivenAfterTheKingsOrderRanOut()
     {

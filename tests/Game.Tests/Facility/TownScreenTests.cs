@@ -15,11 +15,11 @@ public sealed class TownScreenTests : TownFacilityTest
         var fields = Fields.FindAll(static field => field.FacilitySlot.IsWaiting).Take(2).ToList();
         Worker();
         fields[0].OnTap(isHome: true);
-        if (Player.Sees("ありがとう"))
+        if (Player.Sees(Localization.Get("Common.Button.Thanks")))
         {
             // The family has lost a crop, and the butler helps out.
-            Player.Tap("ありがとう");
-            Player.WaitForEnd("ありがとう");
+            Player.Tap(Localization.Get("Common.Button.Thanks"));
+            Player.WaitForEnd(Localization.Get("Common.Button.Thanks"));
             fields[0].OnTap(isHome: true);
         }
 
@@ -108,6 +108,7 @@ public sealed class TownScreenTests : TownFacilityTest
 
         Player.WaitUntil(() => order.IsComplete && Scenes.FindFirst<OrderBoardWindow>() is null, "The delivery");
         var truck = Scenes.FindFirst<Truck>()!;
+        Assert.True(Tiles[truck.GetGridPoint()]!.tileType == TerritoryTileType.ROAD, "The player could build where the truck stands.");
         Player.WaitUntil(() => truck.ActionState == Truck.ActionStateType.Arrived, "The truck's return", 60);
         var money = Game.User.Money;
         board.OnTap(isHome: true);
@@ -120,7 +121,7 @@ public sealed class TownScreenTests : TownFacilityTest
     private void Choose()
     {
         Wait<AvatarSelectWindow>();
-        Player.Tap("きめる");
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
     }
 
     private T Wait<T>()

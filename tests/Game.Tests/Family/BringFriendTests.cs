@@ -12,7 +12,7 @@ public sealed class BringFriendTests : FamilyTest
         var (people, crystals) = (Game.User.Avatars.Count, Game.User.Crystal);
         var (visit, avatar) = ChooseAmongFriends();
         Look("friend");
-        Player.Tap("プロポーズする");
+        Player.Tap(Localization.Get("ProposeApproachWindow.Propose.OK"));
         Await<SelectRingWindow>();
         var hasRing = Player.Sees("itemRingButton");
         Player.Tap(hasRing ? "itemRingButton" : "expensiveRingButton");
@@ -35,7 +35,7 @@ public sealed class BringFriendTests : FamilyTest
             (house["capacity"], house["mstFacilityExpansionId"]) = (6, null);
         });
         var (_, avatar) = ChooseAmongFriends();
-        Player.Tap("プロポーズする");
+        Player.Tap(Localization.Get("ProposeApproachWindow.Propose.OK"));
         Await<AvatarConfirmWindow>();
         Player.Tap("okButton");
         var list = Await<RetirableAvatarListView>();
@@ -58,7 +58,7 @@ public sealed class BringFriendTests : FamilyTest
         Look("room-made");
 
         TapText("BringFriendItem.Propose");
-        Player.Tap("プロポーズする");
+        Player.Tap(Localization.Get("ProposeApproachWindow.Propose.OK"));
         Await<SelectRingWindow>();
         Assert.False(avatar.retired);
         Assert.Empty(Complaints);
@@ -96,7 +96,7 @@ public sealed class BringFriendTests : FamilyTest
         SequenceManager.Instance.Generate<SequenceBringFriend>().Initialize(visit!);
         SequenceManager.Instance.StartSequence();
         var window = Await<BringFriendWindow>();
-        Player.WaitFor("プロポーズ");
+        Player.WaitFor(Localization.Get("Common.Text.Propose"));
         var items = window.Object.GetComponentsInChildren<BringFriendItem>();
         Assert.All(items, item => Assert.NotEqual(avatar.gender, item.Avatar.gender));
 

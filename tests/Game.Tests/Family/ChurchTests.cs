@@ -41,6 +41,7 @@ public sealed class ChurchTests : FamilyTest
         Await<ProposeRequestSuccessWindow>();
         Look("church-sent");
         Player.Tap("okButton");
+        Player.WaitForEnd("ChurchRequestSuccessWindow");
         Player.WaitFor(Localization.Get("ChurchView.Row.Look"));
         Look("church-waiting");
         Player.Press(Key.Escape);

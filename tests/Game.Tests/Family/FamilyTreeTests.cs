@@ -20,7 +20,7 @@ public sealed class FamilyTreeTests : FlowTest
         Player.WaitUntil(static () => SceneController.Current is FamilyTreeController { Loaded: true }, "The tree", 60);
         var cards = FamilyTree.Instance.Object.GetComponentsInChildren<FamilyRecord>();
         Assert.Equal(4, cards.Count);
-        Assert.True(Player.Sees("2代目 当主"));
+        Assert.True(Player.Sees(string.Format(Localization.Get("FamilyRecord.HeadGeneration"), 2)));
         Player.WaitUntil(() => cards.TrueForAll(static card => card.Object.GetComponentInChildren<AvatarIconView>()!.IsReady), "All faces");
         Look("tree");
 

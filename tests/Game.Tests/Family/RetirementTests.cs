@@ -20,7 +20,7 @@ public sealed class RetirementTests : TownFacilityTest
         var heir = AvatarManager.Instance.Workers.CollectInheritable()[0];
         Player.WaitUntil(static () => Scenes.FindFirst<InheritSelectView>()!.GetComponentsInChildren<AvatarPanel>().TrueForAll(static panel => panel.IsReady), "Their pictures");
         Look("heir");
-        Player.Tap("まかせる");
+        Player.Tap(Localization.Get("InheritSelectView.ComfirmOk"));
         Watch(static () => Scenes.FindFirst<ConfirmWindow>() is { IsAnimating: false }, "The last question");
         Scenes.FindFirst<ConfirmWindow>()!.OnOKButtonClicked();
         Watch(() => Game.User.Avatars.FamilyHead == heir && Game.User.RankPoint > rank, "The new head");
@@ -36,11 +36,11 @@ public sealed class RetirementTests : TownFacilityTest
         var head = Game.User.Avatars.FamilyHead!;
         head.birthday = GameTime.Now.AddSeconds(-(LifeStages.RetireAgeMax + 0.5) * Game.Config.GameYear);
         Watch(static () => Scenes.FindFirst<InheritSelectView>() is { IsAnimating: false }, "The choice");
-        Player.Tap("くわしく");
+        Player.Tap(Localization.Get("AvatarAbilityWidget.Clarify"));
         Watch(static () => Scenes.FindFirst<AvatarWidgetView>() is { IsAnimating: false }, "The heir's page");
         Scenes.FindFirst<AvatarWidgetView>()!.OnCloseButtonClicked();
         Watch(static () => Scenes.FindFirst<AvatarWidgetView>() is null && Scenes.FindFirst<InheritSelectView>() is { IsAnimating: false }, "The choice again");
-        Player.Tap("まかせる");
+        Player.Tap(Localization.Get("InheritSelectView.ComfirmOk"));
         Watch(static () => Scenes.FindFirst<ConfirmWindow>() is { IsAnimating: false }, "The last question");
         Scenes.FindFirst<ConfirmWindow>()!.OnOKButtonClicked();
         Watch(() => Game.User.Avatars.FamilyHead is { } heir && heir != head, "The new head");
@@ -83,11 +83,11 @@ public sealed class RetirementTests : TownFacilityTest
         var head = Game.User.Avatars.FamilyHead!;
         head.birthday = GameTime.Now.AddSeconds(-(LifeStages.RetireAgeMax + 0.5) * Game.Config.GameYear);
         Watch(static () => Scenes.FindFirst<InheritSelectView>() is { IsOpen: true, IsAnimating: false }, "The choice");
-        Player.Tap("くわしく");
+        Player.Tap(Localization.Get("AvatarAbilityWidget.Clarify"));
         Watch(static () => Scenes.FindFirst<AvatarWidgetView>() is { IsOpen: true, IsAnimating: false }, "The page of a candidate");
         Scenes.FindFirst<AvatarWidgetView>()!.OnCloseButtonClicked();
         Player.WaitForEnd("AvatarWidgetView");
-        Player.Tap("まかせる");
+        Player.Tap(Localization.Get("InheritSelectView.ComfirmOk"));
         Player.Tap("okButton");
         Watch(() => Game.User.Avatars.FamilyHead is { } heir && heir != head, "The new head");
         Watch(static () => SequenceManager.Instance.Empty, "The end");
@@ -101,9 +101,9 @@ public sealed class RetirementTests : TownFacilityTest
         var (family, crystals) = (Game.User.Avatars.Count, Game.User.Crystal);
         Facilities.FindAll<MyHouseFacility>()[0].OnTap(isHome: true);
         Watch(static () => Scenes.FindFirst<AvatarListView>() is { IsOpen: true, IsAnimating: false }, "The family");
-        Player.Tap("子を むかえる");
+        Player.Tap(Localization.Get("AvatarListView.Adopt"));
         Watch(static () => Scenes.FindFirst<AdoptedChildItem>() is not null, "Children");
-        Player.Tap("むかえる");
+        Player.Tap(Localization.Get("AdoptedChildSelectView.Take"));
         Watch(static () => Scenes.FindFirst<ButlerUseCrystalWindow>() is { IsAnimating: false }, "The price");
         Scenes.FindFirst<ButlerUseCrystalWindow>()!.OnOKButtonClicked();
         Watch(() => Game.User.Avatars.Count == family + 1, "The child");

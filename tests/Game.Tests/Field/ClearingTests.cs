@@ -45,6 +45,7 @@ public sealed class ClearingTests : FlowTest
         Host.RunFor(1);
         var kept = Ask(WeedModel.All());
         Assert.Equal(8, kept.Where(static weed => weed.U is not null).DistinctBy(static weed => (weed.U, weed.V)).Count());
+        Assert.All(kept, static weed => Assert.IsType<WeedObject>(FarmRoot.Territory.GetAttribute(weed.U!.Value, weed.V!.Value)!.TileObj));
         Assert.Empty(Complaints);
     }
 

@@ -8,13 +8,16 @@ namespace Marrowby.Tests;
 /// </summary>
 internal sealed class Guide(Driver player, HeadlessHost host, List<string> complaints)
 {
-    /// <summary>What leads on in the screens that greet a player, the most decisive first.</summary>
-    private static readonly string[] waysOn =
-        ["closeObject", "maleButton", "adoptButton", "まかせる", "rightPagerButton", "rightPager", "receiveButton", "okButton", "わかりました", "closeButton", "tapArea"];
-
     private static readonly Vector2 anywhere = new(300, 300);
 
     private readonly List<string> greetings = [];
+
+    /// <summary>What leads on in the screens that greet a player, the most decisive first.</summary>
+    private static string[] WaysOn =>
+    [
+        "closeObject", "maleButton", "adoptButton", Localization.Get("InheritSelectView.ComfirmOk"), "rightPagerButton", "rightPager", "receiveButton",
+        "okButton", Localization.Get("Common.ConfirmWindow.Default.OK"), "closeButton", "tapArea",
+    ];
 
     /// <summary>The day or case that a failure names.</summary>
     public string When { get; set; } = "";
@@ -77,7 +80,7 @@ internal sealed class Guide(Driver player, HeadlessHost host, List<string> compl
         }
 
         var parts = screen.Object.GetComponentsInChildren<Widget>().Select(static widget => widget.Object).ToList();
-        if (waysOn.SelectMany(name => parts.Where(part => part.Name == name || Driver.TextOf(part) == name)).FirstOrDefault(CanBeTouched) is { } way)
+        if (WaysOn.SelectMany(name => parts.Where(part => part.Name == name || Driver.TextOf(part) == name)).FirstOrDefault(CanBeTouched) is { } way)
         {
             player.Tap(way);
             return;

@@ -3,7 +3,9 @@ namespace Marrowby.Tests;
 /// <summary>Links by which other towns invite the player.</summary>
 public sealed class InvitationTests : FlowTest
 {
-    private static readonly string Accept = "友だちに なる", Known = "もう 友だちです。";
+    private static string Accept => Localization.Get("RecieveInvite.Accept");
+
+    private static string Known => Localization.Get("FriendList.AlreadyFriend");
 
     [Fact]
     public void AnInvitationWaitsForTheTownAndMakesAFriend()

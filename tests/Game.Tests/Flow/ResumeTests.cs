@@ -51,6 +51,27 @@ public sealed class ResumeTests : FlowTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>A year of life takes half a day.</summary>
+    [Fact]
+    public void AFamilyWaitsForThePlayerWhoLeftAScreenOpenForAWeek()
+    {
+        PausedEvents.Add("parade");
+        Enter();
+        var town = IngameController.Instance;
+        var ages = Game.User.Avatars.ToDictionary(static avatar => avatar.id!.Value, static avatar => avatar.Age);
+        Player.Tap("menuButton");
+        Player.Tap("panelMissionButton");
+        Player.WaitFor("normalButton");
+        Host.Skip(TimeSpan.FromDays(7));
+        Host.RunFor(2);
+        UIManager.Instance.CloseAllUI();
+        Player.WaitUntil(() => !town.IsAlive(), "The end of the old town");
+        WaitForTown();
+        var head = Game.User.Avatars.FamilyHead!;
+        Assert.InRange(head.Age - ages[head.id!.Value], 6, 7);
+        Assert.Empty(Complaints);
+    }
+
     /// <summary>The old town must not begin with it, because its scenes end with the load.</summary>
     [Fact]
     public void ALinkThatWakesTheGameAfterALongAbsenceWaitsForTheNewTown()

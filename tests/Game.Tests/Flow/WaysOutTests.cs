@@ -13,10 +13,10 @@ public sealed class WaysOutTests : FlowTest
         var name = Player.WaitFor("nameInput").GetComponent<TextInput>()!;
         name.Value = "ひなげし";
         Player.Tap("nameChangeButton");
-        Player.WaitFor("とじる");
+        Player.WaitFor(Localization.Get("Common.Button.Close"));
         Host.RunFor(1);
         Player.Press(Key.Escape);
-        Player.WaitForEnd("とじる");
+        Player.WaitForEnd(Localization.Get("Common.Button.Close"));
 
         Player.Tap("soundButton");
         Player.WaitFor("SoundSettingWindow");
@@ -28,7 +28,7 @@ public sealed class WaysOutTests : FlowTest
     public void TheBackKeyAsksToEndTheGameOnlyWhenNothingIsOpen()
     {
         Enter();
-        Player.Tap("メニュー");
+        Player.Tap(Localization.Get("IngamePanel.Menu"));
         Host.RunFor(1);
         Player.Press(Key.Escape);
         Host.RunFor(1);

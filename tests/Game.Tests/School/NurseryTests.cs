@@ -10,7 +10,7 @@ public sealed class NurseryTests : TownFacilityTest
         var nursery = Facilities.Find<NurseryFacility>()!;
         nursery.OnTap(isHome: true);
         Player.WaitUntil(static () => Scenes.FindFirst<AvatarSelectWindow>() is { IsOpen: true, IsAnimating: false }, "The choice");
-        Player.Tap("きめる");
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
         Player.WaitUntil(() => nursery.Students.Count == 1 && nursery.AvatarControls[0].IsNurseryPlaying(), "The child at play", 60);
         var student = nursery.Students[0];
         var child = nursery.AvatarControls[0];

@@ -61,6 +61,11 @@ public sealed class AdTests : FairTest
         Player.Press(Key.Escape);
         Player.WaitForEnd("webViewRect");
         Assert.Empty(witness.Heard);
+        if (BuiltContent.Edition != "ja")
+        {
+            // No other edition has such a service.
+            return;
+        }
 
         Deployment.Current = new Deployment { Servers = Deployment.Current.Servers, OfferWallUrl = "https://wall.example/", OfferWallKey = "0123456789abcdef" };
         FeatureScreens.Present("WallAdsWindow");

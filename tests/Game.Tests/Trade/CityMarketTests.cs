@@ -126,7 +126,7 @@ public sealed class CityMarketTests : SeaTest
     [Fact]
     public void SouvenirsCostCrystalsAndAPatternIsSoldOnce()
     {
-        EnterCity(Hilminer, [], "おみやげ");
+        EnterCity(Hilminer, [], Localization.Get("TradeCity.Souvenirs"));
         var crystals = Game.User.Crystal;
         TapAll<TradeShipSouvenirShopView, TradeShipSouvenirShopElement>(0);
         Look("souvenir-pattern");
@@ -135,7 +135,7 @@ public sealed class CityMarketTests : SeaTest
         Player.Tap("okButton");
         Player.WaitUntil(() => Game.User.Crystal == crystals - 33, "The pattern");
         Look("souvenir-bought");
-        Player.Tap("ありがとう");
+        Player.Tap(Localization.Get("Common.Button.Thanks"));
         Player.WaitFor("souldOutView");
         Player.Tap("decoTab");
         TapAll<TradeShipSouvenirShopView, TradeShipSouvenirShopElement>(0);

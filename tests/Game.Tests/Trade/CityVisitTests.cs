@@ -31,7 +31,7 @@ public sealed class CityVisitTests : SeaTest
         TapCity(CornIsle);
         Shown<TradeVoyageCityMenuView>();
         Look("order-awaited");
-        Player.Tap("とどける");
+        Player.Tap(Localization.Get("OrderBoardWindow.Deliver"));
         if (isOneGone)
         {
             Shown<ShortageOrderDialog>();
@@ -66,11 +66,11 @@ public sealed class CityVisitTests : SeaTest
     public void AnOrderThatRunsOutWhileThePlayerChoosesWhoGoesToAPartyIsToldAfterIt()
     {
         TakeOrder(change: InviteMaiden);
-        Player.Tap("パーティー");
+        Player.Tap(Localization.Get("TradeShip.CityParty.Title"));
         Shown<CityPartyAvatarSelectView>();
         SailUntil(Ship.CityOrder.CurrentValue!.EndAt);
         Player.Tap(Scenes.FindFirst<CityPartyAvatarSelectItem>()!.Object);
-        Player.Tap("さんかする");
+        Player.Tap(Localization.Get("TradeShip.CityParty.AvatarSelect.Detail.ButtonLabel"));
         Shown<CityPartyPartnerView>();
         Scenes.FindFirst<CityPartyPartnerWindow>()!.OnCloseButtonClicked();
         TapIn<AvatarConfirmWindow>("okButton");
@@ -161,11 +161,11 @@ public sealed class CityVisitTests : SeaTest
     {
         EnterSeas(city: Hilminer, friendship: 1, cargo: cargo, change: InviteMaiden);
         EnterCity();
-        Player.Tap("パーティー");
+        Player.Tap(Localization.Get("TradeShip.CityParty.Title"));
         Shown<CityPartyAvatarSelectView>();
         Player.Tap(Scenes.FindFirst<CityPartyAvatarSelectItem>()!.Object);
         Look("party-crew");
-        Player.Tap("さんかする");
+        Player.Tap(Localization.Get("TradeShip.CityParty.AvatarSelect.Detail.ButtonLabel"));
         Shown<CityPartyCutinWindow>();
         Look("party-cutin");
     }
@@ -181,13 +181,13 @@ public sealed class CityVisitTests : SeaTest
     /// <summary>With a ring that is never refused.</summary>
     private void Marry(string ringButton)
     {
-        Player.Tap("プロポーズする");
+        Player.Tap(Localization.Get("ProposeApproachWindow.Propose.OK"));
         TapIn<ProposeApproachWindow>("okButton");
         TapIn<SelectRingWindow>(ringButton);
         TapIn<ConfirmWindow>("okButton");
         SkipCutinsUntil(static () => Scenes.FindFirst<ButlerMessagePopup>() is not null, "The wedding");
         Look("party-wedding");
-        Player.Tap("ありがとう");
+        Player.Tap(Localization.Get("Common.Button.Thanks"));
         SkipCutinsUntil(static () => SequenceManager.Instance.Empty, "The end of the party");
         Look("party-over");
         Assert.All(Ship.AvatarContainers, static place => Assert.True(place.Avatar!.IsMarried));

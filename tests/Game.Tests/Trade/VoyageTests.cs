@@ -24,7 +24,7 @@ public sealed class VoyageTests : SeaTest
         TapIn<TradeCitySelectPanel>("detailButton");
         Shown<TradeCityDetailView>();
         Look("city-detail");
-        Player.Tap("しなものを ぜんぶ見る");
+        Player.Tap(Localization.Get("TradeCity.DetailView.ProductList"));
         Look("city-souvenirs");
         Player.Tap(Shown<TradeCityProductWindow>().GetComponentInChildren<UITabBar>()!.TabBarElements[1].Object);
         Look("city-products");
@@ -33,7 +33,7 @@ public sealed class VoyageTests : SeaTest
         TapIn<TradeCityDetailView>("backButton");
         Look("destination-chosen");
         TapIn<TradeCitySelectPanel>("decideButton");
-        Player.WaitFor("つぎの 行き先です");
+        Player.WaitFor(Localization.Get("TradeShip.WorldMap.SelectDestinationCity"));
         Player.Tap("confirmTab");
         Look("confirm");
         Player.Tap("voyageButton");
@@ -55,7 +55,7 @@ public sealed class VoyageTests : SeaTest
         Shown<TradeVoyageCompleteView>();
         Look("diary-arrival");
         Player.Tap("nextDiaryButton");
-        Player.WaitFor("1日め から 2日め");
+        Player.WaitFor(TradeDecorator.Text("VoyageDiary.AnyDates", 1, 2));
         Look("diary-quiet");
         TapIn<TradeVoyageDiaryWindow>("closeButton");
         Shown<TradeVoyageCityMenuView>();
@@ -108,17 +108,17 @@ public sealed class VoyageTests : SeaTest
         TapIn<UseDiamondWindow>("okButton");
         Shown<TradeVoyageEventView>();
         Look("storm");
-        Player.Tap("やりすごす");
+        Player.Tap(Localization.Get("TradeShip.Selected.Negative"));
         Player.WaitFor("reduceWaitingTimeButtonObject");
         Look("storm-waiting");
         var held = Voyage.CurrentProgress;
         Host.RunFor(3);
         Assert.Equal(held, Voyage.CurrentProgress);
-        Player.Tap("いそぐ");
+        Player.Tap(Localization.Get("TradeShip.VoyageEvent.ReduceWaitingTime"));
         TapIn<UseDiamondWindow>("okButton");
         Shown<TradeVoyageEventResultView>();
         Look("storm-result");
-        Player.Tap("航海を つづける");
+        Player.Tap(Localization.Get("TradeShip.VoyageEvent.Result.Close"));
         Player.WaitForEnd("TradeVoyageHappeningWindow");
         Assert.Equal(crystals - 5, Game.User.Crystal);
 
@@ -130,7 +130,7 @@ public sealed class VoyageTests : SeaTest
         Player.Tap("voyageEventButton");
         Shown<TradeVoyageEventView>();
         SailUntil(GameTime.Now + second.RemainedDecideTime);
-        Player.WaitFor("船長が「やりすごす」と きめました");
+        Player.WaitFor(TradeDecorator.Text("VoyageEvent.Waiting.CaptainSelected", second.EventName, Localization.Get("TradeShip.Selected.Negative")));
         SailUntil(second.EndAt);
         Shown<TradeVoyageEventResultView>();
         ServerAgrees();
@@ -146,7 +146,7 @@ public sealed class VoyageTests : SeaTest
         OpenTrade();
         SailUntil(Voyage.NextEvent!.StartAt);
         var question = Shown<TradeVoyageEventView>();
-        Player.Tap("にげる");
+        Player.Tap(Localization.Get("TradeShip.Selected.Negative.Pirate"));
         Shown<AvatarConfirmWindow>();
         Host.Skip(TimeSpan.FromMinutes(minutes));
 
@@ -167,14 +167,14 @@ public sealed class VoyageTests : SeaTest
         Look("pirates");
         Player.Tap("piratesDetailButton");
         Applaud<TradeVoyagePiratesDetailView>("pirates-detail");
-        Player.Tap("たたかう");
+        Player.Tap(Localization.Get("TradeShip.Selected.Positive.Pirate"));
         Look("pirates-compass", 2.2);
         Shown<TradeVoyageEventResultView>();
         Look("pirates-result");
         Player.Tap("battleLogButton");
-        Player.WaitFor("1回め");
+        Player.WaitFor(TradeDecorator.Text("BattleHistory.TurnDetail", 1, "\n", "", "", "").Split('\n')[0]);
         Applaud<TradeVoyageBattleHistoryWindow>("battle");
-        Player.Tap("航海を つづける");
+        Player.Tap(Localization.Get("TradeShip.VoyageEvent.Result.Close"));
         Player.WaitForEnd("TradeVoyageHappeningWindow");
         Player.Tap("backButton");
         Player.WaitForEnd("TradeWindow");
@@ -217,18 +217,18 @@ public sealed class VoyageTests : SeaTest
         OpenTrade();
         SailUntil(Voyage.NextEvent!.StartAt);
         Shown<TradeVoyageEventView>();
-        Player.Tap("にげる");
-        Player.WaitFor("にげるだけの 燃料が ありません");
+        Player.Tap(Localization.Get("TradeShip.Selected.Negative.Pirate"));
+        Player.WaitFor(Localization.Get("TradeShip.Selected.Confirm.Negative.Pirate.NotEnough"));
         TapIn<AvatarConfirmWindow>("okButton");
         Player.WaitForEnd("AvatarConfirmWindow");
-        Player.Tap("たたかう");
+        Player.Tap(Localization.Get("TradeShip.Selected.Positive.Pirate"));
         Shown<TradeVoyageEventResultView>();
         Look("pirates-lost");
-        Player.Tap("航海を つづける");
+        Player.Tap(Localization.Get("TradeShip.VoyageEvent.Result.Close"));
         Shown<TradeVoyageBrokenShipWindow>();
         Look("broken");
         var coins = Ship.CurrentMoney;
-        Player.Tap("修理する");
+        Player.Tap(Localization.Get("TradeShip.Trouble.Repair"));
         Shown<TradeVoyageRepairWindow>();
         Look("repair");
         Player.Tap("needMoenyLabel");
@@ -245,7 +245,7 @@ public sealed class VoyageTests : SeaTest
         EnterSeas(FairWind, cargo: [Wheat]);
         SetSail(Hilminer);
         OpenTrade();
-        foreach (var answer in new[] { "帆を はる", "ひと休みする" })
+        foreach (var answer in new[] { Localization.Get("TradeShip.Selected.Positive.FairWind"), Localization.Get("TradeShip.Selected.Negative.FairWind") })
         {
             SailUntil(Voyage.NextEvent!.StartAt);
             Shown<TradeVoyageEventView>();
@@ -255,7 +255,7 @@ public sealed class VoyageTests : SeaTest
             SailUntil(Voyage.VoyageEvents.Last(static e => e.IsStarted).EndAt);
             Shown<TradeVoyageEventResultView>();
             Look("wind-result");
-            Player.Tap("航海を つづける");
+            Player.Tap(Localization.Get("TradeShip.VoyageEvent.Result.Close"));
             Player.WaitForEnd("TradeVoyageHappeningWindow");
         }
 
@@ -278,7 +278,7 @@ public sealed class VoyageTests : SeaTest
         SailUntil(Voyage.NextEvent!.StartAt);
         Assert.Equal(0, Ship.CurrentFuel);
         Shown<TradeVoyageFuelEmptyWindow>();
-        Player.Tap("ほきゅうする");
+        Player.Tap(Localization.Get("TradeShip.Trouble.Charge"));
         Shown<TradeShipView>();
 
         // The whole way takes 36 minutes, of which the ship has sailed as many as the tank and the coal held.

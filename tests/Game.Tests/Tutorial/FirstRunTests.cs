@@ -26,7 +26,7 @@ public class FirstRunTests : FlowTest
         (this.isImpatient, this.daysAway) = (isImpatient, daysAway);
         Open();
         Player.Tap("startButton");
-        Player.Tap("あそびはじめる");
+        Player.Tap(Localization.Get("TOSWindow.Agree"));
         FoundFamily();
         Listen();
         Assert.Equal(("Miller", 3), (Game.User.Nickname, Game.User.Avatars.Count));
@@ -122,7 +122,7 @@ public class FirstRunTests : FlowTest
         Look("first-suitors");
         Player.Tap("proposalButton");
         Look("first-friend");
-        Player.Tap("プロポーズする");
+        Player.Tap(Localization.Get("ProposeApproachWindow.Propose.OK"));
         Look("first-ring");
         Player.Tap("ringButton");
         Reaches(TutorialStates.Proposal, SeeCutin);
@@ -167,7 +167,7 @@ public class FirstRunTests : FlowTest
         Assert.True(Game.User.popularity.unreadLetterCount > 0);
 
         // Everything answers now, at once and after the player has been away.
-        Player.Tap("メニュー");
+        Player.Tap(Localization.Get("IngamePanel.Menu"));
         TapField(Thing(FacilityCategory.Kiosk, 0));
         LeaveAndComeBack();
         Assert.False(Game.User.InTutorial);
@@ -179,9 +179,9 @@ public class FirstRunTests : FlowTest
     {
         Open();
         Player.Tap("startButton");
-        Player.Tap("あそびはじめる");
+        Player.Tap(Localization.Get("TOSWindow.Agree"));
         ChooseHead();
-        Player.WaitFor("よろしくね");
+        Player.WaitFor(Localization.Get("AvatarCreate.Family.OK"));
         ErrorHandler.Screens.Restart();
         Listen();
         Assert.Equal((TutorialStates.Seed1, 3), (Game.User.TutorialState, Game.User.Avatars.Count));
@@ -191,8 +191,8 @@ public class FirstRunTests : FlowTest
     private void FoundFamily()
     {
         ChooseHead();
-        Player.Tap("よろしくね");
-        Player.Tap("町へ 行く");
+        Player.Tap(Localization.Get("AvatarCreate.Family.OK"));
+        Player.Tap(Localization.Get("AvatarCreate.Start.OK"));
     }
 
     private void ChooseHead()
@@ -213,9 +213,9 @@ public class FirstRunTests : FlowTest
 
         Player.Tap("input");
         Player.Type("Miller");
-        Player.Tap("これに する");
+        Player.Tap(Localization.Get("AvatarCreate.Name.OK"));
         Player.Tap("femaleButton");
-        Player.Tap("この人に する");
+        Player.Tap(Localization.Get("AvatarCreate.Head.OK"));
     }
 
     /// <summary>Hears the butler out. New levels are celebrated before.</summary>
@@ -224,9 +224,9 @@ public class FirstRunTests : FlowTest
         Player.WaitUntil(
             () =>
             {
-                if (Scenes.FindFirst<CutinLevelUpWindow>() is { IsAnimating: false } && Player.Sees("やったね!"))
+                if (Scenes.FindFirst<CutinLevelUpWindow>() is { IsAnimating: false } && Player.Sees(Localization.Get("Cutin.Close")))
                 {
-                    Player.Tap("やったね!");
+                    Player.Tap(Localization.Get("Cutin.Close"));
                 }
 
                 return Complaints.Count > 0 || Scenes.FindFirst<ButlerMessageWindow>() is { IsOpen: true, IsAnimating: false };
@@ -248,7 +248,7 @@ public class FirstRunTests : FlowTest
     {
         TapField(thing);
         Wait<AvatarSelectWindow>();
-        Player.Tap("きめる");
+        Player.Tap(Localization.Get("AvatarSelectWindow.Decide"));
         Player.WaitUntil(() => Scenes.FindFirst<AvatarSelectWindow>() is null, "The choice");
     }
 

@@ -20,9 +20,15 @@ internal sealed class PictureChanges
     /// <summary>Share up to which the picture changes in a few places only.</summary>
     private const float Little = 0.15f;
 
+    /// <summary>So many more calls to the driver cost as much as drawing all of a window above the town.</summary>
+    private const int MostParts = 60;
+
     private readonly TileMap changed = new();
     private readonly List<DrawnArea> areas = [], lowestAreas = [];
     private readonly List<Rectangle> areaPlaces = [];
+
+    /// <summary>Where pieces above the lowest camera's lie that have to be drawn once for each area they touch, such as turning rays.</summary>
+    private readonly List<Box> uncut = [];
     private List<SeenPiece> last = [], next = [];
     private Dictionary<ulong, int> lastByLook = [], nextByLook = [];
 
@@ -68,6 +74,7 @@ internal sealed class PictureChanges
         nextByLook.Clear();
         lastLowestCount = lowestCount;
         lowestCount = -1;
+        uncut.Clear();
     }
 
     /// <summary>Adds what one camera sees. The cleared background counts as well.</summary>
@@ -92,6 +99,10 @@ internal sealed class PictureChanges
             if (piece.Place is { Width: > 0, Height: > 0 })
             {
                 Add(XxHash3.HashToUInt64(MemoryMarshal.AsBytes(corners), look), piece.Place);
+                if (lowestCount >= 0 && !painter.CanCut(piece))
+                {
+                    uncut.Add(piece.Place);
+                }
             }
         }
         if (lowestCount < 0)
@@ -167,6 +178,11 @@ internal sealed class PictureChanges
             return;
         }
         changed.Collect(areas);
+        if (HasManyParts())
+        {
+            changed.Mark(Around(areas));
+            changed.Collect(areas);
+        }
         HasStill = still.Any;
         if (HasStill)
         {
@@ -176,6 +192,31 @@ internal sealed class PictureChanges
             }
             changed.Collect(lowestAreas, still.Levels);
         }
+    }
+
+    private bool HasManyParts()
+    {
+        var more = 0;
+        foreach (var place in uncut)
+        {
+            var parts = 0;
+            foreach (var area in areas)
+            {
+                parts += place.Overlaps(area.Place.ToBox()) ? 1 : 0;
+            }
+            more += Math.Max(0, parts - 1);
+        }
+        return more > MostParts;
+    }
+
+    private static Box Around(List<DrawnArea> areas)
+    {
+        var all = areas[0].Place;
+        foreach (var area in areas)
+        {
+            all = Rectangle.Union(all, area.Place);
+        }
+        return all.ToBox();
     }
 
     private void Compare()

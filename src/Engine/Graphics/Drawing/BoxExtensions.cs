@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Numerics;
 
 namespace Marrowby.Engine;
@@ -13,4 +14,7 @@ public static class BoxExtensions
         var y = MathF.Abs(by.M12) * halfWidth + MathF.Abs(by.M22) * halfHeight;
         return new Box(center.X - x, center.Y - y, center.X + x, center.Y + y);
     }
+
+    /// <summary>From the first to the last pixel of a rectangle.</summary>
+    public static Box ToBox(this Rectangle place) => new(place.Left, place.Top, place.Right - 1, place.Bottom - 1);
 }

@@ -108,18 +108,19 @@ public sealed class Painter : IShapes
         }
     }
 
-    /// <summary>
-    /// Adds the part of an upright rectangle that lies within an area, in pixels. False for other shapes, and for letters, whose corners
-    /// the driver moves to whole pixels.
-    /// </summary>
+    /// <summary>True for upright rectangles. Letters are none, because the driver moves their corners to whole pixels.</summary>
+    internal bool CanCut(in Piece piece) => piece.VertexCount == 4 && !batches[piece.Batch].Material.Shader.Snaps && ToPixels.M12 == 0 && ToPixels.M21 == 0
+        && IsUpright(Vertices.Slice(piece.FirstVertex, piece.VertexCount));
+
+    /// <summary>Adds the part of a piece that lies within an area, in pixels. False for those that can't be cut.</summary>
     internal bool TryCut(in Piece piece, in Box area, out int firstVertex)
     {
         firstVertex = 0;
-        var corners = Vertices.Slice(piece.FirstVertex, piece.VertexCount);
-        if (piece.VertexCount != 4 || batches[piece.Batch].Material.Shader.Snaps || ToPixels.M12 != 0 || ToPixels.M21 != 0 || !IsUpright(corners))
+        if (!CanCut(piece))
         {
             return false;
         }
+        var corners = Vertices.Slice(piece.FirstVertex, piece.VertexCount);
         var low = (new Vector2(area.Left, area.Bottom) - ToPixels.Translation) / new Vector2(ToPixels.M11, ToPixels.M22);
         var high = (new Vector2(area.Right, area.Top) - ToPixels.Translation) / new Vector2(ToPixels.M11, ToPixels.M22);
         var (from, to) = (corners[0], corners[2]);

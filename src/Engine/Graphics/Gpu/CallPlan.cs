@@ -83,7 +83,7 @@ internal sealed class CallPlan
         limits.AsSpan(0, count).Fill((int.MaxValue, int.MaxValue));
         foreach (var area in areas)
         {
-            var tiles = grid.Around(new Box(area.Place.Left, area.Place.Top, area.Place.Right - 1, area.Place.Bottom - 1));
+            var tiles = grid.Around(area.Place.ToBox());
             for (var row = tiles.Top; row < tiles.Bottom; row++)
             {
                 limits.AsSpan(row * grid.Columns + tiles.Left, tiles.Width).Fill((area.Above, area.UpTo));

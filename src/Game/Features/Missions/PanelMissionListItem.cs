@@ -82,7 +82,6 @@ public class PanelMissionListItem : Component
     public void Initialize(OprPanelMissionDetail detail)
     {
         this.detail = detail;
-        userPanelMission = Game.User.panelMissions?.Find(mission => mission.OprPanelMissionDetailId == detail.id);
         receivedIconAnimator.Enabled = false;
         UpdateCurrentMissionProgress();
     }
@@ -90,12 +89,22 @@ public class PanelMissionListItem : Component
     /// <summary>The stamp falls only on a mission whose reward has just been received.</summary>
     public void UpdateCurrentMissionProgress()
     {
+        userPanelMission = Game.User.panelMissions?.Find(mission => mission.OprPanelMissionDetailId == detail.id);
         currentMissionProgress = !IsCleared ? MissionProgress.Normal
             : userPanelMission!.RewardReceived ? MissionProgress.Received
             : MissionProgress.Cleared;
         canPlayReceivedIconAnimation = currentMissionProgress == MissionProgress.Received && prevMissionProgress == MissionProgress.Cleared;
         prevMissionProgress = currentMissionProgress;
         UpdateView();
+    }
+
+    /// <summary>Shows a deed that was counted while the missions are open. A stamp that is falling isn't disturbed.</summary>
+    public void FollowProgress()
+    {
+        if (currentMissionProgress != MissionProgress.Received)
+        {
+            UpdateCurrentMissionProgress();
+        }
     }
 
     public void OnButtonClicked() => onButtonclicked?.Invoke(this, detail, userPanelMission);

@@ -84,6 +84,7 @@ public class PanelMissionView : BaseUI
         costumeItemHandler.onPressUp = costumeItemHandler.onDrag = CloseMannequinPanel;
         costumeItemHandler.onLongPress = OpenManequinPanel;
         costumeItemHandler.onTap = OnCostumeIconClicked;
+        IngameController.PanelMission?.Counted.Subscribe(_ => FollowProgress()).AddTo(this);
         UpdateView();
     }
 
@@ -201,6 +202,15 @@ public class PanelMissionView : BaseUI
     {
         firstBoardTab.Select(currentPanelMissionBoard == PanelMissionBoard.First);
         secondBoardTab.Select(currentPanelMissionBoard == PanelMissionBoard.Second);
+    }
+
+    /// <summary>A cart that comes home, for instance, finishes a mission while the player reads it.</summary>
+    private void FollowProgress()
+    {
+        foreach (var item in missionGrid.Object.GetComponentsInChildren<PanelMissionListItem>())
+        {
+            item.FollowProgress();
+        }
     }
 
     private void GenerateListItem()

@@ -44,12 +44,6 @@ public class CalendarCutinWindow : WindowUI
     /// <summary>However the window is closed, the gift is given once.</summary>
     public override void Close(bool animation)
     {
-        if (IsAnimating)
-        {
-            base.Close(animation);
-            return;
-        }
-
         base.Close(animation);
         if (reward is { } gift)
         {

@@ -12,6 +12,7 @@ public partial class NotificationModel
     public const int MineNotificationID = 11000;
     public const int MountainNotificationID = 12000;
     public const int SeaNotificationID = 13000;
+    public const int PrincessOrderNotificationID = 10 * -range;
 
     // The avatar's id is added; school and birth have that id alone.
     public const int ExamEndNotificationID = 5000;
@@ -27,7 +28,6 @@ public partial class NotificationModel
     public const int WoolNotificationID = 7 * -range;
     public const int ConstructionNotificationID = 8 * -range;
     public const int CartNotificationID = 9 * -range;
-    public const int PrincessOrderNotificationID = 10 * -range;
     public const int VoyageNotificationID = 11 * -range;
     public const int VoyageEventNotificationID = 12 * -range;
 

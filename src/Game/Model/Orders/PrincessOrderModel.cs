@@ -22,9 +22,6 @@ public class PrincessOrderModel(Data.PrincessOrder data) : OrderModel(data)
     /// <summary>None for a place without an order.</summary>
     public List<PrincessOrderProductModel>? Products { get; } = data.products?.ConvertAll(static product => new PrincessOrderProductModel(product));
 
-    /// <summary>The number under which the player is told when she can be promised something again.</summary>
-    public int NotificationId => NotificationModel.PrincessOrderNotificationID + Id;
-
     public string Title => pdata.title;
 
     public GameTime? ActivatedAt => pdata.activatedAt;

@@ -6,6 +6,11 @@ namespace Marrowby;
 /// <summary>Hears of the player's deeds and counts those that the beginners' missions ask for.</summary>
 public class PanelMissionManager : Component
 {
+    private readonly Subject<Unit> counted = new();
+
+    /// <summary>A deed has been counted.</summary>
+    public Observable<Unit> Counted => counted;
+
     /// <summary>Not during the first lessons, and only up to a certain rank.</summary>
     private static bool IsRunning => !TutorialManager.InTutorial && Game.Opr.PanelMission.limitRank >= Game.User.Rank.Level;
 
@@ -20,6 +25,7 @@ public class PanelMissionManager : Component
         var campaign = Game.Opr.PanelMission;
         campaign.UpdatePanelMission(category).AddTo(this).Done(_ =>
         {
+            counted.OnNext(Unit.Default);
             if (campaign.IsMissionCompleted(category) && !campaign.IsRewardReceived(category) && IsOnCurrentBoard(category) && IngameController.Instance is not null)
             {
                 TellReward();

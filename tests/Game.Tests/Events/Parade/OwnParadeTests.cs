@@ -189,6 +189,27 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The troops take longer to pass than the parade still lasts.</summary>
+    [Fact]
+    public void ANobleWhoIsSeenOffInTheLastMinuteBringsWhatIsDue()
+    {
+        WithIdleTown();
+        EnterWithKnight();
+        StartParade();
+        SeeOff();
+        TapNoble();
+        DeliverAll();
+        Host.Skip(Parade.EndAt!.Value - GameTime.Now - TimeSpan.FromSeconds(7));
+        var points = Bundle.Summary.TotalPoint;
+        Tap("finishButton");
+        Player.WaitFor("ParadeCheerPanel");
+        var cheered = Cheer();
+        SeeOff();
+        Assert.Equal((true, 2), (Parade.IsFinished, Bundle.Summary.NobleFinishedCount));
+        Assert.InRange(Bundle.Summary.TotalPoint, points + cheered, points + cheered + 200);
+        AssertServerAgrees();
+    }
+
     [Fact]
     public void AParadeWhoseTimeRunsOutWhileTheTownIsRearrangedEndsWhenThePlayerIsBack()
     {

@@ -17,7 +17,7 @@ public class LoginBonusView : LoginBonusViewBase
         Show(reward, isHistory, maidMessageBalloon);
         if (!isHistory)
         {
-            BeginAnimation(OpenResultWindow);
+            WalkToGift();
         }
     }
 
@@ -77,7 +77,7 @@ public class SpecialLoginBonusView : LoginBonusViewBase
         SetUnobtainableItems(reward, evt.endAt);
         if (!isHistory)
         {
-            BeginAnimation(OpenResultWindow);
+            WalkToGift();
         }
     }
 

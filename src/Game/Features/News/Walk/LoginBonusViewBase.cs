@@ -47,10 +47,21 @@ public abstract class LoginBonusViewBase : WindowPage
     private SceneObject popupMaidBalloon = null!;
     private IDisposable? watched;
 
+    /// <summary>The server has given it, but the client's books don't have it yet.</summary>
+    private LoginBonusRewardBase? gift;
+
     public virtual void Initialize(LoginBonusModel.Reward reward, bool isHistory)
     {
         this.reward = reward;
         UpdateView(isHistory);
+    }
+
+    /// <summary>Lets the maid walk to today's gift. The player has it when the window that names it closes, or this one if it closes before.</summary>
+    protected void WalkToGift()
+    {
+        gift = rwdDataList.First(one => one.DayNumber == reward.currentDay);
+        navigation!.BaseUI!.OnDisappeared += TakeGift;
+        BeginAnimation(OpenResultWindow);
     }
 
     /// <summary>The screen is locked from now on, until <see cref="OpenResultWindow"/> or the end of this view.</summary>
@@ -63,16 +74,23 @@ public abstract class LoginBonusViewBase : WindowPage
     protected void SetField(IEnumerable<LoginBonusRewardBase> rwdList, string butlerText, SceneObject maidBalloon) =>
         (rwdDataList, butlerMessage, popupMaidBalloon) = ([.. rwdList.OrderBy(static rwd => rwd.DayNumber)], butlerText, maidBalloon);
 
-    /// <summary>Names the gift. The player has it when that window closes.</summary>
-    protected void OpenResultWindow()
+    private void TakeGift()
     {
-        var rwd = rwdDataList.First(one => one.DayNumber == reward.currentDay);
+        if (gift is { } due)
+        {
+            gift = null;
+            LoginGift.Obtain(LoginGift.Of(due));
+        }
+    }
+
+    private void OpenResultWindow()
+    {
         watched?.Dispose();
         var result = UIManager.Instance.PresentUI<LoginBonusResultWindow>();
-        result.Initialize(rwd, reward.loginBonusType);
+        result.Initialize(gift!, reward.loginBonusType);
         result.OnDisappeared += () =>
         {
-            LoginGift.Obtain(LoginGift.Of(rwd));
+            TakeGift();
             if (!IsDestroyed)
             {
                 maidMessageBalloon.SetActive(false);

@@ -119,7 +119,7 @@ public class KioskBasket : Component
         priceLabel.Text = kiosk.price.ToString();
         sellUser.Text = kiosk.purchasedUserName is { } buyer ? UserDecorator.FamilyName(buyer) : "";
         var missing = isOnSale ? MissingLevel : null;
-        lockLabel.Text = missing is null ? "" : string.Format(Localization.Get("FacilityLockedLevelMessage"), missing);
+        lockLabel.Text = missing is null ? "" : string.Format(Localization.Get("Kiosk.Basket.LevelLock"), missing);
         Object.GetComponent<Button>()!.Enabled = isHome || (kiosk.IsExhibit && missing is null);
         if (isOnSale)
         {

@@ -123,8 +123,8 @@ public class SlotRequestQueue : Component
             var slots = new List<FacilitySlotModel>();
             foreach (var request in requests)
             {
-                // What was finished for crystals is known already, and a layout shows the town of another time.
-                if (action != SlotAction.Complete || (IngameController.Layout?.EditTarget is null && !request.slot.completed))
+                // What was finished for crystals is known already.
+                if (action != SlotAction.Complete || !request.slot.completed)
                 {
                     slots.Add(request.slot);
                 }

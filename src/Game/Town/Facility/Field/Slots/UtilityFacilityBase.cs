@@ -58,6 +58,7 @@ public class UtilityFacilityBase : FacilityBase
     /// <summary>Shows what the model says is made here. Slots that know their work already go on with it.</summary>
     public override void RestoreSlots()
     {
+        productPosition?.ShowProduction(IsFront);
         foreach (var slot in Model.slots.ToArray())
         {
             if (facilitySlots.Find(known => known.SlotModel == slot) is { } known)

@@ -9,6 +9,9 @@ public class ShoppingCart : FieldObject, ICart
 {
     private static readonly Vector3 namePlateOffset = new(0, 45, 0);
 
+    /// <summary>From the shopper's feet to the cart: the shopper draws it down the road and pushes it up.</summary>
+    private static readonly Vector2 shaft = new(42, 21);
+
     [Authored("The cart.")]
     private SpriteRenderer spRenderer = null!;
 
@@ -55,7 +58,7 @@ public class ShoppingCart : FieldObject, ICart
     public void Initialize(ShoppingCartFacility facility, ShoppingCartModel model)
     {
         (Facility, Model) = (facility, model);
-        spRenderer.Enabled = !model.IsShopping;
+        Park();
         if (model.IsShopping)
         {
             Status = ShoppingStatus.Shopping;
@@ -149,7 +152,7 @@ public class ShoppingCart : FieldObject, ICart
         return true;
     }
 
-    public void OnAvatarArrived() => (Status, spRenderer.Enabled) = (ShoppingStatus.Shopping, false);
+    public void OnAvatarArrived() => Status = ShoppingStatus.Shopping;
 
     /// <summary>Does nothing when the next shopper has it already, because one who was called back at once comes by on the way home.</summary>
     public void OnAvatarReturned()
@@ -159,10 +162,10 @@ public class ShoppingCart : FieldObject, ICart
             return;
         }
 
-        (spRenderer.Enabled, Avatar) = (true, null);
+        (Avatar, Status) = (null, ShoppingStatus.LoadItem);
+        Park();
         if (Model.IsPurchased)
         {
-            Status = ShoppingStatus.LoadItem;
             InstantiateProduct();
         }
     }
@@ -173,11 +176,46 @@ public class ShoppingCart : FieldObject, ICart
         counter = null;
     }
 
+    protected override void OnLateUpdate()
+    {
+        if (Status is ShoppingStatus.Shopping or ShoppingStatus.GoBack)
+        {
+            GoAlong();
+        }
+    }
+
     protected override void OnDestroyed()
     {
         StopRemainingTimer();
         plate.Alive()?.Object.Destroy();
         base.OnDestroyed();
+    }
+
+    /// <summary>The cart is seen as long as the shopper is.</summary>
+    private void GoAlong()
+    {
+        spRenderer.Enabled = false;
+        if (Avatar.Alive() is not { Object.IsActive: true, Alpha: > 0 } shopper)
+        {
+            return;
+        }
+
+        // Its picture has the shaft at the lower left.
+        var isMirrored = shopper.IsFront != shopper.IsLeft;
+        var place = shopper.Position + (isMirrored ? shaft with { X = -shaft.X } : shaft);
+        spRenderer.Enabled = true;
+        spRenderer.Object.Position = new Vector3(place, spRenderer.Object.Position.Z);
+        spRenderer.FlipX = isMirrored != Object.Scale.X < 0;
+        spRenderer.Color = Color.White with { A = shopper.Alpha };
+        spRenderer.SortingOrder = OrderInLayerManager.CalculateOrderInLayer(place);
+    }
+
+    /// <summary>Puts the cart back into its place in the station.</summary>
+    private void Park()
+    {
+        spRenderer.Enabled = true;
+        spRenderer.Object.LocalPosition = new Vector3(0, 0, spRenderer.Object.LocalPosition.Z);
+        (spRenderer.FlipX, spRenderer.Color, spRenderer.SortingOrder) = (false, Color.White, Facility.OrderInLayer);
     }
 
     private void SetRemainingTimer()

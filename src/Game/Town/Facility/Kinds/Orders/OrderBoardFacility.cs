@@ -225,7 +225,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
             PrincessOrderModel.Create().AddTo(this).Done(next =>
             {
                 OrderBoardManager.Instance.ChangeOrder(order, next);
-                LocalNotificationManager.CancelNotification(order.NotificationId);
+                LocalNotificationManager.CancelNotification(NotificationModel.PrincessOrderNotificationID);
             });
         }
     }

@@ -10,6 +10,9 @@ public class Truck : FieldObject
 {
     private const float pause = 0.5f;
 
+    /// <summary>The share of its time that it needs to the road.</summary>
+    private const float cornerShare = 0.25f;
+
     [Authored("Shows the truck.")]
     private SpriteRenderer body = null!;
 
@@ -22,8 +25,17 @@ public class Truck : FieldObject
     [Authored("Back with the payment.")]
     private Sprite paidSprite = null!;
 
+    [Authored("Coming for the first time, from behind.")]
+    private Sprite comingSprite = null!;
+
+    [Authored("Coming with the payment, from behind.")]
+    private Sprite returningSprite = null!;
+
     [Authored("Shines while there is a payment to take.")]
     private SceneObject payment = null!;
+
+    [Authored("Where it turns into the road, seen from its place.")]
+    private Vector2 corner;
 
     [Authored("Where it leaves the town, seen from its place.")]
     private Vector2 exit;
@@ -57,6 +69,9 @@ public class Truck : FieldObject
     }
 
     public ActionStateType ActionState { get; private set; }
+
+    /// <summary>Where it is on its way.</summary>
+    public override Vector3 GroundPoint => body.Object.Position;
 
     /// <summary>It can take an order.</summary>
     public bool IsDecidable => ActionState is ActionStateType.Idle or ActionStateType.Arrived or ActionStateType.Collected;
@@ -161,7 +176,7 @@ public class Truck : FieldObject
     private IEnumerator ComeUpAnimation()
     {
         SoundManager.Instance.PlaySound(truckMoveSE);
-        yield return Drive(1, 0);
+        yield return Drive(1, 0, idleSprite, comingSprite);
         Show(ActionStateType.Collected);
         onShipComplete?.Invoke();
     }
@@ -183,11 +198,9 @@ public class Truck : FieldObject
         }
 
         SoundManager.Instance.PlaySound(truckMoveSE);
-        body.Sprite = loadedSprite;
-        yield return Drive(0, 1);
+        yield return Drive(0, 1, loadedSprite, loadedSprite);
         yield return new WaitForSeconds(awaySeconds);
-        body.Sprite = paidSprite;
-        yield return Drive(1, 0);
+        yield return Drive(1, 0, paidSprite, returningSprite);
         ShipComplete();
     }
 
@@ -197,21 +210,26 @@ public class Truck : FieldObject
         onShipComplete?.Invoke();
     }
 
-    /// <summary>Fades where the road leaves the town.</summary>
-    private IEnumerator Drive(float from, float to)
+    /// <summary>Goes along the road between its place, which is 0, and the end of the town, which is 1.</summary>
+    private IEnumerator Drive(float from, float to, Sprite beside, Sprite onRoad)
     {
         for (float passed = 0; passed < driveSeconds; passed += FrameClock.Delta)
         {
-            Place(from + (to - from) * passed / driveSeconds);
+            Place(from + (to - from) * passed / driveSeconds, beside, onRoad);
             yield return null;
         }
 
-        Place(to);
+        Place(to, beside, onRoad);
     }
 
-    private void Place(float way)
+    /// <summary>Its pictures show it across the road; mirrored, they show it along the road. It fades at the end of the town.</summary>
+    private void Place(float way, Sprite beside, Sprite onRoad)
     {
-        body.Object.LocalPosition = new Vector3(exit * way * way, body.Object.LocalPosition.Z);
+        var isOnRoad = way > cornerShare;
+        var along = (way - cornerShare) / (1 - cornerShare);
+        var place = isOnRoad ? Vector2.Lerp(corner, exit, along * (1 + along) / 2) : corner * way / cornerShare;
+        body.Object.LocalPosition = new Vector3(place, body.Object.LocalPosition.Z);
+        (body.Sprite, body.FlipX) = (isOnRoad ? onRoad : beside, isOnRoad);
         body.Color = Color.White with { A = Math.Clamp((1 - way) * 3, 0, 1) };
     }
 

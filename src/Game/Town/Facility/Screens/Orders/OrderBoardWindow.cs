@@ -72,7 +72,7 @@ public class OrderBoardWindow : WindowUI
         var tomorrow = GameTimeHelper.BeginningOfDay(1);
         var fire = princess.IsFailed && (princess.TodayRemainCount > 0 || princess.RecoverAt > tomorrow) ? princess.RecoverAt : tomorrow;
         LocalNotificationManager.SetNotification(
-            NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, princess.NotificationId);
+            NotificationModel.Type.PrincessOrder, Localization.Get("PrincessOrder.LimitOver.Notification"), (int)(fire - GameTime.Now).TotalSeconds, NotificationModel.PrincessOrderNotificationID);
     }
 
     public void OnSelectItem(OrderBoardItem item)
@@ -284,7 +284,7 @@ public class OrderBoardWindow : WindowUI
         UIManager.Instance.Unlock();
         if (order is PrincessOrderModel before && next is PrincessOrderModel after)
         {
-            LocalNotificationManager.CancelNotification(before.NotificationId);
+            LocalNotificationManager.CancelNotification(NotificationModel.PrincessOrderNotificationID);
             after.addAndTakeOverEnjoyment(before);
         }
 

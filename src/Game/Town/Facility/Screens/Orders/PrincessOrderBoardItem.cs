@@ -119,7 +119,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
 
     protected override void OnComplete()
     {
-        LocalNotificationManager.CancelNotification(Princess.NotificationId);
+        LocalNotificationManager.CancelNotification(NotificationModel.PrincessOrderNotificationID);
 
         // She has got over it by herself: nobody pays for that any more.
         recoverOffer.Alive()?.CloseWhenShown();
@@ -156,7 +156,7 @@ public class PrincessOrderBoardItem : OrderBoardItem
 
     private void OnDiamondUsed(int crystal, Action<int, Vector3> applyMethod)
     {
-        LocalNotificationManager.CancelNotification(Princess.NotificationId);
+        LocalNotificationManager.CancelNotification(NotificationModel.PrincessOrderNotificationID);
         var before = Order;
         PrincessOrderModel.Recover().WithLock(UIManager.LockType.Transparent).AddTo(this).Done(next =>
         {
