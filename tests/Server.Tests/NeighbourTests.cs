@@ -17,6 +17,9 @@ public class NeighbourTests
         Assert.NotEmpty(friends["entries"]!);
         Assert.All(friends["entries"]!, friend => Assert.NotNull(friend["user"]!["headAvatar"]));
 
+        // The list may have become shorter since the player turned to its last page.
+        Assert.True(JToken.DeepEquals(friends, await player.Get("/api/friends/real_users", ("page", 2))));
+
         var offers = (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!;
         await player.Post($"/api/friend_requests/{offers.First()["id"]}/accept");
         await player.Refused(400, "POST", $"/api/friend_requests/{offers.First()["id"]}/accept");
