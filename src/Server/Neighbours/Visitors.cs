@@ -12,7 +12,7 @@ internal static class Visitors
     private const int FewThings = 3;
     private const int MostThings = 5;
 
-    /// <summary>So long a player who has come to look strolls in the town.</summary>
+    /// <summary>How long a player who has looked at the town strolls there.</summary>
     private static readonly TimeSpan Stroll = TimeSpan.FromDays(1);
 
     /// <summary>A shopper comes by every ten minutes.</summary>
