@@ -83,13 +83,14 @@ internal static class Visitors
         };
     }
 
+    /// <summary>Heads of other players' families who have looked at the town, the latest first. One who stands at the roadside of a parade here isn't met twice.</summary>
     private static IEnumerable<object> Players(Call call) =>
         from visit in call.Home.Books.VisitedBy
         where visit.Value + Stroll > call.Now
         orderby visit.Value.Ticks descending
         let home = call.World.Find(visit.Key)
         let head = home?.Avatars.FirstOrDefault(static avatar => avatar.IsHead)
-        where head is not null
+        where head is not null && call.Home.Books.Parades?.Parade?.members.Exists(guest => guest.avatarId == head.Id) != true
         select new
         {
             id = home.Id,
