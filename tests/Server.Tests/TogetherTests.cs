@@ -30,7 +30,10 @@ public sealed class TogetherTests
 
         var before = (DateTimeOffset)(await Job(owner))["endAt"]!;
         await helper.Patch($"/api/business_requests/{job["id"]}/assign", ("avatar_id", (await Idle(town, helper))[^1]));
+        Assert.True((await Job(helper))["assignedAssistAvatar"]!.HasValues, "The helper could be sent twice.");
         await helper.Patch("/api/business_trains/depart", ("friend_only", "false"));
+        Assert.True((await Job(helper))["assignedAssistAvatar"]!.HasValues, "The helper could be sent once more.");
+        Assert.False((await Job(owner))["assignedAssistAvatar"] is { HasValues: true });
         Assert.True((DateTimeOffset)(await Job(owner))["endAt"]! < before);
         Assert.Contains(await Members(owner), static member => (int)member["avatarOwnerProfile"]!["id"]! == Second && member["avatar"]!.HasValues);
         Assert.Equal(1, (int)(await owner.Get("/api/business_assistance_users/can_thank_count"))!);
