@@ -5,6 +5,9 @@ namespace Marrowby.Tests;
 /// <summary>Days in the life of the sample household, on a clock that the test winds.</summary>
 public class DayTests
 {
+    /// <summary>The number of the notice that the court has come.</summary>
+    private const int ParadeNews = 3;
+
     [Fact]
     public async Task ADayOfWorkPaysOff()
     {
@@ -176,6 +179,36 @@ public class DayTests
         Assert.Equal(15, ((DateTimeOffset)other["enabledAt"]! - town.Time.GetUtcNow()).TotalMinutes, 0.1);
         var hurried = await player.Post($"/api/orders/{other["id"]}/reduce");
         Assert.True((DateTimeOffset)hurried!["enabledAt"]! < town.Time.GetUtcNow());
+    }
+
+    [Fact]
+    public async Task APlayerWhoComesAtOneHourEachDayMeetsTheKing()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Delete($"/api/orders/{(await King())["id"]}");
+        for (var (day, missed) = (0, 0); day < 11; day++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            await player.SignIn();
+            missed = (DateTimeOffset)(await King())["enabledAt"]! <= town.Time.GetUtcNow() ? 0 : missed + 1;
+            Assert.True(missed < 2, $"The king is away on the days {day} and {day + 1}");
+        }
+
+        async Task<JToken> King() => (await player.Get("/api/orders"))!["orders"]!.Single(static order => (int)order["number"]! == 0);
+    }
+
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(8, true)]
+    public async Task SmallTownsHearNothingOfTheParadeThatPassesBy(int rank, bool isTold)
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        await town.Promote(12, rank);
+        town.Pass(TimeSpan.FromDays(8));
+        using var player = await town.Player(first.Device);
+        Assert.Equal(isTold, (await player.Get("/api/announcements"))!.Any(static notice => (int)notice["id"]! == ParadeNews));
     }
 
     [Fact]
