@@ -49,13 +49,8 @@ public class DayTests
     public async Task AButlerFinishesWhatTheGiftedChildHasBegun()
     {
         await using var town = await Town.Open();
-        using var first = await town.Player();
-        await town.Promote(60, 40);
-        town.Pass(TimeSpan.FromDays(2));
-        using var visitor = await town.Player(first.Device);
-        var child = (int)(await visitor.Post("/api/gifted", ("gender", 0)))!["avatar"]!["id"]!;
-        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddDays(-10.5));
-        using var player = await town.Player(first.Device);
+        var (player, child) = await BringUpGiftedChild(town);
+        using var session = player;
         var home = await Home.Of(town, player);
         var fields = home.All("Field").Select(static field => (int)field["id"]!).Take(WorkRules.MaxWorkload((int)home.Avatar(child)["ability"]!["vitality"]!)).ToList();
         await home.Finish();
@@ -71,6 +66,26 @@ public class DayTests
         await home.Collect(fields);
         await home.Load();
         Assert.Equal(0, (int)home.Avatar(child)["work"]!["count"]!);
+    }
+
+    /// <summary>The child may be back before its cart is.</summary>
+    [Fact]
+    public async Task AButlerBringsHomeTheCartOfTheGiftedChild()
+    {
+        await using var town = await Town.Open();
+        var (player, child) = await BringUpGiftedChild(town);
+        using var session = player;
+        var wheat = BuiltContent.Master.Mst.products.Single(row => row.productType == "Mst::Item" && row.productId == Home.Item("wheat"));
+        await player.Post("/api/shopping_carts/free_rental");
+        await player.Post("/api/shopping_carts/go", ("cart_number", 1), ("avatar_id", child), ("mst_product_id", wheat.id), ("amount", 1));
+        await player.Patch("/api/gifted/go_away");
+        await player.Patch("/api/gifted/adopt");
+
+        var course = BuiltContent.Master.Mst.skillCurriculums.First(static row => row.skillLevel == 0);
+        await player.Post("/api/school/attend", ("avatar_id", child), ("mst_skill_curriculum_id", course.id));
+        town.Pass(TimeSpan.FromDays(1));
+        await player.Post("/api/shopping_carts/complete", ("cart_number", 1));
+        await player.Post("/api/shopping_carts/collect", ("cart_number", 1));
     }
 
     [Fact]
@@ -228,6 +243,18 @@ public class DayTests
             Assert.Equal(day, home.Snapshot["user"]!["loginBonus"]!["normalLoginBonusHistories"]!.Count());
             town.Pass(TimeSpan.FromDays(1));
         }
+    }
+
+    /// <summary>Gives a player whose gifted child is old enough for the knight.</summary>
+    private static async Task<(Client Player, int Child)> BringUpGiftedChild(Town town)
+    {
+        using var first = await town.Player();
+        await town.Promote(60, 40);
+        town.Pass(TimeSpan.FromDays(2));
+        using var visitor = await town.Player(first.Device);
+        var child = (int)(await visitor.Post("/api/gifted", ("gender", 0)))!["avatar"]!["id"]!;
+        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddDays(-10.5));
+        return (await town.Player(first.Device), child);
     }
 
     private static int Amount(Home home, int item) =>
