@@ -70,6 +70,63 @@ public sealed class CarryingTests : TownFacilityTest
         Assert.Same(kiosk, IngameController.Instance!.FocusedObject);
     }
 
+    /// <summary>One who walks behind a house doesn't take its taps, but takes those on the own figure once it can be seen.</summary>
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(-260, true)]
+    public void SomebodyBehindAHouseIsNotMeant(float above, bool isMeant)
+    {
+        EnterTown();
+        var (house, stroller) = (Facilities.MyHouse!, FarmRoot.Instance.CommandableAvatar!);
+        var answered = false;
+        stroller.extraTapTrigger = (_, _) => answered = true;
+        stroller.PutToTarget(house.GetTopPoint() + new Vector3(0, above, 0));
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, stroller.Object.Position, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.3);
+        Player.Tap(stroller.Object);
+        Assert.Equal((isMeant, isMeant ? stroller : house), (answered, IngameController.Instance!.FocusedObject));
+    }
+
+    [Fact]
+    public void EverythingInTheTownCanBeTouchedWhoeverStandsBeforeIt()
+    {
+        EnterTown();
+        Assert.All(Facilities.FindAll<FacilityBase>(), static facility => Assert.True(facility.RectForUIOffset.Width > 8, facility.Object.Name));
+
+        // Who is inside the mountain can't be seen, and is no dead spot on it.
+        var explorer = Facilities.FindAll<ExplorationFacility>(static facility => facility.IsExploring)[0].AvatarControls[0];
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, explorer.Object.Position, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        Player.Tap(explorer.Object);
+        Player.WaitUntil(static () => Scenes.FindFirst<ExplorationWindow>() is not null, "Where the party is");
+    }
+
+    /// <summary>A tap on fruit offers the basket, and one on a lamp before a house means the house. A finger that rests there lifts the tree and the lamp.</summary>
+    [Fact]
+    public void ARestingFingerLiftsWhatThePlayerSees()
+    {
+        EnterTown();
+        var tree = Facilities.FindAll<TreeFacility>(static tree => tree.Slots.Exists(static fruit => fruit.IsCompleted))[0];
+        Hold(tree.Slots.Find(static fruit => fruit.IsCompleted)!, tree);
+
+        var ornament = Facilities.FindAll<DecorationFacility>().First(static ornament => ornament is { IsUpright: true } and not ActionDecorationFacility && ornament.IsMovable()
+            && Facilities.FindAll<ManufacturerFacility>().Exists(house => house.OrderInLayer < ornament.OrderInLayer
+                && house.Object.GetComponent<TouchArea>()!.Contains(ornament.Object.GetComponent<TouchArea>()!.Bounds.Center)));
+        Hold(ornament, ornament);
+    }
+
+    private void Hold(FieldObject touched, FacilityBase lifted)
+    {
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, lifted.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        var point = Driver.PointOf(touched.Object);
+        Player.Drag([point, point], 0.6);
+        Assert.Equal(IngameController.SceneState.State.FacilityMove, IngameController.CurrentState);
+        Assert.True(lifted.IsMoving());
+        SceneController.Current.Object.SendMessage("OnTap", new TapGesture());
+        Player.WaitUntil(static () => IngameController.IsNormalState, "Freedom");
+    }
+
     [Fact]
     public void ATapThatOffersTheSickleLeavesNoSignForLifting()
     {

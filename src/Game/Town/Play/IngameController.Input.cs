@@ -80,7 +80,7 @@ public partial class IngameController
     private static void OnNormalTapFlow(List<FieldObject> candidates, Vector3 tapPosition)
     {
         var tile = FarmRoot.Territory.Tiles.WorldToUV(tapPosition);
-        var rejects = candidates.FindAll(candidate => candidate is AvatarControl || candidate is TileObject thing && thing.IsWalkable(tile));
+        var rejects = candidates.FindAll(candidate => candidate is FieldAvatarBase || candidate is TileObject thing && thing.IsWalkable(tile));
         foreach (var candidate in candidates)
         {
             if (!rejects.Exists(reject => reject.Object == candidate.Object))

@@ -12,6 +12,8 @@ public partial class IngameController
     [Authored("Seconds of the ring that fills before a facility is lifted.")]
     private float chargeTime = 0.3f;
 
+    private static readonly List<TouchArea> underFinger = [];
+
     private TransferUI? transferUI;
     private TransferDelayUI? transferDelayUI;
     private bool fingerUp = true;
@@ -37,7 +39,7 @@ public partial class IngameController
         switch (e.phase)
         {
             case FingerConcentrationPhase.Started:
-                if (FacilityOf(e.Selection) is { } touched && IsMovableFacility(touched))
+                if (HeldBy(e) is { } touched && IsMovableFacility(touched))
                 {
                     FocusObject(touched);
                 }
@@ -71,7 +73,30 @@ public partial class IngameController
 
     public void UnfocusObject() => FocusedObject = null;
 
-    private static FacilityBase? FacilityOf(SceneObject? selection) => selection.Alive()?.GetComponent<FacilityBase>();
+    /// <summary>
+    /// The facility on which the finger rests: with its fruit and animals, and an ornament before the house to which a tap there would
+    /// go. None while the finger is on a person, or on goods.
+    /// </summary>
+    private static FacilityBase? HeldBy(FingerEvent e)
+    {
+        var touched = e.Selection.Alive();
+        var held = touched?.GetComponent<FacilityBase>() ?? touched?.GetComponent<FacilitySlot>()?.Facility;
+        if (held is null || held.IsMoving())
+        {
+            return held;
+        }
+
+        TouchQuery.ShapesAt(IngameCamera.Instance.Camera.ScreenToWorld(e.Position), underFinger);
+        foreach (var area in underFinger)
+        {
+            if (area.GetComponent<DecorationFacility>() is { IsUpright: true } ornament && ornament.OrderInLayer > held.OrderInLayer)
+            {
+                held = ornament;
+            }
+        }
+
+        return held;
+    }
 
     /// <summary>Small things are set in rows.</summary>
     private static bool IsSetInBulk(FacilityBase facility)
@@ -85,7 +110,7 @@ public partial class IngameController
 
     private void Charge(FingerConcentrationEvent e)
     {
-        if (FocusedObject.Alive() is not FacilityBase facility || !IsMovableFacility(facility) || FacilityOf(e.Selection) != facility)
+        if (FocusedObject.Alive() is not FacilityBase facility || !IsMovableFacility(facility) || HeldBy(e) != facility)
         {
             FacilityChargeEnd();
             return;

@@ -110,7 +110,7 @@ public partial class FacilityBase
         bgSprites.AddRange(look.GroundSprites);
         projectionSprites.AddRange(look.ShadowSprites);
         FindEntrance(painted);
-        if (Object.GetComponent<PolygonShape>() is { PathCount: 0 } shape && OutlineOf(painted) is { } outline)
+        if (Object.GetComponent<PolygonShape>() is { PathCount: 0 } shape && FindOutline(painted) is { } outline)
         {
             shape.SetPath(0, outline);
         }
@@ -125,21 +125,25 @@ public partial class FacilityBase
         }
     }
 
+    /// <summary>Where its picture can be touched; none when nothing of it can be seen.</summary>
+    protected virtual Vector2[]? FindOutline(FieldLook painted) => OutlineOf(painted);
+
+    protected static Vector2[]? OutlineOf(FieldLook painted, float highest = 0)
+    {
+        // Paving has nothing that stands upright.
+        var box = BoxOf(painted.Layer("body")) ?? BoxOf(painted.Layer("floor"));
+        return box is { } found ? OutlineOf(found with { Top = MathF.Max(found.Top, highest) }) : null;
+    }
+
+    /// <summary>Around a picture; none when there is hardly anything on it.</summary>
+    protected static Box? BoxOf(Sprite? sprite) => sprite?.Picture is { Width: > smallest } box ? box : null;
+
     /// <summary>
     /// Houses and trees alike are seen from above a corner: their sides leave the foot, and meet at the top, as steeply as the
     /// tiles do.
     /// </summary>
-    protected static Vector2[]? OutlineOf(FieldLook painted, float highest = 0)
+    protected static Vector2[] OutlineOf(Box box)
     {
-        // Paving has nothing that stands upright.
-        Box? upright = painted.Layer("body")?.Picture, flat = painted.Layer("floor")?.Picture;
-        if ((upright is { Width: > smallest } ? upright : flat) is not { } box)
-        {
-            return null;
-        }
-
-        box = box with { Top = MathF.Max(box.Top, highest) };
-
         // The footprint's front corner, for things as wide as their tiles.
         var foot = Math.Clamp(box.Left + box.Right, box.Left, box.Right);
         var middle = (box.Left + box.Right) / 2;

@@ -59,6 +59,27 @@ public class FieldObject : Component, IRaycasterPriority
 
     public virtual int RaycastPriority(List<SceneObject> hitObjs) => (sortingOrder - OrderInLayerManager.minOrderNum) * priorityDelta;
 
+    /// <summary>
+    /// The tap priority of what gives way to everything of a lower rank. Of those of one rank the player means what stands before
+    /// the others. Paving comes after all ranks.
+    /// </summary>
+    protected int PriorityOfRank(int rank) => OrderInLayer - OrderInLayerManager.maxOrderNum - 1
+        - rank * (OrderInLayerManager.maxOrderNum - OrderInLayerManager.minOrderNum + 1);
+
+    /// <summary>Something that was hit as well stands before it and hides all of it, so that the player can't have meant it.</summary>
+    protected bool IsOutOfSight(List<SceneObject> hitObjs)
+    {
+        foreach (var hit in hitObjs)
+        {
+            if (hit.GetComponent<TileObject>()?.Hides(this) == true)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     /// <summary>Whether the player may put it back into storage.</summary>
     public virtual bool IsPutbackable() => false;
 

@@ -47,10 +47,23 @@ public partial class TileObject : FieldObject
 
     /// <summary>
     /// Gives way to everything else on the field. Of two buildings or trees the player means the visible one; they go before
-    /// paving and flower beds, among which what lies further back wins.
+    /// paving, of which what lies further back wins.
     /// </summary>
     public override int RaycastPriority(List<SceneObject> hitObjs) =>
-        HidesWhatIsBehind ? OrderInLayer - OrderInLayerManager.maxOrderNum - 1 : -base.RaycastPriority(hitObjs);
+        HidesWhatIsBehind ? PriorityOfRank(0) : -base.RaycastPriority(hitObjs);
+
+    /// <summary>It stands before the other one, which doesn't stick out anywhere.</summary>
+    public bool Hides(FieldObject other)
+    {
+        if (!HidesWhatIsBehind || OrderInLayer <= other.OrderInLayer || Object.GetComponent<TouchArea>() is not { } outline
+            || other.Object.GetComponent<TouchArea>()?.Bounds is not { } box)
+        {
+            return false;
+        }
+
+        return outline.Contains(new Vector2(box.Left, box.Top)) && outline.Contains(new Vector2(box.Right, box.Top))
+            && outline.Contains(new Vector2(box.Left, box.Bottom)) && outline.Contains(new Vector2(box.Right, box.Bottom));
+    }
 
     /// <summary>How many tiles it covers along u and v.</summary>
     public virtual GridUV GetGridSize() => GridUV.one;

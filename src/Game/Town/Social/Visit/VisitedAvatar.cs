@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowby.Engine;
 
 namespace Marrowby;
 
@@ -7,6 +8,9 @@ public abstract class VisitedAvatar : FieldObject
 {
     /// <summary>The figure.</summary>
     public AvatarControl Control { get; private set; } = null!;
+
+    /// <summary>Leaves it to the figure.</summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) => int.MinValue;
 
     /// <summary>Gives the visitor a part of the field, and puts the figure into its middle.</summary>
     public void Initialize(AvatarControl control, VisitedCoordinates area)

@@ -102,13 +102,23 @@ public partial class AvatarControl : FieldAvatarBase
     public bool CanMoveFreely() => !SceneContext.IsHome
         || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
 
+    /// <summary>In other towns everybody who can be seen has a page to show; at home only some have something to say.</summary>
+    private bool HasAnswer => Alpha > 0 && (!SceneContext.IsHome || extraTapTrigger is not null || Object.GetComponent<VisitedAvatar>() is not null);
+
     /// <summary>
-    /// An avatar that stands, walks or works passes the tap on to its facility, and so does a child in the nursery whatever its mood. In other
-    /// towns a tap opens the avatar's page.
+    /// A tap on somebody who has nothing to say means what stands behind. Otherwise a worker would hide the field, and one who can't be
+    /// seen inside a mountain would be a dead spot on it.
+    /// </summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) =>
+        HasAnswer && !IsOutOfSight(hitObjs) ? base.RaycastPriority(hitObjs) : PriorityOfRank(2);
+
+    /// <summary>
+    /// An avatar that stands, walks or works passes the tap on to its facility. One who has an answer gives it in any mood: a child in the
+    /// nursery beams and sulks, and a tutor beams with it. In other towns a tap opens the avatar's page.
     /// </summary>
     public override void OnTap(bool isHome)
     {
-        if (IsActionGroup(ActionGroup.CanTap) || IsNurseryPlaying())
+        if (IsActionGroup(ActionGroup.CanTap) || (extraTapTrigger is not null && IsActionGroup(ActionGroup.Unique)))
         {
             if (extraTapTrigger is { } trigger)
             {
@@ -119,7 +129,7 @@ public partial class AvatarControl : FieldAvatarBase
             TileObject?.OnAvatarTap(isHome);
         }
 
-        if (!isHome && Object.GetComponent<INurseryChild>() is null)
+        if (!isHome && Alpha > 0 && Object.GetComponent<INurseryChild>() is null)
         {
             ShowPage();
         }

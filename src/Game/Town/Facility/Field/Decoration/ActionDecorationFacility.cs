@@ -29,6 +29,9 @@ public class ActionDecorationFacility : DecorationFacility
 
     public override ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.ActionDecoration;
 
+    /// <summary>It answers taps, as houses do.</summary>
+    protected override bool HidesWhatIsBehind => IsUpright;
+
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);

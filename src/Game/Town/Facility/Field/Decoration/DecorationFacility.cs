@@ -1,8 +1,9 @@
+using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>What only adorns the town. Small things may stand on what lies on the ground, and are tapped before it.</summary>
+/// <summary>What only adorns the town. Small things may stand on what lies on the ground.</summary>
 public class DecorationFacility : FacilityBase
 {
     private DecoFacilityProperty.PutType putType = DecoFacilityProperty.PutType.None;
@@ -11,26 +12,32 @@ public class DecorationFacility : FacilityBase
 
     public override bool IsReceiver => putType == DecoFacilityProperty.PutType.Receiver;
 
-    /// <summary>What stands on a tapped thing that lies on the ground goes just before it.</summary>
-    public override int RaycastPriority(List<SceneObject> hitObjs)
+    /// <summary>It stands upright, so that it hides what is behind. Paving doesn't.</summary>
+    public bool IsUpright { get; private set; }
+
+    /// <summary>In a layout where a touch puts things back into storage, ornaments are meant as much as houses.</summary>
+    protected override bool HidesWhatIsBehind => IsUpright && IngameController.Layout is { EditTarget: not null, EditOneTouch: true };
+
+    /// <summary>
+    /// An ornament has little to say to a tap, and gives way to a house behind it. It goes before other ornaments behind it, and
+    /// before the paving on which it stands.
+    /// </summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) =>
+        IsUpright && !HidesWhatIsBehind && !IsMoving() ? PriorityOfRank(1) : base.RaycastPriority(hitObjs);
+
+    /// <summary>
+    /// Around all that is painted for it, because a swing consists of what moves, and a pond is more than its reeds.
+    /// </summary>
+    protected override Vector2[]? FindOutline(FieldLook painted)
     {
-        DecorationFacility? under = null;
-        if (!IsMoving() && IsCaster && GridAttribute?.FindGroupByObject(this) is { } group)
+        var upright = painted.Motions.Select(static motion => motion.LoadFrames().FirstOrDefault()).Append(painted.Layer("body")).Select(BoxOf).OfType<Box>().ToList();
+        IsUpright = upright.Count > 0;
+        if (BoxOf(painted.Layer("floor")) is { } floor)
         {
-            foreach (var tile in group.Attributes)
-            {
-                foreach (var other in tile.CollectObject<DecorationFacility>())
-                {
-                    if (other != this && other.IsReceiver && hitObjs.Contains(other.Object)
-                        && (under is null || other.RaycastPriority(hitObjs) > under.RaycastPriority(hitObjs)))
-                    {
-                        under = other;
-                    }
-                }
-            }
+            upright.Add(floor);
         }
 
-        return under is null ? base.RaycastPriority(hitObjs) : under.RaycastPriority(hitObjs) + 1;
+        return upright.Count > 0 ? ConvexHull.Around(upright.SelectMany(OutlineOf)) : null;
     }
 
     protected override void OnCreated()

@@ -9,8 +9,6 @@ namespace Marrowby;
 /// </summary>
 public partial class FacilitySlot : FieldObject
 {
-    private const int priorityDelta = 10;
-
     /// <summary>The server is being told that the work is done.</summary>
     private bool updating;
 
@@ -134,10 +132,9 @@ public partial class FacilitySlot : FieldObject
 
     // ---- Taps
 
-    /// <summary>While a touch puts things back into storage, it means the facility.</summary>
-    public override int RaycastPriority(List<SceneObject> hitObjs) => IngameController.Layout is { EditTarget: not null, EditOneTouch: true }
-        ? int.MinValue
-        : (OrderInLayer - OrderInLayerManager.minOrderNum) * priorityDelta;
+    /// <summary>While a touch puts things back into storage, it means the facility. Animals behind a house don't take its taps.</summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) =>
+        IngameController.Layout is { EditTarget: not null, EditOneTouch: true } || IsOutOfSight(hitObjs) ? int.MinValue : base.RaycastPriority(hitObjs);
 
     public override void OnTap(bool isHome)
     {
