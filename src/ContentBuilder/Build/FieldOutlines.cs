@@ -18,7 +18,7 @@ public static class FieldOutlines
 
     private static readonly string[] Folders = ["Prefabs/Facility/", "Prefabs/RankFacility/"];
 
-    public static Recipe Recipe() => new("field-outlines", Sources.Town + Sources.Bundles + $"{Step} {Slack} {Narrow}", () =>
+    public static Recipe Recipe() => new("field-outlines", Sources.Town + Sources.Bundles + $"{Step} {Slack} {Narrow} {nameof(FillBetweenPosts)}", () =>
     {
         string[] paths = [.. Catalogue.Things.Keys.Where(path => Folders.Any(path.StartsWith))];
         var outlines = new JsonArray?[paths.Length];
@@ -42,9 +42,13 @@ public static class FieldOutlines
         {
             return null;
         }
-        SKPoint[] top = [.. columns.Select(c => new SKPoint(MiddleOf(c.Key), c.Value.Top))], bottom = [.. columns.Select(c => new SKPoint(MiddleOf(c.Key), c.Value.Bottom))];
+        var top = columns.Select(c => new SKPoint(MiddleOf(c.Key), c.Value.Top)).ToArray();
+        var bottom = columns.Keys.Select(MiddleOf).Zip(FillBetweenPosts([.. columns.Values.Select(c => c.Bottom)]), (x, y) => new SKPoint(x, y)).ToArray();
         return new([.. Corners(top).Concat(Corners(bottom).Reverse()).SelectMany(p => new JsonNode?[] { MathF.Round(p.X), MathF.Round(p.Y) })]);
     }
+
+    /// <summary>What lies under a roof between two posts belongs to the building. Beside the trunk of a tree lies the field.</summary>
+    private static IEnumerable<float> FillBetweenPosts(float[] bottom) => bottom.Select((_, i) => MathF.Min(bottom[..(i + 1)].Max(), bottom[i..].Max()));
 
     private static float MiddleOf(int column) => (column + 0.5f) * Step;
 

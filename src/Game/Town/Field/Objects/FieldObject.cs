@@ -11,6 +11,10 @@ namespace Marrowby;
 public class FieldObject : Component, IRaycasterPriority
 {
     private const int priorityDelta = 10;
+    private const int ordersOfRank = OrderInLayerManager.maxOrderNum - OrderInLayerManager.minOrderNum + 1;
+
+    /// <summary>What has a rank, which is 0, 1 or 2, goes before this tap priority.</summary>
+    protected const int belowAllRanks = -3 * ordersOfRank;
 
     [Authored("Sprites that lie flat on the ground, such as shadows.", Optional = true)]
     protected List<SpriteRenderer> bgSprites = [];
@@ -61,10 +65,9 @@ public class FieldObject : Component, IRaycasterPriority
 
     /// <summary>
     /// The tap priority of what gives way to everything of a lower rank. Of those of one rank the player means what stands before
-    /// the others. Paving comes after all ranks.
+    /// the others.
     /// </summary>
-    protected int PriorityOfRank(int rank) => OrderInLayer - OrderInLayerManager.maxOrderNum - 1
-        - rank * (OrderInLayerManager.maxOrderNum - OrderInLayerManager.minOrderNum + 1);
+    protected int PriorityOfRank(int rank) => OrderInLayer - OrderInLayerManager.maxOrderNum - 1 - rank * ordersOfRank;
 
     /// <summary>Something that was hit as well stands before it and hides all of it, so that the player can't have meant it.</summary>
     protected bool IsOutOfSight(List<SceneObject> hitObjs)
