@@ -3,8 +3,14 @@ namespace Marrowby.Server;
 /// <summary>All that requests share: the content, the clock, the households. Used by one request at a time.</summary>
 public sealed class World
 {
+    /// <summary>A game that has asked for nothing so long is closed, or asleep and will load anew.</summary>
+    private static readonly TimeSpan StaysOpen = TimeSpan.FromHours(1);
+
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
+
+    /// <summary>When each household last asked for anything, if only for news.</summary>
+    private readonly Dictionary<int, GameTime> served = [];
 
     internal World(GameContent content, Clock clock, HouseholdStore store, Founding founding, ServerOptions options)
     {
@@ -34,6 +40,15 @@ public sealed class World
 
     public Neighbourhood Neighbours { get; }
 
+    public PlayerScores Scores { get; } = new();
+
+    /// <summary>The household that asks.</summary>
+    internal Household Serve(int id)
+    {
+        served[id] = Clock.Now;
+        return Household(id);
+    }
+
     /// <summary>A household by its id, to read and to change. Refuses ids without a household.</summary>
     public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
 
@@ -41,16 +56,16 @@ public sealed class World
     public Household? Find(int id)
     {
         var household = store.Find(id);
-        if (household != null)
+        if (household != null && touched.Add(household) && !IsOpen(id))
         {
-            touched.Add(household);
+            Absence.Hold(household, Clock.Now);
         }
 
         return household;
     }
 
-    /// <summary>The households of all players. They are numbered from 1 without a gap.</summary>
-    public IEnumerable<Household> Players() => Enumerable.Range(1, Neighbourhood.FirstId - 1).Select(Find).TakeWhile(static home => home is not null)!;
+    /// <summary>The households of all players. They are numbered from 1, and go on after those of the neighbours.</summary>
+    public IEnumerable<Household> Players() => Enumerable.Range(1, int.MaxValue).Where(static id => !Neighbourhood.IsNeighbour(id)).Select(Find).TakeWhile(static home => home is not null)!;
 
     internal Household Found(Household household)
     {
@@ -84,4 +99,7 @@ public sealed class World
 
         touched.Clear();
     }
+
+    /// <summary>A game that is left open for days shows its family growing older until the next load, which settles the absence.</summary>
+    private bool IsOpen(int id) => served.TryGetValue(id, out var last) && Clock.Now - last < StaysOpen;
 }

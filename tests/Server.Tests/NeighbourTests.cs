@@ -17,6 +17,9 @@ public class NeighbourTests
         Assert.NotEmpty(friends["entries"]!);
         Assert.All(friends["entries"]!, friend => Assert.NotNull(friend["user"]!["headAvatar"]));
 
+        // The list may have become shorter since the player turned to its last page.
+        Assert.True(JToken.DeepEquals(friends, await player.Get("/api/friends/real_users", ("page", 2))));
+
         var offers = (await player.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!;
         await player.Post($"/api/friend_requests/{offers.First()["id"]}/accept");
         await player.Refused(400, "POST", $"/api/friend_requests/{offers.First()["id"]}/accept");
@@ -114,7 +117,11 @@ public class NeighbourTests
             await one.Delete("/api/slots/collect", [.. Enumerable.Range(1, 5).Select(number => ("slot_ids[]", (object)((tree * 100L) + number)))]);
         }
 
-        await other.Refused(400, "DELETE", "/api/neighbor/tree_alchemize_chop_down", ("user_id", hostId), ("tree_id", tree));
+        // Who has looked at a town is met there.
+        await other.Get("/api/neighbor/visit", ("user_id", hostId));
+        Assert.Contains((await one.Get("/api/user/visitor_bundle"))!["visitors"]!, visitor => (int)visitor["id"]! == guestId && visitor["avatar"]!.HasValues);
+
+        await other.Refused(409, "DELETE", "/api/neighbor/tree_alchemize_chop_down", ("user_id", hostId), ("tree_id", tree));
         await other.Post("/api/friend_requests", ("to_user_id", hostId), ("category", Game));
         var offer = (await one.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!.Single(row => row.ToString().Contains($"\"id\": {guestId},", StringComparison.Ordinal));
         await one.Post($"/api/friend_requests/{offer["id"]}/accept");

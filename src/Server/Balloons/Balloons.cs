@@ -95,8 +95,10 @@ internal static class Balloons
         return book;
     }
 
+    public static int PointsOf(Books books, int round) => books.Balloon is { } book && book.Round == round ? book.Points : 0;
+
     private static EventStandings Standings(Call call, BalloonBook book) =>
-        EventStandings.Of(call, Name, call.World.Events.Round(Name, book.Round), BestRival, book.Points);
+        EventStandings.Of(call, Name, call.World.Events.Round(Name, book.Round), BestRival, PointsOf);
 
     private static int ShippedToday(Call call, BalloonBook book) => book.Shippings.Count(at => call.World.Clock.DayOf(at) == call.World.Clock.DayOf(call.Now));
 

@@ -23,6 +23,7 @@ internal static class Adoptions
     {
         var rank = call.Master.RankOf(call.Home.User).level;
         var children = Enumerable.Range(0, Offered).Select(_ => call.World.Neighbours.Stranger(call.Dice.Next(), youngest, Oldest, call.Now, rank)).ToList();
+        children.ForEach(child => child.Name = Births.NewName(call, child.Gender));
         return call.Home.Books.Orphans = children;
     }
 

@@ -116,7 +116,7 @@ internal static class Births
         Adoptions.Beds(call) + call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) is Model.FacilityCategory.Nursery).Sum(static facility => facility.Capacity ?? 0);
 
     /// <summary>A name that no member of the household has, as long as there is one.</summary>
-    private static string NewName(Call call, AvatarModelEnums.Gender gender)
+    public static string NewName(Call call, AvatarModelEnums.Gender gender)
     {
         var names = call.World.Content.Texts.Numbered($"Avatar.Name.{gender}.");
         var fresh = names.Except(call.Home.Avatars.Select(avatar => avatar.Name)).ToList();

@@ -57,7 +57,7 @@ public class PointRankingListItem : Component
 
         rankingNumberLabel.Text = model.RankNumber.ToString(CultureInfo.InvariantCulture);
         medalSprite.SpriteName = RankingModel.MedalSpriteName(model.RankNumber);
-        pointLabel.Text = model.Point.ToString(CultureInfo.InvariantCulture);
+        pointLabel.Text = model.Point.ToString("N0", CultureInfo.InvariantCulture);
         userNameLabel.Text = user is null ? "" : UserDecorator.FamilyName(user.Nickname);
         levelLabel.Text = user?.Level.ToString(CultureInfo.InvariantCulture) ?? "";
         rankIcon.Object.SetActive(user?.MstRank is not null);

@@ -65,7 +65,14 @@ public class PagerItem : Component
     /// <summary>The last page that makes sense now, though there are more.</summary>
     public void SetNextEnable(bool flag) => nextPageButton.Enabled = flag;
 
-    protected override void OnCreated() => pageLabel.Text = PageText("-", "-");
+    /// <summary>A pager that begins hidden is created only after it was told its pages.</summary>
+    protected override void OnCreated()
+    {
+        if (currentPage == 0)
+        {
+            pageLabel.Text = PageText("-", "-");
+        }
+    }
 
     private static string PageText(object page, object pages) => string.Format(Localization.Get("Common.Pager.PageText"), page, pages);
 }

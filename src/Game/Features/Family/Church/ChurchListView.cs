@@ -105,7 +105,7 @@ public class ChurchListView : WindowPage
         Api.AvatarSearchApi.ClarifiedSingles(page, avatarModel).AddTo(this).Done(found =>
         {
             EndReload(found.Entries);
-            currentClarifiedPage = found.TotalPages > 1 ? page : 1;
+            currentClarifiedPage = found.TotalPages > 1 ? found.CurrentPage : 1;
             pager.Object.SetActive(found.TotalPages > 1);
             pager.Initialize(currentClarifiedPage, found.TotalPages);
             searchButton.Enabled = false;

@@ -97,7 +97,7 @@ public class SchoolSelectView : WindowPage
     {
         subjectLabel.Text = AvatarDecorator.SkillText(skill);
         schoolName.Text = Localization.Get($"SchoolSelectView.Class.{skill}");
-        money.Text = course?.RequiredMoney.ToString() ?? nothing;
+        money.Text = course?.RequiredMoney.ToString("N0") ?? nothing;
         remaintTime.Text = course is null ? nothing : GameTimeHelper.GetTimeText(course.RequiredDuration);
         schoolSkillBar.UpdateView(skill, course, Avatar);
         if (course is not null)

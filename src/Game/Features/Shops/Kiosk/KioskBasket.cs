@@ -116,7 +116,7 @@ public class KioskBasket : Component
             return;
         }
 
-        priceLabel.Text = kiosk.price.ToString();
+        priceLabel.Text = kiosk.price.ToString("N0");
         sellUser.Text = kiosk.purchasedUserName is { } buyer ? UserDecorator.FamilyName(buyer) : "";
         var missing = isOnSale ? MissingLevel : null;
         lockLabel.Text = missing is null ? "" : string.Format(Localization.Get("Kiosk.Basket.LevelLock"), missing);

@@ -52,7 +52,7 @@ public class KioskHistoryItem : Component
         goodsIcon.Show(
             history.mstCostumeColorId is { } color ? new KioskGoods(product.MstCostume!, Game.Mst.CostumeColors.FetchById(color)) : new KioskGoods(product.MstItem!),
             history.amount);
-        moneyLabel.Text = history.price.ToString();
+        moneyLabel.Text = history.price.ToString("N0");
         friendOnlyIcon.SetActive(history.isFriendOnly);
     }
 

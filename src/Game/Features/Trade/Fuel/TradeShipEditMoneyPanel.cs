@@ -24,7 +24,7 @@ public class TradeShipEditMoneyPanel : Component
     {
         var room = Math.Max(Ship.MaxMoney - Ship.CurrentMoney, 0);
         moneyAmount.Initialize(-Ship.CurrentMoney, room, room, 0, UpdateView);
-        (haveMoneyLabel.Text, maxMoneyLabel.Text) = ($"{Game.User.Money:N0}", $"{Ship.MaxMoney}");
+        (haveMoneyLabel.Text, maxMoneyLabel.Text) = ($"{Game.User.Money:N0}", $"{Ship.MaxMoney:N0}");
         UpdateView();
     }
 
@@ -47,7 +47,7 @@ public class TradeShipEditMoneyPanel : Component
 
     private void UpdateView()
     {
-        (moneyLabel.Text, chargeMoneyLabel.Text) = ($"{Ship.CurrentMoney}", $"{Ship.CurrentMoney + moneyAmount.NumCount}");
+        (moneyLabel.Text, chargeMoneyLabel.Text) = ($"{Ship.CurrentMoney:N0}", $"{Ship.CurrentMoney + moneyAmount.NumCount:N0}");
         editButton.Enabled = moneyAmount.NumCount != 0;
         chargeMoneyLabel.Color = editButton.Enabled ? buttonChangedColor : buttonDefaultColor;
     }

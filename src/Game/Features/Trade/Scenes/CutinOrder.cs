@@ -99,7 +99,7 @@ public class CutinOrderSuccess : CutinOrder
     public void Initialize(TradeShipCityOrderModel cityOrder, TradeShipCityModel oldReceivedCity)
     {
         var sheet = cityOrder.MstCityOrder.MstCityOrderSheet;
-        rewardMoneyLabel.Text = sheet.RewardMoney.ToString();
+        rewardMoneyLabel.Text = sheet.RewardMoney.ToString("N0");
         compensationMoneyLabel.Text = cityOrder.CompensationMoney.ToString();
         friendshipPlusLabel.Text = $"+{sheet.RewardFriendshipPoint}";
         friendshipPlusLabel.SetActive(oldReceivedCity.IsExistNextLevel);

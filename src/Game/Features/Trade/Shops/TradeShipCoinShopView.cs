@@ -54,7 +54,7 @@ public class TradeShipCoinShopView : NavigationUI
 
     private void UpdateView()
     {
-        currentMoneyLable.Text = $"{Ship.CurrentMoney}";
+        currentMoneyLable.Text = $"{Ship.CurrentMoney:N0}";
         transact.Show(productsList.SelectingProduct, productsList.ProductOrderAmount);
         shelf.Object.SetActive(productsList.SelectingProduct is null);
         if (productsList.SelectingProduct is null)

@@ -20,7 +20,7 @@ public class ButlerUseMoneyWindow : ConfirmWindow
     private ButlerUseMoneyWindow Initialize(int money)
     {
         avatarView.Load(DummyAvatarModelFactory.Create(DummyType.Butler, 1)!);
-        moneyAmountLabel.Text = money.ToString();
+        moneyAmountLabel.Text = money.ToString("N0");
         return this;
     }
 }

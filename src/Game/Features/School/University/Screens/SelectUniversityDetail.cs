@@ -41,7 +41,7 @@ public class SelectUniversityDetail : Component
         messageLabel.Text = "";
         var term = mst.IsOpenToPlayer ? university : null;
         passRateLabel.Text = mst.IsOpenToPlayer ? string.Format(Localization.Get("SelectUniversityView.PassPercentage"), mst.PassRate) : unknown;
-        examinationFeeLabel.Text = term?.EntryMoney.ToString() ?? unknown;
+        examinationFeeLabel.Text = term?.EntryMoney.ToString("N0") ?? unknown;
         examineeCountLabel.Text = term?.entryCount.ToString() ?? unknown;
         universityDetail.UpdateDetail(mst, avatar);
     }

@@ -82,6 +82,6 @@ public class KioskItemSelectDetails : Component
         NumCount = Math.Clamp(pieces, KioskRules.FewestPieces, mostPieces);
         price = Math.Clamp(priceOfOne, minMoney, maxMoney);
         numLabel.Text = NumCount.ToString();
-        moneyLabel.Text = SellPrice.ToString();
+        moneyLabel.Text = SellPrice.ToString("N0");
     }
 }

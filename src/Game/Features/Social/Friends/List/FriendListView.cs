@@ -1,4 +1,5 @@
 using Marrowby.Engine;
+using Model;
 using R3;
 using Vowline.StreamBridge;
 
@@ -183,32 +184,32 @@ public partial class FriendListView : BaseUI
 
     private void LoadModels(FriendListTabType tab)
     {
-        var (i, page) = ((int)tab, tabPages[(int)tab]);
+        var number = tabPages[(int)tab];
         switch (tab)
         {
             case FriendListTabType.Friend:
                 realModels = [];
-                Load(tab, FriendModel.RealUsers(page, ranks, sortState, isDescend, searchName), pager => (realModels, tabTotalPages[i]) = (Known(pager.Entries), pager.TotalPages));
+                Load(tab, FriendModel.RealUsers(number, ranks, sortState, isDescend, searchName), page => realModels = Known(Turn(tab, page)));
                 break;
             case FriendListTabType.Ferrowmate:
                 ferrowmateModels = [];
-                Load(tab, FriendModel.GameUsers(page, ranks, sortState, isDescend, searchName), pager => (ferrowmateModels, tabTotalPages[i]) = (Known(pager.Entries), pager.TotalPages));
+                Load(tab, FriendModel.GameUsers(number, ranks, sortState, isDescend, searchName), page => ferrowmateModels = Known(Turn(tab, page)));
                 break;
             case FriendListTabType.FriendSent:
                 realSentRequestModels = [];
-                Load(tab, FriendRequestModel.Sent(page), pager => (realSentRequestModels, tabTotalPages[i]) = (pager.Entries, pager.TotalPages));
+                Load(tab, FriendRequestModel.Sent(number), page => realSentRequestModels = Turn(tab, page));
                 break;
             case FriendListTabType.FriendReceived:
                 realReceivedRequestModels = [];
-                Load(tab, FriendRequestModel.Received(page), pager => (realReceivedRequestModels, tabTotalPages[i]) = (pager.Entries, pager.TotalPages));
+                Load(tab, FriendRequestModel.Received(number), page => realReceivedRequestModels = Turn(tab, page));
                 break;
             case FriendListTabType.Relative:
                 relativeModels = [];
-                Load(tab, FriendModel.RelationUsers(page), pager => (relativeModels, tabTotalPages[i]) = (pager.Entries, pager.TotalPages));
+                Load(tab, FriendModel.RelationUsers(number), page => relativeModels = Turn(tab, page));
                 break;
             case FriendListTabType.Block:
                 blockListModels = [];
-                Load(tab, Api.ProposalBlockUserApi.Index(page), pager => (blockListModels, tabTotalPages[i]) = (pager.Entries, pager.TotalPages));
+                Load(tab, Api.ProposalBlockUserApi.Index(number), page => blockListModels = Turn(tab, page));
                 break;
             case FriendListTabType.Bookmark:
                 bookmarkModels = [];
@@ -218,6 +219,13 @@ public partial class FriendListView : BaseUI
                 UpdateView(tab);
                 break;
         }
+    }
+
+    /// <summary>Gives the entries. A list that has become shorter than the page asked for is shown at its end.</summary>
+    private List<T> Turn<T>(FriendListTabType tab, IPaginatableModel<T> page)
+    {
+        (tabPages[(int)tab], tabTotalPages[(int)tab]) = (page.CurrentPage, page.TotalPages);
+        return page.Entries;
     }
 
     /// <summary>Those whom the player has made friends with.</summary>

@@ -52,7 +52,7 @@ public class TradeShipCityOrderRewardWidget : Component
 
     public void Initialize(TradeShipCityModel city, MstCityOrderSheet sheet)
     {
-        rewardMoneyLabel.Text = sheet.RewardMoney.ToString();
+        rewardMoneyLabel.Text = sheet.RewardMoney.ToString("N0");
         rewardTrustPointLabel.Text = sheet.RewardTrustPoint.ToString();
         rewardFriendshipPointLabel.Text = sheet.RewardFriendshipPoint.ToString();
         rewardRankPointLabel.Text = sheet.RewardRankPoint.ToString();

@@ -56,7 +56,7 @@ public class CityPartyAvatarSelectItem : Component
         captainIcon.SetActive(container.IsCaptain);
         marriedIcon.SetActive(avatar.IsMarried);
         priceContent.SetActive(state == AvatarState.None);
-        priceLable.Text = ship.CurrentCity!.MstCity.CalcPartyPrice(avatar).ToString();
+        priceLable.Text = ship.CurrentCity!.MstCity.CalcPartyPrice(avatar).ToString("N0");
         cautionLabel.SetActive(state != AvatarState.None);
         if (state != AvatarState.None)
         {

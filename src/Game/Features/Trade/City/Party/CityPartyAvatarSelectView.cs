@@ -55,7 +55,7 @@ public class CityPartyAvatarSelectView : NavigationUI
             }),
         ];
         dressCodeLable.Text = Text("DressCodeLable", City.DressCode);
-        carryingMoneyLable.Text = Ship.CurrentMoney.ToString();
+        carryingMoneyLable.Text = Ship.CurrentMoney.ToString("N0");
         myHouseLable.Text = Text("MyHouseLable", AvatarManager.Instance.Workers.Count, Game.User.HouseCapacityWithBonus);
         participationAmountLable.Text = Text("ParticipationAmountLable", PlacesLeft);
         ageLimitLable.Text = Text("AgeLimitLable", City.PartyRecommendedMinAge, City.PartyRecommendedMaxAge);

@@ -144,7 +144,7 @@ public class ConfirmVoyageView : NavigationUI
     {
         fuelLabel.Text = TradeDecorator.StatusFuel(Ship, true);
         durabilityLabel.Text = TradeDecorator.StatusDurability(Ship, true);
-        moneyLabel.Text = Ship.CurrentMoney.ToString();
+        moneyLabel.Text = Ship.CurrentMoney.ToString("N0");
     }
 
     private void ApplyDestination()
