@@ -3,14 +3,11 @@ namespace Marrowby.Server;
 /// <summary>All that requests share: the content, the clock, the households. Used by one request at a time.</summary>
 public sealed class World
 {
-    /// <summary>A game that has asked for nothing so long is closed, or asleep and will load anew.</summary>
-    private static readonly TimeSpan StaysOpen = TimeSpan.FromHours(1);
-
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
-    /// <summary>When each household last asked for anything, if only for news.</summary>
-    private readonly Dictionary<int, GameTime> served = [];
+    /// <summary>The household whose request is served; 0 without one. Its own load settles its absence.</summary>
+    private int caller;
 
     internal World(GameContent content, Clock clock, HouseholdStore store, Founding founding, ServerOptions options)
     {
@@ -42,12 +39,8 @@ public sealed class World
 
     public PlayerScores Scores { get; } = new();
 
-    /// <summary>The household that asks.</summary>
-    internal Household Serve(int id)
-    {
-        served[id] = Clock.Now;
-        return Household(id);
-    }
+    /// <summary>The household that asks. Those that are looked at until <see cref="Rest"/> besides it belong to other players.</summary>
+    internal Household Serve(int id) => Household(caller = id);
 
     /// <summary>A household by its id, to read and to change. Refuses ids without a household.</summary>
     public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
@@ -56,7 +49,7 @@ public sealed class World
     public Household? Find(int id)
     {
         var household = store.Find(id);
-        if (household != null && touched.Add(household) && !IsOpen(id))
+        if (household != null && touched.Add(household) && id != caller)
         {
             Absence.Hold(household, Clock.Now);
         }
@@ -85,6 +78,7 @@ public sealed class World
     /// <summary>Lets go of the households whose changes have been committed.</summary>
     internal void Rest()
     {
+        caller = 0;
         touched.Clear();
         store.Trim();
     }
@@ -97,9 +91,7 @@ public sealed class World
             store.Forget(household);
         }
 
+        caller = 0;
         touched.Clear();
     }
-
-    /// <summary>A game that is left open for days shows its family growing older until the next load, which settles the absence.</summary>
-    private bool IsOpen(int id) => served.TryGetValue(id, out var last) && Clock.Now - last < StaysOpen;
 }

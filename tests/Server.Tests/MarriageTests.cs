@@ -278,6 +278,7 @@ public sealed class MarriageTests
     {
         await using var town = await Town.Open();
         var player = await town.Player();
+        Assert.Distinct((await player.Get("/api/avatars/adoptables/candidates"))!.Select(static child => (string)child["name"]!));
         await FillHouse(player);
         Assert.Distinct((await player.Post("/api/user/modernize"))!["avatars"]!.Select(static person => (string)person["name"]!));
     }

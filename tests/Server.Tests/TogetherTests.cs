@@ -23,9 +23,17 @@ public sealed class TogetherTests
         Assert.NotNull(job["assignedAvatar"]);
         Assert.Equal(First, (int)Assert.Single(await Members(helper))["avatarOwnerProfile"]!["id"]!);
 
+        // The owner wants friends only.
+        var stranger = await town.Player();
+        await stranger.Post("/api/businesses");
+        await stranger.Refused(409, "PATCH", $"/api/business_requests/{job["id"]}/assign", ("avatar_id", (await Idle(town, stranger))[^1]));
+
         var before = (DateTimeOffset)(await Job(owner))["endAt"]!;
         await helper.Patch($"/api/business_requests/{job["id"]}/assign", ("avatar_id", (await Idle(town, helper))[^1]));
+        Assert.True((await Job(helper))["assignedAssistAvatar"]!.HasValues, "The helper could be sent twice.");
         await helper.Patch("/api/business_trains/depart", ("friend_only", "false"));
+        Assert.True((await Job(helper))["assignedAssistAvatar"]!.HasValues, "The helper could be sent once more.");
+        Assert.False((await Job(owner))["assignedAssistAvatar"] is { HasValues: true });
         Assert.True((DateTimeOffset)(await Job(owner))["endAt"]! < before);
         Assert.Contains(await Members(owner), static member => (int)member["avatarOwnerProfile"]!["id"]! == Second && member["avatar"]!.HasValues);
         Assert.Equal(1, (int)(await owner.Get("/api/business_assistance_users/can_thank_count"))!);
@@ -104,14 +112,22 @@ public sealed class TogetherTests
     }
 
     /// <summary>The family of an absent player stops growing older after three days. Nobody may take its children for grown-ups meanwhile.</summary>
-    [Fact]
-    public async Task AnAbsentFamilyHasTheAgesAtWhichItsPlayerWillFindIt()
+    /// <param name="isOpen">The absent player has left the game open.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AnAbsentFamilyHasTheAgesAtWhichItsPlayerWillFindIt(bool isOpen)
     {
         await using var town = await Town.Open();
         var (absent, friend) = await Friends(town, daysUntilEvent: 0);
         for (var day = 0; day < 12; day++)
         {
             town.Pass(TimeSpan.FromDays(1));
+            if (isOpen)
+            {
+                await (await absent.SignIn()).Get("/api/polling");
+            }
+
             await friend.SignIn();
             await friend.Get("/api/rankings", ("page", 1), ("category", "level"), ("genre", "friend"));
         }

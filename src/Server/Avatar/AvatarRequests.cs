@@ -39,7 +39,7 @@ internal static class AvatarRequests
         return avatar.UserId == call.Home.Id ? avatar : Party.Write(call, avatar);
     }
 
-    /// <summary>Who has married into the family of a friend wears and is called what that player likes.</summary>
+    /// <summary>An avatar that has married into a friend's family comes from there, because that player may have renamed and dressed it.</summary>
     private static Avatar Find(Call call, int id) =>
         call.Home.Avatars.Find(id) ?? Friends.Players(call).Select(home => home.Avatars.Find(id)).FirstOrDefault(static found => found is not null)
         ?? call.Home.FindMember(id) ?? call.World.Neighbours.Person(id, call.Now) ?? call.World.Household(id / Settlers.AvatarsPerHousehold).FindMember(id)

@@ -6,7 +6,7 @@ internal static class BalloonHelps
     private const int MostCallers = 6;
     private const int CallsOfEachKind = 2;
 
-    /// <summary>Among so many players strangers are looked for who call for help.</summary>
+    /// <summary>So many players are looked at for a call for help, because each look costs time.</summary>
     private const int AskedPlayers = 30;
 
     /// <summary>A computer-run household's balloon stands so long; then there is another.</summary>
@@ -98,7 +98,7 @@ internal static class BalloonHelps
         return Calls(call, book, type);
     }
 
-    /// <summary>Players who want help from anybody. They have packed something themselves by then.</summary>
+    /// <summary>Ids of players whose balloons wait for help from anybody. Only those with points are found, because packing the first cargo earns some.</summary>
     private static IEnumerable<int> Strangers(Call call, BalloonBook book)
     {
         var players = call.World.Scores.Of(call, Balloons.Name, book.Round, Balloons.PointsOf).Where(player => player.Value > 0 && player.Key != call.Home.Id).Select(static player => player.Key).ToArray();

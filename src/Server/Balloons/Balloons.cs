@@ -56,6 +56,9 @@ internal static class Balloons
     public static Balloon? Waiting(Call call) =>
         call.Home.Books.Balloon is { } book && call.World.Events.Running(Name, call.Now)?.Id == book.Round ? Running(call).Own : null;
 
+    /// <summary>What a household has earned in the round with that id; 0 without a part in it.</summary>
+    public static int PointsOf(Books books, int round) => books.Balloon is { } book && book.Round == round ? book.Points : 0;
+
     /// <summary>Makes a balloon of ten cargos that a player of that level can fill.</summary>
     public static Balloon Make(Call call, BalloonBook book, int userId, int level)
     {
@@ -94,8 +97,6 @@ internal static class Balloons
 
         return book;
     }
-
-    public static int PointsOf(Books books, int round) => books.Balloon is { } book && book.Round == round ? book.Points : 0;
 
     private static EventStandings Standings(Call call, BalloonBook book) =>
         EventStandings.Of(call, Name, call.World.Events.Round(Name, book.Round), BestRival, PointsOf);

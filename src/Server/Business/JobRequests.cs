@@ -61,12 +61,11 @@ internal static class JobRequests
             .OfType<Job>();
     }
 
-    private static Job? OfAnother(Railway railway, int id) => NeighbourTrains.Find(railway, id) ?? PlayerTrains.Find(railway, id);
-
     private static object Members(Railway railway)
     {
         var id = railway.Call.Id();
-        var job = (railway.TakesPart ? railway.Train.Jobs.Find(job => job.Id == id) : null) ?? OfAnother(railway, id) ?? throw railway.Conflict("JobDone");
+        var job = (railway.TakesPart ? railway.Train.Jobs.Find(job => job.Id == id) : null) ?? NeighbourTrains.Find(railway, id) ?? PlayerTrains.Find(railway, id)
+            ?? throw railway.Conflict("JobDone");
         return railway.Members(job).ToList();
     }
 
@@ -76,7 +75,7 @@ internal static class JobRequests
         var (call, train) = (railway.Call, railway.AtThePlatform());
         if (train.Jobs.Find(job => job.Id == call.Id()) is not { } job)
         {
-            job = OfAnother(railway, call.Id()) is { } open && railway.NeedsHelp(open, call.Now) ? open : throw railway.Conflict("JobDone");
+            job = (NeighbourTrains.Find(railway, call.Id()) ?? PlayerTrains.FindOpen(railway, call.Id())) is { } open && railway.NeedsHelp(open, call.Now) ? open : throw railway.Conflict("JobDone");
             train.Jobs.Add(job);
         }
 

@@ -61,7 +61,7 @@ internal static class TrainAnswers
             assignedAvatar = isRidersOwn ? rider : WorkerOf(call, job),
             star = job.Star,
             assistMemberCount = HelperCount(job),
-            assignedAssistAvatar = isRidersOwn ? null : rider,
+            assignedAssistAvatar = isRidersOwn ? railway.HelperOn(job) : rider,
         };
     }
 
@@ -115,6 +115,19 @@ internal static class TrainAnswers
     /// <summary>The job's rider. Null also for an avatar who has married into another family since.</summary>
     public static Avatar? RiderOf(Job job, Household home) =>
         job.RiderId is { } id ? home.Avatars.Find(id) ?? (home.Relatives.Find(id) is { Retired: true } veteran ? veteran : null) : null;
+
+    /// <summary>Whom the player has sent to help with another player's job, or has seated in the train for it; null without such a helper.</summary>
+    private static Avatar? HelperOn(this Railway railway, Job job)
+    {
+        var home = railway.Call.Home;
+        if (job.OwnerId == home.Id)
+        {
+            return null;
+        }
+
+        var seated = railway.TakesPart ? railway.Train.Jobs.Find(copy => copy.Id == job.Id)?.RiderId : null;
+        return (seated ?? job.Helpers.Find(helper => helper.UserId == home.Id)?.AvatarId) is { } id ? home.FindMember(id) : null;
+    }
 
     private static Avatar? WorkerOf(Call call, Job job) => job.WorkerId is { } id ? PersonOf(call, job.OwnerId, id) : null;
 

@@ -109,7 +109,7 @@ internal static class GiftedChildren
 
     private static GiftedBook Entered(Call call) => Current(call) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.Event.Over"]);
 
-    /// <summary>The ranking. A household with a child is listed, with points or without.</summary>
+    /// <summary>The ranking. It lists the asking player also without points, and others only with some.</summary>
     private static EventStandings Standings(Call call, GiftedBook book) =>
         new(call, EventStandings.Rivals(call, Name, RoundOf(call, book), BestRival)
             .Concat(call.World.Scores.Of(call, Name, book.Round, static (books, round) => books.Gifted is { } other && other.Round == round ? other.Points : 0).Select(static player => (UserId: player.Key, Score: player.Value)))

@@ -12,7 +12,7 @@ internal static class Visitors
     private const int FewThings = 3;
     private const int MostThings = 5;
 
-    /// <summary>So long a player who has come to look strolls in the town.</summary>
+    /// <summary>How long a player who has looked at the town strolls there.</summary>
     private static readonly TimeSpan Stroll = TimeSpan.FromDays(1);
 
     /// <summary>A shopper comes by every ten minutes.</summary>
@@ -83,13 +83,14 @@ internal static class Visitors
         };
     }
 
+    /// <summary>Heads of other players' families who have looked at the town, the latest first. One who stands at the roadside of a parade here isn't met twice.</summary>
     private static IEnumerable<object> Players(Call call) =>
         from visit in call.Home.Books.VisitedBy
         where visit.Value + Stroll > call.Now
         orderby visit.Value.Ticks descending
         let home = call.World.Find(visit.Key)
         let head = home?.Avatars.FirstOrDefault(static avatar => avatar.IsHead)
-        where head is not null
+        where head is not null && call.Home.Books.Parades?.Parade?.members.Exists(guest => guest.avatarId == head.Id) != true
         select new
         {
             id = home.Id,

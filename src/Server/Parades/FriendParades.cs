@@ -104,13 +104,13 @@ internal static class FriendParades
         routes.Patch("/api/friend_parade_noble_demands/{id:int}/deliver", Deliver);
     }
 
-    /// <summary>The computer-run ones, who send guests and goods by themselves.</summary>
+    /// <summary>Ids of the computer-run friends, who send guests and goods by themselves.</summary>
     public static List<int> FriendsOf(Call call) => [.. Everybody(call).Where(Neighbourhood.IsNeighbour)];
 
-    /// <summary>Those that friends are holding now.</summary>
+    /// <summary>The parades that friends are holding now.</summary>
     public static IEnumerable<FriendParade> Held(Call call) => Everybody(call).Select(friend => FriendParade.HeldBy(call, friend)).OfType<FriendParade>();
 
-    /// <summary>Calls those home whom others have sent to the player's parade, because it is over.</summary>
+    /// <summary>Ends the visits of other players' guests to the player's parade, because it is over.</summary>
     public static void SendHome(Call call, ParadeBook book)
     {
         var id = FriendParade.IdOf(call.Home.Id, book);

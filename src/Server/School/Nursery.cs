@@ -34,14 +34,17 @@ internal static class Nursery
             }
         }
 
-        Tell(call.Home);
+        Tell(call, call.Home);
     }
 
-    /// <summary>What friends read in their lists. They look at any time, so it is told anew for each of them.</summary>
-    public static UserSubStatus Tell(Household home)
+    /// <summary>
+    /// What friends read in their lists. They look at any time, also when the children's time ended while their player was away, so it is
+    /// told anew for each of them.
+    /// </summary>
+    public static UserSubStatus Tell(Call call, Household home)
     {
         var status = home.User.SubStatus;
-        (status.existTutor, status.existChild) = (home.Tutor != null, home.NurseryStudents.Count > 0);
+        (status.existTutor, status.existChild) = (home.Tutor != null, home.NurseryStudents.Any(student => home.Tutor != null || student.ReturnAt > call.Now));
         return status;
     }
 

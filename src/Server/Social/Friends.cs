@@ -135,7 +135,7 @@ internal static class Friends
 
     /// <summary>The households of friends who are players, too.</summary>
     public static IEnumerable<Household> Players(Call call) =>
-        call.Home.Ties.Where(IsFriend).Select(static tie => tie.UserId).Where(static id => !Neighbourhood.IsNeighbour(id)).Distinct().Select(call.World.Household);
+        call.Home.Ties.Where(IsFriend).Select(static tie => tie.UserId).Where(static id => !Neighbourhood.IsNeighbour(id)).Distinct().Select(call.World.Find).OfType<Household>();
 
     public static bool AreFriends(Call call, int userId) => Relationship(call, userId) is { isRealFriend: true } or { isGameFriend: true };
 

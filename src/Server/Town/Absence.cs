@@ -34,7 +34,7 @@ internal static class Absence
 
     /// <summary>
     /// Gives the family of an absent player the ages at which the player will find it, because others see it meanwhile and propose to those
-    /// who have come of age.
+    /// who have come of age. A game that was left open is no exception: it loads anew as soon as its player is back.
     /// </summary>
     public static void Hold(Household home, GameTime now)
     {

@@ -39,8 +39,7 @@ public sealed class FieldObjectTests : FieldTest
         Assert.True(person.OrderInLayer > house.OrderInLayer);
         // People go before houses, and among houses the one behind: a tall one must not hide it from the finger.
         Assert.True(person.RaycastPriority([]) > house.RaycastPriority([]));
-        other.UpdateOrders();
-        Assert.True(other.OrderInLayer > house.OrderInLayer && house.RaycastPriority([]) > other.RaycastPriority([]));
+        Assert.Equal(-(house.OrderInLayer + 28000) * 10, house.RaycastPriority([]));
     }
 
     [Theory]

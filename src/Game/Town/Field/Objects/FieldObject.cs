@@ -11,10 +11,12 @@ namespace Marrowby;
 public class FieldObject : Component, IRaycasterPriority
 {
     private const int priorityDelta = 10;
-    private const int ordersOfRank = OrderInLayerManager.maxOrderNum - OrderInLayerManager.minOrderNum + 1;
 
-    /// <summary>What has a rank, which is 0, 1 or 2, goes before this tap priority.</summary>
-    protected const int belowAllRanks = -3 * ordersOfRank;
+    /// <summary>How many different orders there are.</summary>
+    private const int orders = OrderInLayerManager.maxOrderNum - OrderInLayerManager.minOrderNum + 1;
+
+    /// <summary>Buildings, ornaments, and avatars that have nothing to say to a tap.</summary>
+    private const int ranks = 3;
 
     [Authored("Sprites that lie flat on the ground, such as shadows.", Optional = true)]
     protected List<SpriteRenderer> bgSprites = [];
@@ -67,7 +69,10 @@ public class FieldObject : Component, IRaycasterPriority
     /// The tap priority of what gives way to everything of a lower rank. Of those of one rank the player means what stands before
     /// the others.
     /// </summary>
-    protected int PriorityOfRank(int rank) => OrderInLayer - OrderInLayerManager.maxOrderNum - 1 - rank * ordersOfRank;
+    protected int PriorityOfRank(int rank) => OrderInLayer - OrderInLayerManager.maxOrderNum - 1 - rank * orders;
+
+    /// <summary>The tap priority of paving. It comes after all ranks, and of several pieces what lies further back wins.</summary>
+    protected int PriorityOfPaving() => OrderInLayerManager.minOrderNum - OrderInLayer - 1 - ranks * orders;
 
     /// <summary>Something that was hit as well stands before it and hides all of it, so that the player can't have meant it.</summary>
     protected bool IsOutOfSight(List<SceneObject> hitObjs)
