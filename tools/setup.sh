@@ -78,7 +78,8 @@ build_all() {
     finish_painting
 }
 
-# The game opens as soon as everything is there that ships with it. Its server waits for the rest while the player reads the story.
+# The game opens as soon as title and prologue are there. On the way to the town it waits for the rest that ships with it, and its
+# server for what is asked for too early.
 build_to_play() {
     start_painting
     build_game

@@ -35,7 +35,7 @@ TAPS = 14                                             # things a relaxed player 
 SALE = ((10, 40), (120, 420))                         # minutes until a computer-run buyer takes a basket: one in two goes soon
 SHOPPER = 0.1                                         # chance a minute of play that somebody comes by with a cart
 WEED = 360                                            # minutes until a weed is back
-KING = (240, 120)                                     # minutes that the king waits, and rests before the next order
+KING = (240, 90)                                      # minutes that the king waits, and rests before the next order
 
 EXPLORED = ("Mountain", "Sea", "Mine")
 PENS = ("Poultry", "Pasture", "Sheepfold")

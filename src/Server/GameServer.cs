@@ -228,8 +228,11 @@ public sealed class GameServer : IAsyncDisposable
         Achievements.Map(routes);
         rehearse = new Rehearsal(road, routes, database, world, Found).Run;
 
-        Household Found() =>
-            settlers.Found(1 + (int)database.Count("SELECT max(ifnull((SELECT max(household) FROM account), 0), ifnull((SELECT max(household) FROM record), 0))"));
+        Household Found()
+        {
+            var next = 1 + (int)database.Count("SELECT max(ifnull((SELECT max(household) FROM account), 0), ifnull((SELECT max(household) FROM record), 0))");
+            return settlers.Found(Neighbourhood.IsNeighbour(next) ? Neighbourhood.FirstId + Neighbourhood.Count : next);
+        }
     }
 
     private sealed class NoLifetime : IHostLifetime

@@ -6,6 +6,9 @@ public sealed class World
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
+    /// <summary>The household whose request is served; 0 without one. Its own load settles its absence.</summary>
+    private int caller;
+
     internal World(GameContent content, Clock clock, HouseholdStore store, Founding founding, ServerOptions options)
     {
         Content = content;
@@ -34,6 +37,11 @@ public sealed class World
 
     public Neighbourhood Neighbours { get; }
 
+    public PlayerScores Scores { get; } = new();
+
+    /// <summary>The household that asks. Those that are looked at until <see cref="Rest"/> besides it belong to other players.</summary>
+    internal Household Serve(int id) => Household(caller = id);
+
     /// <summary>A household by its id, to read and to change. Refuses ids without a household.</summary>
     public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
 
@@ -41,16 +49,16 @@ public sealed class World
     public Household? Find(int id)
     {
         var household = store.Find(id);
-        if (household != null)
+        if (household != null && touched.Add(household) && id != caller)
         {
-            touched.Add(household);
+            Absence.Hold(household, Clock.Now);
         }
 
         return household;
     }
 
-    /// <summary>The households of all players. They are numbered from 1 without a gap.</summary>
-    public IEnumerable<Household> Players() => Enumerable.Range(1, Neighbourhood.FirstId - 1).Select(Find).TakeWhile(static home => home is not null)!;
+    /// <summary>The households of all players. They are numbered from 1, and go on after those of the neighbours.</summary>
+    public IEnumerable<Household> Players() => Enumerable.Range(1, int.MaxValue).Where(static id => !Neighbourhood.IsNeighbour(id)).Select(Find).TakeWhile(static home => home is not null)!;
 
     internal Household Found(Household household)
     {
@@ -70,6 +78,7 @@ public sealed class World
     /// <summary>Lets go of the households whose changes have been committed.</summary>
     internal void Rest()
     {
+        caller = 0;
         touched.Clear();
         store.Trim();
     }
@@ -82,6 +91,7 @@ public sealed class World
             store.Forget(household);
         }
 
+        caller = 0;
         touched.Clear();
     }
 }

@@ -5,6 +5,9 @@ namespace Marrowby.Tests;
 /// <summary>Days in the life of the sample household, on a clock that the test winds.</summary>
 public class DayTests
 {
+    /// <summary>The number of the notice that the court has come.</summary>
+    private const int ParadeNews = 3;
+
     [Fact]
     public async Task ADayOfWorkPaysOff()
     {
@@ -46,13 +49,8 @@ public class DayTests
     public async Task AButlerFinishesWhatTheGiftedChildHasBegun()
     {
         await using var town = await Town.Open();
-        using var first = await town.Player();
-        await town.Promote(60, 40);
-        town.Pass(TimeSpan.FromDays(2));
-        using var visitor = await town.Player(first.Device);
-        var child = (int)(await visitor.Post("/api/gifted", ("gender", 0)))!["avatar"]!["id"]!;
-        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddDays(-10.5));
-        using var player = await town.Player(first.Device);
+        var (player, child) = await BringUpGiftedChild(town);
+        using var session = player;
         var home = await Home.Of(town, player);
         var fields = home.All("Field").Select(static field => (int)field["id"]!).Take(WorkRules.MaxWorkload((int)home.Avatar(child)["ability"]!["vitality"]!)).ToList();
         await home.Finish();
@@ -68,6 +66,26 @@ public class DayTests
         await home.Collect(fields);
         await home.Load();
         Assert.Equal(0, (int)home.Avatar(child)["work"]!["count"]!);
+    }
+
+    /// <summary>The child may be back before its cart is.</summary>
+    [Fact]
+    public async Task AButlerBringsHomeTheCartOfTheGiftedChild()
+    {
+        await using var town = await Town.Open();
+        var (player, child) = await BringUpGiftedChild(town);
+        using var session = player;
+        var wheat = BuiltContent.Master.Mst.products.Single(row => row.productType == "Mst::Item" && row.productId == Home.Item("wheat"));
+        await player.Post("/api/shopping_carts/free_rental");
+        await player.Post("/api/shopping_carts/go", ("cart_number", 1), ("avatar_id", child), ("mst_product_id", wheat.id), ("amount", 1));
+        await player.Patch("/api/gifted/go_away");
+        await player.Patch("/api/gifted/adopt");
+
+        var course = BuiltContent.Master.Mst.skillCurriculums.First(static row => row.skillLevel == 0);
+        await player.Post("/api/school/attend", ("avatar_id", child), ("mst_skill_curriculum_id", course.id));
+        town.Pass(TimeSpan.FromDays(1));
+        await player.Post("/api/shopping_carts/complete", ("cart_number", 1));
+        await player.Post("/api/shopping_carts/collect", ("cart_number", 1));
     }
 
     [Fact]
@@ -179,6 +197,36 @@ public class DayTests
     }
 
     [Fact]
+    public async Task APlayerWhoComesAtOneHourEachDayMeetsTheKing()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Delete($"/api/orders/{(await King())["id"]}");
+        for (var (day, missed) = (0, 0); day < 11; day++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            await player.SignIn();
+            missed = (DateTimeOffset)(await King())["enabledAt"]! <= town.Time.GetUtcNow() ? 0 : missed + 1;
+            Assert.True(missed < 2, $"The king is away on the days {day} and {day + 1}");
+        }
+
+        async Task<JToken> King() => (await player.Get("/api/orders"))!["orders"]!.Single(static order => (int)order["number"]! == 0);
+    }
+
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(8, true)]
+    public async Task SmallTownsHearNothingOfTheParadeThatPassesBy(int rank, bool isTold)
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        await town.Promote(12, rank);
+        town.Pass(TimeSpan.FromDays(8));
+        using var player = await town.Player(first.Device);
+        Assert.Equal(isTold, (await player.Get("/api/announcements"))!.Any(static notice => (int)notice["id"]! == ParadeNews));
+    }
+
+    [Fact]
     public async Task EveryDayBringsAGift()
     {
         await using var town = await Town.Open();
@@ -195,6 +243,18 @@ public class DayTests
             Assert.Equal(day, home.Snapshot["user"]!["loginBonus"]!["normalLoginBonusHistories"]!.Count());
             town.Pass(TimeSpan.FromDays(1));
         }
+    }
+
+    /// <summary>Gives a player whose gifted child is old enough for the knight.</summary>
+    private static async Task<(Client Player, int Child)> BringUpGiftedChild(Town town)
+    {
+        using var first = await town.Player();
+        await town.Promote(60, 40);
+        town.Pass(TimeSpan.FromDays(2));
+        using var visitor = await town.Player(first.Device);
+        var child = (int)(await visitor.Post("/api/gifted", ("gender", 0)))!["avatar"]!["id"]!;
+        await town.Change("avatar", avatar => (int)avatar["id"]! == child, avatar => avatar["birthday"] = town.Time.GetUtcNow().AddDays(-10.5));
+        return (await town.Player(first.Device), child);
     }
 
     private static int Amount(Home home, int item) =>

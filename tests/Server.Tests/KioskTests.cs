@@ -64,6 +64,20 @@ public class KioskTests
         async Task<JToken> Cheapest() => (await player.Get("/api/kiosks", ("user_id", 1003)))!.Where(basket => !(bool)basket["friendOnly"]!).MinBy(basket => (int)basket["price"]!)!;
     }
 
+    [Fact]
+    public async Task ANewcomerFindsSomethingToBuyAtTheStallsOfGreatTowns()
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        await town.Promote(1, 1);
+        using var player = await town.Player(first.Device);
+        for (var neighbour = 1001; neighbour <= 1010; neighbour++)
+        {
+            var baskets = (await player.Get("/api/kiosks", ("user_id", neighbour)))!;
+            Assert.Contains(baskets, static basket => BuiltContent.Master.LevelOf((int)basket["mstItemId"]!) <= 1);
+        }
+    }
+
     private static (string Name, object Value)[] Offer(int basket, int price) =>
         [("basket_number", basket), ("mst_item_id", Wheat), ("mst_costume_id", 0), ("mst_costume_color_id", 0), ("amount", 2), ("price", price), ("friend_only", 0)];
 }

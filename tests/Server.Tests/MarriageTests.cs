@@ -273,6 +273,16 @@ public sealed class MarriageTests
         Assert.Equal(Daughter, (int)spouse!["spouseId"]!);
     }
 
+    [Fact]
+    public async Task AdoptedChildrenBearNamesOfTheirOwn()
+    {
+        await using var town = await Town.Open();
+        var player = await town.Player();
+        Assert.Distinct((await player.Get("/api/avatars/adoptables/candidates"))!.Select(static child => (string)child["name"]!));
+        await FillHouse(player);
+        Assert.Distinct((await player.Post("/api/user/modernize"))!["avatars"]!.Select(static person => (string)person["name"]!));
+    }
+
     private static async Task FillHouse(Client player)
     {
         var status = 0;

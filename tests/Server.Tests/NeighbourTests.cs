@@ -117,7 +117,11 @@ public class NeighbourTests
             await one.Delete("/api/slots/collect", [.. Enumerable.Range(1, 5).Select(number => ("slot_ids[]", (object)((tree * 100L) + number)))]);
         }
 
-        await other.Refused(400, "DELETE", "/api/neighbor/tree_alchemize_chop_down", ("user_id", hostId), ("tree_id", tree));
+        // Who has looked at a town is met there.
+        await other.Get("/api/neighbor/visit", ("user_id", hostId));
+        Assert.Contains((await one.Get("/api/user/visitor_bundle"))!["visitors"]!, visitor => (int)visitor["id"]! == guestId && visitor["avatar"]!.HasValues);
+
+        await other.Refused(409, "DELETE", "/api/neighbor/tree_alchemize_chop_down", ("user_id", hostId), ("tree_id", tree));
         await other.Post("/api/friend_requests", ("to_user_id", hostId), ("category", Game));
         var offer = (await one.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!.Single(row => row.ToString().Contains($"\"id\": {guestId},", StringComparison.Ordinal));
         await one.Post($"/api/friend_requests/{offer["id"]}/accept");
@@ -165,6 +169,7 @@ public class NeighbourTests
         await guest.Post("/api/friend_requests", ("to_user_id", 1), ("category", Game));
         var offer = (await host.Get("/api/friend_requests/received", ("page", 1)))!["entries"]!.Single(static row => row.ToString().Contains("\"id\": 2,", StringComparison.Ordinal));
         await host.Post($"/api/friend_requests/{offer["id"]}/accept");
+        Assert.True(await SeesChild());
         foreach (var charm in new[] { 1, 2 })
         {
             var of = $"results[{child["id"]}]";
@@ -176,6 +181,12 @@ public class NeighbourTests
         await host.Post("/api/nursery_praise_summaries/receive_reward", ("nursery_praise_summary_ids[]", summary["id"]!));
         await home.Load();
         Assert.Equal((int)child["ability"]!["charm"]! + 3, (int)home.Avatar((int)child["id"]!)["ability"]!["charm"]!);
+
+        // The host stays away, but the child goes home by itself.
+        town.Pass(TimeSpan.FromHours(5));
+        Assert.False(await SeesChild());
+
+        async Task<bool> SeesChild() => (bool)(await guest.Get("/api/friends/game_users", ("page", 1)))!["entries"]!.Single(static row => (int)row["user"]!["id"]! == 1)["user"]!["subStatus"]!["existChild"]!;
     }
 
     [Fact]

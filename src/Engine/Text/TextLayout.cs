@@ -32,7 +32,7 @@ public sealed class TextLayout
     /// <summary>A line that ends with its phrase must be at least this full, unless the next phrase fits whole on a line of its own.</summary>
     private const float FullEnough = 0.5f;
 
-    /// <summary>A last line of fewer letters looks lost below a long one.</summary>
+    /// <summary>A last line of fewer letters looks lost below a long one. Marks don't count.</summary>
     private const int FewestLast = 3, LongLine = 8;
 
     /// <summary>Paragraphs of more lines, or of more phrases, are read as running text: they fill their lines.</summary>
@@ -141,7 +141,7 @@ public sealed class TextLayout
             start = next;
             if (end == letterCount || letters[end].Character == '\n')
             {
-                if (hasPhrases && LineCount - paragraph is > 1 and <= MostEvenLines)
+                if (LineCount - paragraph is > 1 and <= MostEvenLines)
                 {
                     Even(paragraph, end, limit);
                 }
@@ -152,7 +152,7 @@ public sealed class TextLayout
 
     /// <summary>
     /// Shares a short paragraph's phrases out anew among as many lines, so that they become about equally long and, if possible,
-    /// end with a sentence. Does nothing where a phrase had to be broken.
+    /// end with a sentence. Chinese has no spaces: its phrases end with their marks. Does nothing where a phrase has to be broken.
     /// </summary>
     private void Even(int firstLine, int end, float limit)
     {
@@ -160,7 +160,6 @@ public sealed class TextLayout
         Span<float> from = stackalloc float[MostPhrases + 1], until = stackalloc float[MostPhrases + 1];
         var count = 0;
         float width = 0, solid = 0;
-        var line = firstLine + 1;
         phrases[0] = lines[firstLine].Start;
         for (var i = phrases[0]; i < end; i++)
         {
@@ -171,14 +170,6 @@ public sealed class TextLayout
                     return;
                 }
                 (phrases[count], from[count], until[count]) = (i, width, solid);
-            }
-            if (line < LineCount && lines[line].Start == i)
-            {
-                if (phrases[count] != i)
-                {
-                    return;
-                }
-                line++;
             }
             width += Width(letters[i]);
             solid = LineRules.IsSpace(letters[i].Character) ? solid : width;
@@ -303,16 +294,16 @@ public sealed class TextLayout
     /// <summary>Breaks earlier where only one or two letters would be left for the last line: after a mark, or else so that a word is left.</summary>
     private int FillLastLine(int start, int next, int mark)
     {
-        var end = next;
-        while (end >= 0 && end < letterCount && letters[end].Character != '\n' && end - next < FewestLast)
+        var left = 0;
+        for (var i = next; i >= 0 && i < letterCount && letters[i].Character != '\n' && left < FewestLast; i++)
         {
-            end++;
+            left += Rune.IsPunctuation(new Rune(letters[i].Character)) ? 0 : 1;
         }
-        if (end - next is 0 or >= FewestLast || next - start < LongLine)
+        if (left is 0 or >= FewestLast || next - start < LongLine)
         {
             return next;
         }
-        var earlier = mark > start ? mark : end - FewestLast;
+        var earlier = mark > start ? mark : next - FewestLast + left;
         return LineRules.CanBreakBetween(letters[earlier - 1].Character, letters[earlier].Character) ? earlier : next;
     }
 

@@ -51,7 +51,7 @@ public class SuspendTimeChecker : Component
             return;
         }
 
-        // In both cases nobody retires between the player's return and the load.
+        // In both cases no avatar retires between the player's return and the load.
         if (FrameClock.Time - lastTouchAt > quietSeconds && IsNewDay())
         {
             isDayTold = true;

@@ -6,6 +6,9 @@ internal static class BalloonHelps
     private const int MostCallers = 6;
     private const int CallsOfEachKind = 2;
 
+    /// <summary>So many players are looked at for a call for help, because each look costs time.</summary>
+    private const int AskedPlayers = 30;
+
     /// <summary>A computer-run household's balloon stands so long; then there is another.</summary>
     private static readonly TimeSpan Stay = TimeSpan.FromHours(4);
 
@@ -88,9 +91,18 @@ internal static class BalloonHelps
     private static object[] Shuffle(Call call)
     {
         var (book, type) = (Balloons.Running(call), TypeOf(call));
-        var callers = (type == HelpType.FriendHelp ? FriendIds(call) : call.World.Neighbours.Near(call.Home.User.Status.level, MostCallers, call.Dice, call.Now).Select(near => near.Id)).ToArray();
+        var callers = (type == HelpType.FriendHelp ? FriendIds(call)
+            : Strangers(call, book).Concat(call.World.Neighbours.Near(call.Home.User.Status.level, MostCallers, call.Dice, call.Now).Select(near => near.Id)).Take(MostCallers)).ToArray();
         call.Dice.Shuffle(callers);
         book.Callers[type] = [.. callers.Take(MostCallers)];
         return Calls(call, book, type);
+    }
+
+    /// <summary>Ids of players whose balloons wait for help from anybody. Only those with points are found, because packing the first cargo earns some.</summary>
+    private static IEnumerable<int> Strangers(Call call, BalloonBook book)
+    {
+        var players = call.World.Scores.Of(call, Balloons.Name, book.Round, Balloons.PointsOf).Where(player => player.Value > 0 && player.Key != call.Home.Id).Select(static player => player.Key).ToArray();
+        call.Dice.Shuffle(players);
+        return players.Take(AskedPlayers).Where(id => BalloonOf(call, book, id) is { Shipping: false } balloon && balloon.Cargos.Exists(static cargo => cargo is { HelpType: HelpType.GlobalHelp, Packed: false }));
     }
 }

@@ -56,6 +56,9 @@ internal static class Balloons
     public static Balloon? Waiting(Call call) =>
         call.Home.Books.Balloon is { } book && call.World.Events.Running(Name, call.Now)?.Id == book.Round ? Running(call).Own : null;
 
+    /// <summary>What a household has earned in the round with that id; 0 without a part in it.</summary>
+    public static int PointsOf(Books books, int round) => books.Balloon is { } book && book.Round == round ? book.Points : 0;
+
     /// <summary>Makes a balloon of ten cargos that a player of that level can fill.</summary>
     public static Balloon Make(Call call, BalloonBook book, int userId, int level)
     {
@@ -96,7 +99,7 @@ internal static class Balloons
     }
 
     private static EventStandings Standings(Call call, BalloonBook book) =>
-        EventStandings.Of(call, Name, call.World.Events.Round(Name, book.Round), BestRival, book.Points);
+        EventStandings.Of(call, Name, call.World.Events.Round(Name, book.Round), BestRival, PointsOf);
 
     private static int ShippedToday(Call call, BalloonBook book) => book.Shippings.Count(at => call.World.Clock.DayOf(at) == call.World.Clock.DayOf(call.Now));
 

@@ -87,7 +87,7 @@ public sealed class Job
 
     public GameTime? EndAt { get; set; }
 
-    /// <summary>Whom a computer-run owner has sent.</summary>
+    /// <summary>On another household's job: the avatar that its owner has sent.</summary>
     public int? WorkerId { get; set; }
 
     /// <summary>Whom the household has sent on whose train it is.</summary>
@@ -96,7 +96,7 @@ public sealed class Job
     /// <summary>How well the rider suited the job when seated, from 1 to 100.</summary>
     public int Fit { get; set; }
 
-    /// <summary>Neighbours who help, or will, in the order of their coming.</summary>
+    /// <summary>Avatars of other households that help, or will, in the order of their coming.</summary>
     public List<Helper> Helpers { get; set; } = [];
 }
 

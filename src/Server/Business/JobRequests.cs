@@ -25,7 +25,7 @@ internal static class JobRequests
         routes.Patch(path + "/{id:int}/finish", call => Finish(Railway.Of(call)));
     }
 
-    /// <summary>Takes the rider off a job. A neighbour's job leaves the train with its helper.</summary>
+    /// <summary>Takes the rider off a job. Another household's job leaves the train with its helper.</summary>
     public static void TakeOff(Railway railway, Job job)
     {
         job.RiderId = null;
@@ -43,34 +43,39 @@ internal static class JobRequests
     private static object FreeVeterans(Call call) =>
         TrainAnswers.Veterans(call).FindAll(veteran => !Railway.Of(call).Train.Jobs.Exists(job => job.RiderId == veteran.Id));
 
-    /// <summary>One job of each of a few households, friends first. They stay the same until the player asks for others.</summary>
+    /// <summary>
+    /// One job of each of a few households, friends first, and players before computer-run ones. They stay the same until the player asks for
+    /// others.
+    /// </summary>
     private static object Assistables(Railway railway)
     {
         var (call, book, train) = (railway.Call, railway.Book, railway.AtThePlatform());
         book.Shuffles += call.Form.Flag("refresh") ? 1 : 0;
         var order = new Chance(book.Shuffles + (book.Departures * 1000L));
-        var people = Enumerable.Range(Neighbourhood.FirstId, Neighbourhood.Count).OrderBy(id => order.Next(id, int.MaxValue)).ToLookup(id => Friends.AreFriends(call, id));
+        var people = Friends.Players(call).Select(static home => home.Id).Concat(Enumerable.Range(Neighbourhood.FirstId, Neighbourhood.Count))
+            .OrderBy(Neighbourhood.IsNeighbour).ThenBy(id => order.Next(id, int.MaxValue)).ToLookup(id => Friends.AreFriends(call, id));
         return Open(people[true]).Take(FriendsOffered).Concat(Open(people[false])).Take(Offered).Select(job => railway.Describe(job, 1, call.Home)).ToList();
 
         IEnumerable<Job> Open(IEnumerable<int> households) => households
-            .Select(id => NeighbourTrains.Of(railway, id).Jobs.Find(job => railway.NeedsHelp(job, call.Now + TimeToChoose) && !train.Jobs.Exists(taken => taken.Id == job.Id)))
+            .Select(id => (Neighbourhood.IsNeighbour(id) ? NeighbourTrains.Of(railway, id).Jobs : PlayerTrains.OpenTo(railway, id)).Find(job => railway.NeedsHelp(job, call.Now + TimeToChoose) && !train.Jobs.Exists(taken => taken.Id == job.Id)))
             .OfType<Job>();
     }
 
     private static object Members(Railway railway)
     {
         var id = railway.Call.Id();
-        var job = (railway.TakesPart ? railway.Train.Jobs.Find(job => job.Id == id) : null) ?? NeighbourTrains.Find(railway, id) ?? throw railway.Conflict("JobDone");
+        var job = (railway.TakesPart ? railway.Train.Jobs.Find(job => job.Id == id) : null) ?? NeighbourTrains.Find(railway, id) ?? PlayerTrains.Find(railway, id)
+            ?? throw railway.Conflict("JobDone");
         return railway.Members(job).ToList();
     }
 
-    /// <summary>Puts the chosen avatar on the job, in the place of a former rider. A neighbour's job takes a free place.</summary>
+    /// <summary>Puts the chosen avatar on the job, in the place of a former rider. Another household's job takes a free place.</summary>
     private static object Seat(Railway railway, Func<Railway, Job, Avatar> choose)
     {
         var (call, train) = (railway.Call, railway.AtThePlatform());
         if (train.Jobs.Find(job => job.Id == call.Id()) is not { } job)
         {
-            job = NeighbourTrains.Find(railway, call.Id()) is { } open && railway.NeedsHelp(open, call.Now) ? open : throw railway.Conflict("JobDone");
+            job = (NeighbourTrains.Find(railway, call.Id()) ?? PlayerTrains.FindOpen(railway, call.Id())) is { } open && railway.NeedsHelp(open, call.Now) ? open : throw railway.Conflict("JobDone");
             train.Jobs.Add(job);
         }
 

@@ -3,8 +3,10 @@ namespace Marrowby.Server;
 /// <summary>The trains of computer-run households. Each leaves twice a day at hours of its own; nothing of them is kept.</summary>
 internal static class NeighbourTrains
 {
-    /// <summary>The id of a job names its household, its journey and its place. Ids of players' own jobs stay far below.</summary>
-    private const int IdsOfAHousehold = 100_000, JourneysTold = IdsOfAHousehold / BusinessRules.Seats;
+    /// <summary>The id of a job names its household, and for neighbours its journey and its place.</summary>
+    public const int IdsOfAHousehold = 100_000;
+
+    private const int JourneysTold = IdsOfAHousehold / BusinessRules.Seats;
 
     private const int Hour = 3600, BetweenJourneys = 12 * Hour, ShortestJob = 3 * Hour, LongestJob = 11 * Hour;
 

@@ -34,9 +34,9 @@ internal sealed class Railway
 
     public bool IsFever => Book.Fever.state != BusinessFeverState.Nothing && Book.Fever.endAt > Call.Now;
 
-    public EventStandings PointStandings => EventStandings.Of(Call, "business", Round, BestPoints, Book.Points);
+    public EventStandings PointStandings => EventStandings.Of(Call, "business", Round, BestPoints, static (books, round) => books.Business is { } book && book.RoundId == round ? book.Points : 0);
 
-    public EventStandings AssistStandings => EventStandings.Of(Call, "assistance", Round, BestAssistPoints, Book.AssistPoints);
+    public EventStandings AssistStandings => EventStandings.Of(Call, "assistance", Round, BestAssistPoints, static (books, round) => books.Business is { } book && book.RoundId == round ? book.AssistPoints : 0);
 
     /// <summary>A client that still shows a round that is long over is answered from that round.</summary>
     public static Railway Of(Call call)

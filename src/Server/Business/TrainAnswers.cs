@@ -61,22 +61,22 @@ internal static class TrainAnswers
             assignedAvatar = isRidersOwn ? rider : WorkerOf(call, job),
             star = job.Star,
             assistMemberCount = HelperCount(job),
-            assignedAssistAvatar = isRidersOwn ? null : rider,
+            assignedAssistAvatar = isRidersOwn ? railway.HelperOn(job) : rider,
         };
     }
 
-    /// <summary>The owner's worker, the neighbours who have come, and the asking household's helper.</summary>
+    /// <summary>The owner's worker, the helpers who have come, and the asking household's helper.</summary>
     public static IEnumerable<object> Members(this Railway railway, Job job)
     {
         var call = railway.Call;
-        var isNeighbours = Neighbourhood.IsNeighbour(job.OwnerId);
-        yield return Member(0, job.OwnerId, isNeighbours ? WorkerOf(call, job) : RiderOf(job, call.Home), 0);
+        var isOwn = job.OwnerId == call.Home.Id;
+        yield return Member(0, job.OwnerId, isOwn ? RiderOf(job, call.Home) : WorkerOf(call, job), 0);
         foreach (var helper in job.Helpers.Where(static helper => helper.ComesAt is null))
         {
-            yield return Member(-helper.UserId, helper.UserId, call.World.Neighbours.Person(helper.AvatarId, call.Now), helper.Fit);
+            yield return Member(-helper.UserId, helper.UserId, PersonOf(call, helper.UserId, helper.AvatarId), helper.Fit);
         }
 
-        if (isNeighbours && job.RiderId is not null)
+        if (!isOwn && job.RiderId is not null)
         {
             yield return Member(job.Id, call.Home.Id, RiderOf(job, call.Home), job.Fit);
         }
@@ -116,5 +116,21 @@ internal static class TrainAnswers
     public static Avatar? RiderOf(Job job, Household home) =>
         job.RiderId is { } id ? home.Avatars.Find(id) ?? (home.Relatives.Find(id) is { Retired: true } veteran ? veteran : null) : null;
 
-    private static Avatar? WorkerOf(Call call, Job job) => job.WorkerId is { } id ? call.World.Neighbours.Person(id, call.Now) : null;
+    /// <summary>Whom the player has sent to help with another player's job, or has seated in the train for it; null without such a helper.</summary>
+    private static Avatar? HelperOn(this Railway railway, Job job)
+    {
+        var home = railway.Call.Home;
+        if (job.OwnerId == home.Id)
+        {
+            return null;
+        }
+
+        var seated = railway.TakesPart ? railway.Train.Jobs.Find(copy => copy.Id == job.Id)?.RiderId : null;
+        return (seated ?? job.Helpers.Find(helper => helper.UserId == home.Id)?.AvatarId) is { } id ? home.FindMember(id) : null;
+    }
+
+    private static Avatar? WorkerOf(Call call, Job job) => job.WorkerId is { } id ? PersonOf(call, job.OwnerId, id) : null;
+
+    private static Avatar? PersonOf(Call call, int userId, int avatarId) =>
+        Neighbourhood.IsNeighbour(userId) ? call.World.Neighbours.Person(avatarId, call.Now) : call.World.Find(userId)?.FindMember(avatarId);
 }

@@ -37,7 +37,12 @@ internal static class TrainRequests
         var (call, jobs) = (railway.Call, railway.Train.Jobs = []);
         while (jobs.Count < Math.Clamp(TrainAnswers.Workers(call).Count / WorkersForAJob, 1, MostOwnJobs))
         {
-            var job = new Job { Id = call.Home.NewId("job"), OwnerId = call.Home.Id, EnableAt = call.Now - Tolerance.Early };
+            var job = new Job
+            {
+                Id = (call.Home.Id * NeighbourTrains.IdsOfAHousehold) + (call.Home.NewId("job") % NeighbourTrains.IdsOfAHousehold),
+                OwnerId = call.Home.Id,
+                EnableAt = call.Now - Tolerance.Early,
+            };
             Draw(railway, job);
             jobs.Add(job);
         }
@@ -126,6 +131,7 @@ internal static class TrainRequests
         {
             job.EndAt = Railway.Helped(job.EndAt!.Value, departAt, job.Fit);
             railway.Book.Helped[job.OwnerId] = railway.Book.Helped.GetValueOrDefault(job.OwnerId) + 1;
+            PlayerTrains.Help(railway, job);
             return;
         }
 

@@ -17,6 +17,7 @@ public sealed class MasterData
     private readonly Dictionary<int, MstCostume> costumes;
     private readonly Dictionary<int, MstFacilityConstruction> constructions;
     private readonly ILookup<int, MstItemRecipe> recipesOfFacility;
+    private readonly Dictionary<int, int> levelsOfItems;
 
     public MasterData(Mst mst)
     {
@@ -28,6 +29,7 @@ public sealed class MasterData
         costumes = mst.costumes.ToDictionary(row => row.id);
         constructions = mst.facilityConstructions.ToDictionary(row => row.mstFacilityId);
         recipesOfFacility = mst.itemRecipes.Where(row => row.mstFacilityId != null).ToLookup(row => row.mstFacilityId!.Value);
+        levelsOfItems = mst.itemRecipes.Where(row => row.productType == "Mst::Item").DistinctBy(row => row.productId).ToDictionary(row => row.productId, row => row.requiredLevel);
     }
 
     public Mst Mst { get; }
@@ -43,6 +45,9 @@ public sealed class MasterData
     public MstProduct Product(int id) => Get(products, id, "product");
 
     public MstCostume Costume(int id) => Get(costumes, id, "costume");
+
+    /// <summary>The level from which players may buy the item at stalls: that of its first recipe, or 0 if nobody makes it.</summary>
+    public int LevelOf(int mstItemId) => levelsOfItems.GetValueOrDefault(mstItemId);
 
     /// <summary>The work that a building takes; none for what stands at once.</summary>
     public MstFacilityConstruction? Construction(int mstFacilityId) =>

@@ -1,8 +1,8 @@
 namespace Marrowby.Server;
 
 /// <summary>
-/// The ranking of one round of an event: the player among the computer-run households. Their points are a function of time, as
-/// all about them is, so nothing is kept, and a place that was told at the end stays what it was.
+/// The ranking of one round of an event: the players among the computer-run households, whose points are a function of time, as
+/// all about them is.
 /// </summary>
 internal sealed class EventStandings
 {
@@ -28,9 +28,11 @@ internal sealed class EventStandings
     /// <summary>The player's place; 0 while the player takes no part.</summary>
     public int Place => rows.Find(row => row.UserId == call.Home.Id)?.Place ?? 0;
 
-    /// <summary>The player with the points among the <see cref="Rivals"/>. Households without points aren't listed.</summary>
-    public static EventStandings Of(Call call, string ranking, EventRound round, int best, int ownPoints) =>
-        new(call, Rivals(call, ranking, round, best).Append((UserId: call.Home.Id, Score: ownPoints)).Where(entry => entry.Score > 0));
+    /// <summary>All players with their points among the <see cref="Rivals"/>. Households without points aren't listed.</summary>
+    /// <param name="pointsOf">What a player has in the round with that id; 0 without a part in it.</param>
+    public static EventStandings Of(Call call, string ranking, EventRound round, int best, Func<Books, int, int> pointsOf) =>
+        new(call, Rivals(call, ranking, round, best).Concat(call.World.Scores.Of(call, ranking, round.Id, pointsOf).Select(static player => (UserId: player.Key, Score: player.Value)))
+            .Where(entry => entry.Score > 0));
 
     /// <summary>
     /// The neighbours' points by now. They are counted on the hour, and rise until the round ends, when the keenest has about

@@ -31,6 +31,9 @@ internal static class HarborRequests
         routes.Post("/api/harbor/trade_by_crystal", call => Trade(call, call.TakeOrBuy));
     }
 
+    /// <summary>Whether the ship comes to the player's harbour: only a family with a tailor needs patterns.</summary>
+    public static bool HasShip(Call call) => call.Home.Facilities.Any(facility => facility.Activated && call.Master.CategoryOf(facility) is FacilityCategory.Workshop);
+
     /// <summary>Whether the ship brings the costume's pattern on ordinary days. Campaigns, universities and far cities have their own.</summary>
     public static bool Brings(Call call, in MstCostume costume) => call.Master.Item(costume.costumePatternId).type == "Mst::CostumePattern";
 

@@ -35,8 +35,10 @@ internal static class Trees
     }
 
     /// <summary>Tells who was there first. The client reads the message as a record of its own.</summary>
-    public static Refusal FelledBy(Call call, string? nickname) => Refusal.Conflict(System.Text.Encoding.UTF8.GetString(
-        Json.Write(new ChopDownConflict { message = call.World.Content.Texts["Server.TreeFelled"], nickname = nickname ?? "" })));
+    public static Refusal FelledBy(Call call, string? nickname) => Conflict(call, "Server.TreeFelled", nickname ?? "");
+
+    public static Refusal Conflict(Call call, string textKey, string nickname = "") => Refusal.Conflict(System.Text.Encoding.UTF8.GetString(
+        Json.Write(new ChopDownConflict { message = call.World.Content.Texts[textKey], nickname = nickname })));
 
     /// <summary>What the tree will leave when it is felled.</summary>
     public static int DrawDrop(Call call)

@@ -91,6 +91,17 @@ internal static class Workers
             facility.Builders.FindAll(builder => builder.AvatarId == avatarId).ForEach(static builder => builder.AvatarId = Butler);
             facility.Explorers.FindAll(explorer => explorer.AvatarId == avatarId).ForEach(static explorer => explorer.AvatarId = Butler);
         }
+
+        foreach (var cart in call.Home.Carts.Where(cart => cart.AvatarId == avatarId))
+        {
+            cart.AvatarId = Butler;
+        }
+
+        call.Home.Books.Business?.Train.Jobs.FindAll(job => job.RiderId == avatarId).ForEach(static job => job.RiderId = Butler);
+        if (call.Home.Ships.Find(0)?.Repair is { } repair)
+        {
+            repair.repairAvatars = repair.repairAvatars.ConvertAll(worker => worker.avatarId == avatarId ? worker with { avatarId = Butler } : worker);
+        }
     }
 
     public static void Learn(this Call call, int? avatarId, SkillEnums.Type skill, int points)

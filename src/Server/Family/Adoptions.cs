@@ -22,7 +22,14 @@ internal static class Adoptions
     private static List<Avatar> Offer(Call call, int youngest)
     {
         var rank = call.Master.RankOf(call.Home.User).level;
-        var children = Enumerable.Range(0, Offered).Select(_ => call.World.Neighbours.Stranger(call.Dice.Next(), youngest, Oldest, call.Now, rank)).ToList();
+        var children = new List<Avatar>();
+        while (children.Count < Offered)
+        {
+            var child = call.World.Neighbours.Stranger(call.Dice.Next(), youngest, Oldest, call.Now, rank);
+            child.Name = Births.NewName(call, child.Gender, children);
+            children.Add(child);
+        }
+
         return call.Home.Books.Orphans = children;
     }
 

@@ -115,11 +115,11 @@ internal static class Births
     private static int Room(Call call) =>
         Adoptions.Beds(call) + call.Home.Facilities.Where(facility => call.Master.CategoryOf(facility) is Model.FacilityCategory.Nursery).Sum(static facility => facility.Capacity ?? 0);
 
-    /// <summary>A name that no member of the household has, as long as there is one.</summary>
-    private static string NewName(Call call, AvatarModelEnums.Gender gender)
+    /// <summary>A name that neither a member of the household nor one of the others has, as long as there is one.</summary>
+    public static string NewName(Call call, AvatarModelEnums.Gender gender, params IEnumerable<Avatar> others)
     {
         var names = call.World.Content.Texts.Numbered($"Avatar.Name.{gender}.");
-        var fresh = names.Except(call.Home.Avatars.Select(avatar => avatar.Name)).ToList();
+        var fresh = names.Except(call.Home.Avatars.Concat(others).Select(static avatar => avatar.Name)).ToList();
         return (fresh.Count > 0 ? fresh : names)[call.Dice.Next(fresh.Count > 0 ? fresh.Count : names.Count)];
     }
 }

@@ -109,9 +109,11 @@ internal static class GiftedChildren
 
     private static GiftedBook Entered(Call call) => Current(call) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.Event.Over"]);
 
-    /// <summary>The ranking. A household with a child is listed, with points or without.</summary>
+    /// <summary>The ranking. It lists the asking player also without points, and others only with some.</summary>
     private static EventStandings Standings(Call call, GiftedBook book) =>
-        new(call, EventStandings.Rivals(call, Name, RoundOf(call, book), BestRival).Where(rival => rival.Score > 0).Append((call.Home.Id, book.Points)));
+        new(call, EventStandings.Rivals(call, Name, RoundOf(call, book), BestRival)
+            .Concat(call.World.Scores.Of(call, Name, book.Round, static (books, round) => books.Gifted is { } other && other.Round == round ? other.Points : 0).Select(static player => (UserId: player.Key, Score: player.Value)))
+            .Where(entry => entry.Score > 0 || entry.UserId == call.Home.Id));
 
     private static bool HasParcelOfToday(Call call, GiftedBook book) => book.DailyAt is { } last && call.World.Clock.DayOf(last) == call.World.Clock.DayOf(call.Now);
 
@@ -146,7 +148,7 @@ internal static class GiftedChildren
         var child = call.World.Neighbours.Stranger(call.Dice.Next(), 0, 1, call.Now, call.Master.RankOf(call.Home.User).level, gender);
         var clothes = Array.Find(call.Master.Mst.costumes, row => row.gender == gender && row.rarity == 0);
         (child.HashCode, child.Relationship, child.Origin, child.Birthday) = (null, null, AvatarOrigin.Gifted, call.Now.AddMinutes(-1));
-        (child.Id, child.Clarified) = (call.Home.NewId("avatar"), true);
+        (child.Id, child.Name, child.Clarified) = (call.Home.NewId("avatar"), Births.NewName(call, gender), true);
         child.Costume = new WornCostume { MstCostumeId = clothes.id, MstCostumeColorId = clothes.colors[0] };
         child.Ability = new Ability { Vitality = Talented(), Intelligence = Talented(), Charm = Talented(), Personality = 10 + call.Dice.Next(30) };
         call.Home.Avatars.Add(Settlers.MoveIn(child, call.Home.Id));

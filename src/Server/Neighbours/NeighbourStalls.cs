@@ -21,12 +21,16 @@ internal static class NeighbourStalls
     public static int Capacity(Call call, Neighbour owner) => FirstBaskets + call.Master.Mst.facilityExpansions.Count(
         row => row.requiredLevel <= owner.Level && call.Master.Facility(row.mstFacilityId).category == FacilityCategory.Kiosk);
 
-    /// <summary>Things that the neighbour can make, never under the usual price. Nothing is kept of them but what the player has bought.</summary>
+    /// <summary>
+    /// Things that the neighbour can make, never under the usual price. Every second basket holds something that the player's level
+    /// allows to buy, because most friends of a newcomer are far ahead. Nothing is kept of them but what the player has bought.
+    /// </summary>
     public static List<Basket> BasketsOf(Call call, Neighbour owner)
     {
         var known = call.Master.Mst.itemRecipes.Where(row => row.productType == "Mst::Item" && row.mstFacilityId != null && row.requiredLevel <= owner.Level)
             .Select(row => row.productId).ToHashSet();
         var goods = Array.FindAll(call.Master.Mst.products, row => row is { productType: "Mst::Item", kioskSellStyle: KioskSellStyle.Sellable } && known.Contains(row.productId));
+        var modest = Array.FindAll(goods, row => call.Master.LevelOf(row.productId) <= call.Home.User.Status.level);
         var baskets = new List<Basket>();
         foreach (var number in Enumerable.Range(0, Capacity(call, owner)))
         {
@@ -39,7 +43,8 @@ internal static class NeighbourStalls
                 continue;
             }
 
-            var (product, amount) = (goods[chance.Next(1, goods.Length)], 2 + chance.Next(2, KioskRules.MostPieces - 1));
+            var choice = number % 2 == 0 ? modest : goods;
+            var (product, amount) = (choice[chance.Next(1, choice.Length)], 2 + chance.Next(2, KioskRules.MostPieces - 1));
             var isBought = call.Home.Stall.Bought.TryGetValue(id, out var until) && until > call.Now;
             baskets.Add(new Basket
             {

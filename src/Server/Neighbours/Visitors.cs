@@ -12,6 +12,9 @@ internal static class Visitors
     private const int FewThings = 3;
     private const int MostThings = 5;
 
+    /// <summary>How long a player who has looked at the town strolls there.</summary>
+    private static readonly TimeSpan Stroll = TimeSpan.FromDays(1);
+
     /// <summary>A shopper comes by every ten minutes.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromMinutes(10);
 
@@ -31,6 +34,16 @@ internal static class Visitors
             praiseExist = Praises.Waits(call),
             popularity = Friends.Popularity(call),
         });
+    }
+
+    /// <summary>The player looks at another player's town, and will be met there.</summary>
+    public static void Note(Call call, Household other)
+    {
+        if (other != call.Home)
+        {
+            other.Books.VisitedBy = other.Books.VisitedBy.Where(visit => visit.Value + Stroll > call.Now).ToDictionary();
+            other.Books.VisitedBy[call.Home.Id] = call.Now;
+        }
     }
 
     private static object Profile(Call call)
@@ -59,16 +72,33 @@ internal static class Visitors
 
         var wishes = Wishes(call);
 
-        // Nobody comes twice at once.
+        // Nobody comes twice at once. Players come before neighbours, who are there every day.
         var people = call.World.Neighbours.Near(call.Home.User.Status.level, Strollers + Buyers, call.Dice, call.Now)
-            .Where(neighbour => !wishes.Exists(wish => wish.UserId == neighbour.Id)).Take(Strollers);
+            .Where(neighbour => !wishes.Exists(wish => wish.UserId == neighbour.Id)).Select(neighbour => Guest(neighbour, null));
         return new
         {
-            visitors = people.Select(neighbour => Guest(neighbour, null)),
+            visitors = Players(call).Concat(people).Take(Strollers),
             shoppers = wishes.Select(wish => Guest(call.World.Neighbours.At(wish.UserId, call.Now), wish.Request)),
             choppers = call.Home.Books.Choppers,
         };
     }
+
+    /// <summary>Heads of other players' families who have looked at the town, the latest first. One who stands at the roadside of a parade here isn't met twice.</summary>
+    private static IEnumerable<object> Players(Call call) =>
+        from visit in call.Home.Books.VisitedBy
+        where visit.Value + Stroll > call.Now
+        orderby visit.Value.Ticks descending
+        let home = call.World.Find(visit.Key)
+        let head = home?.Avatars.FirstOrDefault(static avatar => avatar.IsHead)
+        where head is not null && call.Home.Books.Parades?.Parade?.members.Exists(guest => guest.avatarId == head.Id) != true
+        select new
+        {
+            id = home.Id,
+            nickname = home.User.Nickname,
+            generationNumber = Math.Max(1, head.HeadGeneration),
+            mstRankId = home.User.Status.mstRankId,
+            avatar = head,
+        };
 
     private static object Guest(Neighbour neighbour, VisitingShopperRequest? cart) => new
     {

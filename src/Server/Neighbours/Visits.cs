@@ -41,7 +41,14 @@ internal static class Visits
             call.Achieve(MstAchievementEnums.Categories.VisitNeighbor);
         }
 
-        return Neighbourhood.IsNeighbour(id) ? Show(call, call.World.Neighbours.At(id, call.Now)) : Show(call, call.World.Household(id));
+        if (Neighbourhood.IsNeighbour(id))
+        {
+            return Show(call, call.World.Neighbours.At(id, call.Now));
+        }
+
+        var other = call.World.Household(id);
+        Visitors.Note(call, other);
+        return Show(call, other);
     }
 
     private static object Show(Call call, Neighbour owner)
@@ -140,7 +147,8 @@ internal static class Visits
         var (id, treeId) = (call.Form.Int("user_id"), call.Form.Int("tree_id"));
         if (!Friends.AreFriends(call, id))
         {
-            throw new Refusal($"household {id} is no friend");
+            // The other player may have ended the friendship during the visit.
+            throw Trees.Conflict(call, "Server.TieGone");
         }
 
         var drop = Neighbourhood.IsNeighbour(id) ? FellAtNeighbour(call, id, treeId) : FellAtPlayer(call, call.World.Household(id), treeId);

@@ -30,7 +30,16 @@ internal static class News
     private static IEnumerable<Notice> Current(Call call) => call.World.Content.News.Where(notice => notice.Event is null || RoundOf(call, notice) is not null);
 
     private static EventRound? RoundOf(Call call, Notice notice) =>
-        notice.Event is { } name && call.World.Events.Running(name, call.Now) is { } round && (name != GiftedChildren.Name || GiftedChildren.IsNews(call, round)) ? round : null;
+        notice.Event is { } name && call.World.Events.Running(name, call.Now) is { } round && Concerns(call, name, round) ? round : null;
+
+    /// <summary>Whether the event comes to this player's town. The notice waits until it does, because a player would look for it in vain.</summary>
+    private static bool Concerns(Call call, string name, EventRound round) => name switch
+    {
+        GiftedChildren.Name => GiftedChildren.IsNews(call, round),
+        ParadeEvent.Name => Parades.IsInvited(call),
+        HarborRequests.Campaign => HarborRequests.HasShip(call),
+        _ => true,
+    };
 }
 
 /// <summary>A notice as the content has it.</summary>

@@ -13,7 +13,12 @@ internal sealed class OrderBoard(Call call)
     public const int LastBought = 11;
 
     private static readonly TimeSpan KingStays = TimeSpan.FromHours(OrderRules.KingStaysHours);
-    private static readonly TimeSpan KingRests = TimeSpan.FromHours(2);
+
+    /// <summary>
+    /// Stay and rest together must not divide a day, because a player who comes at one hour each evening would always find the king
+    /// away.
+    /// </summary>
+    private static readonly TimeSpan KingRests = TimeSpan.FromMinutes(90);
     private static readonly TimeSpan AfterThrowingAway = TimeSpan.FromMinutes(15);
 
     private readonly Household home = call.Home;

@@ -54,7 +54,7 @@ internal static class NobleDemands
     /// <summary>While they have been asked, one friend after the other brings a piece.</summary>
     public static void Settle(Call call, ParadeBook book)
     {
-        if (book.Parade is not { finished: false, currentNoble: { demand: { helpRequested: true } demand } noble } parade)
+        if (book.Parade is not { finished: false, currentNoble.demand: { helpRequested: true } demand } parade)
         {
             return;
         }
@@ -62,11 +62,19 @@ internal static class NobleDemands
         var friends = FriendParades.FriendsOf(call);
         for (; friends.Count > 0 && demand.helpRequested && book.NextHelpAt <= call.Now && book.NextHelpAt < parade.endAt; book.NextHelpAt += HelpInterval)
         {
-            book.Deliveries.Add(new(call.Home.NewId("parade delivery"), friends[call.Dice.Next(friends.Count)], 1));
-            noble.friendDeliveries = [.. book.Deliveries.Select(delivery => new ParadeNobleDelivery { id = delivery.Id })];
-            demand.helpRequested = ++demand.deliveredAmount < demand.requiredAmount;
-            parade.lastChangedAt = call.Now;
+            Bring(call, book, friends[call.Dice.Next(friends.Count)], 1);
         }
+    }
+
+    /// <summary>A friend has brought some of what the present noble wishes for.</summary>
+    public static void Bring(Call call, ParadeBook book, int friendId, int amount)
+    {
+        var (parade, noble) = (book.Parade!, book.Parade!.currentNoble);
+        book.Deliveries.Add(new(call.Home.NewId("parade delivery"), friendId, amount));
+        noble.friendDeliveries = [.. book.Deliveries.Select(static delivery => new ParadeNobleDelivery { id = delivery.Id })];
+        noble.demand.deliveredAmount += amount;
+        noble.demand.helpRequested = Missing(noble.demand) > 0;
+        parade.lastChangedAt = call.Now;
     }
 
     private static ParadeNobleDemand? Costume(Call call, ParadeNoble noble)
@@ -120,7 +128,7 @@ internal static class NobleDemands
     private static object? AskFriends(Call call, bool isAsked)
     {
         var demand = Nobles.Wishing(call).demand;
-        if (isAsked && FriendParades.FriendsOf(call).Count == 0)
+        if (isAsked && !call.Home.Ties.Any(Friends.IsFriend))
         {
             throw Parades.Conflict(call, "Parade.NoFriends");
         }

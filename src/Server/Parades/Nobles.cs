@@ -167,7 +167,7 @@ internal static class Nobles
         var (cheers, isOver, isSentAway) = (call.Form.Int("cheer_point"), call.HasCome(end), call.Form.Flag("penalty"));
         var isContent = !isSentAway && (noble.demand == null || NobleDemands.Missing(noble.demand) == 0) && !IsAngry(call, noble);
 
-        // Who is cheered was seen off in time, even if the parade's time ran out meanwhile.
+        // A noble who is cheered was seen off in time, even if the parade's time ran out before the request came.
         var grade = isContent && (!isOver || cheers > 0) ? GradeOf(elapsed, cheers)
             : isOver ? (end >= Parades.Round(call).EndAt ? Grade.EventEnd : Grade.Timeup)
             : isSentAway ? Grade.RageQuit

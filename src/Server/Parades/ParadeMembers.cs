@@ -28,7 +28,8 @@ internal static class ParadeMembers
 
     /// <summary>None for the butler.</summary>
     public static Avatar? PersonOf(Call call, ParadeMember member) =>
-        member.avatarId is { } id ? call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id) ?? call.World.Neighbours.Person(id, call.Now) : null;
+        member.avatarId is not { } id ? null
+        : call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id) ?? call.World.Neighbours.Person(id, call.Now) ?? call.World.Find(id / Settlers.AvatarsPerHousehold)?.FindMember(id);
 
     /// <summary>What all of them bring with one cheer each.</summary>
     public static int CheerPoint(Call call, List<ParadeMember> members) => members.Sum(member => ParadeRules.CheerPoint(PersonOf(call, member)?.Ability.Charm ?? 0));

@@ -48,7 +48,12 @@ internal static class ParadeRankings
         });
     }
 
-    private static IEnumerable<ParadeSummary> Everybody(Call call, ParadeBook book) => Rivals(call, book.Round).Values.Append(book.Summary);
+    public static ParadeSummary SummaryOf(Call call, int userId) =>
+        Neighbourhood.IsNeighbour(userId) ? Rivals(call)[userId] : call.World.Household(userId).Books.Parades?.Summary ?? new ParadeSummary { userId = userId };
+
+    private static IEnumerable<ParadeSummary> Everybody(Call call, ParadeBook book) =>
+        Rivals(call, book.Round).Values.Concat(call.World.Scores.Of(call, ParadeEvent.Name, book.Round, static (books, round) => books.Parades is { } other && other.Round == round ? other.Summary : null)
+            .Values.OfType<ParadeSummary>());
 
     private static EventStandings ByPoints(Call call, ParadeBook book) =>
         new(call, Everybody(call, book).Where(one => one.totalPoint > 0).Select(one => (one.userId, one.totalPoint)));

@@ -50,6 +50,9 @@ internal static class Parades
 
     public static Parade Current(Call call) => Book(call).Parade ?? throw Changed(call);
 
+    /// <summary>The court passes by small towns.</summary>
+    public static bool IsInvited(Call call) => call.Home.User.Status.mstRankId >= ParadeEvent.Of(call).setting.requiredRank;
+
     /// <summary>The parade in which something can still be done.</summary>
     public static Parade Open(Call call) => OpenBook(call).Parade is { } parade && IsOn(call, parade) ? parade : throw Changed(call);
 
@@ -64,6 +67,7 @@ internal static class Parades
     public static void Finish(Call call, Parade parade)
     {
         parade.finished = true;
+        FriendParades.SendHome(call, call.Home.Books.Parades!);
         parade.members.Clear();
         parade.reEnableAt = (parade.endAt < call.Now ? parade.endAt.Value : call.Now) + Rest;
     }
@@ -101,7 +105,7 @@ internal static class Parades
     private static Parade Create(Call call)
     {
         var book = OpenBook(call);
-        if (call.Home.User.Status.mstRankId < ParadeEvent.Of(call).setting.requiredRank || (book.Parade is { } last && !(last.finished && call.HasCome(last.reEnableAt!.Value))))
+        if (!IsInvited(call) || (book.Parade is { } last && !(last.finished && call.HasCome(last.reEnableAt!.Value))))
         {
             throw Changed(call);
         }

@@ -15,7 +15,7 @@ internal static class Participations
     {
         const string path = "/api/parade_participations";
         routes.Get(path + "/participables", Participables);
-        routes.Get(path, call => call.Page(Parades.Book(call).Participations, participation => Summary(call, NeighbourParade.Of(call, participation.ParadeId), participation)));
+        routes.Get(path, call => call.Page(Parades.Book(call).Participations, participation => Summary(call, FriendParade.Of(call, participation.ParadeId), participation)));
         routes.Post(path, call => Assign(call, Begin(call)));
         routes.Post(path + "/create_with_ob", call => AssignOb(call, Begin(call)));
         routes.Patch(path + "/{id:int}/assign_members", call => Assign(call, Running(call)));
@@ -26,7 +26,7 @@ internal static class Participations
     public static ParadeParticipation Describe(Call call, ParadeBook.Participation participation) => new()
     {
         id = participation.Id,
-        paradeOwnerName = NeighbourParade.Of(call, participation.ParadeId).Owner.Nickname,
+        paradeOwnerName = FriendParade.Of(call, participation.ParadeId).Owner.Nickname,
         expiresAt = participation.EndAt,
         finished = call.HasCome(participation.EndAt),
         members = participation.Members,
@@ -38,11 +38,11 @@ internal static class Participations
         return call.Page(FriendParades.Held(call).Where(parade => !joined.Exists(one => one.ParadeId == parade.Id)), parade => Summary(call, parade, null));
     }
 
-    private static object Summary(Call call, NeighbourParade parade, ParadeBook.Participation? participation) => new
+    private static object Summary(Call call, FriendParade parade, ParadeBook.Participation? participation) => new
     {
         id = participation?.Id,
         paradeOwnerName = parade.Owner.Nickname,
-        expiresAt = parade.EndAt,
+        expiresAt = participation?.EndAt ?? parade.EndAt,
         finished = participation != null && call.HasCome(participation.EndAt),
         members = participation?.Members ?? [],
         parade = new
@@ -55,14 +55,14 @@ internal static class Participations
             endAt = parade.EndAt,
             finished = call.HasCome(parade.EndAt),
             isPrince2 = parade.IsPrince2,
-            summary = ParadeRankings.Rivals(call)[parade.Owner.Id],
+            summary = ParadeRankings.SummaryOf(call, parade.Owner.Id),
             user = parade.Owner.AsFriend(),
         },
     };
 
     private static ParadeBook.Participation Begin(Call call)
     {
-        var (book, parade) = (Parades.OpenBook(call), NeighbourParade.Joinable(call, call.Form.Int("parade_id")));
+        var (book, parade) = (Parades.OpenBook(call), FriendParade.Joinable(call, call.Form.Int("parade_id")));
         if (book.Participations.Exists(one => one.ParadeId == parade.Id))
         {
             throw Parades.Changed(call);
@@ -86,7 +86,7 @@ internal static class Participations
 
     private static ParadeParticipationAssignOb AssignOb(Call call, ParadeBook.Participation participation) => new()
     {
-        assignedAvatarId = ParadeMembers.AddOb(call, Parades.Book(call), participation.Members, Ordinality.Optional, NeighbourParade.Of(call, participation.ParadeId).Owner.Id),
+        assignedAvatarId = ParadeMembers.AddOb(call, Parades.Book(call), participation.Members, Ordinality.Optional, FriendParade.Of(call, participation.ParadeId).Owner.Id),
         participation = Seated(call, participation),
     };
 
@@ -96,14 +96,20 @@ internal static class Participations
     /// </summary>
     private static ParadeParticipation Seated(Call call, ParadeBook.Participation participation)
     {
-        var parade = NeighbourParade.Of(call, participation.ParadeId);
+        var parade = FriendParade.Of(call, participation.ParadeId);
         if (participation.Members.Count == 0)
         {
             participation.EndAt = call.Now;
             Parades.Book(call).Participations.Remove(participation);
         }
 
-        return parade.TakenSeats + participation.Members.Count <= parade.Seats ? Describe(call, participation) : throw Parades.Conflict(call, "Parade.Full");
+        if (parade.TakenSeats + participation.Members.Count > parade.Seats)
+        {
+            throw Parades.Conflict(call, "Parade.Full");
+        }
+
+        parade.Welcome(call, participation.Members);
+        return Describe(call, participation);
     }
 
     /// <summary>What those bring whom the player hasn't welcomed back when the round ends. They were there in time, so it counts for the places.</summary>

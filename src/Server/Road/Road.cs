@@ -191,7 +191,7 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
                 var answer = (Status: StatusCodes.Status200OK, Body: Array.Empty<byte>());
                 database.Transact(() =>
                 {
-                    var call = new Call(world, world.Household(home), form, request.RouteValues) { LastSeenAt = seen, RequestId = id };
+                    var call = new Call(world, world.Serve(home), form, request.RouteValues) { LastSeenAt = seen, RequestId = id };
                     if (isWrite)
                     {
                         Absence.Note(call);
@@ -199,6 +199,11 @@ internal sealed class Road(World world, Database database, Accounts accounts, Si
 
                     var result = handler(call);
                     answer = (call.Status, result == null ? [] : Json.Write(result));
+                    if (isWrite)
+                    {
+                        world.Scores.Follow(call.Home);
+                    }
+
                     world.Save();
                     if (id.Length > 0)
                     {

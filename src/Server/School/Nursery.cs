@@ -34,8 +34,18 @@ internal static class Nursery
             }
         }
 
-        call.Home.User.SubStatus.existTutor = call.Home.Tutor != null;
-        call.Home.User.SubStatus.existChild = call.Home.NurseryStudents.Count > 0;
+        Tell(call, call.Home);
+    }
+
+    /// <summary>
+    /// What friends read in their lists. They look at any time, also when the children's time ended while their player was away, so it is
+    /// told anew for each of them.
+    /// </summary>
+    public static UserSubStatus Tell(Call call, Household home)
+    {
+        var status = home.User.SubStatus;
+        (status.existTutor, status.existChild) = (home.Tutor != null, home.NurseryStudents.Any(student => home.Tutor != null || student.ReturnAt > call.Now));
+        return status;
     }
 
     /// <summary>Ends a stay. With a tutor in the house there is a report of it.</summary>
@@ -91,12 +101,9 @@ internal static class Nursery
     {
         var target = call.Form.Int("target_user_id");
         var isHome = target == call.Home.Id;
-        if (!isHome && !Friends.AreFriends(call, target))
-        {
-            throw new Refusal($"household {target} is no friend");
-        }
 
-        var visited = isHome || Neighbourhood.IsNeighbour(target) ? null : call.World.Household(target);
+        // The other player may have ended the friendship during the visit. What the visitor has earned remains.
+        var visited = isHome || Neighbourhood.IsNeighbour(target) || !Friends.AreFriends(call, target) ? null : call.World.Household(target);
         foreach (var (index, result) in call.Form.Keyed("results"))
         {
             var avatarId = int.TryParse(index, out var id) ? id : 0;

@@ -125,7 +125,7 @@ internal static class Kiosks
             throw Conflict(call, "Server.Kiosk.NotForYou");
         }
 
-        if (call.Master.Mst.itemRecipes.FirstOrDefault(row => row.productType == "Mst::Item" && row.productId == basket.MstItemId).requiredLevel > call.Home.User.Status.level)
+        if (call.Master.LevelOf(basket.MstItemId) > call.Home.User.Status.level)
         {
             throw new Refusal($"item {basket.MstItemId} is not for sale to a player of this level");
         }

@@ -13,7 +13,7 @@ internal sealed class Purchases(string secret)
     /// <summary>The only pack where the store takes no money.</summary>
     private const string Allowance = "crystal_10";
 
-    private static readonly TimeSpan AllowanceInterval = TimeSpan.FromDays(7);
+    private const int DaysBetweenAllowances = 7;
 
     private readonly byte[] key = Encoding.UTF8.GetBytes(secret);
 
@@ -36,9 +36,12 @@ internal sealed class Purchases(string secret)
             .Select(pack => pack.productId);
     }
 
-    /// <summary>The pack is this week's allowance, and the household hasn't had it yet.</summary>
-    private static bool IsDue(Call call, string product) =>
-        product == Allowance && !call.Home.Books.PaidOrders.Exists(order => order.At + AllowanceInterval > call.Now);
+    /// <summary>
+    /// The pack is this week's allowance, and the household hasn't had it yet. Days count, not hours, because a player who always comes
+    /// on one evening of the week may be some minutes earlier this time.
+    /// </summary>
+    private static bool IsDue(Call call, string product) => product == Allowance
+        && !call.Home.Books.PaidOrders.Exists(order => call.World.Clock.DayOf(order.At).AddDays(DaysBetweenAllowances) > call.World.Clock.DayOf(call.Now));
 
     private static object SpentThisMonth(Call call)
     {

@@ -28,7 +28,7 @@ internal sealed record Acquaintance(int Id, string Nickname, int Level, int MstR
             id, home.User.Nickname, status.level, status.mstRankId, status.rankPoint,
             popularity.FriendCount + popularity.BookmarkedCount + popularity.VisitorCount, home.Books.HeardAt ?? call.Now, () => home.Avatars.FirstOrDefault(avatar => avatar.IsHead))
         {
-            SubStatus = () => home.User.SubStatus,
+            SubStatus = () => Nursery.Tell(call, home),
         };
     }
 

@@ -133,6 +133,10 @@ internal static class Friends
 
     public static bool IsFriend(Tie tie) => tie.State == TieState.Settled && tie.Category != FriendCategory.Bookmark;
 
+    /// <summary>The households of friends who are players, too.</summary>
+    public static IEnumerable<Household> Players(Call call) =>
+        call.Home.Ties.Where(IsFriend).Select(static tie => tie.UserId).Where(static id => !Neighbourhood.IsNeighbour(id)).Distinct().Select(call.World.Find).OfType<Household>();
+
     public static bool AreFriends(Call call, int userId) => Relationship(call, userId) is { isRealFriend: true } or { isGameFriend: true };
 
     /// <summary>Makes two players friends who have both agreed outside of offers.</summary>
@@ -227,8 +231,10 @@ internal static class Friends
         direction = state == TieState.Sent ? 0 : 1,
     };
 
+    /// <summary>A family that is only just being founded can't be found yet.</summary>
     private static object? Search(Call call) =>
-        int.TryParse(call.Form.Required("user_code"), out var id) && id != call.Home.Id ? Acquaintance.Find(call, id)?.AsFriend() : null;
+        int.TryParse(call.Form.Required("user_code"), out var id) && id != call.Home.Id && (Neighbourhood.IsNeighbour(id) || call.World.Find(id) is { InTutorial: false })
+            ? Acquaintance.Find(call, id)?.AsFriend() : null;
 
     /// <summary>The status tells: 201 asked, 205 friends at once since the other had asked, 208 asked before. Friends are told that they are.</summary>
     private static object? Ask(Call call)

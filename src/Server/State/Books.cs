@@ -45,6 +45,9 @@ public sealed class Books
     /// <summary>Visitors who felled trees here.</summary>
     public List<Chopper> Choppers { get; set; } = [];
 
+    /// <summary>Other players who have come to look at the town, and when each of them came last.</summary>
+    public Dictionary<int, GameTime> VisitedBy { get; set; } = [];
+
     /// <summary>What visitors would like to buy, and since when.</summary>
     public List<Wish> Wishes { get; set; } = [];
 
@@ -108,6 +111,9 @@ public sealed class Books
 
     /// <summary>When the player last did something, to some minutes.</summary>
     public GameTime? HeardAt { get; set; }
+
+    /// <summary>When the ages of an absent player's family were last held back for others who looked.</summary>
+    public GameTime? LookedAt { get; set; }
 
     /// <summary>When the client last took everything about the player from here.</summary>
     public GameTime? SnapshotAt { get; set; }

@@ -11,6 +11,9 @@ internal static class Absence
     /// <summary>The part of an absence that the family lives through.</summary>
     private static readonly TimeSpan Lived = TimeSpan.FromDays(3);
 
+    /// <summary>About a month of life, so that not each look changes the save file.</summary>
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(1);
+
     /// <summary>A clock that goes back by less was only put right.</summary>
     private static readonly TimeSpan LeastSetBack = TimeSpan.FromDays(1);
 
@@ -29,31 +32,45 @@ internal static class Absence
         }
     }
 
+    /// <summary>
+    /// Gives the family of an absent player the ages at which the player will find it, because others see it meanwhile and propose to those
+    /// who have come of age. A game that was left open is no exception: it loads anew as soon as its player is back.
+    /// </summary>
+    public static void Hold(Household home, GameTime now)
+    {
+        if (!home.InTutorial && home.Books.HeardAt is { } heard && StoodStillSince(home.Books, heard, now) is var since && now - since >= BetweenLooks)
+        {
+            MoveLives(home, now - since);
+            home.Books.LookedAt = now;
+        }
+    }
+
     /// <summary>Comes before anything else is settled, because most of that goes by ages and times.</summary>
     public static void Settle(Call call)
     {
         var books = call.Home.Books;
-        var away = call.Now - (books.HeardAt ?? books.SnapshotAt ?? call.Now);
+        var heard = books.HeardAt ?? books.SnapshotAt ?? call.Now;
+        var away = call.Now - heard;
         if (call.Home.InTutorial)
         {
             HoldAges(call);
         }
         else if (away > Lived)
         {
-            MoveLives(call, away - Lived);
+            MoveLives(call.Home, call.Now - StoodStillSince(books, heard, call.Now));
         }
         else if (away < -LeastSetBack)
         {
-            MoveLives(call, away);
+            MoveLives(call.Home, away);
         }
 
         if (away < -LeastSetBack)
         {
             // What was begun by the wrong clock ends by the right one. Times nearer to now are of the days before.
             // The lives have been moved already, the births to come among them.
-            var lives = People(call).Select(static person => (person.Birthday, person.NextChildAt)).ToList();
+            var lives = People(call.Home).Select(static person => (person.Birthday, person.NextChildAt)).ToList();
             call.Home.MoveTimes(call.Now - (away / 2), away);
-            foreach (var (person, life) in People(call).Zip(lives))
+            foreach (var (person, life) in People(call.Home).Zip(lives))
             {
                 (person.Birthday, person.NextChildAt) = life;
             }
@@ -71,15 +88,19 @@ internal static class Absence
         var books = call.Home.Books;
         if (call.Home.InTutorial && books.FamilySince is { } held)
         {
-            MoveLives(call, call.Now - held);
+            MoveLives(call.Home, call.Now - held);
             books.FamilySince = books.HeardAt = call.Now;
         }
     }
 
+    /// <summary>From when on the lives of an absent player's family have still to be moved.</summary>
+    private static GameTime StoodStillSince(Books books, GameTime heard, GameTime now) =>
+        books.LookedAt is { } last && last > heard + Lived && last <= now ? last : heard + Lived;
+
     /// <summary>Moves the births of the family, of its next children, and of all who may come into it.</summary>
-    private static void MoveLives(Call call, TimeSpan by)
+    private static void MoveLives(Household home, TimeSpan by)
     {
-        foreach (var person in People(call))
+        foreach (var person in People(home))
         {
             person.Birthday += by;
             person.NextChildAt += by;
@@ -87,15 +108,15 @@ internal static class Absence
     }
 
     /// <summary>The family and all who have been asked to come, or have offered it, in an order that stays.</summary>
-    private static IEnumerable<Avatar> People(Call call)
+    private static IEnumerable<Avatar> People(Household home)
     {
-        var books = call.Home.Books;
+        var books = home.Books;
         var courted = books.Courtships.Sent.Select(static proposal => proposal.Other).Concat(books.Courtships.Fiances.Values.SelectMany(static fiances => fiances));
         if (books.Gifted?.Away is { } away)
         {
             courted = courted.Append(away);
         }
 
-        return call.Home.Avatars.Concat(courted);
+        return home.Avatars.Concat(courted);
     }
 }

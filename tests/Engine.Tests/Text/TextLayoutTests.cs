@@ -58,6 +58,10 @@ public class TextLayoutTests
     [InlineData("這座小鎮的風很溫柔", 4, "這座小鎮|的風很溫|柔")]
     [InlineData("這座小鎮，的風", 4, "這座小|鎮，的風")]
     [InlineData("快點來幫忙摘蘋果吧，大家都在等。", 15, "快點來幫忙摘蘋果吧，|大家都在等。")]
+    // It also shares its phrases out, and leaves no word alone before the last mark.
+    [InlineData("每多一隻，就多一顆蛋。", 9, "每多一隻，|就多一顆蛋。")]
+    [InlineData("看來是膩了。要不要泡杯好茶，轉換心情呢？", 16, "看來是膩了。|要不要泡杯好茶，轉換心情呢？")]
+    [InlineData("奶油和起司都從這裡來。", 9, "奶油和起司都從|這裡來。")]
     [InlineData("他說「你好」", 3, "他說|「你|好」")]
     // Words stay whole if they can.
     [InlineData("あいう Marrowby", 7, "あいう|Marrowby")]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowby.Engine;
 
 namespace Marrowby.Tests;
@@ -466,5 +467,5 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.Tap("okButton");
     }
 
-    private int Figure(string label) => int.Parse(Driver.TextOf(Player.Find(label)!)!);
+    private int Figure(string label) => int.Parse(Driver.TextOf(Player.Find(label)!)!, NumberStyles.AllowThousands);
 }

@@ -18,6 +18,7 @@ public sealed class OrderBoardTests : TownFacilityTest
         var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
         SetRank(RankOfThePrincess, 600, pattern);
         EnterTown();
+        var (patience, anger) = (Game.Mst.PrincessOrderSetting.FailSecond, Game.Mst.PrincessOrderSetting.RecoverSecond);
         for (var promise = 1; promise <= Game.Mst.PrincessOrderSetting.ActivateLimitCount; promise++)
         {
             // She only wishes for what the town can sew.
@@ -31,7 +32,7 @@ public sealed class OrderBoardTests : TownFacilityTest
             Assert.Equal(OrderModelEnums.PrincessOrderStates.Activated, Princess.PrincessOrderState);
             Player.Tap("closeButton");
             Player.WaitForEnd("OrderBoardWindow");
-            Reload(after: TimeSpan.FromHours(15));
+            Reload(after: TimeSpan.FromSeconds(patience + anger + 60));
         }
 
         Assert.Empty(Complaints);
@@ -85,6 +86,7 @@ public sealed class OrderBoardTests : TownFacilityTest
         var pattern = BuiltContent.Master.Mst.costumes.First(static row => row.rarity == 1 && row.requiredRankLevel <= RankOfThePrincess).costumePatternId;
         SetRank(RankOfThePrincess, 600, pattern);
         ChangeTown(static town => town["user"]!["notification"]!["princessOrder"] = true);
+        ComparesBooks = false; // A suitor comes on that day, of whom the client hears within the next minute.
         EnterTown();
         OpenBoard();
         Player.Tap("OrderItem01");

@@ -23,6 +23,9 @@ internal sealed class PictureChanges
     /// <summary>So many more calls to the driver cost as much as drawing all of a window above the town.</summary>
     private const int MostParts = 60;
 
+    /// <summary>Where the town moves in so many places, it is quicker drawn as a whole than put together from the kept picture and what moves.</summary>
+    private const int MostPatches = 250;
+
     private readonly TileMap changed = new();
     private readonly List<DrawnArea> areas = [], lowestAreas = [];
     private readonly List<Rectangle> areaPlaces = [];
@@ -179,8 +182,7 @@ internal sealed class PictureChanges
         if (isForgotten || changed.Share > Most && !still.Any)
         {
             isForgotten = false;
-            areas.Clear();
-            areas.Add(new DrawnArea(new Rectangle(Point.Empty, size)));
+            DrawAll();
             return;
         }
         changed.Collect(areas);
@@ -197,7 +199,18 @@ internal sealed class PictureChanges
                 still.LeaveOutFew(changed.Tiles);
             }
             changed.Collect(lowestAreas, still.Levels);
+            if (changed.Share > Most && lowestAreas.Count > MostPatches)
+            {
+                HasStill = false;
+                DrawAll();
+            }
         }
+    }
+
+    private void DrawAll()
+    {
+        areas.Clear();
+        areas.Add(new DrawnArea(new Rectangle(Point.Empty, size)));
     }
 
     private bool HasManyParts()

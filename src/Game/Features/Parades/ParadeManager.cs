@@ -220,6 +220,7 @@ public partial class ParadeManager : ParadeEvent
             return;
         }
 
+        ReleaseThoseWhoLeft();
         PutKnight();
         UpdateParticipations(true);
 
@@ -339,7 +340,7 @@ public partial class ParadeManager : ParadeEvent
             Observable.Interval(tick).Where(_ => IngameController.IsNormalState && bundle.LastUpdatedAt.AddSeconds(interval) < GameTime.Now).Subscribe(_ => UpdateBundle()),
             Observable.Interval(tick).Where(static _ => !EvtParade.Current.IsActive).Take(1).Subscribe(_ => EndEvent()),
             AvatarManager.Instance.OnDeleteObservable.Subscribe(OnAvatarDeleted),
-            AvatarManager.Instance.OnSpouseHandoffObservable.Subscribe(HandoffFromMember)).AddTo(this);
+            AvatarManager.Instance.OnSpouseHandoffObservable.Subscribe(avatar => HandoffFromMember(avatar.id))).AddTo(this);
     }
 
     private void ObserveParadeEnd()
@@ -367,22 +368,38 @@ public partial class ParadeManager : ParadeEvent
     /// <summary>Lets the knight tell of rewards that wait, once the server has told how many points those at friends' parades have brought.</summary>
     private void TellOfRewards() => bundle.Reload().AddTo(this).Done(_ => knight?.ActivateTalk());
 
+    /// <summary>Lets members go who left the family while the parade was not observed, as a gifted child does whom the knight fetches.</summary>
+    private void ReleaseThoseWhoLeft() => Parade.Members.Concat(bundle.Participations.SelectMany(static participation => participation.Members))
+        .Where(static member => member is { IsOfFamily: true, AvatarId: { } id } && Game.User.Avatars.FindByID(id) is null)
+        .Select(static member => member.AvatarId).ToList().ForEach(id => Release(id));
+
     private void OnAvatarDeleted(AvatarModel avatar)
     {
-        if (Parade.IsStarted)
-        {
-            HandoffFromMember(avatar);
-        }
-        else if (Parade.Members.RemoveAll(member => member.AvatarId == avatar.id) > 0)
+        if (Release(avatar.id))
         {
             UpdateMembers();
         }
-
-        foreach (var participation in bundle.Participations)
-        {
-            participation.Members.Find(member => member.AvatarId == avatar.id)?.Handoff();
-        }
     }
 
-    private void HandoffFromMember(AvatarModel avatar) => Parade.Members.Find(member => member.AvatarId == avatar.id)?.Handoff();
+    /// <summary>
+    /// Takes an avatar out of a parade that has yet to begin; in all others the butler takes the place. True when the row has become
+    /// shorter.
+    /// </summary>
+    private bool Release(int? avatarId)
+    {
+        foreach (var participation in bundle.Participations)
+        {
+            participation.Members.Find(member => member.AvatarId == avatarId)?.Handoff();
+        }
+
+        if (!Parade.IsStarted)
+        {
+            return Parade.Members.RemoveAll(member => member.AvatarId == avatarId) > 0;
+        }
+
+        HandoffFromMember(avatarId);
+        return false;
+    }
+
+    private void HandoffFromMember(int? avatarId) => Parade.Members.Find(member => member.AvatarId == avatarId)?.Handoff();
 }

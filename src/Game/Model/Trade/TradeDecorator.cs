@@ -74,16 +74,16 @@ public static partial class TradeDecorator
     public static int FriendshipCurrentPoint(TradeShipCityModel city, int currentLevel, float currentRate) => (int)MathF.Ceiling(SpanOf(city, currentLevel) * currentRate);
 
     public static string LocalPrice(TradeShipProductContainerModel container, TradeShipCityModel city) =>
-        container.IsUnknownPrice(city) ? unknown : $"{container.LocalPrice(city)}";
+        container.IsUnknownPrice(city) ? unknown : $"{container.LocalPrice(city):N0}";
 
     /// <summary>What a city gives for a container: coins where it trades in them, else its worth in barter.</summary>
     public static string Proceeds(TradeShipProductContainerModel container, TradeShipCityModel city) =>
-        city.MstCity.CanMoneyTrade ? $"{ShipRules.SalePrice(container.LocalPrice(city))}" : LocalPrice(container, city);
+        city.MstCity.CanMoneyTrade ? $"{ShipRules.SalePrice(container.LocalPrice(city)):N0}" : LocalPrice(container, city);
 
     public static string LocalPrice(MstCityProduct cityProduct, TradeShipCityModel city) => LocalPrices(cityProduct, city, 1);
 
     public static string LocalPrices(MstCityProduct cityProduct, TradeShipCityModel city, int amount) =>
-        cityProduct.IsUnknown(city) ? unknown : $"{amount * cityProduct.LocalPrice}";
+        cityProduct.IsUnknown(city) ? unknown : $"{amount * cityProduct.LocalPrice:N0}";
 
     /// <summary>In the city where the ship lies.</summary>
     public static int CalculateCoinShopPrice(MstCityProduct? product) =>

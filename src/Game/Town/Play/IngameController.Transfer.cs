@@ -6,13 +6,13 @@ namespace Marrowby;
 // A finger that rests on a facility lifts it, and the player carries it to another place.
 public partial class IngameController
 {
+    private static readonly List<TouchArea> underFinger = [];
+
     [Authored("Seconds after which a press is no tap any more.")]
     private float chargeDelay = 0.01f;
 
     [Authored("Seconds of the ring that fills before a facility is lifted.")]
     private float chargeTime = 0.3f;
-
-    private static readonly List<TouchArea> underFinger = [];
 
     private TransferUI? transferUI;
     private TransferDelayUI? transferDelayUI;

@@ -254,6 +254,31 @@ public sealed class OwnParadeTests : ParadeTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The knight may fetch a gifted child who was just cheering.</summary>
+    [Fact]
+    public void WhoLeavesTheFamilyInASceneIsNotAtTheRoadsideAfterwards()
+    {
+        // The server hears nothing of the scene.
+        ComparesBooks = false;
+        WithIdleTown();
+        EnterWithKnight();
+        CloseAll();
+        var child = Worker();
+        Answer(Parade.AssignMembers([new ParadeMemberModel(new Data.ParadeMember { avatarId = child.id })], [], isMandatory: true));
+        Manager.UpdateMembers();
+        Player.WaitUntil(() => child.IsBusy, "The member at the roadside");
+
+        var scene = new TrialScene();
+        IngameController.Scenario!.ReserveInterruptScenario(scene);
+        Player.WaitUntil(() => scene.IsShown, "The scene", 20);
+        Answer(AvatarManager.Instance.ReleaseGiftedAvatar(child));
+        scene.end.Resolve(Unit.Default);
+        Player.WaitUntil(static () => IngameController.IsNormalState && Manager.IsTroopsArrived, "The town after the scene", 20);
+        Host.RunFor(2);
+        Assert.Null(AvatarManager.Avatars.FindByID(child.id));
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void TheBoredAreCuredBeforeTheyJoinAndTheRetiredComeForCrystals()
     {

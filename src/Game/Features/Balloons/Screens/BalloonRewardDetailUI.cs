@@ -70,6 +70,6 @@ public class BalloonRewardDetailUI : Component
     {
         balloonRewardRankLabel.Text = reward.rankPoint.ToString(CultureInfo.InvariantCulture);
         balloonRewardExpLabel.Text = reward.expPoint.ToString(CultureInfo.InvariantCulture);
-        balloonRewardMoneyLabel.Text = reward.money.ToString(CultureInfo.InvariantCulture);
+        balloonRewardMoneyLabel.Text = reward.money.ToString("N0", CultureInfo.InvariantCulture);
     }
 }

@@ -171,6 +171,6 @@ public class BalloonViewDetail : Component
         cargoRewardExpLabel.Text = Text(cargo.RewardExp);
         cargoRewardMoneyLabel.Text = Text(cargo.RewardMoney);
 
-        string Text(int amount) => isHelpers ? Localization.Get("BalloonViewDetail.HelpReward") : amount.ToString(CultureInfo.InvariantCulture);
+        string Text(int amount) => isHelpers ? Localization.Get("BalloonViewDetail.HelpReward") : amount.ToString("N0", CultureInfo.InvariantCulture);
     }
 }

@@ -182,13 +182,24 @@ public class BusinessAvatarAction
         }
     }
 
+    /// <summary>The butler gets in for a rider who has left the family meanwhile, as a gifted child does whom the knight fetches.</summary>
     public void LinkAvatars()
     {
-        if (controls.Count == 0)
+        if (controls.Count > 0)
         {
-            avatars.ForEach(avatar => LinkAvatar(avatar, restore: true));
+            return;
+        }
+
+        for (var seat = 0; seat < avatars.Count; seat++)
+        {
+            avatars[seat] = HasLeft(avatars[seat]) ? AvatarManager.Avatars.GenerateHandoffButlerModel(avatars[seat]) : avatars[seat];
+            LinkAvatar(avatars[seat], restore: true);
         }
     }
+
+    /// <summary>Butlers and the retired, who come for crystals, are no members of the family.</summary>
+    private static bool HasLeft(AvatarModel avatar) =>
+        avatar is { id: { } id, IsButler: false, retired: false } && avatar.userId == Game.User.Id && Game.User.Avatars.FindByID(id) is null;
 
     /// <summary>Answers of the server bring copies; the town's own model is the one that is known to be busy.</summary>
     private static AvatarModel InTown(AvatarModel avatar) =>

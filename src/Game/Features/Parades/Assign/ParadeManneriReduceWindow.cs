@@ -25,7 +25,7 @@ public class ParadeManneriReduceWindow : WindowUI
     public void Initialize(ParadeMemberModel member, Action onReduce, Action<string> onConflict)
     {
         (this.member, this.onReduce, this.onConflict) = (member, onReduce, onConflict);
-        needMoenyLabel.Text = $"{NeedMoney}";
+        needMoenyLabel.Text = $"{NeedMoney:N0}";
         needCrystalLabel.Text = $"{NeedCrystal}";
     }
 

@@ -71,6 +71,6 @@ public class ParadeAmountChooser : Component
         paradePointLabel.Text = $"{paradePoint(Amount)}";
         rankPointLabel.Text = $"{demand.RankPoint(Amount)}";
         expLabel.Text = $"{demand.Exp(Amount)}";
-        moneyLabel.Text = $"{demand.Money(Amount)}";
+        moneyLabel.Text = $"{demand.Money(Amount):N0}";
     }
 }

@@ -34,7 +34,7 @@ public class ParadeFriendResultWindow : WindowUI
     {
         this.result = result;
         friendNameLabel.Text = string.Format(Localization.Get("ParadeFriendResultWindow.Thanks"), UserDecorator.FamilyName(result.OwnerNickname));
-        (rankPointLabel.Text, expLabel.Text, moneyLabel.Text, paradePointLabel.Text) = ($"{result.RankPoint}", $"{result.ExpPoint}", $"{result.Money}", $"{ParadePoint}");
+        (rankPointLabel.Text, expLabel.Text, moneyLabel.Text, paradePointLabel.Text) = ($"{result.RankPoint}", $"{result.ExpPoint}", $"{result.Money:N0}", $"{ParadePoint}");
         result.AvatarIds.ForEach(id => avatarListItemPrefab.InstantiateTo<ParadeFriendResultListItem>(avatarGrid).Initialize(id));
     }
 

@@ -36,8 +36,8 @@ public class TradeBalanceView : Component
         var known = TradeExchangeView.CalcContainerValueKnown(currentCity, containers) + raisingCrystalValue;
         var hidden = TradeExchangeView.CalcContainerValueUnknown(currentCity, containers) + raisingMoneyValue;
         balancer.Put(known + hidden, wanted);
-        cityProductValueLabel.Text = cityProduct?.IsUnknown(currentCity) == true ? unknown : $"{wanted}";
-        contaiersValueLabel.Text = hidden > 0 ? unknown : $"{known}";
+        cityProductValueLabel.Text = cityProduct?.IsUnknown(currentCity) == true ? unknown : $"{wanted:N0}";
+        contaiersValueLabel.Text = hidden > 0 ? unknown : $"{known:N0}";
         contaiersValueLabel.Warn(known + hidden < wanted);
         verdictLabel.Text = wanted == 0 || containers.Count == 0 ? "" : TradeDecorator.Text("Exchange.Verdict." + Verdict());
 

@@ -17,9 +17,9 @@ public class TradeValueDetailView : Component
     {
         this.crystal = crystal;
         oneCrystalValueLabel?.Text = TradeDecorator.Text("Exchange.OneCrystalValue", Game.Mst.TradeSetting.CrystalLocalPrice);
-        clarifiedValueLabel.Text = $"{TradeExchangeView.CalcContainerValueKnown(city, containers) + TradeExchangeView.CalcRaisingValueByCrysral(crystal)}";
+        clarifiedValueLabel.Text = $"{TradeExchangeView.CalcContainerValueKnown(city, containers) + TradeExchangeView.CalcRaisingValueByCrysral(crystal):N0}";
         unClarifiedCountLabel.Text = TradeDecorator.Text("ProductContainer.Amount", containers.Count(cargo => cargo.IsUnknownPrice(city)));
-        (coinLabel.Text, addedCrystalLabel.Text) = ($"{coin}", $"{crystal}");
+        (coinLabel.Text, addedCrystalLabel.Text) = ($"{coin:N0}", $"{crystal}");
         UpdateCrystalLabelColor();
     }
 

@@ -33,7 +33,7 @@ public abstract class PaidRepairWindow : WindowUI
     protected void Offer(TradeShipModel tradeShip, int percent, int money, int crystal)
     {
         (this.tradeShip, needMoney, needCrystal) = (tradeShip, money, crystal);
-        (tradeShipMoneyLabel.Text, needMoenyLabel.Text, needCrystalLabel.Text) = ($"{tradeShip.CurrentMoney}", $"{money}", $"{crystal}");
+        (tradeShipMoneyLabel.Text, needMoenyLabel.Text, needCrystalLabel.Text) = ($"{tradeShip.CurrentMoney:N0}", $"{money:N0}", $"{crystal}");
         subMessageLabel.Text = TradeDecorator.Text("VoyageRepair.SubMessage", percent);
     }
 

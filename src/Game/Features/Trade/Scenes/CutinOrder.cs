@@ -100,7 +100,7 @@ public class CutinOrderSuccess : CutinOrder
     {
         var sheet = cityOrder.MstCityOrder.MstCityOrderSheet;
         rewardMoneyLabel.Text = sheet.RewardMoney.ToString("N0");
-        compensationMoneyLabel.Text = cityOrder.CompensationMoney.ToString();
+        compensationMoneyLabel.Text = cityOrder.CompensationMoney.ToString("N0");
         friendshipPlusLabel.Text = $"+{sheet.RewardFriendshipPoint}";
         friendshipPlusLabel.SetActive(oldReceivedCity.IsExistNextLevel);
         friendshipView.Initialize(oldReceivedCity);

@@ -113,9 +113,9 @@ public class CoinShopProductsListContent : CityProductAmount
 
     protected override void ShowPrice(MstCityProduct product)
     {
-        beforePriceLabel.Text = $"{product.LocalPrice}";
+        beforePriceLabel.Text = $"{product.LocalPrice:N0}";
         beforePriceLabel.SetActive(Game.User.TradeShip.CurrentCity.FriendshipLevel > 0);
-        (afterPriceLabel.Text, totalPriceLabel.Text) = ($"{ProductOrderPrice}", $"{TotalPrice}");
+        (afterPriceLabel.Text, totalPriceLabel.Text) = ($"{ProductOrderPrice:N0}", $"{TotalPrice:N0}");
         totalPriceLabel.Warn(Game.User.TradeShip.CurrentMoney < TotalPrice);
     }
 }

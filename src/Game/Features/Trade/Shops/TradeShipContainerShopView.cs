@@ -45,7 +45,7 @@ public class TradeShipContainerShopView : NavigationUI
     public void SetLabel()
     {
         (freeSpaceLabel.Text, tradeItemLabel.Text) = ($"{Ship.EmptyContainerCount}", $"{Ship.ProductContainers.Count}");
-        (currentMoneyLabel.Text, expectMoneyLabel.Text) = ($"{Ship.CurrentMoney}", $"{Ship.CurrentMoney + Total}");
+        (currentMoneyLabel.Text, expectMoneyLabel.Text) = ($"{Ship.CurrentMoney:N0}", $"{Ship.CurrentMoney + Total:N0}");
     }
 
     public void OnClick(bool isCheck, TradeShipProductContainerModel container)

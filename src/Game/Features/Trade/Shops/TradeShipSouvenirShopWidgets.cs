@@ -34,7 +34,7 @@ public abstract class TradeShipSouvenirShopWidget : Component
 
     public void UpdateMaterialCrystalAmountLabel(MstCitySouvenir souveir)
     {
-        (paymentCrystalLabel.Text, havingCrystalLabel.Text) = ($"{souveir.CrystalAmount * Amount}", $"{Game.User.Crystal}");
+        (paymentCrystalLabel.Text, havingCrystalLabel.Text) = ($"{souveir.CrystalAmount * Amount:N0}", $"{Game.User.Crystal:N0}");
         havingCrystalLabel.Warn(Game.User.Crystal < souveir.CrystalAmount * Amount);
     }
 

@@ -22,7 +22,7 @@ public sealed class RentalCartCourse(ShoppingCartModel shoppingCartModel, MstSho
         : shoppingCartModel.IsRentableFreeFirst ? MstShoppingCart.FirstFreeRentalSpan
         : MstShoppingCart.FreeRentalSpan;
 
-    public string PriceText => IsFreeCource ? Localization.Get("ShoppingCartItem.RentalFree.General") : $"{Price}";
+    public string PriceText => IsFreeCource ? Localization.Get("ShoppingCartItem.RentalFree.General") : $"{Price:N0}";
 
     public string SpanText => Span >= secondsOfDay
         ? string.Format(Localization.Get("GameTime.Day"), Span / secondsOfDay)

@@ -12,6 +12,12 @@ public class FieldObject : Component, IRaycasterPriority
 {
     private const int priorityDelta = 10;
 
+    /// <summary>How many different orders there are.</summary>
+    private const int orders = OrderInLayerManager.maxOrderNum - OrderInLayerManager.minOrderNum + 1;
+
+    /// <summary>Buildings, ornaments, and avatars that have nothing to say to a tap.</summary>
+    private const int ranks = 3;
+
     [Authored("Sprites that lie flat on the ground, such as shadows.", Optional = true)]
     protected List<SpriteRenderer> bgSprites = [];
 
@@ -61,10 +67,12 @@ public class FieldObject : Component, IRaycasterPriority
 
     /// <summary>
     /// The tap priority of what gives way to everything of a lower rank. Of those of one rank the player means what stands before
-    /// the others. Paving comes after all ranks.
+    /// the others.
     /// </summary>
-    protected int PriorityOfRank(int rank) => OrderInLayer - OrderInLayerManager.maxOrderNum - 1
-        - rank * (OrderInLayerManager.maxOrderNum - OrderInLayerManager.minOrderNum + 1);
+    protected int PriorityOfRank(int rank) => OrderInLayer - OrderInLayerManager.maxOrderNum - 1 - rank * orders;
+
+    /// <summary>The tap priority of paving. It comes after all ranks, and of several pieces what lies further back wins.</summary>
+    protected int PriorityOfPaving() => OrderInLayerManager.minOrderNum - OrderInLayer - 1 - ranks * orders;
 
     /// <summary>Something that was hit as well stands before it and hides all of it, so that the player can't have meant it.</summary>
     protected bool IsOutOfSight(List<SceneObject> hitObjs)

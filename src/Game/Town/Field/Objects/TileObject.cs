@@ -46,11 +46,10 @@ public partial class TileObject : FieldObject
     protected virtual bool HidesWhatIsBehind => false;
 
     /// <summary>
-    /// Gives way to everything else on the field. Of two buildings or trees the player means the visible one; they go before
-    /// paving, of which what lies further back wins.
+    /// Gives way to everything else on the field. Of two buildings or trees the player means the visible one; of what lies flat, what
+    /// lies further back wins.
     /// </summary>
-    public override int RaycastPriority(List<SceneObject> hitObjs) =>
-        HidesWhatIsBehind ? PriorityOfRank(0) : -base.RaycastPriority(hitObjs);
+    public override int RaycastPriority(List<SceneObject> hitObjs) => HidesWhatIsBehind ? PriorityOfRank(0) : -base.RaycastPriority(hitObjs);
 
     /// <summary>It stands before the other one, which doesn't stick out anywhere.</summary>
     public bool Hides(FieldObject other)

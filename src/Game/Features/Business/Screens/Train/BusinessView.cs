@@ -206,7 +206,7 @@ public class BusinessView : BusinessTrainView
         rewardTrendBonusLabel.Text = $"{trend}";
         rewardRankPointLabel.Text = $"{rideAvatarCount * departureReward.RankPoint}";
         rewardExpLabel.Text = $"{rideAvatarCount * departureReward.ExpPoint}";
-        rewardMoneyLabel.Text = $"{rideAvatarCount * departureReward.Money}";
+        rewardMoneyLabel.Text = $"{rideAvatarCount * departureReward.Money:N0}";
         foreach (var label in (ReadOnlySpan<Label>)[rewardPointLabel, rewardTrendBonusLabel])
         {
             (label.Color, label.Effect) = Fever.IsActive ? (BusinessTexts.Gold, TextEffect.Outline) : (plainPointColor, TextEffect.None);

@@ -101,7 +101,7 @@ public class SlotMachineView : BaseUI
         reel.UpdateView();
     }
 
-    private void UpdateCrystalView() => (requiredCrystalLabel.Text, havingCrystalLabel.Text) = ($"{Evt.price}", $"{Game.User.Crystal}");
+    private void UpdateCrystalView() => (requiredCrystalLabel.Text, havingCrystalLabel.Text) = ($"{Evt.price}", $"{Game.User.Crystal:N0}");
 
     private void ShowComplete(bool active)
     {

@@ -81,7 +81,7 @@ public class TradeShipStagingContainerElement : Component
         (StagingProductContainer, this.onSelect) = (container, onSelect);
         containerWidget.Initialize(container);
         priceView.SetActive(container.IsBoughtMoney);
-        priceLabel.Text = $"{container.ShopPrice}";
+        priceLabel.Text = $"{container.ShopPrice:N0}";
     }
 
     public void OnSelect() => onSelect?.Invoke(this);

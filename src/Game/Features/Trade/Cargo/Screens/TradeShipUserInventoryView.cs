@@ -191,7 +191,7 @@ public class TradeShipUserInventoryElement : Component
         }
 
         (StagingProductContainer, this.onSelect) = (productModel, onSelect);
-        (amountLabel.Text, priceLabel.Text) = (showAmountLabel ? $"{amount}" : "", $"{productModel.ShopPrice}");
+        (amountLabel.Text, priceLabel.Text) = (showAmountLabel ? $"{amount}" : "", $"{productModel.ShopPrice:N0}");
         selectSprite.SetActive(selected);
         priceObject.SetActive(isMoney);
         ShowWorth(productModel);

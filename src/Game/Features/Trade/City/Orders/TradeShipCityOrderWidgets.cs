@@ -23,7 +23,7 @@ public class TradeShipCityOrderDetailWidget : Component
     {
         var sheet = order?.MstCityOrderSheet;
         destinationLabel.Text = order?.DestinationMstCity.Name ?? "-";
-        compensationMoneyLabel.Text = sheet?.CompensationMoneyWithTrust(city).ToString() ?? "-";
+        compensationMoneyLabel.Text = sheet?.CompensationMoneyWithTrust(city).ToString("N0") ?? "-";
         requiredFreeContainersLabel.Text = sheet?.RequiredFreeContainers.ToString() ?? "-";
         timeLimitLabel.Text = sheet is null ? "-" : TradeDecorator.Text("CityOrder.TimeLimit", GameTimeHelper.GetHourMiniteText((int)sheet.TimeLimit.TotalSeconds));
     }

@@ -70,12 +70,12 @@ public class TradeCityProductElement : Component
         var canBeHad = city is not null && product.IsExchangable(city) && product.IsExchangableTalk(Game.User.TradeShip.TotalTalkingSkill);
         LoadIcon();
         valueView.SetActive(product.ProductPayment != MstCityProduct.Payment.Money);
-        valueLabel.Text = !isOffered ? product.LocalPrice.ToString() : city is null ? "?" : TradeDecorator.LocalPrice(product, city);
+        valueLabel.Text = !isOffered ? product.LocalPrice.ToString("N0") : city is null ? "?" : TradeDecorator.LocalPrice(product, city);
         coinView.SetActive(product.ProductPayment == MstCityProduct.Payment.Money && canBeHad);
 
         // The discount is that of the city which sells it, wherever the ship lies while the player looks.
         var level = city?.FriendshipLevel ?? 0;
-        var coins = ShipRules.CoinShopPrice(product.LocalPrice, level).ToString();
+        var coins = ShipRules.CoinShopPrice(product.LocalPrice, level).ToString("N0");
         coinLabel.Text = level > 0 ? TradeDecorator.WarningTag(coins) : coins;
         IsShowRequiredLevel = isOffered && !canBeHad;
         requiredLevelView.Initialize(product, Game.User, level);

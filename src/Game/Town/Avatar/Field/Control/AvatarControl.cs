@@ -102,12 +102,12 @@ public partial class AvatarControl : FieldAvatarBase
     public bool CanMoveFreely() => !SceneContext.IsHome
         || (!ModelData.IsBusy && !ModelData.IsEnjoying && comStatus != ComStatus.LeaveFacility && TileObject?.HoldsAvatars != true);
 
-    /// <summary>In other towns everybody who can be seen has a page to show; at home only some have something to say.</summary>
+    /// <summary>In other towns every avatar that can be seen has a page to show; at home only some have something to say.</summary>
     private bool HasAnswer => Alpha > 0 && (!SceneContext.IsHome || extraTapTrigger is not null || Object.GetComponent<VisitedAvatar>() is not null);
 
     /// <summary>
-    /// A tap on somebody who has nothing to say means what stands behind. Otherwise a worker would hide the field, and one who can't be
-    /// seen inside a mountain would be a dead spot on it.
+    /// A tap on an avatar that has nothing to say means what stands behind. Otherwise a worker would hide the field, and an explorer who
+    /// can't be seen inside a mountain would be a dead spot on it.
     /// </summary>
     public override int RaycastPriority(List<SceneObject> hitObjs) =>
         HasAnswer && !IsOutOfSight(hitObjs) ? base.RaycastPriority(hitObjs) : PriorityOfRank(2);

@@ -22,8 +22,9 @@ public class DecorationFacility : FacilityBase
     /// An ornament has little to say to a tap, and gives way to a house behind it. It goes before other ornaments behind it, and
     /// before the paving on which it stands.
     /// </summary>
-    public override int RaycastPriority(List<SceneObject> hitObjs) =>
-        IsUpright && !HidesWhatIsBehind && !IsMoving() ? PriorityOfRank(1) : base.RaycastPriority(hitObjs);
+    public override int RaycastPriority(List<SceneObject> hitObjs) => HidesWhatIsBehind || IsMoving() ? base.RaycastPriority(hitObjs)
+        : IsUpright ? PriorityOfRank(1)
+        : PriorityOfPaving();
 
     /// <summary>
     /// Around all that is painted for it, because a swing consists of what moves, and a pond is more than its reeds.

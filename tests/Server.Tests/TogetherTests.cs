@@ -1,0 +1,163 @@
+using Newtonsoft.Json.Linq;
+
+namespace Marrowby.Tests;
+
+/// <summary>Two players who are friends: what one of them does, and what the other sees of it.</summary>
+public sealed class TogetherTests
+{
+    private const int First = 1, Second = 2;
+
+    [Fact]
+    public async Task AFriendHelpsAtTheTrainAndIsListedWithTheOwner()
+    {
+        await using var town = await Town.Open();
+        var (owner, helper) = await Friends(town, daysUntilEvent: 14);
+        foreach (var (player, id) in new[] { (owner, First), (helper, Second) })
+        {
+            await player.Post("/api/businesses");
+            await Man(player, id);
+        }
+
+        await owner.Patch("/api/business_trains/depart", ("friend_only", "true"));
+        var job = (await helper.Get("/api/business_requests/assistables"))!.First(static job => (int)job["ownerUserProfile"]!["id"]! == First);
+        Assert.NotNull(job["assignedAvatar"]);
+        Assert.Equal(First, (int)Assert.Single(await Members(helper))["avatarOwnerProfile"]!["id"]!);
+
+        // The owner wants friends only.
+        var stranger = await town.Player();
+        await stranger.Post("/api/businesses");
+        await stranger.Refused(409, "PATCH", $"/api/business_requests/{job["id"]}/assign", ("avatar_id", (await Idle(town, stranger))[^1]));
+
+        var before = (DateTimeOffset)(await Job(owner))["endAt"]!;
+        await helper.Patch($"/api/business_requests/{job["id"]}/assign", ("avatar_id", (await Idle(town, helper))[^1]));
+        Assert.True((await Job(helper))["assignedAssistAvatar"]!.HasValues, "The helper could be sent twice.");
+        await helper.Patch("/api/business_trains/depart", ("friend_only", "false"));
+        Assert.True((await Job(helper))["assignedAssistAvatar"]!.HasValues, "The helper could be sent once more.");
+        Assert.False((await Job(owner))["assignedAssistAvatar"] is { HasValues: true });
+        Assert.True((DateTimeOffset)(await Job(owner))["endAt"]! < before);
+        Assert.Contains(await Members(owner), static member => (int)member["avatarOwnerProfile"]!["id"]! == Second && member["avatar"]!.HasValues);
+        Assert.Equal(1, (int)(await owner.Get("/api/business_assistance_users/can_thank_count"))!);
+
+        var places = new List<int>();
+        for (var page = 1; page <= 25; page++)
+        {
+            places.AddRange((await owner.Get("/api/businesses/ranking", ("page", page)))!["entries"]!.Select(static row => (int)row["user"]!["id"]!));
+        }
+
+        Assert.Contains(First, places);
+        Assert.Contains(Second, places);
+
+        async Task<JToken> Members(Client player) => (await player.Get($"/api/business_requests/{job["id"]}/members"))!;
+
+        async Task<JToken> Job(Client player) => (await player.Get("/api/business_requests", ("user_id", First)))!.Single(one => (int)one["id"]! == (int)job["id"]!);
+
+        async Task Man(Client player, int id)
+        {
+            var own = (await player.Post("/api/business_trains/daily_initialize", ("user_id", id)))!["requests"]!;
+            foreach (var (request, avatar) in own.Zip(await Idle(town, player)))
+            {
+                await player.Patch($"/api/business_requests/{request["id"]}/assign", ("avatar_id", avatar));
+            }
+        }
+    }
+
+    [Fact]
+    public async Task AFriendComesToTheParadeAndBringsWhatTheNobleWishesFor()
+    {
+        await using var town = await Town.Open();
+        var (host, friend) = await Friends(town, daysUntilEvent: 7);
+        var seats = (int)(await host.Post("/api/parade"))!["maxMandatoryAvatarCount"]!;
+        await host.Patch("/api/parade/assign_members", [("is_mandatory", "true"), .. (await Idle(town, host)).Take(seats).Select(static id => ("add_avatar_ids[]", (object)id))]);
+        await host.Patch("/api/parade/start");
+
+        var parade = (await friend.Get("/api/parade_participations/participables", ("page", 1)))!["entries"]!.Single(static one => (int)one["parade"]!["user"]!["id"]! == First)["parade"]!;
+        var guest = (await Idle(town, friend))[0];
+        var visit = (await friend.Post("/api/parade_participations", ("parade_id", parade["id"]!), ("add_avatar_ids[]", guest)))!;
+        Assert.Contains(await Members(), member => (int?)member["avatarId"] == guest && (string?)member["origin"] == "Foreign");
+
+        // The minister comes after the knight, and the host asks for help.
+        town.Pass(TimeSpan.FromMinutes(5));
+        await host.Patch("/api/parade/noble/finish", ("cheer_point", 10));
+        await host.Patch("/api/parade/noble/demand/request_help");
+        var wish = (await friend.Get("/api/friend_parade_noble_demands", ("page", 1)))!["entries"]!.Single(static one => (int)one["user"]!["id"]! == First);
+        var brought = await friend.Patch($"/api/friend_parade_noble_demands/{wish["id"]}/deliver", ("mst_item_id", wish["mstItemId"]!), ("amount", 1));
+        Assert.Equal(1, (int)brought!["deliveredAmount"]!);
+        Assert.Equal(Second, (int)Assert.Single((await host.Get("/api/parade/noble/demand/friend_deliveries"))!)["user"]!["id"]!);
+
+        // The guest goes home when the parade is over, though it could have lasted a day.
+        for (var noble = 0; noble < 5; noble++)
+        {
+            await host.Patch("/api/parade/noble/finish", ("cheer_point", 0), ("penalty", "true"));
+        }
+
+        var result = (await friend.Patch($"/api/parade_participations/{visit["id"]}/receive_rewards"))!;
+        Assert.Equal(guest, (int)Assert.Single(result["avatarIds"]!));
+
+        async Task<JToken> Members() => (await host.Get("/api/parade"))!["members"]!;
+    }
+
+    [Fact]
+    public async Task AStrangerPacksWhatAnybodyMayPack()
+    {
+        await using var town = await Town.Open();
+        var (owner, stranger) = (await town.Player(), await town.Player());
+        var balloon = (await owner.Post("/api/balloons"))!;
+        var (first, second) = (balloon["cargos"]![0]!["id"]!, balloon["cargos"]![1]!["id"]!);
+        await owner.Patch($"/api/balloons/cargos/{first}/alchemize_pack", ("balloon_id", balloon["id"]!), ("help_type", 0));
+        await owner.Patch($"/api/balloons/cargos/{second}/help", ("help_type", 2));
+
+        Assert.Contains((await stranger.Post("/api/balloons/helps/shuffle", ("help_type", 2)))!, static help => (int)help["player"]!["id"]! == First);
+        await stranger.Patch($"/api/balloons/cargos/{second}/alchemize_pack", ("balloon_id", balloon["id"]!), ("help_type", 2));
+        Assert.Equal(Second, (int)(await owner.Get("/api/balloons", ("user_id", First)))!["cargos"]![1]!["packedUserId"]!);
+    }
+
+    /// <summary>The family of an absent player stops growing older after three days. Nobody may take its children for grown-ups meanwhile.</summary>
+    /// <param name="isOpen">The absent player has left the game open.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AnAbsentFamilyHasTheAgesAtWhichItsPlayerWillFindIt(bool isOpen)
+    {
+        await using var town = await Town.Open();
+        var (absent, friend) = await Friends(town, daysUntilEvent: 0);
+        for (var day = 0; day < 12; day++)
+        {
+            town.Pass(TimeSpan.FromDays(1));
+            if (isOpen)
+            {
+                await (await absent.SignIn()).Get("/api/polling");
+            }
+
+            await friend.SignIn();
+            await friend.Get("/api/rankings", ("page", 1), ("category", "level"), ("genre", "friend"));
+        }
+
+        var seen = (await friend.Get("/api/neighbor/visit", ("user_id", First)))!["user"]!["avatars"]!.ToDictionary(static avatar => (int)avatar["id"]!, static avatar => (DateTimeOffset)avatar["birthday"]!);
+        await absent.SignIn();
+        var home = await Home.Of(town, absent);
+        Assert.All(seen, person => Assert.Equal(0, ((DateTimeOffset)home.Avatar(person.Key)["birthday"]! - person.Value).TotalHours, 1.0));
+        Assert.True(home.Age(home.Snapshot["avatars"]!.Single(static avatar => (bool)avatar["isHead"]!)) < 60);
+    }
+
+    private static async Task<(Client First, Client Second)> Friends(Town town, int daysUntilEvent)
+    {
+        var (first, second) = (await town.Player(), await town.Player());
+        town.Pass(TimeSpan.FromDays(daysUntilEvent));
+        (first, second) = (await first.SignIn(), await second.SignIn());
+        foreach (var player in new[] { first, second })
+        {
+            await (await Home.Of(town, player)).Finish();
+        }
+
+        await first.Post("/api/friend_requests", ("to_user_id", Second), ("category", 1));
+        await second.Post("/api/friend_requests", ("to_user_id", First), ("category", 1));
+        return (first, second);
+    }
+
+    /// <summary>Ids of those who could take on work.</summary>
+    private static async Task<List<int>> Idle(Town town, Client player)
+    {
+        var home = await Home.Of(town, player);
+        return [.. home.Snapshot["avatars"]!.Where(avatar => LifeStages.CanWork(home.Age(avatar)) && (int)avatar["work"]!["count"]! == 0).Select(static avatar => (int)avatar["id"]!)];
+    }
+}
