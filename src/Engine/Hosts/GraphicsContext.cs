@@ -24,8 +24,6 @@ internal sealed unsafe class GraphicsContext : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
-        // A text field shows by itself what an input method is composing.
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (hidden)
         {
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
