@@ -22,6 +22,9 @@ public sealed unsafe class WindowHost : Host
     /// <summary>While the player waits: from one picture to the next, and the longest sleep between two frames.</summary>
     private static readonly TimeSpan HurriedPicture = TimeSpan.FromSeconds(0.1), HurriedSleep = TimeSpan.FromMilliseconds(4);
 
+    /// <summary>Seconds between two clicks of the mouse at one point. No hand is so quick.</summary>
+    private const double EchoTime = 0.03;
+
     private readonly GraphicsContext graphics;
     private readonly Fingers fingers = new();
     private readonly SDL_Cursor*[] cursors = new SDL_Cursor*[3];
@@ -30,6 +33,7 @@ public sealed unsafe class WindowHost : Host
     private Size pixelSize;
     private long due, pictureDue;
     private DateTimeOffset seen;
+    private (Vector2 At, double Time) released = (Vector2.Zero, double.MinValue);
     private bool isMinimised, isFullScreen, isInFrame, isPictureDue;
 
     /// <summary>Opens the window. Throws <see cref="HostException"/> when there is no display or too old a driver.</summary>
@@ -243,8 +247,7 @@ public sealed unsafe class WindowHost : Host
                 Send(new InputEvent(InputKind.Move) { Position = Pixel(e.motion.x, e.motion.y), Time = Seconds(e) });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button is SDLButton.SDL_BUTTON_LEFT:
-                fingers.IsMouseDown = e.button.down;
-                Send(new InputEvent(e.button.down ? InputKind.Press : InputKind.Release) { Position = Pixel(e.button.x, e.button.y), Time = Seconds(e) });
+                TakeMouseButton(e);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 var turn = new Vector2(e.wheel.x, e.wheel.y) * (e.wheel.direction is SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1);
@@ -269,6 +272,26 @@ public sealed unsafe class WindowHost : Host
                 Send(new InputEvent(InputKind.Composition) { Text = e.edit.GetText(), Cursor = e.edit.start, Time = Seconds(e) });
                 break;
         }
+    }
+
+    /// <summary>
+    /// Leaves out the echo of a click: under some window managers the system tells a very quick one twice, and a switch would be
+    /// back where it was.
+    /// </summary>
+    private void TakeMouseButton(in SDL_Event e)
+    {
+        var (at, time) = (Pixel(e.button.x, e.button.y), Seconds(e));
+        var isEcho = e.button.down ? at == released.At && time - released.Time < EchoTime : !fingers.IsMouseDown;
+        if (isEcho)
+        {
+            return;
+        }
+        fingers.IsMouseDown = e.button.down;
+        if (!e.button.down)
+        {
+            released = (at, time);
+        }
+        Send(new InputEvent(e.button.down ? InputKind.Press : InputKind.Release) { Position = at, Time = time });
     }
 
     private void TakeKey(in SDL_Event e)
