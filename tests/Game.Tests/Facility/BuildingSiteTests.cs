@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 
 namespace Marrowby.Tests;
@@ -34,6 +35,24 @@ public sealed class BuildingSiteTests : TownFacilityTest
         Player.WaitUntil(() => site.IsDestroyed, "The wrapping to go");
         var house = Facilities.FindAll<ManufacturerFacility>(static house => house.Model.mstFacilityId == dairy).Single();
         Assert.Equal((true, points + FacilityModel.activateRankPoint), (house.Model.activated, Game.User.RankPoint));
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>Flowers stand before the house, and the player opens it at once.</summary>
+    [Fact]
+    public void BuildersStepAsideFromTheOpenedHouseInsteadOfJumpingAcrossIt()
+    {
+        EnterTown(static _ => []);
+        var site = Facilities.FindAll<ConstructionFacility>().Single();
+        site.OnAddAvatarDecide([.. AvatarManager.Instance.Workers.FindAll(static avatar => avatar is { CanConstruct: true, IsAvailable: true }).Take(3)]);
+        var builders = site.AvatarControls.ToArray();
+        Assert.Equal(3, builders.Length);
+        Player.WaitUntil(() => builders.All(static builder => builder.ComStatus == ComStatus.Construct), "The way to the site", 90);
+        Pass(() => site.Model.IsBuildEnded, "The house", (site.Model.BuildEndAt()!.Value - GameTime.Now).TotalSeconds + 60);
+        Host.RunFor(2.5);
+        var places = Array.ConvertAll(builders, static builder => builder.Position);
+        site.OnTap(isHome: true);
+        Assert.All(builders.Zip(places), static pair => Assert.InRange(Vector2.Distance(pair.First.Position, pair.Second), 0, 150));
         Assert.Empty(Complaints);
     }
 

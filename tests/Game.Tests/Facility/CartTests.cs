@@ -50,6 +50,9 @@ public sealed class CartTests : TownFacilityTest
         Assert.Equal("ShoppingComplete", shopper.OverrideAnimationName);
         Player.WaitUntil(() => cart.HasFieldProduct, "The cart at home", 90);
         Assert.Equal(cart.Object.Position with { Z = 0 }, picture.Position with { Z = 0 });
+        Station.Direction = FacilityModel.Direction.Back;
+        Assert.True(cart.Object.FindDeep("productPosition")!.Scale.X > 0, "The goods are mirrored.");
+        Station.Direction = FacilityModel.Direction.Front;
         Assert.Equal([string.Format(Localization.Get("ShoppingCart.Notification"), goods.Name)], notices);
         Player.WaitFor(ShoppingCartDecorator.FamilyName(cart.Model));
         var owned = Game.User.Items.AmountOfItem(goods.Id);

@@ -96,6 +96,11 @@ public sealed class TownScreenTests : TownFacilityTest
         var order = OrderBoardManager.Instance.FindOrInitializeByIndex(place);
         Assert.NotEmpty(order.Mst!.RequiredItems);
         var board = Facilities.FindAll<OrderBoardFacility>()[0];
+
+        // The truck keeps to the road when the player carries the board elsewhere.
+        board.MoveStart();
+        board.Position = Tiles.UVToWorld(new GridUV(36, 60));
+        board.MoveEnd();
         board.OnTap(isHome: true);
         Wait<OrderBoardWindow>();
         Player.Tap($"OrderItem{place:00}");

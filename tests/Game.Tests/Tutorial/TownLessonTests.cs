@@ -43,6 +43,26 @@ public sealed class TownLessonTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void EveryExplanationFindsItsPictures()
+    {
+        EnterTown();
+        foreach (var lesson in Enum.GetValues<Lesson>())
+        {
+            if (TutorialManager.Instance.FindSupplementalTutorial(lesson) is not { } explanation)
+            {
+                continue;
+            }
+
+            explanation.ShowOnly();
+            SupplementTutorialWindow? window = null;
+            Player.WaitUntil(() => (window = Scenes.FindFirst<SupplementTutorialWindow>()) is { IsOpen: true, IsAnimating: false }, "The explanation");
+            window!.Close();
+            Player.WaitUntil(() => window.IsDestroyed, "Its end");
+            Assert.True(Complaints.Count == 0, $"{lesson}: {string.Join('\n', Complaints)}");
+        }
+    }
+
     private void Read(string picture, Lesson lesson)
     {
         SupplementTutorialWindow? window = null;

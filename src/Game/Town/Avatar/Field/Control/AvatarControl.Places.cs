@@ -9,6 +9,9 @@ public partial class AvatarControl
     /// <summary>An avatar that is pushed out of an object stands so far from it.</summary>
     private const float pushDistance = 3;
 
+    /// <summary>About the side of a tile.</summary>
+    private const float longestDetour = 75;
+
     private const float epsilon = 0.001f;
 
     /// <summary>Stands at the object at once, and does there what suits it.</summary>
@@ -112,23 +115,23 @@ public partial class AvatarControl
     /// <summary>What lies on the tile at a point of the world.</summary>
     private static TerritoryAttribute? GetTerritoryAttribute(Vector2 pos) => FarmRoot.Territory.GetAttribute(Tiles.WorldToUV(new Vector3(pos, 0)));
 
-    /// <summary>To the nearest side beyond which the ground is free; to the nearest one when it is free nowhere.</summary>
+    /// <summary>
+    /// To the nearest side, or to one beyond which the ground is free if that is hardly further. Otherwise builders would jump
+    /// across the house that was just opened, because flowers stand before it.
+    /// </summary>
     private Vector2 WayOutOf(TileObject obj)
     {
         var (here, top, bottom) = (Grid(Object.Position), Grid(obj.GetTopPoint()), Grid(obj.GetBottomPoint()));
-        var (nearest, isFree) = (new Vector2(float.PositiveInfinity), false);
+        var (nearest, free) = (new Vector2(float.PositiveInfinity), new Vector2(float.PositiveInfinity));
         foreach (var side in (ReadOnlySpan<Vector2>)[new(bottom.X, here.Y), new(here.X, bottom.Y), new(top.X, here.Y), new(here.X, top.Y)])
         {
             var way = Flat(Tiles.GridPositionToWorld(side.X, side.Y)) - Position;
             var beyond = Position + way + (way == Vector2.Zero ? way : Vector2.Normalize(way) * pushDistance);
-            var canStand = GetTerritoryAttribute(beyond) is { IsMovable: true };
-            if (canStand == isFree ? way.Length() < nearest.Length() : canStand)
-            {
-                (nearest, isFree) = (way, canStand);
-            }
+            nearest = way.Length() < nearest.Length() ? way : nearest;
+            free = way.Length() < free.Length() && GetTerritoryAttribute(beyond) is { IsMovable: true } ? way : free;
         }
 
-        return nearest;
+        return free.Length() <= nearest.Length() + longestDetour ? free : nearest;
 
         static Vector2 Grid(Vector3 point) => Flat(Tiles.WorldToGridPosition(point));
     }

@@ -170,6 +170,13 @@ public class ShoppingCart : FieldObject, ICart
         }
     }
 
+    /// <summary>Shows the goods the right way round when the player turns the station.</summary>
+    public void TurnGoods(bool isFront)
+    {
+        var scale = productPosition.LocalScale;
+        productPosition.LocalScale = scale with { X = isFront ? MathF.Abs(scale.X) : -MathF.Abs(scale.X) };
+    }
+
     public void StopRemainingTimer()
     {
         RemainingTimeExecuter.StopTimer(counter);

@@ -55,6 +55,18 @@ public class ShoppingCartFacility : FacilityBase, ICartStation
 
     public ICart? GetAssignedCart(AvatarModel avatar) => avatar.id is { } id ? cartDict.GetValueOrDefault(id) : null;
 
+    public override void SetFront()
+    {
+        base.SetFront();
+        shoppingCart.ForEach(static cart => cart.TurnGoods(isFront: true));
+    }
+
+    public override void SetBack()
+    {
+        base.SetBack();
+        shoppingCart.ForEach(static cart => cart.TurnGoods(isFront: false));
+    }
+
     /// <summary>Takes goods out of the first full cart; otherwise shows the carts.</summary>
     public override void OnTap(bool isHome)
     {

@@ -22,7 +22,7 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     [Authored("Shown on a sheet whose order can be delivered.", Optional = true)]
     private List<SceneObject> possible = [];
 
-    [Authored("Where the truck stands, seen from the board.")]
+    [Authored("Where the truck stands: beside the road, wherever the player puts the board.")]
     private Vector2 truckPlace;
 
     private Truck? truck;
@@ -67,13 +67,6 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     {
         base.RestoreWorking();
         StartRoutine(CreateTruckRoutine());
-    }
-
-    /// <summary>Puts the board down, and the truck beside it.</summary>
-    public override void MoveEnd()
-    {
-        base.MoveEnd();
-        PlaceTruck();
     }
 
     public void OnShipComplete() => window.Alive()?.OnShipComplete();
@@ -258,16 +251,8 @@ public class OrderBoardFacility : FacilityBase, ILayoutBehaviour
     private void CreateTruck()
     {
         truck = OrderBoardManager.Instance.GenerateTruck();
-        PlaceTruck();
+        truck.Object.Position = new Vector3(truckPlace, 0);
         truck.onTap = OpenOrReceive;
         truck.onShipComplete = OnShipComplete;
-    }
-
-    private void PlaceTruck()
-    {
-        if (truck.IsAlive())
-        {
-            truck.Object.Position = Position + new Vector3(truckPlace, 0);
-        }
     }
 }
