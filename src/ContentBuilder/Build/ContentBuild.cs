@@ -55,7 +55,7 @@ public static class ContentBuild
             faults.ThrowIfAny();
 
             var bundles = kitchen.MakeRest();
-            PathCheck.Run(tables.Master, bundles, faults);
+            PathCheck.Run(tables.Master.UsedPaths.Concat(TemplateCheck.PicturesIn(content)), bundles, faults);
             faults.ThrowIfAny();
             WriteManifest(bundles, output);
         }

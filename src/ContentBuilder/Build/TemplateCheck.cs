@@ -13,11 +13,7 @@ public static partial class TemplateCheck
         ContentFolder content, IReadOnlyList<TextTable> texts, IReadOnlyDictionary<string, Place> usedPaths, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
     {
         Client::Marrowby.GameTemplates.Register();
-        var sources = new TemplateSources();
-        foreach (var (name, text) in Templates.FilesOf(content).Where(f => f.Name.EndsWith(".xml")))
-        {
-            sources.Add($"content/templates/{name}", System.Text.Encoding.UTF8.GetString(text));
-        }
+        var sources = SourcesOf(content);
         var assets = shipped.SelectMany(bundle => bundle.Assets).ToHashSet(StringComparer.OrdinalIgnoreCase);
         foreach (var (edition, table) in Edition.All.Zip(texts))
         {
@@ -35,6 +31,34 @@ public static partial class TemplateCheck
         }
 
         CheckSounds(content, assets, faults);
+    }
+
+    /// <summary>Pictures that templates show by their paths, and where. Parts are worked out where they are used, because only there their paths are whole.</summary>
+    public static IEnumerable<KeyValuePair<string, Place>> PicturesIn(ContentFolder content)
+    {
+        var sources = SourcesOf(content);
+        foreach (string name in sources.Names.Where(name => sources.Find(name)!.Root.Attribute("part") is null))
+        {
+            var waiting = new Stack<TemplateElement>([new TemplateExpander(sources, []).Expand(name)!]);
+            while (waiting.TryPop(out var element))
+            {
+                foreach (string path in element.Attributes.Values.Where(value => Meaning.IsPath(value) && !value.StartsWith("Prefabs/")))
+                {
+                    yield return new(path, new(element.File, element.Line));
+                }
+                element.Children.ForEach(waiting.Push);
+            }
+        }
+    }
+
+    private static TemplateSources SourcesOf(ContentFolder content)
+    {
+        var sources = new TemplateSources();
+        foreach (var (name, text) in Templates.FilesOf(content).Where(f => f.Name.EndsWith(".xml")))
+        {
+            sources.Add($"content/templates/{name}", System.Text.Encoding.UTF8.GetString(text));
+        }
+        return sources;
     }
 
     /// <summary>Components hold the names of their sounds as plain text, so that these have to be found by their look.</summary>
