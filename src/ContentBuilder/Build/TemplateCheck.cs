@@ -10,7 +10,7 @@ public static partial class TemplateCheck
 {
     /// <param name="usedPaths">What the tables name, and where.</param>
     public static void Run(
-        ContentFolder content, IReadOnlyList<TextTable> texts, IReadOnlyDictionary<string, Place> usedPaths, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
+        ContentFolder content, IReadOnlyList<TextTable> texts, IEnumerable<KeyValuePair<string, Place>> usedPaths, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
     {
         Client::Marrowby.GameTemplates.Register();
         var sources = SourcesOf(content);
