@@ -33,18 +33,26 @@ public static partial class TemplateCheck
         CheckSounds(content, assets, faults);
     }
 
-    /// <summary>Pictures that templates show by their paths, and where. Parts are worked out where they are used, because only there their paths are whole.</summary>
+    /// <summary>
+    /// Pictures that templates show by their paths, and the templates. Parts are worked out where they are used, because only there
+    /// their paths are whole.
+    /// </summary>
     public static IEnumerable<KeyValuePair<string, Place>> PicturesIn(ContentFolder content)
     {
         var sources = SourcesOf(content);
-        foreach (string name in sources.Names.Where(name => sources.Find(name)!.Root.Attribute("part") is null))
+        foreach (string name in sources.Names)
         {
+            var source = sources.Find(name)!;
+            if (source.Root.Attribute("part") is not null)
+            {
+                continue;
+            }
             var waiting = new Stack<TemplateElement>([new TemplateExpander(sources, []).Expand(name)!]);
             while (waiting.TryPop(out var element))
             {
                 foreach (string path in element.Attributes.Values.Where(value => Meaning.IsPath(value) && !value.StartsWith("Prefabs/")))
                 {
-                    yield return new(path, new(element.File, element.Line));
+                    yield return new(path, new(source.File, TemplateSources.Line(source.Root)));
                 }
                 element.Children.ForEach(waiting.Push);
             }
