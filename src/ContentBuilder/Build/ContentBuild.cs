@@ -32,7 +32,7 @@ public static class ContentBuild
         Recipe[] recipes =
         [
             GroundPictures.Recipe(content), UiPictures.Recipe(), .. ScenePictures.Recipes(cache), .. SoundRecipes.All(content), .. IconPictures.Recipes(tables.Master),
-            .. FieldPictures.Recipes(), UiPictures.Stage(), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
+            .. FieldPictures.Recipes(), FieldOutlines.Recipe(), UiPictures.Stage(), .. FigurePictures.Recipes(tables.Master.Mst), .. Portraits.Recipes(tables.Master.Mst),
             .. BannerPictures.Recipes(tables.Texts, cache, faults), .. Fonts.Recipes(cache), Templates.Recipe(content), Filters.Recipe(), FocusRim.Recipe(), MeadowPicture.Recipe(),
             Texts(tables.Texts), Lessons.Recipe(content), TownMap.Recipe(content), FieldBits.Recipe(),
             .. FeaturePictures.Recipes().Append(GuestFigures.Recipe()).Select(recipe => recipe with { IsForTown = true }),

@@ -14,6 +14,9 @@ internal sealed unsafe class GraphicsContext : IDisposable
     private readonly Gpu? gpu;
     private readonly LastingWindow? lasting;
 
+    /// <summary>The driver draws into a window of this size, if that is a lasting one.</summary>
+    private Size knownSize;
+
     public GraphicsContext(HostOptions options, bool hidden)
     {
         ShareProcessors();
@@ -98,13 +101,44 @@ internal sealed unsafe class GraphicsContext : IDisposable
         {
             return;
         }
-        gpu.Window.CopyToWindow(keepsOld: lasting is not null);
-        if (lasting is not null)
+        if (lasting is null)
         {
-            lasting.Show(PixelSize);
+            gpu.Window.CopyToWindow(keepsOld: false);
+            SDL_GL_SwapWindow(Window);
+        }
+        else if (knownSize == PixelSize)
+        {
+            gpu.Window.CopyToWindow(keepsOld: true);
+            lasting.Show(knownSize);
         }
         else
         {
+            ShowResized(gpu.Window, lasting);
+        }
+    }
+
+    /// <summary>
+    /// The driver looks at the window's size only after a swap. To show more than it knows of ends the program, so the player who still
+    /// drags the window's edge gets swaps.
+    /// </summary>
+    private void ShowResized(WindowPicture picture, LastingWindow lasting)
+    {
+        var size = PixelSize;
+        SDL_GL_SwapWindow(Window);
+        picture.MarkAllNew();
+        picture.CopyToWindow(keepsOld: true);
+        Gl.Finish();
+
+        // The system tells of a new size before it answers the driver's question.
+        SDL_PumpEvents();
+        if (PixelSize == size)
+        {
+            knownSize = size;
+            lasting.Show(size);
+        }
+        else
+        {
+            knownSize = default;
             SDL_GL_SwapWindow(Window);
         }
     }

@@ -165,7 +165,7 @@ public class TitleController : SceneController
     }
 
     /// <summary>Gives the reason in the player's language where the player can do something about it, and the raw message otherwise.</summary>
-    private static string ReasonOf(Exception failure) => failure.GetBaseException() switch
+    private static string ReasonOf(Exception failure) => (failure.InnerException as UnauthorizedAccessException ?? failure.GetBaseException()) switch
     {
         SQLiteException { Result: SQLite3.Result.Busy or SQLite3.Result.Locked } => Localization.Get("Title.NoServer.InUse"),
         SQLiteException { Result: SQLite3.Result.Full } => Localization.Get("Server.DiskFull"),

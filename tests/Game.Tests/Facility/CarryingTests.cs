@@ -70,6 +70,17 @@ public sealed class CarryingTests : TownFacilityTest
         Assert.Same(kiosk, IngameController.Instance!.FocusedObject);
     }
 
+    /// <summary>Beside the barrels of the harbour's house lies a field, which the player sees whole; and a pen's fence belongs to the pen.</summary>
+    [Fact]
+    public void ABuildingIsTouchedWhereItIsPainted()
+    {
+        EnterTown();
+        var harbor = Facilities.Find<HarborFacility>()!;
+        Assert.DoesNotContain(Facilities.FindAll<PlowFieldFacility>(field => field.OrderInLayer < harbor.OrderInLayer && field.GroundPoint.X < harbor.GroundPoint.X - 110),
+            field => harbor.Object.GetComponent<TouchArea>()!.Contains(Flat(field.GroundPoint)));
+        Assert.All(Facilities.FindAll<StockFarmFacility>(), static pen => Assert.True(pen.Object.GetComponent<TouchArea>()!.Contains(Flat(pen.GetBottomPoint() + new Vector3(0, 12, 0)))));
+    }
+
     /// <summary>One who walks behind a house doesn't take its taps, but takes those on the own figure once it can be seen.</summary>
     [Theory]
     [InlineData(12, false)]

@@ -38,6 +38,33 @@ public sealed class OrderBoardTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The ship brings some patterns long before the silk for them grows.</summary>
+    [Theory]
+    [InlineData(29, false)]
+    [InlineData(30, true)]
+    public void ThePrincessWishesForClothesWhoseClothThePlayerCanMake(int level, bool hasSilk)
+    {
+        const int cotton = 1003, silk = 1023;
+        SetRank(16, 1110, cotton);
+        ChangeTown(town =>
+        {
+            town["items"]!.AsArray().Add(new JsonObject { ["mstItemId"] = silk, ["amount"] = 1 });
+            town["avatars"]![0]!["skill"]!["tailoringPoint"] = 1000;
+            var status = town["user"]!["status"]!;
+            (status["level"], status["expPoint"], status["crystal"]) = (level, BuiltContent.Master.Mst.levels.First(row => row.level == level).expPoint, 5000);
+        });
+        EnterTown();
+        var wishes = new HashSet<int>();
+        for (var i = 0; i < 20; i++)
+        {
+            PrincessOrderModel.Recover().Done(next => wishes.Add(next.Products!.Single().MstCostume.CostumePatternId));
+            Game.User.Crystal -= Game.Config.Price.princessOrderRecoverPrice;
+            Host.RunFor(0.2);
+        }
+
+        Assert.Equal(hasSilk ? [cotton, silk] : [cotton], wishes.Order());
+    }
+
     /// <summary>A new rank, for instance, has the board loaded anew.</summary>
     [Fact]
     public void APromiseCountsThatIsGivenWhileTheBoardIsLoadedAnew()

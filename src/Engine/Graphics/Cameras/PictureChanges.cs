@@ -69,10 +69,16 @@ internal sealed class PictureChanges
     /// <summary>Begins a comparison. All painters of the picture follow, from the lowest to the highest, and then <see cref="Find"/>.</summary>
     public void Begin(Size size)
     {
-        isForgotten |= size != this.size;
-        this.size = size;
         (last, next) = (next, last);
         (lastByLook, nextByLook) = (nextByLook, lastByLook);
+        if (size != this.size)
+        {
+            // What lay in a larger picture may lie outside of this one.
+            last.Clear();
+            lastByLook.Clear();
+            this.size = size;
+            isForgotten = true;
+        }
         next.Clear();
         nextByLook.Clear();
         lastLowestCount = lowestCount;

@@ -58,6 +58,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, int, int, void> SamplerParameteri;
     public static delegate* unmanaged<uint, uint, void> BindSampler;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer;
+    public static delegate* unmanaged<void> Finish;
     public static delegate* unmanaged<void> Flush;
     public static delegate* unmanaged<int, int, nint> FenceSync;
     public static delegate* unmanaged<nint, int, ulong, int> ClientWaitSync;
@@ -129,6 +130,7 @@ internal static unsafe class Gl
         DeleteSamplers = (delegate* unmanaged<int, uint*, void>)Need("DeleteSamplers");
         SamplerParameteri = (delegate* unmanaged<uint, int, int, void>)Need("SamplerParameteri");
         BindSampler = (delegate* unmanaged<uint, uint, void>)Need("BindSampler");
+        Finish = (delegate* unmanaged<void>)Need("Finish");
         Flush = (delegate* unmanaged<void>)Need("Flush");
         FenceSync = (delegate* unmanaged<int, int, nint>)Need("FenceSync");
         ClientWaitSync = (delegate* unmanaged<nint, int, ulong, int>)Need("ClientWaitSync");

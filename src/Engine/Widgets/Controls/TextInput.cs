@@ -148,7 +148,8 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
                     editing.Insert("");
                 }
                 composition = input.Text ?? "";
-                compositionCaret = Math.Clamp(input.Cursor, 0, composition.Length);
+                // Some input methods don't tell where they are.
+                compositionCaret = input.Cursor < 0 ? composition.Length : Math.Min(input.Cursor, composition.Length);
                 Take();
                 return true;
             case InputKind.KeyDown when composition.Length > 0:

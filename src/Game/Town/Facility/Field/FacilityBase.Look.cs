@@ -130,6 +130,11 @@ public partial class FacilityBase
 
     protected static Vector2[]? OutlineOf(FieldLook painted, float highest = 0)
     {
+        if (highest <= 0 && painted.Outline is { } outline)
+        {
+            return outline;
+        }
+
         // Paving has nothing that stands upright.
         var box = BoxOf(painted.Layer("body")) ?? BoxOf(painted.Layer("floor"));
         return box is { } found ? OutlineOf(found with { Top = MathF.Max(found.Top, highest) }) : null;

@@ -18,41 +18,13 @@ public sealed class FieldLook
     private readonly List<Motion> motions = [];
     private readonly Dictionary<string, string> layers = [];
 
-    private FieldLook(JsonElement data)
-    {
-        foreach (var part in data.EnumerateObject())
-        {
-            switch (part.Name)
-            {
-                case "spots":
-                    foreach (var spot in part.Value.EnumerateObject())
-                    {
-                        // Painters count downwards.
-                        spots[spot.Name] = new Vector2(spot.Value[0].GetSingle(), -spot.Value[1].GetSingle());
-                    }
-
-                    break;
-                case "motions":
-                    motions.AddRange(part.Value.EnumerateArray().Select(static motion => new Motion(motion)));
-                    break;
-                case "joints":
-                    foreach (var joint in part.Value.EnumerateObject())
-                    {
-                        layers["joint" + joint.Name] = joint.Value.GetString()!;
-                    }
-
-                    break;
-                default:
-                    layers[part.Name] = part.Value.GetString()!;
-                    break;
-            }
-        }
-    }
-
     /// <summary>Points from the thing's place: "smoke" over a chimney, "fruit0" in a crown.</summary>
     public IReadOnlyDictionary<string, Vector2> Spots => spots;
 
     public IReadOnlyList<Motion> Motions => motions;
+
+    /// <summary>The corners of the line around its picture; none for decorations and other small things.</summary>
+    public Vector2[]? Outline { get; private set; }
 
     /// <summary>Names of all its sprites.</summary>
     public IEnumerable<string> Pictures => layers.Values.Concat(motions.SelectMany(static motion => motion.Frames));
@@ -87,11 +59,52 @@ public sealed class FieldLook
             using var document = JsonDocument.Parse(text.Text);
             foreach (var look in document.RootElement.EnumerateObject())
             {
-                found[look.Name] = new FieldLook(look.Value);
+                if (!found.TryGetValue(look.Name, out var known))
+                {
+                    found[look.Name] = known = new FieldLook();
+                }
+
+                known.Add(look.Value);
             }
         }
 
         return found;
+    }
+
+    /// <summary>Takes over what one of the assets tells about the thing.</summary>
+    private void Add(JsonElement data)
+    {
+        foreach (var part in data.EnumerateObject())
+        {
+            switch (part.Name)
+            {
+                case "spots":
+                    foreach (var spot in part.Value.EnumerateObject())
+                    {
+                        // Painters count downwards.
+                        spots[spot.Name] = new Vector2(spot.Value[0].GetSingle(), -spot.Value[1].GetSingle());
+                    }
+
+                    break;
+                case "outline":
+                    var numbers = part.Value.EnumerateArray().Select(static number => number.GetSingle()).Chunk(2);
+                    Outline = [.. numbers.Select(static corner => new Vector2(corner[0], -corner[1]))];
+                    break;
+                case "motions":
+                    motions.AddRange(part.Value.EnumerateArray().Select(static motion => new Motion(motion)));
+                    break;
+                case "joints":
+                    foreach (var joint in part.Value.EnumerateObject())
+                    {
+                        layers["joint" + joint.Name] = joint.Value.GetString()!;
+                    }
+
+                    break;
+                default:
+                    layers[part.Name] = part.Value.GetString()!;
+                    break;
+            }
+        }
     }
 
     /// <summary>Something that moves on the thing: sails, a flag, smoke.</summary>
