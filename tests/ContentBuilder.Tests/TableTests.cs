@@ -72,6 +72,8 @@ public sealed class TableTests : IDisposable
     [InlineData("master/facilityExpansions.json", "\"id\": 502, \"mstFacilityId\": 11, \"requiredLevel\": 13,", "\"id\": 502, \"mstFacilityId\": 11, \"requiredLevel\": 12,", "before nails")]
     [InlineData("master/citySouvenirs.json", "\"productId\": 1008,", "\"productId\": 1007,", "can be had at home, too")]
     [InlineData("master/garaponPoints.json", "\"mstDecorationFacilityId\": 208, \"point\": 20", "\"mstDecorationFacilityId\": 208, \"point\": 90", "its points bring prizes worth")]
+    [InlineData("events.json", "\"rewardCategory\": \"Item\", \"rewardId\": 521,", "\"rewardCategory\": \"Item\", \"rewardId\": 999,", "rewardId names 999, which is not in items")]
+    [InlineData("events.json", "\"rewardId\": 6, \"rewardSubId\": 3,", "\"rewardId\": 6, \"rewardSubId\": 4,", "costume 6 isn't made in colour 4")]
     public void A_fault_is_named_with_its_file_and_line(string file, string right, string wrong, string expected)
     {
         string path = Path.Combine(folder, file), text = File.ReadAllText(path);

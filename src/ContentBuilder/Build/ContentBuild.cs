@@ -50,12 +50,12 @@ public static class ContentBuild
             {
                 kitchen.MakeShipped();
             }
-            TemplateCheck.Run(content, tables.Texts, tables.Master.UsedPaths, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
+            TemplateCheck.Run(content, tables.Texts, tables.UsedPaths, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
             Lessons.Check(content, tables.Texts, faults);
             faults.ThrowIfAny();
 
             var bundles = kitchen.MakeRest();
-            PathCheck.Run(tables.Master, bundles, faults);
+            PathCheck.Run(tables.UsedPaths.Concat(TemplateCheck.PicturesIn(content)), bundles, faults);
             faults.ThrowIfAny();
             WriteManifest(bundles, output);
         }

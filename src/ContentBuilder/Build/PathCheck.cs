@@ -2,10 +2,10 @@ using Marrowby.ContentBuilder.Town;
 
 namespace Marrowby.ContentBuilder;
 
-/// <summary>Proves that every picture which a table names has been made.</summary>
+/// <summary>Proves that every picture which a table or a template names has been made.</summary>
 public static class PathCheck
 {
-    public static void Run(MasterTables tables, IReadOnlyList<Kitchen.Bundle> bundles, Faults faults)
+    public static void Run(IEnumerable<KeyValuePair<string, Place>> used, IReadOnlyList<Kitchen.Bundle> bundles, Faults faults)
     {
         var made = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         foreach (var bundle in bundles.Where(b => b.File.StartsWith(ContentBuild.Downloads)))
@@ -19,7 +19,7 @@ public static class PathCheck
             }
         }
 
-        foreach (var (path, place) in tables.UsedPaths)
+        foreach (var (path, place) in used)
         {
             if (!made.Contains(path) && !Catalogue.Things.ContainsKey(path) && !IsShip(path))
             {

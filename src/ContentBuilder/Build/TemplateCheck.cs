@@ -10,14 +10,10 @@ public static partial class TemplateCheck
 {
     /// <param name="usedPaths">What the tables name, and where.</param>
     public static void Run(
-        ContentFolder content, IReadOnlyList<TextTable> texts, IReadOnlyDictionary<string, Place> usedPaths, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
+        ContentFolder content, IReadOnlyList<TextTable> texts, IEnumerable<KeyValuePair<string, Place>> usedPaths, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
     {
         Client::Marrowby.GameTemplates.Register();
-        var sources = new TemplateSources();
-        foreach (var (name, text) in Templates.FilesOf(content).Where(f => f.Name.EndsWith(".xml")))
-        {
-            sources.Add($"content/templates/{name}", System.Text.Encoding.UTF8.GetString(text));
-        }
+        var sources = SourcesOf(content);
         var assets = shipped.SelectMany(bundle => bundle.Assets).ToHashSet(StringComparer.OrdinalIgnoreCase);
         foreach (var (edition, table) in Edition.All.Zip(texts))
         {
@@ -35,6 +31,42 @@ public static partial class TemplateCheck
         }
 
         CheckSounds(content, assets, faults);
+    }
+
+    /// <summary>
+    /// Pictures that templates show by their paths, and the templates. Parts are worked out where they are used, because only there
+    /// their paths are whole.
+    /// </summary>
+    public static IEnumerable<KeyValuePair<string, Place>> PicturesIn(ContentFolder content)
+    {
+        var sources = SourcesOf(content);
+        foreach (string name in sources.Names)
+        {
+            var source = sources.Find(name)!;
+            if (source.Root.Attribute("part") is not null)
+            {
+                continue;
+            }
+            var waiting = new Stack<TemplateElement>([new TemplateExpander(sources, []).Expand(name)!]);
+            while (waiting.TryPop(out var element))
+            {
+                foreach (string path in element.Attributes.Values.Where(value => Meaning.IsPath(value) && !value.StartsWith("Prefabs/")))
+                {
+                    yield return new(path, new(source.File, TemplateSources.Line(source.Root)));
+                }
+                element.Children.ForEach(waiting.Push);
+            }
+        }
+    }
+
+    private static TemplateSources SourcesOf(ContentFolder content)
+    {
+        var sources = new TemplateSources();
+        foreach (var (name, text) in Templates.FilesOf(content).Where(f => f.Name.EndsWith(".xml")))
+        {
+            sources.Add($"content/templates/{name}", System.Text.Encoding.UTF8.GetString(text));
+        }
+        return sources;
     }
 
     /// <summary>Components hold the names of their sounds as plain text, so that these have to be found by their look.</summary>

@@ -14,7 +14,7 @@ public static partial class Meaning
         ["DecorationFacility"] = "facilities", ["AvatarTraitColor"] = "avatarTraitColors", ["EnhanceProduct"] = "enhanceProducts",
         ["Rank"] = "ranks", ["Costume"] = "costumes", ["CostumeColor"] = "costumeColors", ["ItemRecipe"] = "itemRecipes",
         ["Obstacle"] = "obstacles", ["ObstacleDrop"] = "obstacleDrops", ["FacilityDrop"] = "facilityDrops",
-        ["FacilityExpansion"] = "facilityExpansions",
+        ["FacilityExpansion"] = "facilityExpansions", ["Talisman"] = "talismans",
     };
 
     private static readonly Dictionary<string, string> OddRows = new()

@@ -19,6 +19,10 @@ public sealed partial class ServerDocument
 
     public JToken Content { get; }
 
+    /// <summary>Pictures and templates that the document names, and where.</summary>
+    public IEnumerable<KeyValuePair<string, Place>> UsedPaths =>
+        Values(Content).Where(value => value.Type == JTokenType.String && Meaning.IsPath((string)value!)).Select(value => KeyValuePair.Create((string)value!, PlaceOf(value)));
+
     public Place PlaceOf(JToken token) => TableFiles.At(file, token);
 
     /// <summary>A copy with its texts in one language. Notes every key without a text and every row that does not exist.</summary>

@@ -13,8 +13,9 @@ public static class TableBuild
     /// <summary>Keys that the game puts together at run time.</summary>
     private static readonly string[] ComposedKeys = ["Mst.Tutor.", "Mst.Order.Title.First"];
 
-    /// <summary>The texts stand in the order of the editions.</summary>
-    public sealed record Result(MasterTables Master, IReadOnlyList<TextTable> Texts);
+    /// <param name="Texts">In the order of the editions.</param>
+    /// <param name="UsedPaths">Pictures and templates that tables and documents name, and where.</param>
+    public sealed record Result(MasterTables Master, IReadOnlyList<TextTable> Texts, IReadOnlyList<KeyValuePair<string, Place>> UsedPaths);
 
     /// <summary>Throws <see cref="ContentException"/> when anything is wrong; nothing is written then.</summary>
     public static Result Run(ContentFolder content, string output, Faults faults)
@@ -63,6 +64,8 @@ public static class TableBuild
             }
         }
         faults.ThrowIfAny();
+        new Gifts(first!, faults).Check(documents.Select(named => named.Document));
+        faults.ThrowIfAny();
         CheckPlay(first!, texts[0], towns, orders, panels, events, machines, faults);
         new TradeWorld(first!, sea, faults).Check();
         Campaigns.Check(events, [machines, news], faults);
@@ -71,7 +74,7 @@ public static class TableBuild
         {
             Output.Write(Path.Combine(output, file), bytes);
         }
-        return new(first!, texts);
+        return new(first!, texts, [.. first!.UsedPaths, .. documents.SelectMany(named => named.Document.UsedPaths)]);
     }
 
     private static void CheckPlay(

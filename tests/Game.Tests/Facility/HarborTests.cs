@@ -31,6 +31,30 @@ public sealed class HarborTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>The player has too few for the pattern, goes to the shop, and thinks better of the pattern there.</summary>
+    [Fact]
+    public void ThePriceKnowsTheCrystalsThatThePlayerHasJustBought()
+    {
+        CalendarDay = 9;
+        PausedEvents.Add("parade");
+        ChangeTown(static town => town["user"]!["status"]!["crystal"] = 3);
+        EnterTown();
+        ComparesBooks = false;
+        Host.RunFor(1);
+        var pattern = ChooseFirst(FarmRoot.Instance.GetComponentsInChildren<Ship>().Single()).Model;
+        Assert.Equal($"[C14444]3[-]/{pattern.NeedCrystal}", ShownPrice());
+        Purchase();
+        Player.WaitFor("CrystalChargeWindow");
+        Host.RunFor(1);
+        Game.User.Crystal = 50;
+        Player.Tap("closeButton");
+        Host.RunFor(1);
+        Assert.Equal($"50/{pattern.NeedCrystal}", ShownPrice());
+        Assert.Empty(Complaints);
+
+        static string ShownPrice() => Scenes.FindFirst<MaterialItem>()!.Object.FindDeep("numLabel")!.GetComponent<Label>()!.Text;
+    }
+
     [Fact]
     public void APatternWhoseCampaignEndsBeforeThePlayersEyesIsRefusedWithAWord()
     {

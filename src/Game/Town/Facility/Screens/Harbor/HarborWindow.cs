@@ -193,6 +193,7 @@ public class HarborWindow : WindowUI
             item.Model.IsSkillFulCostume() ? "" : Localization.Get("Shop.UseDiamondWindow.SkillPoor.Message"));
         window.SetItemIcon(item.Model.mstItemId);
         window.onUseCrystal = apply => PayWithCrystals(item, window, price, apply);
+        window.onChargeCrystal = purchaseDetail.CheckItem;
     }
 
     private void ShowShortageDialog(HarborItem item)
