@@ -12,6 +12,9 @@ public static class ContentBuild
 
     private const string Mark = ".built";
 
+    /// <summary>Tables of pictures without which the client leads nobody on from the title.</summary>
+    private static readonly string[] Awaited = ["Icons/Item", "Icons/Shop", "Icons/Facility", "Trade/Icons/TradeCity", "Trade/Icons/TradeItem", "Trade/WorldMap"];
+
     /// <summary>Throws <see cref="ContentException"/> when the content has faults; what was built before then stays as it was.</summary>
     public static void Run(ContentFolder content, string output, Faults faults, Action<int, int, string> say)
     {
@@ -48,6 +51,7 @@ public static class ContentBuild
             WriteManifest(kitchen.Offered, output);
             using (kitchen.LacksShipped ? UnfinishedContent.Begin(Path.Combine(output, "resources")) : null)
             {
+                kitchen.MakeOffered([.. Awaited.Select(IconPictures.FileOf)]);
                 kitchen.MakeShipped();
             }
             TemplateCheck.Run(content, tables.Texts, tables.UsedPaths, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);

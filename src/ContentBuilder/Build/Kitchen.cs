@@ -51,6 +51,9 @@ public sealed class Kitchen
     /// <summary>Makes what the game can't open without. Throws <see cref="ContentException"/> when a recipe had faulty content.</summary>
     public void MakeForTitle() => Make([.. Unmade().Where(i => recipes[i] is { IsShipped: true, IsForTown: false })]);
 
+    /// <summary>Makes these files, which the host offers. Throws as <see cref="MakeForTitle"/> does.</summary>
+    public void MakeOffered(string[] files) => Make([.. Unmade().Where(i => recipes[i].Offers.Any(files.Contains))]);
+
     /// <summary>Makes all else that ships with the game. Throws as <see cref="MakeForTitle"/> does.</summary>
     public void MakeShipped() => Make([.. Unmade().Where(i => recipes[i].IsShipped)]);
 
