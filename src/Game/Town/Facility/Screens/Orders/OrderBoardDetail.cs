@@ -39,6 +39,9 @@ public class OrderBoardDetail : Component
     [Authored("What the order asks for.")]
     private List<OrderBoardConsumptionItem> consumptionItemList = [];
 
+    [Authored("Holds the things that the order asks for.")]
+    private Grid consumptionGrid = null!;
+
     public void ActiveDetail(OrderModel order)
     {
         activeGraphic.SetActive(true);
@@ -61,6 +64,9 @@ public class OrderBoardDetail : Component
         {
             CheckItem(order.Mst!, order.IsKingOrder);
         }
+
+        // The order before may have asked for fewer things, so that some cells have no place yet.
+        consumptionGrid.Reposition();
     }
 
     public void DeactiveDetail()
