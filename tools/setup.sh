@@ -114,6 +114,7 @@ run_checks() { # names of projects or classes, --watch
     done
     [ -n "$projects" ] || projects=$(cd tests && ls -d *.Tests | sed 's/\.Tests$//')
     projects=$(printf '%s\n' $projects | sort -u)
+    [ "$(wc -w <<<"$classes")" != 1 ] || hands=1 # others then have the cores for theirs
     [ -z "$classes" ] || { FILTER=$(printf 'FullyQualifiedName~Marrowby.Tests.%s.\n' $classes | paste -sd'|'); export FILTER; }
 
     need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0

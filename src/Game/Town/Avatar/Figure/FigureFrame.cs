@@ -125,8 +125,8 @@ public sealed class FigureFrame
     [StructLayout(LayoutKind.Sequential, Pack = 1)]
     private readonly struct Corner(Vector2 position, Vector2 texture, byte solidity)
     {
-        /// <summary>The step in which places are kept: fine enough for the largest figures, and 512 units wide.</summary>
-        public const float Step = 1 / 64f;
+        /// <summary>The step in which places are kept: fine enough for the largest figures, and 1024 units to each side.</summary>
+        public const float Step = 1 / 32f;
 
         private readonly short x = Place(position.X), y = Place(position.Y);
         private readonly ushort textureX = Share(texture.X), textureY = Share(texture.Y);
