@@ -26,6 +26,9 @@ internal static class VideoRewards
             {
                 call.Give(reward.mstItemId ?? MasterData.CrystalItem, reward.itemAmount ?? reward.crystal ?? 0);
                 reward.received = true;
+
+                // One that was watched on an earlier day doesn't count for this one.
+                reward.dailyNumber = WatchedToday(call);
             }
 
             return reward;

@@ -101,7 +101,7 @@ internal static class HarborRequests
         var rank = call.Master.RankOf(call.Home.User).level;
         var patterns = call.Master.Mst.costumes
             .Where(row => row.requiredRankLevel <= rank && Brings(call, row) && call.Home.Items.Of(row.costumePatternId) == 0)
-            .Select(row => row.costumePatternId).ToArray();
+            .Select(row => row.costumePatternId).Except(PanelMissions.Promised(call)).ToArray();
         call.Dice.Shuffle(patterns);
         return call.Home.Books.Ship = new HarborShip
         {

@@ -21,8 +21,11 @@ internal static class Storage
     /// <summary>What stands on the field.</summary>
     public static IEnumerable<Facility> Placed(Household home) => home.Facilities.Where(facility => facility.IsPlaced);
 
-    /// <summary>What does not, by kind and number.</summary>
+    /// <summary>What does not, by kind and number. A kind is as new as the last piece that was put away.</summary>
     public static IEnumerable<StoredFacility> Stored(Household home) =>
-        home.Facilities.Where(facility => !facility.IsPlaced).GroupBy(facility => facility.MstFacilityId).Select(kind => new StoredFacility(
-            kind.Key, kind.Key, kind.Count(), kind.Min(facility => facility.StoredAt ?? default), kind.Max(facility => facility.StoredAt ?? default)));
+        from facility in home.Facilities
+        where !facility.IsPlaced
+        group facility.StoredAt ?? default by facility.MstFacilityId into kind
+        let latest = kind.Max()
+        select new StoredFacility(kind.Key, kind.Key, kind.Count(), latest, latest);
 }

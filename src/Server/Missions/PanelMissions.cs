@@ -15,6 +15,11 @@ internal static class PanelMissions
         routes.Patch("/api/panel_missions/receive_reward", Reward);
     }
 
+    /// <summary>The patterns that beginners can still earn here. Nobody needs a second copy, so nothing else gives them meanwhile.</summary>
+    public static IEnumerable<int> Promised(Call call) => call.Master.RankOf(call.Home.User).level > call.World.Content.PanelMission.LimitRank
+        ? []
+        : call.World.Content.PanelMission.PanelMissionBoards.Where(board => !IsFinished(call, board)).Select(static board => board.MstCostumePatternId);
+
     /// <summary>Counts a deed of which no client tells: the day's login, or what has ended while the game was closed.</summary>
     public static void Count(Call call, string category)
     {
@@ -78,13 +83,16 @@ internal static class PanelMissions
             call.Earn(detail.Money);
         }
 
-        if (board.PanelMissionDetails.TrueForAll(other => missions.Exists(done => done.oprPanelMissionDetailId == other.Id && done.rewardReceived)))
+        if (IsFinished(call, board))
         {
             GivePattern(call, board.MstCostumePatternId);
         }
 
         return null;
     }
+
+    private static bool IsFinished(Call call, PanelBoard board) => board.PanelMissionDetails.TrueForAll(
+        detail => call.Home.User.PanelMissions.Exists(done => done.oprPanelMissionDetailId == detail.Id && done.rewardReceived));
 
     /// <summary>A finished board gives a pattern of clothes and the cloth for it.</summary>
     private static void GivePattern(Call call, int pattern)

@@ -118,7 +118,8 @@ internal static class LoginCalendar
             throw Received(call);
         }
 
-        var gift = Luck.Pick(call.Dice, todays);
+        var useful = todays.FindAll(gift => !IsSecondPattern(call, gift));
+        var gift = Luck.Pick(call.Dice, useful.Count > 0 ? useful : todays);
         Give(call, gift);
         call.Home.Books.FeastBonusAt = call.Now;
         bonus.SpecialReceived = true;
@@ -126,6 +127,10 @@ internal static class LoginCalendar
         entry.IsSpecial = true;
         return entry;
     }
+
+    /// <summary>Nobody needs a pattern twice.</summary>
+    private static bool IsSecondPattern(Call call, MstLoginBonusReward gift) =>
+        gift is { rewardCategory: LoginBonusRewardCategory.Item, rewardId: { } item } && call.Home.Items.Of(item) > 0 && call.Master.Mst.costumes.Any(row => row.costumePatternId == item);
 
     private static Refusal Received(Call call) => Refusal.Conflict(call.World.Content.Texts["Server.LoginBonusReceived"]);
 

@@ -148,7 +148,7 @@ internal static class Shipboard
         status.fuel = (int)Math.Min(status.fuel + minutes, call.MaxFuel());
     }
 
-    /// <summary>Takes an avatar who leaves the family off the ship and its repair.</summary>
+    /// <summary>Takes an avatar who leaves the family off the crew. A repair goes on with a servant in its place.</summary>
     public static void SignOff(this Call call, Avatar avatar)
     {
         avatar.State = default;

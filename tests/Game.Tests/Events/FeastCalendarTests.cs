@@ -35,6 +35,24 @@ public sealed class FeastCalendarTests : EventTest
     }
 
     [Fact]
+    public void ABagOfPatternsBringsOneThatIsMissing()
+    {
+        const int day = 3, missing = 1107;
+        CalendarDay = FirstDay + day - 1;
+        ChangeTown(static town => town["items"] = new JsonArray([.. new[] { 1005, 1106, 1007, 1009, 1109 }.Select(static pattern => new JsonObject
+        {
+            ["mstItemId"] = pattern, ["amount"] = 1,
+        })]));
+        Host.Skip(TimeSpan.FromHours(24 + 8) - Host.Time.GetLocalNow().TimeOfDay);
+        Open();
+        Player.Tap("startButton");
+        WaitForTown();
+        Assert.Equal(1, Game.User.Items.AmountOfItem(missing));
+        Assert.Equal(6, Game.Opr.SpecialLoginBonus.rewards.Count(static gift => gift.day == day));
+        AssertServerAgrees();
+    }
+
+    [Fact]
     public void OnADayWithSeveralGiftsTheBagHidesWhichOneComes()
     {
         CalendarDay = FirstDay;
@@ -44,6 +62,6 @@ public sealed class FeastCalendarTests : EventTest
         Look("feast");
         var cells = Player.WaitFor("SpecialCalendarView").GetComponentsInChildren<CalendarItem>();
         Assert.Equal(7, cells.Count);
-        Assert.Equal([false, true, false, true, false, false, false], cells.Select(static cell => cell.RewardId < 0));
+        Assert.Equal([false, true, true, true, false, false, false], cells.Select(static cell => cell.RewardId < 0));
     }
 }

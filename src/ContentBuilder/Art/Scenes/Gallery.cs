@@ -21,7 +21,6 @@ public static class Gallery
     {
         yield return ("Trade/WorldMap/Sea", () => new(WorldMap.Sea(Picture.Scale), default));
         yield return ("Trade/WorldMap/Typhoon", () => WorldMap.Typhoon);
-        yield return ("Trade/WorldMap/Whale", () => WorldMap.Whale);
         foreach (var (name, paint) in Voyage.All)
         {
             yield return ($"Trade/VoyageEvent/Textures/{name}", () => new(paint(), default));

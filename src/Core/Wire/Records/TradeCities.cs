@@ -30,7 +30,7 @@ public class TradeShipCity
 /// <summary>The city order on board.</summary>
 public class TradeShipCityOrder
 {
-    /// <summary>The money it pays.</summary>
+    /// <summary>What a failure costs.</summary>
     public int compensationMoney;
 
     public GameTime endAt;

@@ -62,10 +62,6 @@ public class UserRankWidget : Component
     private Label? townNameLabel;
 
     private UserModel user = null!;
-    private int currentRankPoint;
-
-    /// <summary>The facilities that change with the rank listen here: gets the level before and now.</summary>
-    public Action<int, int>? OnRankLevelUp { get; set; }
 
     public SceneObject AchievementTransform => achievementButton.Object;
 
@@ -76,7 +72,6 @@ public class UserRankWidget : Component
     public void Initialize()
     {
         user = Game.User;
-        currentRankPoint = user.RankPoint;
         rankPointSlider.MaxValue = MstRank.UserRankLimit;
         UpdateName();
         UpdateExpPointLabel(false);
@@ -109,16 +104,9 @@ public class UserRankWidget : Component
         UpdateLevelLock();
     }
 
-    /// <summary>The first call after a rise of the rank tells it to the facilities.</summary>
     public void UpdateRankPoint(bool animate)
     {
-        var (before, now) = (MstRank.RankForPoint(currentRankPoint), user.Rank);
-        currentRankPoint = user.RankPoint;
-        if (before.Level < now.Level)
-        {
-            OnRankLevelUp?.Invoke(before.Level, now.Level);
-        }
-
+        var now = user.Rank;
         Move(rankPointSlider, rankPointLabel, now.Level, user.RankPoint - now.RangeMin, now.RangeMax - now.RangeMin + 1, animate);
         nextRankPointLabel.Text = (now.RangeMax - now.RangeMin + 1).ToString("#,0");
         rankLock.SetActive(user.IsRankMax);

@@ -16,7 +16,7 @@ public partial class IngameController
     {
         var rank = User.Rank.Level;
         LockInput();
-        BgmManager.Instance.Stop();
+        StartRoutine(SilenceRoutine());
         FocusFacility(FacilityCategory.House, rankUpZoom, () =>
         {
             foreach (var facility in FacilityManager.Instance.FindAll<RankUpFacilityBase>())
@@ -66,6 +66,14 @@ public partial class IngameController
         FacilityManager.Instance.Find<HarborFacility>()?.FirstArriveShip();
         yield return beforeTheShip;
         FocusFacility(FacilityCategory.Harbor, FreePlayer);
+    }
+
+    /// <summary>Screens that have just closed ask for the town's old music in the next frame.</summary>
+    private static IEnumerator SilenceRoutine()
+    {
+        yield return null;
+        yield return null;
+        BgmManager.Instance.Stop();
     }
 
     private IEnumerator ChangeBGMRoutine(int rank, Action onFinish)

@@ -51,7 +51,7 @@ public sealed record VoyageNews(VoyageNews.Kind Category, bool IsWaiting, TimeSp
 {
     public enum Kind
     {
-        /// <summary>The ship can't go on, because it has no fuel or is broken.</summary>
+        /// <summary>The ship can't go on, because it has no fuel, fetches some from its hold, or is broken.</summary>
         Impossible = 0,
 
         /// <summary>The ship turns back.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Marrowby.Engine;
 using Model;
@@ -23,7 +22,7 @@ public class BringFriendView : CandidateListView
     public static List<NpcAvatarModel> Sort(List<NpcAvatarModel> npcs) =>
     [
         .. npcs.Where(static npc => npc.IsNewComer),
-        .. npcs.Where(static npc => !npc.IsNewComer).OrderBy(static npc => npc.name, StringComparer.Create(CultureInfo.CurrentCulture, false)),
+        .. npcs.Where(static npc => !npc.IsNewComer).OrderBy(static npc => npc.name, StringComparer.Ordinal),
     ];
 
     /// <summary>The ring that the candidate can't refuse. Its price in crystals is that of the item.</summary>
@@ -145,6 +144,7 @@ public class BringFriendView : CandidateListView
     {
         if (!TryProposal())
         {
+            ringWindow.Alive()?.Close();
             return;
         }
 

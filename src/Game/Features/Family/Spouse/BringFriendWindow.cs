@@ -14,6 +14,18 @@ public class BringFriendWindow : WindowUI
 
     protected override bool AsksBeforeClosing => true;
 
+    /// <summary>The first lessons go on with one of them: only the back key asks about leaving, which then means the game.</summary>
+    public override bool OnEscapeKeyPress(bool animation)
+    {
+        if (schedule is not null || IsAnimating)
+        {
+            return base.OnEscapeKeyPress(animation);
+        }
+
+        ApplicationExit.ConfirmExit();
+        return true;
+    }
+
     public override void OnCloseButtonClicked()
     {
         if (disableBackButton || IsAnimating)
@@ -23,7 +35,7 @@ public class BringFriendWindow : WindowUI
 
         if (schedule is null)
         {
-            ApplicationExit.ConfirmExit();
+            localNavigation!.PopToRoot(true);
             return;
         }
 

@@ -10,6 +10,9 @@ public class ShopItemIcon : DragItem
     /// <summary>From here on it is on the field.</summary>
     private const float fieldDistance = 30;
 
+    /// <summary>A finger that trembles has no direction yet.</summary>
+    private const float trembling = 8;
+
     [Authored("Shows it.")]
     private Picture itemIcon = null!;
 
@@ -57,7 +60,13 @@ public class ShopItemIcon : DragItem
     {
         base.Carry(delta);
         var way = Object.LocalPosition - startPos;
-        if (new Vector2(way.X, way.Y).Length() >= fieldDistance)
+        var distance = new Vector2(way.X, way.Y).Length();
+        if (distance >= trembling && way.X <= MathF.Abs(way.Y))
+        {
+            // The player meant to move the list.
+            Stop(null);
+        }
+        else if (distance >= fieldDistance)
         {
             // The point counts, so the field hears of it before the picture goes back.
             OnDrop?.Invoke();

@@ -105,12 +105,7 @@ public partial class TradeExchangeView : NavigationUI
 
     private void OnUpdateProductAmount()
     {
-        productSelectViews.Object.SetActive(selectedCityProduct is null);
-        if (selectedCityProduct is null)
-        {
-            productSelectViews.Refresh();
-        }
-
+        productSelectViews.Show(selectedCityProduct is null);
         OnUpdateContainerSelection();
     }
 

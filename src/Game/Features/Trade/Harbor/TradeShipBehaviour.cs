@@ -88,9 +88,10 @@ public class TradeShipBehaviour : Component
         pivotCenter.LocalPosition = Vector3.Zero;
     }
 
-    public void PlayIdleAnimation()
+    /// <param name="isFront">A ship at rest turns to the front, but on the chart it keeps its heading.</param>
+    public void PlayIdleAnimation(bool isFront = true)
     {
-        SwitchAnimator(true);
+        SwitchAnimator(isFront);
         Pose(AnimatorParamBoolPose, false);
     }
 

@@ -70,7 +70,7 @@ public class CutinOrderFailure : CutinOrder
     /// <param name="paid">The compensation and what the city took for goods that were missing.</param>
     public void Initialize(TradeShipCityOrderModel cityOrder, TradeShipCityModel oldReceivedCity, int paid)
     {
-        compensationLabel.Text = (-paid).ToString();
+        compensationLabel.Text = (-paid).ToString("N0");
         Play(CutinType.CityOrderFailure, cityOrder, oldReceivedCity);
     }
 }

@@ -56,11 +56,7 @@ public class TradeShipCoinShopView : NavigationUI
     {
         currentMoneyLable.Text = $"{Ship.CurrentMoney:N0}";
         transact.Show(productsList.SelectingProduct, productsList.ProductOrderAmount);
-        shelf.Object.SetActive(productsList.SelectingProduct is null);
-        if (productsList.SelectingProduct is null)
-        {
-            shelf.Refresh();
-        }
+        shelf.Show(productsList.SelectingProduct is null);
     }
 
     private void Order(bool isCharge, string? obstacle)

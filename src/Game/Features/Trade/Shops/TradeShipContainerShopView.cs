@@ -56,7 +56,7 @@ public class TradeShipContainerShopView : NavigationUI
 
     public void OnSellButton()
     {
-        if ((!checkContainers.IsAnySelected ? "NotSelectItem" : Ship.CurrentMoney >= Ship.MaxMoney ? "MoneyLimit" : Total == 0 ? "Worthless" : null) is { } obstacle)
+        if ((!checkContainers.IsAnySelected ? "NotSelectItem" : Ship.CurrentMoney >= Ship.MaxMoney ? "MoneyLimit" : null) is { } obstacle)
         {
             TradeConfirm.GenerateOK(TradeDecorator.Text("City.ContainerShop." + obstacle), TradeConfirm.Tired);
             return;

@@ -20,6 +20,12 @@ public abstract class TradeTutorialShipViewSequence : TradeTutorialSequence
 
     protected sealed override IEnumerator Flow()
     {
+        // Another tab is open when the player has undone a former step.
+        if (ForcedTab is { } tab)
+        {
+            tradeShipView.ChangeTab(tab);
+        }
+
         RestrictTabToCurrent();
         LockButtons();
         yield return WaitUIPush<TradeShipView>();

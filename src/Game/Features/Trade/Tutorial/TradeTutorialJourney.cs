@@ -91,13 +91,18 @@ public sealed class TradeTutorialCompleteReturn : TradeTutorialVoyageViewSequenc
 
 public sealed class TradeTutorialNewOceanRoute : TradeTutorialSequence
 {
+    private bool isRewardWaiting;
+
     public override bool IsCompleted => Ship.Tutorial.IsDone;
 
     protected override TradeShipView.Tab? ForcedTab => TradeShipView.Tab.Status;
 
+    protected override void BeforeTask() => isRewardWaiting = !Ship.Voyage.IsRewardReceived;
+
     protected override IEnumerator Flow()
     {
-        if (!Ship.Voyage.IsRewardReceived)
+        // The diary comes with the reward.
+        if (isRewardWaiting)
         {
             yield return WaitUIPush<TradeVoyageDiaryWindow>();
         }

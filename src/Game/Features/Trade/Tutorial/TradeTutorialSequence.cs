@@ -38,6 +38,7 @@ public abstract class TradeTutorialSequence
 
         var done = new Deferred<Unit>();
         TradeTutorial.ForceSelectedTab = ForcedTab;
+        BeforeTask();
         var routine = TradeManager.Instance.StartRoutine(Run());
         disposer.Add(Disposable.Create(() =>
         {
@@ -72,6 +73,11 @@ public abstract class TradeTutorialSequence
     }
 
     protected abstract IEnumerator Flow();
+
+    /// <summary>Called in the frame in which the trade window opens, before it asks the server for anything.</summary>
+    protected virtual void BeforeTask()
+    {
+    }
 
     protected virtual void AfterTask()
     {

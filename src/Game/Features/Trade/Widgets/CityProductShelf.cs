@@ -9,6 +9,9 @@ public class CityProductShelf : Component
     [Authored("One for each kind, in their order.")]
     private UITabBar tabBar = null!;
 
+    [Authored("What lies below the tabs while nothing is chosen.")]
+    private SceneObject goods = null!;
+
     [Authored]
     private UIMultiColumnRollScrollView productScrollView = null!;
 
@@ -23,7 +26,7 @@ public class CityProductShelf : Component
 
     private TradeShipCityModel city = null!;
     private List<MstCityProduct> products = [];
-    private Action<MstCityProduct, int?> onChosen = null!;
+    private Action<MstCityProduct?, int?> onChosen = null!;
     private ProductCategory currentProductCategory;
 
     public enum ProductCategory
@@ -34,23 +37,37 @@ public class CityProductShelf : Component
         DecorationFacility = 3,
     }
 
-    /// <param name="onChosen">Takes the goods, and the colour of clothes.</param>
-    public void Initialize(TradeShipCityModel city, List<MstCityProduct> products, Action<MstCityProduct, int?> onChosen)
+    /// <summary>Call <see cref="Show"/> afterwards.</summary>
+    /// <param name="onChosen">Takes the goods, and the colour of clothes; or nothing, when the player looks at goods of another kind.</param>
+    public void Initialize(TradeShipCityModel city, List<MstCityProduct> products, Action<MstCityProduct?, int?> onChosen)
     {
         (this.city, this.products, this.onChosen) = (city, products, onChosen);
         tabBar.Initialize(ChangeCategoryTab);
-        ChangeCategoryTab((int)ProductCategory.InBarn);
+        currentProductCategory = ProductCategory.InBarn;
+        tabBar.SelectTab((int)currentProductCategory);
     }
 
     public void ChangeCategoryTab(int index)
     {
-        currentProductCategory = (ProductCategory)index;
-        tabBar.SelectTab(index);
-        Refresh();
+        if (currentProductCategory != (ProductCategory)index)
+        {
+            currentProductCategory = (ProductCategory)index;
+            tabBar.SelectTab(index);
+            onChosen(null, null);
+        }
     }
 
-    /// <summary>Nothing is ticked afterwards.</summary>
-    public void Refresh()
+    /// <summary>What was chosen takes the place of the goods, below the same tabs. When they come back, nothing is ticked.</summary>
+    public void Show(bool isOpen)
+    {
+        goods.SetActive(isOpen);
+        if (isOpen)
+        {
+            Refresh();
+        }
+    }
+
+    private void Refresh()
     {
         var shown = CurrentCategoryProductList();
         emptyProductsLabel.SetActive(shown.Count == 0);

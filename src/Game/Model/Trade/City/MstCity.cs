@@ -20,6 +20,7 @@ public sealed class MstCity(Data.MstCity data) : IIdentifiedModel
     /// <summary>What a coin is worth in barter.</summary>
     public float moneyRate => float.Parse(data.moneyRate, CultureInfo.InvariantCulture);
 
+    /// <summary>No price depends on it.</summary>
     public int SkillDiscount => data.skillDiscountBase;
 
     /// <summary>The lowest rarity of clothes that the city respects.</summary>

@@ -58,6 +58,7 @@ public class TradeShipCityModel
 
     public bool IsMaxFriendshipLevel => FriendshipLevel >= MaxFriendshipLevel;
 
+    /// <summary>No price depends on it: what friends pay stands in <see cref="TradeDecorator.CalculateCoinShopPrice"/>.</summary>
     public int FriendshipDiscountValue => (MstCityLevel?.FriendshipDiscount ?? 0) * FriendshipLevel;
 
     public bool IsAvailableEnhance => MstCity.EnhanceCategory != MstEnhanceCategory.NoneMenu;

@@ -54,8 +54,9 @@ public partial class ScenarioManager
             yield break;
         }
 
-        FarmRoot.Instance.StartLayoutBehabiours();
+        // First, because it notes what everybody works at, and the ship sends its people away.
         FacilityManager.Instance.SwitchResting();
+        FarmRoot.Instance.StartLayoutBehabiours();
         AvatarManager.Instance.SwitchLayoutEdit();
         IngameController.Instance!.SuspendObserve();
         TryEntryAction(RestoreTown, ResumeType.LoadingPhase);

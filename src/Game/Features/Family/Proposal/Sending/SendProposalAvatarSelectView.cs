@@ -34,6 +34,9 @@ public class SendProposalAvatarSelectView : WindowPage
 
     private AvatarModel avatar = null!;
 
+    /// <summary>Who could propose when the page opened. Somebody may have grown too old since, which the proposal itself explains.</summary>
+    private List<AvatarModel> suitors = [];
+
     /// <summary>Call it before the page starts, which then has the colour of the avatar's sex.</summary>
     public void Initialize(AvatarModel avatar)
     {
@@ -56,18 +59,15 @@ public class SendProposalAvatarSelectView : WindowPage
         ownerNameLabel.Text = UserDecorator.FamilyName(avatar.UserProfile);
         ownerRankLabel.Text = avatar.UserProfile.MstRank is { } rank ? MstRankDecorator.RankText(rank, false) : "-";
         commentLabel.Text = AvatarOperationURLProposalWidget.CommentOf(avatar);
-        var suitors = MarriageableAvatars();
+        suitors = MarriageableAvatars();
         suitors.ForEach(suitor => itemPrefab.InstantiateTo<SendProposalAvatarSelectItem>(grid.Object)
             .Initialize(suitor, avatar, avatar.UserProfile, CloseNavigationUI, OnProposeError, OnDetail));
         notFound.SetActive(suitors.Count == 0);
         grid.Reposition();
     }
 
-    private void OnDetail(AvatarModel sender)
-    {
-        var suitors = MarriageableAvatars();
-        navigation!.Push<AvatarWidgetView>().InitializeForSendProposal(suitors, suitors.IndexOf(sender), avatar, avatar.UserProfile, CloseNavigationUI, OnProposeError);
-    }
+    private void OnDetail(AvatarModel sender) => navigation!.Push<AvatarWidgetView>()
+        .InitializeForSendProposal(suitors, suitors.IndexOf(sender), avatar, avatar.UserProfile, CloseNavigationUI, OnProposeError);
 
     /// <summary>The player has been told already.</summary>
     private void OnProposeError(string errMsg) => CloseNavigationUI();

@@ -92,10 +92,10 @@ public class CityPartyAvatarSelectView : NavigationUI
 
     private static string Text(string key, params object[] values) => TradeDecorator.Text("CityParty.AvatarSelect." + key, values);
 
-    /// <summary>The next one may go while places are left.</summary>
+    /// <summary>The next one may go while places are left, unless a new class of ranks has led the player to the town.</summary>
     private static void CreateCityPartyWindow()
     {
-        if (Ship.IsCity && Ship.CurrentCityParty.IsParticipated)
+        if (TradeManager.State.IsTradeMode.CurrentValue && Ship.IsCity && Ship.CurrentCityParty.IsParticipated)
         {
             UIManager.Instance.PresentUI<CityPartyAvatarSelectWindow>().Initialize();
         }

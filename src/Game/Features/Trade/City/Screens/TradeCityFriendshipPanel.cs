@@ -8,7 +8,7 @@ namespace Marrowby;
 /// <summary>The friendship that a voyage has won flies into the city's gauge. It closes by itself, and not before.</summary>
 public class TradeCityFriendshipPanel : WindowUI
 {
-    private const float LingerSeconds = 0.8f;
+    private const float LingerSeconds = 0.2f;
     private const float LongestSeconds = 5;
 
     [Authored]
@@ -71,7 +71,11 @@ public class TradeCityFriendshipPanel : WindowUI
             yield return null;
         }
 
-        yield return new WaitForSeconds(LingerSeconds);
+        if (isOver())
+        {
+            yield return new WaitForSeconds(LingerSeconds);
+        }
+
         closable = true;
         Close();
     }

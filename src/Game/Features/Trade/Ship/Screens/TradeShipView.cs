@@ -39,8 +39,8 @@ public class TradeShipView : NavigationTabUI
 
     private static TradeShipModel Ship => Game.User.TradeShip;
 
-    /// <summary>Abroad without anybody on board, the ship can only be emptied and given up.</summary>
-    private static bool IsAbandoned => Ship.AvatarContainers.Count == 0 && !Ship.IsHome;
+    /// <summary>Abroad without anybody on board, the ship can only be emptied and given up. Then it is towed home.</summary>
+    private static bool IsAbandoned => Ship.AvatarContainers.Count == 0 && !Ship.IsHome && !Ship.IsRetiring.CurrentValue;
 
     /// <summary>Opens where the player was last.</summary>
     public void Initialize() => Initialize(Preferences.GetInt(TabPrefsKey));

@@ -65,7 +65,7 @@ public abstract class TradeEventResultElementBase : Component
         (currentLabel.Text, diffLabel.Text) = (Word(before), Word(after));
         diffLabel.Color = after < before ? lossColor : gainColor;
 
-        string Word(int value) => type == ResultType.Fuel ? TradeDecorator.StatusFuel(Math.Max(value, 0)) : Math.Max(value, 0).ToString();
+        string Word(int value) => type == ResultType.Fuel ? TradeDecorator.StatusFuel(Math.Max(value, 0)) : $"{Math.Max(value, 0):N0}";
     }
 
     protected void ShowText(ResultType type, string text)

@@ -101,15 +101,17 @@ public class MapShipIcon : WorldMapObject
         }
 
         shipBehaviour.SwitchAnimator(isFront);
-        Action play = state switch
+        switch (state)
         {
-            AnimationState.Move => shipBehaviour.PlayMoveAnimation,
-            AnimationState.Stop => shipBehaviour.PlayStopAnimation,
-            _ => shipBehaviour.PlayIdleAnimation,
-        };
-        play();
-
-        // A ship at rest turns to the front, but on the chart it keeps its heading.
-        shipBehaviour.SwitchAnimator(isFront);
+            case AnimationState.Move:
+                shipBehaviour.PlayMoveAnimation();
+                break;
+            case AnimationState.Stop:
+                shipBehaviour.PlayStopAnimation();
+                break;
+            default:
+                shipBehaviour.PlayIdleAnimation(isFront);
+                break;
+        }
     }
 }

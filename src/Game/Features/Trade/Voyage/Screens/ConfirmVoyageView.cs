@@ -62,7 +62,8 @@ public class ConfirmVoyageView : NavigationUI
         TradeManager.ShipController.ReactiveDurability.Skip(1).Subscribe(_ => ApplyShipStatus()).AddTo(this);
 
         // An order that runs out costs coins and goods.
-        Observable.EveryValueChanged(Ship, static ship => ship.CurrentMoney).Skip(1).Where(_ => Object.IsActive).Subscribe(_ => RefreshView()).AddTo(this);
+        Observable.EveryValueChanged(Ship, static ship => (ship.CurrentMoney, ship.CityOrder.CurrentValue)).Skip(1)
+            .Where(_ => Object.IsActive).Subscribe(_ => RefreshView()).AddTo(this);
     }
 
     public void RefreshView()

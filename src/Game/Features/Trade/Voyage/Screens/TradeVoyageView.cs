@@ -173,7 +173,9 @@ public class TradeVoyageView : NavigationUI
     /// <summary>Shows events, and closes the window when the ship has come home, but only while nothing lies over the chart.</summary>
     protected override void OnUpdate()
     {
-        if (tradeShip is null || !TradeManager.State.IsNormal.CurrentValue || IsAnimating || Navigation?.BaseUI is not { IsAnimating: false })
+        // The state tells a frame later what has just opened over the chart.
+        if (tradeShip is null || !TradeManager.State.IsNormal.CurrentValue || IsAnimating
+            || Navigation?.BaseUI is not { IsAnimating: false } window || UIManager.Instance.RootNavigationController.TopUI != window)
         {
             return;
         }

@@ -3,7 +3,7 @@ using SQLite;
 
 namespace Marrowby;
 
-/// <summary>Whether the player has read that an avatar retired during a voyage.</summary>
+/// <summary>Whether the player has read why the ship turned back by itself during a voyage.</summary>
 public class TradeVoyageRecord : SqliteRecodeBase<TradeVoyageRecord>
 {
     [Indexed]

@@ -112,16 +112,15 @@ public partial class ExplorationFacility
             applyMethod(needCrystal, Vector3.Zero);
             CompleteSlots();
         }).AddTo(this);
-        LocalNotificationManager.CancelNotification(ExplorationKind.Of(Category).NotificationId);
+        LocalNotificationManager.CancelNotification(NotificationDecorator.ExplorerId(Category));
     }
 
     private void SetNotification(GameTime endAt)
     {
         if (SceneContext.IsHome)
         {
-            var kind = ExplorationKind.Of(Category);
             LocalNotificationManager.SetNotification(
-                kind.NotificationType, Localization.Get(kind.NotificationText), (int)(endAt - GameTime.Now).TotalSeconds, kind.NotificationId);
+                NotificationDecorator.ExplorerType(Category), NotificationDecorator.ExplorerMessage(Category), (int)(endAt - GameTime.Now).TotalSeconds, NotificationDecorator.ExplorerId(Category));
         }
     }
 

@@ -6,17 +6,11 @@ namespace Marrowby;
 /// <param name="Animation">How people move there.</param>
 /// <param name="Title">Above the window while they are away.</param>
 /// <param name="StartSound">Heard when they set out.</param>
-public sealed record ExplorationKind(
-    string Animation, NotificationModel.Type NotificationType, int NotificationId, string NotificationText, string Title, string StartSound)
+public sealed record ExplorationKind(string Animation, string Title, string StartSound)
 {
-    private static readonly ExplorationKind mountain = new(
-        "GoMountain", NotificationModel.Type.Mountain, 12000, "Mountain.Notification", "ExplorationWindow.MountainTitle", "se_etc_mount");
-
-    private static readonly ExplorationKind sea = new(
-        "GoSea", NotificationModel.Type.Sea, 13000, "Sea.Notification", "ExplorationWindow.SeaTitle", "se_etc_see");
-
-    private static readonly ExplorationKind mine = new(
-        "GoMine", NotificationModel.Type.Mine, 11000, "Mine.Notification", "ExplorationWindow.MineTitle", "se_etc_mine");
+    private static readonly ExplorationKind mountain = new("GoMountain", "ExplorationWindow.MountainTitle", "se_etc_mount");
+    private static readonly ExplorationKind sea = new("GoSea", "ExplorationWindow.SeaTitle", "se_etc_see");
+    private static readonly ExplorationKind mine = new("GoMine", "ExplorationWindow.MineTitle", "se_etc_mine");
 
     /// <summary>Throws for a facility without explorers.</summary>
     public static ExplorationKind Of(FacilityCategory category) => category switch

@@ -11,8 +11,6 @@ namespace Marrowby;
 /// </summary>
 public class HarborFacility : FacilityBase
 {
-    private const int notificationId = 10000;
-
     private static readonly WaitForSeconds campaignCheck = new(10);
 
     [Authored("The ship.")]
@@ -110,7 +108,7 @@ public class HarborFacility : FacilityBase
         }
     }
 
-    public void CancelNotification() => LocalNotificationManager.CancelNotification(notificationId);
+    public void CancelNotification() => LocalNotificationManager.CancelNotification(NotificationModel.HarborNotificationID);
 
     protected override void OnStarted()
     {
@@ -215,7 +213,7 @@ public class HarborFacility : FacilityBase
         if (SceneContext.IsHome)
         {
             LocalNotificationManager.SetNotification(
-                NotificationModel.Type.Ship, Localization.Get("Ship.Notification"), (int)(entry - GameTime.Now).TotalSeconds, notificationId);
+                NotificationModel.Type.Ship, Localization.Get("Ship.Notification"), (int)(entry - GameTime.Now).TotalSeconds, NotificationModel.HarborNotificationID);
         }
     }
 
