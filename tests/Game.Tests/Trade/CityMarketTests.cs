@@ -16,6 +16,13 @@ public sealed class CityMarketTests : SeaTest
         Look("barter-open");
         TapAll<TradeExchangeView, TradeExhangeContainerElement>(0, 1);
         TapAll<TradeExchangeView, TradeCityProductElement>(1);
+        Look("barter-chosen");
+
+        // Goods of another kind are a tap away.
+        Player.Tap("siloTab");
+        Assert.False(Player.Sees("productNameLabel"));
+        Player.Tap("barnTab");
+        TapAll<TradeExchangeView, TradeCityProductElement>(1);
         TapIn<TradeExchangeView>("plusButton");
         Look("barter-light");
         Player.Tap("dealButton");
@@ -126,7 +133,8 @@ public sealed class CityMarketTests : SeaTest
     [Fact]
     public void SouvenirsCostCrystalsAndAPatternIsSoldOnce()
     {
-        EnterCity(Hilminer, [], Localization.Get("TradeCity.Souvenirs"));
+        EnterCity(Hilminer, []);
+        Player.Tap(Localization.Get("TradeCity.Souvenirs"));
         var crystals = Game.User.Crystal;
         TapAll<TradeShipSouvenirShopView, TradeShipSouvenirShopElement>(0);
         Look("souvenir-pattern");
@@ -169,7 +177,7 @@ public sealed class CityMarketTests : SeaTest
         ServerAgrees();
     }
 
-    private void EnterCity(int city, int[] cargo, string door)
+    private void EnterCity(int city, int[] cargo, string? door = null)
     {
         EnterSeas(city: city, friendship: 2, cargo: cargo, change: static ship =>
         {
@@ -182,7 +190,10 @@ public sealed class CityMarketTests : SeaTest
         OpenTrade();
         Player.Tap("landButton");
         Shown<TradeVoyageCityMenuView>();
-        Player.Tap(door);
+        if (door is not null)
+        {
+            Player.Tap(door);
+        }
     }
 
     private void TapAll<TScreen, TElement>(params int[] indices)

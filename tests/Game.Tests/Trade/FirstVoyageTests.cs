@@ -39,12 +39,7 @@ public sealed class FirstVoyageTests : SeaTest
         Player.Tap(Shown<TradeShipCaptainSelectView>().GetComponentInChildren<TradeShipAvatarSelectElement>()!.Object);
         TapIn<TradeShipCaptainSelectView>("decideButton");
 
-        Listen("cargo");
-        Player.Tap("itemSelectButton");
-        Player.Tap(Shown<TradeShipProductSelectView>().GetComponentInChildren<TradeShipUserInventoryElement>()!.Object);
-        TapIn<TradeShipProductSelectView>("plusButton");
-        TapIn<TradeShipProductSelectView>("decideButton");
-
+        Load();
         FollowTo("chargeTab");
         for (var lump = 0; lump < 6; lump++)
         {
@@ -52,8 +47,11 @@ public sealed class FirstVoyageTests : SeaTest
         }
 
         Look("first-fuel");
-        Player.Tap("chargeFuelButton");
 
+        // Whoever sails with an empty hold after all is led back to it.
+        Await(TradeManager.ShipContainerController.RemoveContainers([.. Ship.ProductContainers], []));
+        Player.Tap("chargeFuelButton");
+        Load();
         FollowTo("confirmTab");
         Player.Tap("voyageButton");
         Player.WaitUntil(static () => Scenes.FindFirst<ButlerMessageWindow>() is not null || Scenes.FindFirst<AnnouncementWindow>() is not null, "The farewell");
@@ -108,6 +106,15 @@ public sealed class FirstVoyageTests : SeaTest
         Listen("introduction");
         Listen("repair");
         Assert.True(TradeManager.State.IsTradeMode.CurrentValue);
+    }
+
+    private void Load()
+    {
+        Listen("cargo");
+        Player.Tap("itemSelectButton");
+        Player.Tap(Shown<TradeShipProductSelectView>().GetComponentInChildren<TradeShipUserInventoryElement>()!.Object);
+        TapIn<TradeShipProductSelectView>("plusButton");
+        TapIn<TradeShipProductSelectView>("decideButton");
     }
 
     private void FollowTo(string tab)

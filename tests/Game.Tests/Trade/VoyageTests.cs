@@ -405,4 +405,18 @@ public sealed class VoyageTests : SeaTest
         OpenTrade();
         Applaud<TradeVoyageDiaryWindow>("diary-retired");
     }
+
+    [Fact]
+    public void AShipWithoutACrewTellsWhenItWillBeHome()
+    {
+        EnterSeas(city: Hilminer, cargo: [Wheat], change: static ship => ship["crew"] = new System.Text.Json.Nodes.JsonArray());
+        OpenTrade();
+        Player.Tap("retireButton");
+        TapIn<AttentionConfirmWindow>("okButton");
+        Player.WaitFor("retiringView");
+        Player.Tap("myShipButton");
+        Assert.Equal((int)TradeShipView.Tab.Confirm, Shown<TradeShipView>().CurrentTab);
+        Look("towed-without-crew");
+        Assert.True(Player.Sees("retireTimeLabel"));
+    }
 }

@@ -120,13 +120,31 @@ public class FirstRunTests : FlowTest
         // The head marries, and the aunt goes to another family.
         Listen(untilFree: false);
         Look("first-suitors");
+
+        // There is no way out but through the game's end, from the list as from a suitor's page.
+        Player.Tap("detailButton");
+        Wait<AvatarWidgetView>().OnCloseButtonClicked();
+        Player.WaitUntil(static () => Scenes.FindFirst<AvatarWidgetView>() is null, "The list");
+        Assert.Null(Scenes.FindFirst<ConfirmWindow>());
         Player.Tap("proposalButton");
         Look("first-friend");
         Player.Tap(Localization.Get("ProposeApproachWindow.Propose.OK"));
         Look("first-ring");
         Player.Tap("ringButton");
-        Reaches(TutorialStates.Proposal, SeeCutin);
+        if (isImpatient)
+        {
+            // Who leaves in the middle of the scene is married all the same.
+            Wait<CutinAvatarWindow>();
+        }
+        else
+        {
+            Reaches(TutorialStates.Proposal, SeeCutin);
+        }
+
         LeaveAndComeBack();
+        Assert.Equal((TutorialStates.Proposal, true), (Game.User.TutorialState, AvatarManager.Instance.FamilyHead!.IsMarried));
+        Wait<ButlerMessageWindow>();
+        Look("first-proposal", 2);
         Listen();
         TapField(Thing(FacilityCategory.House, 0));
         Wait<AvatarListWindow>();

@@ -82,5 +82,5 @@ public class TradeShipContainerShopItem : TradeExhangeContainerElement
     public static int PriceOf(TradeShipProductContainerModel container) => ShipRules.SalePrice(container.LocalPrice(Game.User.TradeShip.CurrentCity));
 
     public void Initialize(TradeShipProductContainerModel container, bool isCheck, Action<bool, TradeShipProductContainerModel> onClick) =>
-        Show(container, $"{PriceOf(container)}", isCheck, (ticked, isTicked) => onClick(isTicked, ticked));
+        Show(container, $"{PriceOf(container):N0}", isCheck, (ticked, isTicked) => onClick(isTicked, ticked));
 }

@@ -55,7 +55,7 @@ public abstract class AmountStepper : Component
 
     protected virtual void UpdateView()
     {
-        numLabel.Text = $"{NumCount}";
+        numLabel.Text = $"{NumCount:N0}";
         Offer(minusButton, MinCount < NumCount);
         Offer(plusButton, NumCount < MaxCount);
     }

@@ -74,9 +74,11 @@ public class SequenceTutorialMarriageSuccess : SequenceMarriageSuccess
 
     protected override IEnumerator Flow()
     {
+        // Told at once: a game that is closed during the scene keeps the chosen one.
+        var wedding = TutorialModel.CreateSpouseAvatars(npcAvatarIndex).AddTo(this);
         yield return MarriageSteps.PlaySuccessCutin(fromAvatar, toAvatar);
         AvatarModel? spouse = null;
-        yield return Await(done => TutorialModel.CreateSpouseAvatars(npcAvatarIndex).AddTo(this).Done(avatar => spouse = avatar).Done(_ => done()).Fail(_ => done()));
+        yield return Await(done => wedding.Done(avatar => spouse = avatar).Done(_ => done()).Fail(_ => done()));
         toAvatar = spouse ?? toAvatar;
         yield return spouse is null ? SequenceStop : PlayMarriageCutin();
         MarriageSteps.Reward(rankPoint);
