@@ -196,6 +196,22 @@ public class TownLifeTests
     }
 
     [Fact]
+    public async Task TheShipLeavesOutThePatternsThatBeginnersCanEarn()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var brought = new HashSet<int>();
+        for (var ship = 0; ship < 12; ship++)
+        {
+            brought.UnionWith((await player.Get("/api/harbor"))!["costumePatternLineups"]!.Select(static pattern => (int)pattern["mstItemId"]!));
+            town.Pass(TimeSpan.FromHours(TownRules.HoursInPort + TownRules.HoursAtSea));
+        }
+
+        Assert.NotEmpty(brought);
+        Assert.Empty(brought.Intersect([1006, 1102]));
+    }
+
+    [Fact]
     public async Task TheShipBringsPatternsAndClothesAreWorn()
     {
         await using var town = await Town.Open();

@@ -140,6 +140,12 @@ public sealed class FieldShopTests : PlacingTest
         Host.RunFor(0.3);
         var card = shop.Object.GetComponentInChildren<ShopItemIcon>()!.Object;
         var point = Driver.PointOf(card);
+
+        // One that first goes a little to the right is put back, and not bought.
+        Player.Drag([point, point + new Vector2(12, 0), point + new Vector2(12, 80)], 0.5);
+        Host.RunFor(0.5);
+        Assert.Equal((Shop.Status.Normal, true), (shop.CurrentStatus, Vector2.Distance(point, Driver.PointOf(card)) < 2));
+
         Player.Drag(point, point + new Vector2(10, 150));
         Host.RunFor(0.3);
         Assert.InRange(Driver.PointOf(card).Y - point.Y, 80, 400);
