@@ -27,6 +27,10 @@ public class OprPanelMission : BaseModel
     /// <summary>All rewards of the board have been received.</summary>
     public bool IsReceived(OprPanelMissionBoard board) => Array.TrueForAll(board.panelMissionDetails, static detail => ProgressOf(detail) is { RewardReceived: true });
 
+    /// <summary>A player of that rank can still earn the pattern here, so no ship brings it.</summary>
+    public bool Promises(int mstCostumePatternId, int rankLevel) =>
+        rankLevel <= limitRank && Array.Exists(panelMissionBoards ?? [], board => board.mstCostumePatternId == mstCostumePatternId && !IsReceived(board));
+
     /// <summary>The player has done it as often as it asks for.</summary>
     public bool IsMissionCompleted(PanelMissionModel userPanelMission)
     {

@@ -77,7 +77,8 @@ public class HarborFacility : FacilityBase
         var any = false;
         foreach (var costume in Game.Mst.Costumes)
         {
-            if (costume.IsActivatedByRank(rankLevel) && costume.CostumePattern is { IsEvtCostumePattern: false } pattern)
+            if (costume.IsActivatedByRank(rankLevel) && costume.CostumePattern is { IsEvtCostumePattern: false } pattern
+                && !Game.Opr.PanelMission.Promises(pattern.Id, rankLevel))
             {
                 if (Game.User.Items.AmountOfItem(pattern.Id) == 0)
                 {
