@@ -46,15 +46,19 @@ public sealed class AdTests : FairTest
         Reload();
         mushroom = Approach<VideoRewardMushroom>();
         Player.WaitUntil(() => mushroom.Active, "The next day's mushroom");
+    }
 
-        // A reward that is fetched a day later leaves that day its own video.
+    [Fact]
+    public void ARewardThatIsFetchedADayLaterLeavesThatDayItsOwnVideo()
+    {
+        Enter();
         Watch();
         Player.WaitUntil(static () => Game.User.VideoReward!.IsCompleted && !SequenceVideoReward.InFlow, "The town's return");
         Host.Skip(TimeSpan.FromDays(1));
         Reload();
-        mushroom = Approach<VideoRewardMushroom>();
+        var mushroom = Approach<VideoRewardMushroom>();
         Touch(mushroom.Object.GetComponentInChildren<FacilityProduct>()!);
-        Player.WaitUntil(() => Game.User.VideoReward!.IsReceived && mushroom.Active, "The new day's mushroom");
+        Player.WaitUntil(() => Game.User.VideoReward is { IsCompleted: false } && mushroom.Active, "The new day's mushroom");
     }
 
     [Fact]
