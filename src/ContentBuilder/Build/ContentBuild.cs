@@ -54,7 +54,7 @@ public static class ContentBuild
                 kitchen.MakeOffered([.. Awaited.Select(IconPictures.FileOf)]);
                 kitchen.MakeShipped();
             }
-            TemplateCheck.Run(content, tables.Texts, tables.UsedPaths, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
+            TemplateCheck.Run(content, tables, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
             Lessons.Check(content, tables.Texts, faults);
             faults.ThrowIfAny();
 
