@@ -70,7 +70,7 @@ public sealed class TableTests : IDisposable
     [InlineData("master/products.json", "\"kioskDefaultMoney\": 87, \"shoppingCartMoney\": 87,", "\"kioskDefaultMoney\": 87, \"shoppingCartMoney\": 100,", "visitors pay 100")]
     [InlineData("master/products.json", "\"kioskDefaultMoney\": 830,", "\"kioskDefaultMoney\": 2380,", "costume 29 costs 2380 and should cost about 83")]
     [InlineData("master/products.json", "\"kioskMinMoney\": 0, \"kioskMaxMoney\": 0,", "\"kioskMinMoney\": 0, \"kioskMaxMoney\": 90,", "the stall lists what it doesn't sell")]
-    [InlineData("master/shops.json", "\"requiredLevel\": 10, \"displayLevel\": 4,", "\"requiredLevel\": 10, \"displayLevel\": 5,", "shown closed before it says when it opens")]
+    [InlineData("master/shops.json", "\"requiredLevel\": 10, \"displayLevel\": 4,", "\"requiredLevel\": 10, \"displayLevel\": 5,", "shown closed before it says when the next step opens")]
     [InlineData("order-templates.json", "\"id\": 19, \"category\": \"Normal\", \"lowerLevel\": 9,", "\"id\": 19, \"category\": \"Normal\", \"lowerLevel\": 8,", "order 19 asks for item 211 before level 9")]
     [InlineData("master/facilityExpansions.json", "\"id\": 502, \"mstFacilityId\": 11, \"requiredLevel\": 13,", "\"id\": 502, \"mstFacilityId\": 11, \"requiredLevel\": 12,", "before nails")]
     [InlineData("master/citySouvenirs.json", "\"productId\": 1008,", "\"productId\": 1007,", "can be had at home, too")]

@@ -34,9 +34,9 @@ public static class Steps
             {
                 faults.Add(place, "the steps of this row do not rise");
             }
-            if (shop.configs[0].displayLevel > (shop.iconDisplayLevel ?? 1))
+            if (shop.configs.Zip(shop.configs.Select(c => c.requiredLevel).Prepend(shop.iconDisplayLevel ?? 1)).Any(s => s.First.displayLevel > s.Second))
             {
-                faults.Add(place, "this row is shown closed before it says when it opens");
+                faults.Add(place, "this row is shown closed before it says when the next step opens");
             }
             if (shop.configs.Any(c => c.crystal is null or <= 0))
             {
