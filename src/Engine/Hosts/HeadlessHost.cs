@@ -54,6 +54,10 @@ public sealed class HeadlessHost : Host
         set => base.FrameRate = value;
     }
 
+    /// <summary>Screens then wait for their pictures as they do in a player's window.</summary>
+    public bool PlaysAsInWindow { get; set; }
+
+    public override bool HasPlayer => PlaysAsInWindow;
     public override Size PixelSize => size;
     public override float DotsPerInch => 96;
     public override bool HasGraphics => graphics is not null;
