@@ -4,7 +4,10 @@ using Microsoft.Extensions.Time.Testing;
 
 namespace Marrowby.Tests;
 
-/// <summary>The whole game without a window, from its title on, on simulated time and with its real server.</summary>
+/// <summary>
+/// The whole game without a window, from its title on, on simulated time and with its real server. It runs as many frames a
+/// second as a screen does, because cameras, people and windows may behave otherwise between fewer.
+/// </summary>
 public abstract class FlowTest : IDisposable
 {
     /// <summary>
@@ -32,7 +35,6 @@ public abstract class FlowTest : IDisposable
         Host = new HeadlessHost(new HostOptions { Title = GetType().Name, Draws = Pictures is not null || WatchedSpeed > 0, WatchedSpeed = WatchedSpeed, Time = noon })
         {
             IsWatched = WatchedSpeed > 0,
-            HighestFrameRate = WatchedSpeed > 0 ? 60 : 20,
         };
         Player = new Driver(Host);
         DataPath.Use(folder);
