@@ -28,6 +28,8 @@ public abstract class FlowTest : IDisposable
 
     protected FlowTest()
     {
+        Unfinished.End();
+
         // Every run starts at one moment with one seed, so that it plays out in one way.
         Dice.Seed(1);
         Brackwood.IListExtension.Chance = new Random(1);
@@ -36,6 +38,7 @@ public abstract class FlowTest : IDisposable
         {
             IsWatched = WatchedSpeed > 0,
         };
+        Unfinished.Begin(Close);
         Player = new Driver(Host);
         DataPath.Use(folder);
         Deployment.Current = new Deployment();
@@ -98,8 +101,10 @@ public abstract class FlowTest : IDisposable
         }
         finally
         {
-            Close();
+            Unfinished.End();
         }
+
+        GC.SuppressFinalize(this);
     }
 
     /// <summary>
@@ -139,7 +144,6 @@ public abstract class FlowTest : IDisposable
         ErrorHandler.Showing = false;
         Task.Run(async () => await (town?.DisposeAsync() ?? default)).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 
     /// <summary>Opens the game as the program does.</summary>
