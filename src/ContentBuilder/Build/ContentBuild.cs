@@ -25,12 +25,15 @@ public static class ContentBuild
             return;
         }
         File.Delete(mark);
+        string cache = Path.Combine(output, "..", "cache");
+        var typefaces = Task.Run(() => Fonts.Fetch(cache, faults));
         var tables = TableBuild.Run(content, output, faults);
         foreach (var edition in Edition.All)
         {
             Output.Write(Path.Combine(output, edition.Name, "policies", "TermsOfService.txt"), File.ReadAllBytes(content.PathOf($"policies/{edition.Name}.txt")));
         }
-        string cache = Path.Combine(output, "..", "cache");
+        typefaces.Wait();
+        faults.ThrowIfAny();
         // What takes longest comes first, so that it doesn't finish alone, then what the load asks for: icons, the town, its people.
         Recipe[] recipes =
         [
