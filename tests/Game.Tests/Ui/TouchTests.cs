@@ -67,6 +67,23 @@ public class TouchTests() : UiTest("""
     }
 
     [Fact]
+    public void What_answers_to_a_rest_hears_no_click_after_it()
+    {
+        var pad = ShippedContent.Templates.Create("TouchPad", Screens.Camera.Object);
+        var (press, clicks, rests) = (pad.GetComponent<UILongPress>()!, 0, 0);
+        pad.AddComponent<UITapEvent>().Click.Add(() => clicks++);
+        press.onPressedEvent.Add(() => rests++);
+        Player.Hold("TouchPad", 1);
+        Assert.Equal(1, clicks);
+
+        (press.sendEventOnPress, rests) = (false, 0);
+        Player.Hold("TouchPad", 1);
+        Assert.True(clicks == 1 && rests > 0);
+        Player.Hold("TouchPad", 0.2);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
     public void Choices_compare_by_value()
     {
         var one = new SingleSelector<string>();
