@@ -238,7 +238,11 @@ public partial class IngameController
         NpcSpouseScheduler.Activate();
         foreach (var feature in TownFeature.All)
         {
-            feature.OnPlayerFree();
+            // One of them may begin something that takes the player again.
+            if (IsNormalState)
+            {
+                feature.OnPlayerFree();
+            }
         }
 
         SequenceURLInvitation.CheckAndGenerate();
