@@ -14,6 +14,10 @@ public sealed class CityMarketTests : SeaTest
         var crystals = Game.User.Crystal;
         Shown<TradeExchangeView>();
         Look("barter-open");
+
+        // A look at the goods chooses nothing.
+        Player.Hold(Shown<TradeExchangeView>().GetComponentsInChildren<TradeExhangeContainerElement>()[0].Object, 0.8);
+        Player.Hold(Shown<TradeExchangeView>().GetComponentsInChildren<TradeCityProductElement>()[1].Object, 0.8);
         TapAll<TradeExchangeView, TradeExhangeContainerElement>(0, 1);
         TapAll<TradeExchangeView, TradeCityProductElement>(1);
         Look("barter-chosen");
