@@ -87,6 +87,9 @@ internal sealed record FriendParade(int Id, Acquaintance Owner, GameTime Started
     public ParadeNobleType NobleAt(GameTime now) =>
         Host?.Parade!.currentNoble.nobleType ?? Nobles.Train(IsPrince2)[1 + Math.Clamp((int)((now - StartedAt) / (EndAt - StartedAt) * 5), 0, 4)];
 
+    /// <summary>The player who has sent the guest; null for the guests of computer-run friends.</summary>
+    public static Household? SenderOf(Call call, ParadeMember guest) => guest.id / IdsOfASender is { } sender and > 0 ? call.World.Find(sender) : null;
+
     private static bool IsSentBy(Household home, ParadeMember guest) => guest.id / IdsOfASender == home.Id;
 
     /// <summary>Households don't all begin at the same hour.</summary>
@@ -120,6 +123,16 @@ internal static class FriendParades
         }
     }
 
+    /// <summary>Guests whom the player sends home are home in the books of those who sent them too, or they would come back with the next change there.</summary>
+    public static void SendHome(Call call, ParadeBook book, List<ParadeMember> guests)
+    {
+        var id = FriendParade.IdOf(call.Home.Id, book);
+        foreach (var (guest, sender) in guests.Select(guest => (guest, FriendParade.SenderOf(call, guest))))
+        {
+            sender?.Books.Parades?.Participations.Find(visit => visit.ParadeId == id)?.Dismiss(guest.avatarId, call.Now);
+        }
+    }
+
     private static IEnumerable<int> Everybody(Call call) => call.Home.Ties.Where(Friends.IsFriend).Select(tie => tie.UserId).Distinct();
 
     /// <summary>
@@ -130,7 +143,7 @@ internal static class FriendParades
     {
         if (parade.Host is { } host)
         {
-            return host.Parade!.currentNoble.demand is { helpRequested: true, mstItemId: not null } asked ? asked : null;
+            return host.Parade!.currentNoble.demand is { helpRequested: true } asked ? asked : null;
         }
 
         var book = Parades.Book(call);
@@ -157,6 +170,8 @@ internal static class FriendParades
         demand.exp,
         demand.money,
         demand.mstItemId,
+        demand.mstCostumeId,
+        demand.mstCostumeColorId,
         demand.requiredAmount,
         demand.deliveredAmount,
         user = parade.Owner.AsFriend(),
@@ -165,12 +180,25 @@ internal static class FriendParades
     private static object Deliver(Call call)
     {
         var (book, parade, amount) = (Parades.OpenBook(call), FriendParade.Joinable(call, call.Id()), call.Form.Amount("amount"));
-        if (DemandOf(call, parade) is not { } demand || call.Form.OptionalInt("mst_item_id") != demand.mstItemId || amount > NobleDemands.Missing(demand))
+        if (DemandOf(call, parade) is not { } demand || call.Form.OptionalInt("mst_item_id") != demand.mstItemId || call.Form.OptionalInt("mst_costume_id") != demand.mstCostumeId
+            || call.Form.OptionalInt("mst_costume_color_id") != demand.mstCostumeColorId || amount > NobleDemands.Missing(demand))
         {
             throw Parades.Changed(call);
         }
 
-        call.Take(demand.mstItemId!.Value, amount);
+        if (demand.mstItemId is { } item)
+        {
+            call.Take(item, amount);
+        }
+        else if (call.Home.Wardrobe.Of(demand.mstCostumeId!.Value, demand.mstCostumeColorId!.Value) >= amount)
+        {
+            call.Home.Wardrobe.Add(demand.mstCostumeId.Value, demand.mstCostumeColorId.Value, -amount);
+        }
+        else
+        {
+            throw Parades.Changed(call);
+        }
+
         if (parade.Host is { } host)
         {
             NobleDemands.Bring(call.At(call.World.Household(parade.Owner.Id)), host, call.Home.Id, amount);

@@ -14,10 +14,10 @@ public abstract class SequenceParadeEntry : SequenceBase
     public void Initialize(ParadeTroopsHandler troopsHandler) => this.troopsHandler = troopsHandler;
 
     /// <summary>The player can do nothing until it has been seen.</summary>
-    protected IEnumerator Watch(Vector3 offset, Action? onCameraArrived, Func<bool> isSeen)
+    protected static IEnumerator Watch(FollowCamera.Target target, Action? onCameraArrived, Func<bool> isSeen)
     {
         SceneController.Current.LockInput();
-        IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(troopsHandler.Troops.Object, offset), zoom, onCameraArrived);
+        IngameCamera.Instance.ToFollowCamera(target, zoom, onCameraArrived);
         yield return new WaitUntil(isSeen);
         IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
         SceneController.Current.UnlockInput();

@@ -8,9 +8,6 @@ namespace Marrowby;
 /// <summary>The next noble comes. The player is free again while the car still rolls in.</summary>
 public class SequenceParadeNobleEntry : SequenceParadeEntry
 {
-    /// <summary>From the noble's place, to which the troops lead, down to the stage: the camera shows the noble's way there.</summary>
-    private static readonly Vector3 offset = new(-300, -130, 0);
-
     protected override IEnumerator Flow()
     {
         yield return EntryNoble();
@@ -36,6 +33,9 @@ public class SequenceParadeNobleEntry : SequenceParadeEntry
         var finish = false;
         troopsHandler.Enter(null);
         ClearRoad();
-        yield return StartRoutine(Watch(offset, () => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
+
+        // Not the troops, which have just begun: the noble will wait at the stage, and the player is to see there what is wished for.
+        var stage = FarmRoot.FixedObjects.Parade.FootStool!.Object;
+        yield return StartRoutine(Watch(stage, () => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
     }
 }

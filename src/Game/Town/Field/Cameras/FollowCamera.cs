@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>Glides to something, zooms on the way, and goes with it from then on.</summary>
 public sealed class FollowCamera(Camera camera) : CameraBase(camera)
 {
-    /// <summary>The longest way, in seconds; the field's edge may keep the camera from ever arriving.</summary>
+    /// <summary>The longest way, in seconds; a target that walks away may keep the camera from ever arriving where it was.</summary>
     private const float longestWay = 5;
 
     /// <summary>With this share of the way left it has arrived.</summary>
@@ -66,7 +66,7 @@ public sealed class FollowCamera(Camera camera) : CameraBase(camera)
 
     private IEnumerator WaitForArrival(Action? callback)
     {
-        var goal = UpdateIdealPosition();
+        var goal = NearestReachable(UpdateIdealPosition());
         var whole = FlatDistance(cachedTransform.Position, goal);
         isAiming = true;
         var number = ++focusCount;
