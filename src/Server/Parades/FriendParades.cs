@@ -87,8 +87,17 @@ internal sealed record FriendParade(int Id, Acquaintance Owner, GameTime Started
     public ParadeNobleType NobleAt(GameTime now) =>
         Host?.Parade!.currentNoble.nobleType ?? Nobles.Train(IsPrince2)[1 + Math.Clamp((int)((now - StartedAt) / (EndAt - StartedAt) * 5), 0, 4)];
 
-    /// <summary>The player who has sent the guest; null for the guests of computer-run friends.</summary>
-    public static Household? SenderOf(Call call, ParadeMember guest) => guest.id / IdsOfASender is { } sender and > 0 ? call.World.Find(sender) : null;
+    /// <summary>
+    /// A guest whom the player sends home is home in the books of the player who sent it too, or it would come back with the next change there.
+    /// </summary>
+    public static void SendHome(Call call, ParadeBook book, ParadeMember guest)
+    {
+        if (guest.id is { } id and >= IdsOfASender)
+        {
+            var parade = IdOf(call.Home.Id, book);
+            call.World.Find(id / IdsOfASender)?.Books.Parades?.Participations.Find(visit => visit.ParadeId == parade)?.Dismiss(id % IdsOfASender, call.Now);
+        }
+    }
 
     private static bool IsSentBy(Household home, ParadeMember guest) => guest.id / IdsOfASender == home.Id;
 
@@ -120,16 +129,6 @@ internal static class FriendParades
         foreach (var visit in Friends.Players(call).SelectMany(static home => home.Books.Parades?.Participations ?? []).Where(visit => visit.ParadeId == id && visit.EndAt > call.Now))
         {
             visit.EndAt = call.Now;
-        }
-    }
-
-    /// <summary>Guests whom the player sends home are home in the books of those who sent them too, or they would come back with the next change there.</summary>
-    public static void SendHome(Call call, ParadeBook book, List<ParadeMember> guests)
-    {
-        var id = FriendParade.IdOf(call.Home.Id, book);
-        foreach (var (guest, sender) in guests.Select(guest => (guest, FriendParade.SenderOf(call, guest))))
-        {
-            sender?.Books.Parades?.Participations.Find(visit => visit.ParadeId == id)?.Dismiss(guest.avatarId, call.Now);
         }
     }
 

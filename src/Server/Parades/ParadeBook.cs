@@ -66,11 +66,11 @@ public sealed class ParadeBook
         public double HoursOf(ParadeMember member) => (EndAt - Arrivals.GetValueOrDefault(member.id!.Value, Since)).TotalHours;
 
         /// <summary>The host has sent one of them home. With the last one the visit is over, and brings what was earned.</summary>
-        public void Dismiss(int? avatarId, GameTime now)
+        public void Dismiss(int memberId, GameTime now)
         {
             if (Members.Count > 1)
             {
-                Members.RemoveAll(member => member.avatarId == avatarId);
+                Members.RemoveAll(member => member.id == memberId);
                 DismissedAt = now;
             }
             else if (EndAt > now)

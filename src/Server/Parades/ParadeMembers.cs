@@ -150,7 +150,7 @@ internal static class ParadeMembers
         var (parade, book) = (Parades.Open(call), Parades.Book(call));
         var guests = Remove(call, parade.members).FindAll(static member => member.origin == Origin.Foreign);
         call.PayMoney(guests.Count * ParadeEvent.Of(call).setting.participationRemoveMoney);
-        FriendParades.SendHome(call, book, guests);
+        guests.ForEach(guest => FriendParade.SendHome(call, book, guest));
         Add(call, book, parade.members, Line(call)).ForEach(member => Bore(call, book, member));
         return Seated(call, parade);
     }

@@ -13,6 +13,9 @@ public sealed class FollowCamera(Camera camera) : CameraBase(camera)
     /// <summary>With this share of the way left it has arrived.</summary>
     private const float nearShare = 0.07f;
 
+    /// <summary>Of longer ways no more may be left than of this one, or what the camera was sent to would stand at the side.</summary>
+    private const float longestMeasure = 1000;
+
     private SceneObject? target;
     private Vector3 offset;
     private Vector3 focusStartPos;
@@ -67,7 +70,7 @@ public sealed class FollowCamera(Camera camera) : CameraBase(camera)
     private IEnumerator WaitForArrival(Action? callback)
     {
         var goal = NearestReachable(UpdateIdealPosition());
-        var whole = FlatDistance(cachedTransform.Position, goal);
+        var whole = Math.Min(FlatDistance(cachedTransform.Position, goal), longestMeasure);
         isAiming = true;
         var number = ++focusCount;
         for (var left = longestWay; ;)
