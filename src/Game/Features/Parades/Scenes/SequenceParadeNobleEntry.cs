@@ -33,9 +33,6 @@ public class SequenceParadeNobleEntry : SequenceParadeEntry
         var finish = false;
         troopsHandler.Enter(null);
         ClearRoad();
-
-        // Not the troops, which have just begun: the noble will wait at the stage, and the player is to see there what is wished for.
-        var stage = FarmRoot.FixedObjects.Parade.FootStool!.Object;
-        yield return StartRoutine(Watch(stage, () => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
+        yield return StartRoutine(Watch(() => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
     }
 }
