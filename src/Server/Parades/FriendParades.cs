@@ -189,13 +189,9 @@ internal static class FriendParades
         {
             call.Take(item, amount);
         }
-        else if (call.Home.Wardrobe.Of(demand.mstCostumeId!.Value, demand.mstCostumeColorId!.Value) >= amount)
-        {
-            call.Home.Wardrobe.Add(demand.mstCostumeId.Value, demand.mstCostumeColorId.Value, -amount);
-        }
         else
         {
-            throw Parades.Changed(call);
+            CostumeRequests.TakeOut(call, call.Master.Costume(demand.mstCostumeId!.Value), demand.mstCostumeColorId!.Value, amount);
         }
 
         if (parade.Host is { } host)
