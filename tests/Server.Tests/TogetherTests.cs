@@ -66,14 +66,10 @@ public sealed class TogetherTests
     {
         await using var town = await Town.Open();
         var (host, friend) = await Friends(town, daysUntilEvent: 7);
-        var seats = (int)(await host.Post("/api/parade"))!["maxMandatoryAvatarCount"]!;
-        await host.Patch("/api/parade/assign_members", [("is_mandatory", "true"), .. (await Idle(town, host)).Take(seats).Select(static id => ("add_avatar_ids[]", (object)id))]);
-        await host.Patch("/api/parade/start");
-
-        var parade = (await friend.Get("/api/parade_participations/participables", ("page", 1)))!["entries"]!.Single(static one => (int)one["parade"]!["user"]!["id"]! == First)["parade"]!;
+        await HoldParade(town, host);
         var guest = (await Idle(town, friend))[0];
-        var visit = (await friend.Post("/api/parade_participations", ("parade_id", parade["id"]!), ("add_avatar_ids[]", guest)))!;
-        Assert.Contains(await Members(), member => (int?)member["avatarId"] == guest && (string?)member["origin"] == "Foreign");
+        var visit = await SendToParade(friend, guest);
+        Assert.Contains(await Members(host), member => (int?)member["avatarId"] == guest && (string?)member["origin"] == "Foreign");
 
         // The minister comes after the knight, and the host asks for help.
         town.Pass(TimeSpan.FromMinutes(5));
@@ -84,6 +80,21 @@ public sealed class TogetherTests
         Assert.Equal(1, (int)brought!["deliveredAmount"]!);
         Assert.Equal(Second, (int)Assert.Single((await host.Get("/api/parade/noble/demand/friend_deliveries"))!)["user"]!["id"]!);
 
+        // A princess would rather have something to wear, of which the friend has one.
+        var costume = (await Home.Of(town, friend)).Snapshot["costumes"]!.Last(static costume => costume["colors"]!.Any(static color => (int)color["amount"]! > 0));
+        var (costumeId, colorId) = ((int)costume["mstCostumeId"]!, (int)costume["colors"]!.First(static color => (int)color["amount"]! > 0)["mstCostumeColorId"]!);
+        await town.Change("books", static books => books.SelectToken("parades.parade.currentNoble") is not null, books =>
+        {
+            var demand = books.SelectToken("parades.parade.currentNoble.demand")!;
+            (demand["mstItemId"], demand["mstCostumeId"], demand["mstCostumeColorId"]) = (null, costumeId, colorId);
+            (demand["requiredAmount"], demand["deliveredAmount"], demand["helpRequested"]) = (1, 0, true);
+        });
+        (host, friend) = (await town.Player(host.Device), await town.Player(friend.Device));
+        wish = (await friend.Get("/api/friend_parade_noble_demands", ("page", 1)))!["entries"]!.Single(static one => (int)one["user"]!["id"]! == First);
+        (string, object)[] gift = [("mst_costume_id", wish["mstCostumeId"]!), ("mst_costume_color_id", wish["mstCostumeColorId"]!), ("amount", 1)];
+        Assert.Equal(1, (int)(await friend.Patch($"/api/friend_parade_noble_demands/{wish["id"]}/deliver", gift))!["deliveredAmount"]!);
+        Assert.Equal(2, (await host.Get("/api/parade/noble/demand/friend_deliveries"))!.Count());
+
         // The guest goes home when the parade is over, though it could have lasted a day.
         for (var noble = 0; noble < 5; noble++)
         {
@@ -92,8 +103,32 @@ public sealed class TogetherTests
 
         var result = (await friend.Patch($"/api/parade_participations/{visit["id"]}/receive_rewards"))!;
         Assert.Equal(guest, (int)Assert.Single(result["avatarIds"]!));
+    }
 
-        async Task<JToken> Members() => (await host.Get("/api/parade"))!["members"]!;
+    [Fact]
+    public async Task AGuestWhomTheHostSendsHomeStaysThere()
+    {
+        await using var town = await Town.Open();
+        var (host, friend) = await Friends(town, daysUntilEvent: 7);
+        await HoldParade(town, host);
+        var guests = (await Idle(town, friend)).Take(2).ToList();
+        var visit = await SendToParade(friend, [.. guests]);
+        await SendAway(guests[0]);
+        Assert.Equal(guests[1], (int)Assert.Single((await Visit())["members"]!)["avatarId"]!);
+
+        // With the friend's next change the other one would come back.
+        await friend.Patch($"/api/parade_participations/{visit["id"]}/assign_members");
+        Assert.Equal(guests[1], (int)Assert.Single(await Members(host), static member => (string?)member["origin"] == "Foreign")["avatarId"]!);
+
+        // The last one brings home what was earned.
+        await SendAway(guests[1]);
+        Assert.True((bool)(await Visit())["finished"]!);
+        Assert.Equal(guests[1], (int)Assert.Single((await friend.Patch($"/api/parade_participations/{visit["id"]}/receive_rewards"))!["avatarIds"]!));
+
+        async Task SendAway(int guest) => await host.Patch(
+            "/api/parade/assign_members", ("is_mandatory", "false"), ("remove_member_ids[]", (await Members(host)).Single(member => (int?)member["avatarId"] == guest)["id"]!));
+
+        async Task<JToken> Visit() => Assert.Single((await friend.Get("/api/parade_participations", ("page", 1)))!["entries"]!);
     }
 
     [Fact]
@@ -138,6 +173,21 @@ public sealed class TogetherTests
         Assert.All(seen, person => Assert.Equal(0, ((DateTimeOffset)home.Avatar(person.Key)["birthday"]! - person.Value).TotalHours, 1.0));
         Assert.True(home.Age(home.Snapshot["avatars"]!.Single(static avatar => (bool)avatar["isHead"]!)) < 60);
     }
+
+    private static async Task HoldParade(Town town, Client host)
+    {
+        var seats = (int)(await host.Post("/api/parade"))!["maxMandatoryAvatarCount"]!;
+        await host.Patch("/api/parade/assign_members", [("is_mandatory", "true"), .. (await Idle(town, host)).Take(seats).Select(static id => ("add_avatar_ids[]", (object)id))]);
+        await host.Patch("/api/parade/start");
+    }
+
+    private static async Task<JToken> SendToParade(Client friend, params int[] guests)
+    {
+        var parade = (await friend.Get("/api/parade_participations/participables", ("page", 1)))!["entries"]!.Single(static one => (int)one["parade"]!["user"]!["id"]! == First)["parade"]!;
+        return (await friend.Post("/api/parade_participations", [("parade_id", parade["id"]!), .. guests.Select(static id => ("add_avatar_ids[]", (object)id))]))!;
+    }
+
+    private static async Task<JToken> Members(Client host) => (await host.Get("/api/parade"))!["members"]!;
 
     private static async Task<(Client First, Client Second)> Friends(Town town, int daysUntilEvent)
     {

@@ -39,11 +39,12 @@ internal static class AvatarRequests
         return avatar.UserId == call.Home.Id ? avatar : Party.Write(call, avatar);
     }
 
+    private static Avatar Find(Call call, int id) => FindAnywhere(call, id) ?? throw new Refusal($"there is no avatar {id}");
+
     /// <summary>An avatar that has married into a friend's family comes from there, because that player may have renamed and dressed it.</summary>
-    private static Avatar Find(Call call, int id) =>
+    public static Avatar? FindAnywhere(Call call, int id) =>
         call.Home.Avatars.Find(id) ?? Friends.Players(call).Select(home => home.Avatars.Find(id)).FirstOrDefault(static found => found is not null)
-        ?? call.Home.FindMember(id) ?? call.World.Neighbours.Person(id, call.Now) ?? call.World.Household(id / Settlers.AvatarsPerHousehold).FindMember(id)
-        ?? throw new Refusal($"there is no avatar {id}");
+        ?? call.Home.FindMember(id) ?? call.World.Neighbours.Person(id, call.Now) ?? call.World.Find(id / Settlers.AvatarsPerHousehold)?.FindMember(id);
 
     private static object UniqueTraits(Call call)
     {

@@ -154,7 +154,9 @@ internal static class TrainRequests
         return willing;
     }
 
-    /// <summary>Takes in the train. Asked again, or for another player's train, it brings nothing.</summary>
+    /// <summary>
+    /// Takes in the train, and tells of all trophies that wait: another request may have taken it in already. Another player's train brings nothing.
+    /// </summary>
     private static object Complete(Railway railway)
     {
         var call = railway.Call;
@@ -163,19 +165,19 @@ internal static class TrainRequests
             return new { mvps = Array.Empty<object>() };
         }
 
-        var won = TakeIn(railway);
+        TakeIn(railway);
         return railway.Train.IsOut
             ? throw new Refusal("the train isn't back yet")
-            : new { mvps = won.Select(job => TrainAnswers.Trophy(call, job)), unreceivedThankRewards = railway.Book.Thanks.Count > 0 };
+            : new { mvps = railway.Book.Trophies.Select(job => TrainAnswers.Trophy(call, job)), unreceivedThankRewards = railway.Book.Thanks.Count > 0 };
     }
 
-    /// <summary>Takes in a train that is due. Gives the jobs that have won a trophy. Friends always say thank you; others when the help was worth a trophy.</summary>
-    public static List<Job> TakeIn(Railway railway)
+    /// <summary>Takes in a train that is due. Friends always say thank you; others when the help was worth a trophy.</summary>
+    public static void TakeIn(Railway railway)
     {
         var (call, book, train) = (railway.Call, railway.Book, railway.Train);
         if (!train.IsOut || !call.HasCome(railway.BackAt(train)))
         {
-            return [];
+            return;
         }
 
         var helped = train.Jobs.FindAll(job => job.OwnerId != call.Home.Id);
@@ -185,7 +187,6 @@ internal static class TrainRequests
         book.DoneForOthers = [.. book.DoneForOthers.Concat(helped).Where(job => NeighbourTrains.Find(railway, job.Id) is not null)];
         train.IsOut = false;
         DrawJobs(railway);
-        return won;
     }
 
     private static object Recall(Railway railway, Action<BusinessPlan.Tuning> pay)

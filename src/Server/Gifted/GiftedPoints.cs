@@ -33,7 +33,8 @@ internal static class GiftedPoints
     {
         if (!Neighbourhood.IsNeighbour(userId))
         {
-            return call.World.Household(userId).Books.Gifted is { AwayAt: null } book ? book.AvatarId : null;
+            // The book of a player who has stayed away stays open after its round.
+            return call.World.Household(userId).Books.Gifted is { AwayAt: null } book && book.Round == call.World.Events.Shown(GiftedChildren.Name, call.Now)?.Id ? book.AvatarId : null;
         }
 
         return call.World.Events.Running(GiftedChildren.Name, call.Now) is not null && new Chance(userId).Next(96, NeighboursForAChild) == 0

@@ -120,8 +120,8 @@ internal static class Visits
                 user.Popularity,
                 user.Garapon,
 
-                // The drum stands in every town of its rank.
-                scenarios = new[] { new Scenario { category = ScenarioCategory.Garapon } },
+                // The drum stands in every computer-run town of its rank, in a player's once the player has seen it come.
+                scenarios = Neighbourhood.IsNeighbour(user.Id) ? [new Scenario { category = ScenarioCategory.Garapon }] : user.Scenarios,
                 user.Notification,
                 relationship = Friends.Relationship(call, user.Id),
                 facilities,

@@ -87,6 +87,18 @@ internal sealed record FriendParade(int Id, Acquaintance Owner, GameTime Started
     public ParadeNobleType NobleAt(GameTime now) =>
         Host?.Parade!.currentNoble.nobleType ?? Nobles.Train(IsPrince2)[1 + Math.Clamp((int)((now - StartedAt) / (EndAt - StartedAt) * 5), 0, 4)];
 
+    /// <summary>
+    /// A guest whom the player sends home is home in the books of the player who sent it too, or it would come back with the next change there.
+    /// </summary>
+    public static void SendHome(Call call, ParadeBook book, ParadeMember guest)
+    {
+        if (guest.id is { } id and >= IdsOfASender)
+        {
+            var parade = IdOf(call.Home.Id, book);
+            call.World.Find(id / IdsOfASender)?.Books.Parades?.Participations.Find(visit => visit.ParadeId == parade)?.Dismiss(id % IdsOfASender, call.Now);
+        }
+    }
+
     private static bool IsSentBy(Household home, ParadeMember guest) => guest.id / IdsOfASender == home.Id;
 
     /// <summary>Households don't all begin at the same hour.</summary>
@@ -130,7 +142,7 @@ internal static class FriendParades
     {
         if (parade.Host is { } host)
         {
-            return host.Parade!.currentNoble.demand is { helpRequested: true, mstItemId: not null } asked ? asked : null;
+            return host.Parade!.currentNoble.demand is { helpRequested: true } asked ? asked : null;
         }
 
         var book = Parades.Book(call);
@@ -157,6 +169,8 @@ internal static class FriendParades
         demand.exp,
         demand.money,
         demand.mstItemId,
+        demand.mstCostumeId,
+        demand.mstCostumeColorId,
         demand.requiredAmount,
         demand.deliveredAmount,
         user = parade.Owner.AsFriend(),
@@ -165,12 +179,21 @@ internal static class FriendParades
     private static object Deliver(Call call)
     {
         var (book, parade, amount) = (Parades.OpenBook(call), FriendParade.Joinable(call, call.Id()), call.Form.Amount("amount"));
-        if (DemandOf(call, parade) is not { } demand || call.Form.OptionalInt("mst_item_id") != demand.mstItemId || amount > NobleDemands.Missing(demand))
+        if (DemandOf(call, parade) is not { } demand || call.Form.OptionalInt("mst_item_id") != demand.mstItemId || call.Form.OptionalInt("mst_costume_id") != demand.mstCostumeId
+            || call.Form.OptionalInt("mst_costume_color_id") != demand.mstCostumeColorId || amount > NobleDemands.Missing(demand))
         {
             throw Parades.Changed(call);
         }
 
-        call.Take(demand.mstItemId!.Value, amount);
+        if (demand.mstItemId is { } item)
+        {
+            call.Take(item, amount);
+        }
+        else
+        {
+            CostumeRequests.TakeOut(call, call.Master.Costume(demand.mstCostumeId!.Value), demand.mstCostumeColorId!.Value, amount);
+        }
+
         if (parade.Host is { } host)
         {
             NobleDemands.Bring(call.At(call.World.Household(parade.Owner.Id)), host, call.Home.Id, amount);

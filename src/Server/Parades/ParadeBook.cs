@@ -55,5 +55,28 @@ public sealed class ParadeBook
         public GameTime EndAt { get; set; }
 
         public List<ParadeMember> Members { get; set; } = [];
+
+        /// <summary>When those came who were sent later, by member.</summary>
+        public SortedDictionary<int, GameTime> Arrivals { get; set; } = [];
+
+        /// <summary>When the host last sent somebody home.</summary>
+        public GameTime DismissedAt { get; set; }
+
+        /// <summary>How long a member cheers, or has cheered.</summary>
+        public double HoursOf(ParadeMember member) => (EndAt - Arrivals.GetValueOrDefault(member.id!.Value, Since)).TotalHours;
+
+        /// <summary>The host has sent one of them home. With the last one the visit is over, and brings what was earned.</summary>
+        public void Dismiss(int memberId, GameTime now)
+        {
+            if (Members.Count > 1)
+            {
+                Members.RemoveAll(member => member.id == memberId);
+                DismissedAt = now;
+            }
+            else if (EndAt > now)
+            {
+                EndAt = now;
+            }
+        }
     }
 }

@@ -27,12 +27,13 @@ internal static class ParadeMembers
         && Present(call, book).Any(member => member.avatarId == avatarId);
 
     /// <summary>None for the butler.</summary>
-    public static Avatar? PersonOf(Call call, ParadeMember member) =>
-        member.avatarId is not { } id ? null
-        : call.Home.Avatars.Find(id) ?? call.Home.Relatives.Find(id) ?? call.World.Neighbours.Person(id, call.Now) ?? call.World.Find(id / Settlers.AvatarsPerHousehold)?.FindMember(id);
+    public static Avatar? PersonOf(Call call, ParadeMember member) => member.avatarId is { } id ? AvatarRequests.FindAnywhere(call, id) : null;
 
     /// <summary>What all of them bring with one cheer each.</summary>
     public static int CheerPoint(Call call, List<ParadeMember> members) => members.Sum(member => ParadeRules.CheerPoint(PersonOf(call, member)?.Ability.Charm ?? 0));
+
+    /// <summary>A guest of the parade now belongs to the host's family, and is free: the butler stands in.</summary>
+    public static void ReleaseGuest(Household home, int avatarId) => home.Books.Parades?.Parade?.members.Find(member => member.avatarId == avatarId)?.avatarId = null;
 
     public static void Settle(Call call, ParadeBook book)
     {
@@ -147,7 +148,9 @@ internal static class ParadeMembers
     private static List<ParadeMember> Assign(Call call)
     {
         var (parade, book) = (Parades.Open(call), Parades.Book(call));
-        call.PayMoney(Remove(call, parade.members).Count(member => member.origin == Origin.Foreign) * ParadeEvent.Of(call).setting.participationRemoveMoney);
+        var guests = Remove(call, parade.members).FindAll(static member => member.origin == Origin.Foreign);
+        call.PayMoney(guests.Count * ParadeEvent.Of(call).setting.participationRemoveMoney);
+        guests.ForEach(guest => FriendParade.SendHome(call, book, guest));
         Add(call, book, parade.members, Line(call)).ForEach(member => Bore(call, book, member));
         return Seated(call, parade);
     }

@@ -98,7 +98,8 @@ internal static class Parades
         return new ParadeBundleDiff
         {
             parade = book.Parade?.lastChangedAt >= asked - Tolerance.Early ? book.Parade : null,
-            participations = [.. book.Participations.Select(participation => Participations.Describe(call, participation)).Where(participation => participation.finished)],
+            participations = [.. book.Participations.Where(participation => call.HasCome(participation.EndAt) || participation.DismissedAt >= asked - Tolerance.Early)
+                .Select(participation => Participations.Describe(call, participation))],
         };
     }
 

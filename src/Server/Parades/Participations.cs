@@ -80,15 +80,16 @@ internal static class Participations
     private static ParadeParticipation Assign(Call call, ParadeBook.Participation participation)
     {
         call.PayCrystals(ParadeMembers.Remove(call, participation.Members).Count * ParadeEvent.Of(call).setting.participationRemoveCrystal);
-        ParadeMembers.Add(call, Parades.Book(call), participation.Members, Ordinality.Optional);
+        ParadeMembers.Add(call, Parades.Book(call), participation.Members, Ordinality.Optional).ForEach(member => participation.Arrivals[member.id!.Value] = call.Now);
         return Seated(call, participation);
     }
 
-    private static ParadeParticipationAssignOb AssignOb(Call call, ParadeBook.Participation participation) => new()
+    private static ParadeParticipationAssignOb AssignOb(Call call, ParadeBook.Participation participation)
     {
-        assignedAvatarId = ParadeMembers.AddOb(call, Parades.Book(call), participation.Members, Ordinality.Optional, FriendParade.Of(call, participation.ParadeId).Owner.Id),
-        participation = Seated(call, participation),
-    };
+        var helper = ParadeMembers.AddOb(call, Parades.Book(call), participation.Members, Ordinality.Optional, FriendParade.Of(call, participation.ParadeId).Owner.Id);
+        participation.Arrivals[participation.Members[^1].id!.Value] = call.Now;
+        return new ParadeParticipationAssignOb { assignedAvatarId = helper, participation = Seated(call, participation) };
+    }
 
     /// <summary>
     /// Describes the participation after a change. Refuses more members than there is room for. Without members it ends and is
@@ -117,9 +118,7 @@ internal static class Participations
 
     /// <summary>Parade points for cheering, and for having come.</summary>
     private static (int Cheers, int Bonus) PointsOf(Call call, ParadeBook.Participation participation) =>
-        ((int)Math.Ceiling(HoursOf(participation) * CheersPerHour * ParadeMembers.CheerPoint(call, participation.Members)), BonusPerMember * participation.Members.Count);
-
-    private static double HoursOf(ParadeBook.Participation participation) => (participation.EndAt - participation.Since).TotalHours;
+        ((int)Math.Ceiling(participation.Members.Sum(member => participation.HoursOf(member) * CheersPerHour * ParadeMembers.CheerPoint(call, [member]))), BonusPerMember * participation.Members.Count);
 
     /// <summary>The longer they were there, the more they bring home. When the round is over, their parade points are only told, because they have been counted.</summary>
     private static ParadeParticipationResult ReceiveRewards(Call call)
@@ -130,17 +129,17 @@ internal static class Participations
             throw Parades.Changed(call);
         }
 
-        var (members, hours, (money, exp)) = (participation.Members, HoursOf(participation), Nobles.Wage(call));
+        var (hours, (money, exp)) = (participation.Members.ConvertAll(participation.HoursOf), Nobles.Wage(call));
         var (cheers, bonus) = PointsOf(call, participation);
         var result = new ParadeParticipationResult
         {
             ownerNickname = Describe(call, participation).paradeOwnerName,
-            avatarIds = [.. members.Select(member => member.avatarId).OfType<int>()],
+            avatarIds = [.. participation.Members.Select(member => member.avatarId).OfType<int>()],
             cheerPoint = cheers,
             timeBonusPoint = bonus,
-            money = (int)Math.Ceiling(hours * money) * members.Count,
-            exp = (int)Math.Ceiling(hours * exp) * members.Count,
-            rankPoint = hours >= 2 ? members.Count : 0,
+            money = hours.Sum(time => (int)Math.Ceiling(time * money)),
+            exp = hours.Sum(time => (int)Math.Ceiling(time * exp)),
+            rankPoint = hours.Count(static time => time >= 2),
         };
         book.Participations.Remove(participation);
         Nobles.Pay(call, book, book.Closed ? 0 : cheers + bonus, result.rankPoint, result.exp, result.money);

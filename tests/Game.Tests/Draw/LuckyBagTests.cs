@@ -47,7 +47,7 @@ public sealed class LuckyBagTests : FairTest
         Look("bag-all");
         Player.Tap(Localization.Get("Garapon.Take"));
         Player.WaitUntil(() => Game.User.Costumes.TotalAmount == costumes + 11, "The clothes");
-        Assert.Equal(crystal - 98, Game.User.Crystal);
+        Assert.Equal(crystal - 100, Game.User.Crystal);
         AssertServerAgrees();
     }
 

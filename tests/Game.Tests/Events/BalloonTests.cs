@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Api;
 using Marrowby.Engine;
+using R3;
 using HelpType = Marrowby.BalloonCargoModel.HelpType;
 
 namespace Marrowby.Tests;
@@ -57,6 +58,20 @@ public sealed class BalloonTests : EventTest
         Player.Tap("rankingTab");
         Player.WaitFor(string.Format(Localization.Get("EventReward.Place"), state.currentRanking));
         Look("rewards-ranking");
+
+        // Among them is something to wear: a tap shows its colours, a resting finger what it is sewn from.
+        Player.Tap("EventRewardCostume");
+        Player.WaitFor("CostumeColorPicker");
+        Look("rewards-costume");
+        Player.Tap(Player.WaitFor("EventRewardCostume"));
+        Player.WaitForEnd("CostumeColorPicker");
+        var isExplained = false;
+        using (Observable.EveryUpdate().Subscribe(_ => isExplained |= Player.Sees("ProduceDetailUI")))
+        {
+            Player.Hold("EventRewardCostume", 1);
+        }
+
+        Assert.True(isExplained && !Player.Sees("ProduceDetailUI"));
         CloseWindows();
 
         FarmRoot.FixedObjects.Find<BalloonRankingBoard>()!.OnTap(true);

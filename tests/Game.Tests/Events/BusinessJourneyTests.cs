@@ -96,7 +96,14 @@ public sealed class BusinessJourneyTests : BusinessTest
         Player.WaitFor(UserDecorator.FamilyName(friend));
         Look("helped");
 
-        Cells<BusinessRequestItem>(OpenTrain());
+        // The plate leads to the train and then opens it, also when the town is seen from so far away that its edge keeps the train from the middle.
+        ClearView();
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, FarmRoot.FixedObjects.Junction, -500, clearDrag: true);
+        var plate = Scenes.FindFirst<BusinessSummaryView>()!;
+        plate.OnClicked();
+        Host.RunFor(3);
+        plate.OnClicked();
+        Cells<BusinessRequestItem>(Window<BusinessWindow>());
         var bonus = Figure("rewardTrendBonusLabel");
         Player.Tap("rewardButton");
         Player.WaitFor("receiveButtonContent");

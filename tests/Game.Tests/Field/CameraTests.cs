@@ -68,10 +68,10 @@ public sealed class CameraTests : FieldTest
         Host.RunFor(2);
         Assert.Equal(target.Position.Y, Place.Y, 1f);
 
-        // Beyond the field's edge it never arrives, and says so after a while.
+        // Beyond the field's edge it goes as far as it can, and is there.
         target.Position = new Vector3(99999, 0, 0);
         Eye.ToFollowCamera(target, () => arrivals++);
-        Host.RunFor(6);
+        Host.RunFor(3);
         Assert.Equal(2, arrivals);
     }
 

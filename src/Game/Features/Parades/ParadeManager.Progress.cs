@@ -107,12 +107,12 @@ public partial class ParadeManager
 
     /// <summary>
     /// Resolves when no scene plays or waits and no screen is open. Plays also what waits until the player is free, such as the news of
-    /// an order that has run out at sea, because after a load the player only is free after this.
+    /// an order that has run out at sea, because after a load the player only is free after this. Troops that come or go are part of the scene.
     /// </summary>
     private Promise<Unit> WaitForCalm()
     {
         var calm = new Deferred<Unit>();
-        Observable.EveryUpdate().Where(static _ => UIManager.Instance is { UICount: 0, IsLocked: false } && IsEverythingPlayed()).Take(1)
+        Observable.EveryUpdate().Where(_ => UIManager.Instance is { UICount: 0, IsLocked: false } && !IsMarching && IsEverythingPlayed()).Take(1)
             .Subscribe(calm.Resolve).AddTo(this);
         return calm;
 

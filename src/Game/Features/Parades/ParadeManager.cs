@@ -81,6 +81,7 @@ public partial class ParadeManager : ParadeEvent
         participationControllers.Clear();
         troopsHandler?.ClearTroops();
         AvatarManager.ParadeAvatars?.DestroyControl(knight);
+        FarmRoot.FixedObjects.Parade.FootStool?.HideUnreceivedReward();
         (membersController, troopsHandler, knight) = (null, null, null);
         eventEndDisposable?.Dispose();
         paradeEndDisposalble?.Dispose();

@@ -7,7 +7,7 @@ namespace Marrowby;
 /// <summary>An event's plate on the HUD. It slides over the edge of the screen while it has nothing to tell.</summary>
 public class EventSummaryPlate : Component
 {
-    /// <summary>Further from the camera than this, a thing isn't in the middle of the screen.</summary>
+    /// <summary>Further than this from where it would show a thing, the camera is elsewhere.</summary>
     private const float NearDistance = 200;
 
     [Authored("What slides. Its place is the middle of the plate.")]
@@ -38,7 +38,7 @@ public class EventSummaryPlate : Component
     /// <summary>Leads the camera to a thing that is far away. False when it is near already.</summary>
     protected static bool FocusIfFar(SceneObject thing)
     {
-        var way = IngameCamera.Instance.Object.Position - thing.Position;
+        var way = IngameCamera.Instance.Object.Position - IngameCamera.Instance.NearestReachable(thing.Position);
         if (new Vector2(way.X, way.Y).Length() <= NearDistance)
         {
             return false;

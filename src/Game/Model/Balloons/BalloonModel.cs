@@ -46,8 +46,12 @@ public class BalloonModel : BaseModel
     public static Promise<BalloonModel> Load(int userId) => BalloonApi.Load(userId);
 
     /// <summary>A balloon to fill, or the last one of the day when that has left.</summary>
-    public static Promise<BalloonModel> LoadOrCreate(UserModel user) =>
-        Load(user).Then(static balloon => balloon.IsNew || balloon.IsOld ? BalloonApi.Create() : Promises.Resolved(balloon));
+    public static Promise<BalloonModel> LoadOrCreate(UserModel user)
+    {
+        // Nobody waits for a new one any more when the screen was closed before the answer.
+        Promise<BalloonModel>? wanted = null;
+        return wanted = Load(user).Then(balloon => (balloon.IsNew || balloon.IsOld) && wanted is not { IsDisposed: true } ? BalloonApi.Create() : Promises.Resolved(balloon));
+    }
 
     /// <summary>It counts as gone at once; if the request fails, the next load says otherwise.</summary>
     public Promise<Point> Shipping()

@@ -118,8 +118,10 @@ public class BusinessModel(int userId) : IBusinessModel, IBusinessAction
         CountUnreceivedRewards();
     });
 
+    /// <summary>The server tells of all trophies that wait, those of earlier trains too.</summary>
     public Promise<bool> CompleteTrain() => trainModel.Complete().Select(answer =>
     {
+        Trophies.Clear();
         Trophies.AddRange(answer.mvps ?? []);
         return data.unreceivedThankRewards = answer.unreceivedThankRewards;
     });

@@ -23,6 +23,7 @@ internal static class Weddings
         spouse.Clarified = Party.IsClarifiedFor(call.Home, other.Id);
         Universities.BreakOffStudies(call, spouse);
         spouse.UniversityDegree?.IsBroughtAlong = true;
+        ParadeMembers.ReleaseGuest(call.Home, spouse.Id);
         Welcome(call, avatar, spouse, points);
     }
 

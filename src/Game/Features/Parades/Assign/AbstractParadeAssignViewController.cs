@@ -42,7 +42,7 @@ public abstract class AbstractParadeAssignViewController
         UpdateOBButton();
         view.ComparerLabel.Object.Parent!.SetActive(false);
         view.FriendUserLabel.IsActive = false;
-        view.Nothing = choice.availableMembers.Count == 0;
+        view.ExplainFew(choice.availableMembers.Count, choice.maxAvailableAvatarCount);
         ShowChoice();
         if (choice.availableMembers.Count == 0)
         {

@@ -7,6 +7,9 @@ public class ParadeAssignView : ParadePage
 {
     private const int cellCount = 20;
 
+    /// <summary>Candidates in a row of the list.</summary>
+    private const int columns = 4;
+
     [Authored]
     private ParadeSeatSummary summary = null!;
 
@@ -33,6 +36,9 @@ public class ParadeAssignView : ParadePage
 
     [Authored]
     private SceneObject nothingLabel = null!;
+
+    [Authored("The rest of the family is at work.")]
+    private SceneObject busyLabel = null!;
 
     [Authored("Who is in town.")]
     private UIAvatarView currentNobleView = null!;
@@ -73,9 +79,11 @@ public class ParadeAssignView : ParadePage
         }
     }
 
-    public bool Nothing
+    /// <summary>Says why there are fewer candidates than places, or none. Below a second row there is no room for it.</summary>
+    public void ExplainFew(int candidates, int places)
     {
-        set => nothingLabel.SetActive(value);
+        nothingLabel.SetActive(candidates == 0);
+        busyLabel.SetActive(candidates is > 0 and <= columns && candidates < places);
     }
 
     public void Initialize(ParadeNobleType currentNoble)

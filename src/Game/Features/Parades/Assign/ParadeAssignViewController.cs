@@ -73,7 +73,7 @@ public class ParadeAssignViewController : AbstractParadeAssignViewController
         }
 
         var agreed = new Deferred<Unit>();
-        ButlerUseMoneyWindow.GenerateYesNo(money, string.Format(Text("RemoveByMoney.Confirm"), money)).onOK = _ =>
+        ButlerUseMoneyWindow.GenerateYesNo(money, string.Format(Text("RemoveByMoney.Confirm"), money.ToString("N0"))).onOK = _ =>
         {
             if (Game.User.IsEnoughMoney(money))
             {

@@ -68,7 +68,7 @@ public class ParadeCheerHand : DragItem
             onDrag?.Invoke(member);
         }
 
-        UpdatePosition(gesture.Position);
+        UpdatePosition(gesture.Fingers[0].Position);
     }
 
     protected override void Lift()

@@ -151,10 +151,10 @@ public class ParadeResultWindow : WindowUI
     private void SettingContentsLabel()
     {
         (rankPointLabel.Text, expLabel.Text, moneyLabel.Text) = (Shared(result.RankPoint), Shared(result.Exp), Shared(result.Money));
-        cheerPointLabel.Text = $"{result.CheerPoint}";
-        timeBonusPointLabel.Text = $"{result.TimeBonusPoint}";
-        trendPointLabel.Text = $"{result.TrendPoint}";
-        paradePointLabel.Text = $"{ParadePoint}";
+        cheerPointLabel.Text = $"{result.CheerPoint:N0}";
+        timeBonusPointLabel.Text = $"{result.TimeBonusPoint:N0}";
+        trendPointLabel.Text = $"{result.TrendPoint:N0}";
+        paradePointLabel.Text = $"{ParadePoint:N0}";
         elapsedTimeLabel.Text = ParadeDecorator.Time(result.ElapsedTime);
         totalTimeLabel.Text = ParadeDecorator.Time(result.TotalTime);
         averageTimeLabel.Text = ParadeDecorator.Time(result.AverageTime);

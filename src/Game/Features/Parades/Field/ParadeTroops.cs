@@ -74,6 +74,8 @@ public class ParadeTroops : FieldObject
         {
             mob.Generate().extraTapTrigger = leader is null ? null : (isHome, _) => leader.OnTap(isHome);
         }
+
+        Fade();
     }
 
     public ParadeAvatarControl? GetBossControl() => boss.GetControl();
@@ -98,6 +100,7 @@ public class ParadeTroops : FieldObject
     public void PutToFirstCheckPoint()
     {
         Position = Guide.RestorePoint - Ahead * frontOffset;
+        Fade();
         PlayStopAnimations();
     }
 
@@ -177,6 +180,12 @@ public class ParadeTroops : FieldObject
     private void Step(Move2DUniformLinear mover)
     {
         mover.Update();
+        Fade();
+    }
+
+    /// <summary>Those at either end of the way are just appearing or vanishing.</summary>
+    private void Fade()
+    {
         foreach (var slot in Members)
         {
             var place = slot.Object.Position.AsVector2();

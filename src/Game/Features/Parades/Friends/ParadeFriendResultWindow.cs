@@ -34,7 +34,7 @@ public class ParadeFriendResultWindow : WindowUI
     {
         this.result = result;
         friendNameLabel.Text = string.Format(Localization.Get("ParadeFriendResultWindow.Thanks"), UserDecorator.FamilyName(result.OwnerNickname));
-        (rankPointLabel.Text, expLabel.Text, moneyLabel.Text, paradePointLabel.Text) = ($"{result.RankPoint}", $"{result.ExpPoint}", $"{result.Money:N0}", $"{ParadePoint}");
+        (rankPointLabel.Text, expLabel.Text, moneyLabel.Text, paradePointLabel.Text) = ($"{result.RankPoint:N0}", $"{result.ExpPoint:N0}", $"{result.Money:N0}", $"{ParadePoint:N0}");
         result.AvatarIds.ForEach(id => avatarListItemPrefab.InstantiateTo<ParadeFriendResultListItem>(avatarGrid).Initialize(id));
     }
 

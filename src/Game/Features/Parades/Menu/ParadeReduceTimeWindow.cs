@@ -111,7 +111,7 @@ public class ParadeReduceTimeTier : Component
         this.onReduce = onReduce;
         timeLabel.Text = time;
         priceIcon.SpriteName = isCoin ? "Icon/coin" : "Icon/crystal";
-        costLabel.Text = $"{cost}";
+        costLabel.Text = $"{cost:N0}";
         reduceButton.Enabled = isOffered;
         disabledNote.SetActive(!isOffered);
     }

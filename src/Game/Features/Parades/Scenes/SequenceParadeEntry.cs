@@ -1,10 +1,11 @@
 using System.Collections;
-using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Troops come into the town, and the camera goes to meet them.</summary>
+/// <summary>
+/// Troops come into the town. The camera waits for them at the stage: there they will stand, and the player is to see what is wished for.
+/// </summary>
 public abstract class SequenceParadeEntry : SequenceBase
 {
     private const float zoom = 100;
@@ -14,10 +15,10 @@ public abstract class SequenceParadeEntry : SequenceBase
     public void Initialize(ParadeTroopsHandler troopsHandler) => this.troopsHandler = troopsHandler;
 
     /// <summary>The player can do nothing until it has been seen.</summary>
-    protected IEnumerator Watch(Vector3 offset, Action? onCameraArrived, Func<bool> isSeen)
+    protected static IEnumerator Watch(Action? onCameraArrived, Func<bool> isSeen)
     {
         SceneController.Current.LockInput();
-        IngameCamera.Instance.ToFollowCamera(new FollowCamera.Target(troopsHandler.Troops.Object, offset), zoom, onCameraArrived);
+        IngameCamera.Instance.ToFollowCamera(FarmRoot.FixedObjects.Parade.FootStool!.Object, zoom, onCameraArrived);
         yield return new WaitUntil(isSeen);
         IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, clearDrag: true);
         SceneController.Current.UnlockInput();

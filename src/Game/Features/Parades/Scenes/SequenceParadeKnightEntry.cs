@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Marrowby;
 
@@ -17,6 +16,6 @@ public class SequenceParadeKnightEntry : SequenceParadeEntry
     {
         var arrived = false;
         troopsHandler.Enter(() => arrived = true);
-        return Watch(Vector3.Zero, null, () => arrived);
+        return Watch(null, () => arrived);
     }
 }

@@ -8,9 +8,6 @@ namespace Marrowby;
 /// <summary>The next noble comes. The player is free again while the car still rolls in.</summary>
 public class SequenceParadeNobleEntry : SequenceParadeEntry
 {
-    /// <summary>From the noble's place, to which the troops lead, down to the stage: the camera shows the noble's way there.</summary>
-    private static readonly Vector3 offset = new(-300, -130, 0);
-
     protected override IEnumerator Flow()
     {
         yield return EntryNoble();
@@ -36,6 +33,6 @@ public class SequenceParadeNobleEntry : SequenceParadeEntry
         var finish = false;
         troopsHandler.Enter(null);
         ClearRoad();
-        yield return StartRoutine(Watch(offset, () => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
+        yield return StartRoutine(Watch(() => finish = true, () => finish || IngameCamera.Instance.IsTouchingMoveArea(CameraBase.TouchMoveArea.Right)));
     }
 }

@@ -118,6 +118,13 @@ public abstract class CameraBase(Camera camera)
     /// <summary>Whether the camera has come to one of these edges and is drawn beyond.</summary>
     public bool IsTouchingMoveArea(TouchMoveArea direction) => (touchMoveArea & direction) != 0;
 
+    /// <summary>Where the camera stands in the end when it is sent to a place: as near as the field's edge lets it, at the zoom that it is on its way to.</summary>
+    public Vector3 NearestReachable(Vector3 place)
+    {
+        var size = defaultOrthoSize - idealZoomAmount;
+        return CameraUtil.AdjustInBounds(place, new Vector2(size * camera.Aspect, size), FarmRoot.Instance.MoveBounds);
+    }
+
     /// <summary>Whether the whole view lies inside the field there.</summary>
     public bool ContainsMoveArea(Vector3 pos) => CheckTouchMoveArea(pos) == TouchMoveArea.None;
 

@@ -7,11 +7,14 @@ namespace Marrowby;
 /// <summary>Glides to something, zooms on the way, and goes with it from then on.</summary>
 public sealed class FollowCamera(Camera camera) : CameraBase(camera)
 {
-    /// <summary>The longest way, in seconds; the field's edge may keep the camera from ever arriving.</summary>
+    /// <summary>The longest way, in seconds; a target that walks away may keep the camera from ever arriving where it was.</summary>
     private const float longestWay = 5;
 
     /// <summary>With this share of the way left it has arrived.</summary>
     private const float nearShare = 0.07f;
+
+    /// <summary>Of longer ways no more may be left than of this one, or what the camera was sent to would stand at the side.</summary>
+    private const float longestMeasure = 1000;
 
     private SceneObject? target;
     private Vector3 offset;
@@ -66,8 +69,8 @@ public sealed class FollowCamera(Camera camera) : CameraBase(camera)
 
     private IEnumerator WaitForArrival(Action? callback)
     {
-        var goal = UpdateIdealPosition();
-        var whole = FlatDistance(cachedTransform.Position, goal);
+        var goal = NearestReachable(UpdateIdealPosition());
+        var whole = Math.Min(FlatDistance(cachedTransform.Position, goal), longestMeasure);
         isAiming = true;
         var number = ++focusCount;
         for (var left = longestWay; ;)

@@ -32,6 +32,9 @@ public class IngameCamera : SingletonBehaviour<IngameCamera>
     /// <summary>It keeps a tooltip on the screen.</summary>
     public bool IsToolTipUICamera => currentCamera == toolTipUICamera;
 
+    /// <inheritdoc cref="CameraBase.NearestReachable"/>
+    public Vector3 NearestReachable(Vector3 place) => currentCamera.NearestReachable(place);
+
     /// <summary>Half the height of the view now, at its largest and at its smallest.</summary>
     public float CurrentSize => currentCamera.Size;
 

@@ -35,6 +35,13 @@ public class ParadeFootStool : ParadeFixture
         rewardWatch = bundle.UnreceivedRewardCount.Subscribe(UpdateIcon).AddTo(this);
     }
 
+    /// <summary>Without the knight nobody could hand it over.</summary>
+    public void HideUnreceivedReward()
+    {
+        rewardWatch?.Dispose();
+        UpdateIcon(0);
+    }
+
     /// <summary>For the towns of others.</summary>
     public void DisableOptions()
     {

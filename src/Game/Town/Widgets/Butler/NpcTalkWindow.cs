@@ -20,6 +20,9 @@ public class NpcTalkWindow : WindowUI
     [Authored("Where the right one stands.")]
     private UIAvatarView rightAvatarPosition = null!;
 
+    [Authored("The box with what is said, and by whom. It comes with the first words.")]
+    private SceneObject words = null!;
+
     [Authored("What is said.")]
     private Label label = null!;
 
@@ -75,7 +78,12 @@ public class NpcTalkWindow : WindowUI
 
     public void SetMessageInLargeSize(string message) => SetMessage(message, largeSize);
 
-    public void SetName(string name) => nameLabel.Text = name;
+    /// <summary>Shows who speaks, on that one's side.</summary>
+    public void SetName(string name)
+    {
+        nameLabel.Text = name;
+        plateSpace.SetActive(name == rightAvatar?.name);
+    }
 
     /// <summary>Moves the listening character back. Does nothing for a character that isn't on the stage.</summary>
     public void SwitchTalkingAvatar(TalkingSide side)
@@ -86,7 +94,6 @@ public class NpcTalkWindow : WindowUI
         }
 
         SetName(speaker.name);
-        plateSpace.SetActive(side == TalkingSide.Right);
         TriggerWindowAnimation(side == TalkingSide.Left ? "speak_L" : "silence_L");
         TriggerWindowAnimation(side == TalkingSide.Left ? "silence_R" : "speak_R");
     }
@@ -113,6 +120,7 @@ public class NpcTalkWindow : WindowUI
 
     private void SetMessage(string message, int size)
     {
+        words.SetActive(true);
         label.FontSize = size;
         label.Text = message;
         StopRoutine(pause);
