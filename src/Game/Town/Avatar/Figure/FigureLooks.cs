@@ -163,6 +163,7 @@ public sealed class FigureLooks
             Bone.ArmR => PartKey.Shaped(key, HandOf(Bone.HandR, key, 'R', pose)),
             Bone.Head when key.StartsWith("m_0_eye", StringComparison.Ordinal) => PartKey.Shaped(key, pose.Eyes),
             Bone.Head when key.StartsWith("m_0_mouth", StringComparison.Ordinal) => PartKey.Shaped(key, pose.Mouth),
+            Bone.Head when isChild && key.StartsWith("b_0_head", StringComparison.Ordinal) => PartKey.Shaped(key, PartKey.Young),
             _ => key,
         };
         return Known(shaped) ?? Known(key);
