@@ -13,10 +13,13 @@ public sealed record Stature(float Scale, float Head, float Body, float Legs, fl
     public static Stature Of(int age) => age switch
     {
         < ChildAge => new(0.5f, 1.5f, 0.9f, 0.55f) { Girth = 52 },
-        < AdultAge => new(0.64f + 0.03f * (age - ChildAge), 1.15f, 0.94f, 0.84f),
+        < AdultAge => Growing(age, (float)(age - ChildAge) / (AdultAge - ChildAge)),
         >= 60 => new(1, 1, 0.98f, 0.9f, 4),
         _ => new(1, 1, 1, 1),
     };
+
+    /// <summary>The rest of a child catches up with the head, which would else become larger than that of a grown-up.</summary>
+    private static Stature Growing(int age, float share) => new(0.64f + 0.03f * (age - ChildAge), 1.2f - 0.2f * share, 0.93f + 0.07f * share, 0.8f + 0.18f * share);
 
     /// <summary>The scale of a bone and its turn at rest.</summary>
     public (Vector2 Scale, float Turn) At(Bone bone) => bone switch

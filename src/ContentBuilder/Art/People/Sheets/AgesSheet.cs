@@ -31,10 +31,11 @@ public static class AgesSheet
         bool isMale = number % 2 == 0;
         var (fronts, backs, _) = HairSheet.Read(isMale);
         var eyes = Pick(Catalogue.Eyes.Take(6).ToArray());
+        var beard = (Beard)chance.Next(5);
         return new(isMale, age)
         {
             Head = Pick(Catalogue.Heads), Eyes = eyes with { Lashes = isMale ? 0 : 2 }, Brows = Pick(Catalogue.Brows.Take(6).ToArray()),
-            Mouth = (Mouth)chance.Next(12), Beard = isMale && age >= 15 ? (Beard)chance.Next(5) : default, FrontHair = Pick(fronts), BackHair = Pick(backs),
+            Mouth = (Mouth)chance.Next(12), Beard = age >= 15 ? beard : default, FrontHair = Pick(fronts), BackHair = Pick(backs),
             FaceColor = Pick(Skins), HairColor = Pick(Hairs), EyeColor = Pick(Irises),
             Costume = isMale ? Wardrobe.OldClerk : Wardrobe.TownDress,
         };
