@@ -5,6 +5,9 @@ using Marrowby.ContentBuilder.People;
 using Marrowby.Engine;
 using Marrowby.Figures;
 using Clip = Marrowby.Figures.Clip;
+using Geometry = Marrowby.Engine.Geometry;
+using Material = Marrowby.Engine.Material;
+using Picture = Marrowby.ContentBuilder.People.Picture;
 
 namespace Marrowby.Tests;
 
@@ -14,9 +17,6 @@ namespace Marrowby.Tests;
 /// </summary>
 public sealed class FigureRoomTests : NetTest
 {
-    /// <summary>In units, to each side of a figure's place.</summary>
-    private const float Room = 1023;
-
     private const float DrawingsPerSecond = 6;
 
     [Fact]
@@ -51,8 +51,8 @@ public sealed class FigureRoomTests : NetTest
             }
         }
 
-        Assert.True(furthest < Room, $"{furthest} units: {who}");
-        Assert.True(furthest > Room / 4, "Nothing was measured.");
+        Assert.True(furthest < FigureFrame.Room, $"{furthest} units: {who}");
+        Assert.True(furthest > FigureFrame.Room / 4, "Nothing was measured.");
     }
 
     private static Vector2 SizeOf(Picture picture) => Piece.SizeOf(picture, Slots.MiddleOf(picture.Slot), 1);

@@ -22,11 +22,11 @@ public sealed record Piece(string Key, IReadOnlyList<Plate> Plates)
         })]);
     }
 
-    /// <summary>In pixels, as large as the print will be.</summary>
+    /// <summary>In pixels, as large as the print will be; nothing for a picture without paint.</summary>
     public static Vector2 SizeOf(Picture picture, Vector2 middle, float scale)
     {
-        var (width, height, _) = Measure(picture, middle, scale);
-        return new(width, height);
+        var (width, height, channels) = Measure(picture, middle, scale);
+        return channels.Count > 0 ? new(width, height) : default;
     }
 
     private static (int Width, int Height, IReadOnlySet<Channel> Channels) Measure(Picture picture, Vector2 middle, float scale)
