@@ -35,7 +35,7 @@ public static class AgesSheet
         return new(isMale, age)
         {
             Head = Pick(Catalogue.Heads), Eyes = eyes with { Lashes = isMale ? 0 : 2 }, Brows = Pick(Catalogue.Brows.Take(6).ToArray()),
-            Mouth = (Mouth)chance.Next(12), Beard = age >= 15 ? beard : default, FrontHair = Pick(fronts), BackHair = Pick(backs),
+            Mouth = (Mouth)chance.Next(12), Beard = age >= 18 ? beard : default, FrontHair = Pick(fronts), BackHair = Pick(backs),
             FaceColor = Pick(Skins), HairColor = Pick(Hairs), EyeColor = Pick(Irises),
             Costume = isMale ? Wardrobe.OldClerk : Wardrobe.TownDress,
         };

@@ -6,7 +6,7 @@ namespace Marrowby.ContentBuilder.People;
 /// <summary>All hair that players can have, as the tables give it to men and to women: each front with each back, then the backs.</summary>
 public static class HairSheet
 {
-    private const int Tile = 150, Row = 176, Label = 70;
+    private const int Tile = 150, Row = 176;
     private const float Size = 0.4f;
 
     private static readonly Ramp[] Colours = ["#7A4A2B", "#F1C65A", "#C4552D", "#3D2F45", "#A86A3C", "#CFC7D6"];
@@ -21,7 +21,7 @@ public static class HairSheet
             Person: plain with { FrontHair = front, BackHair = back, HairColor = Colours[(row + column) % Colours.Length] })))
             .Concat(sets.Select((set, i) => (Row: fronts.Length, Column: i, Person: plain with { FrontHair = set.Front, BackHair = set.Back }))).ToArray();
         var dolls = people.AsParallel().AsOrdered().Select(one => new Doll(one.Person, 0.8f)).ToArray();
-        Sheet.Save(path, Label + backs.Length * Tile, (fronts.Length + 3) * Row, canvas =>
+        Sheet.Save(path, backs.Length * Tile, (fronts.Length + 3) * Row, canvas =>
         {
             canvas.Clear(SKColor.Parse("#CBE3B2"));
             for (int i = 0; i < people.Length; i++)
@@ -40,7 +40,7 @@ public static class HairSheet
 
         void Draw(SKCanvas canvas, Doll doll, int column, int row, View view)
         {
-            float x = Label + (column + 0.5f) * Tile, y = row * Row;
+            float x = (column + 0.5f) * Tile, y = row * Row;
             canvas.Save();
             canvas.ClipRect(new(x - Tile / 2f, y, x + Tile / 2f, y + Row - 4));
             float size = Size / plain.Stature.Scale / plain.Stature.Head;
