@@ -222,6 +222,19 @@ public sealed class MarriageTests
         Assert.True(asked > 10, $"{asked}");
     }
 
+    [Fact]
+    public async Task SuitorsBearNamesOfTheirOwn()
+    {
+        await using var town = await Town.Open();
+        var home = await Home.Of(town, await town.Player());
+        var family = home.Snapshot["avatars"]!.Select(static avatar => (string?)avatar["name"]);
+        for (var i = 0; i < 8; i++)
+        {
+            var suitors = (await home.Client.Patch("/api/avatars/fiance/candidates", ("avatar_id", Daughter)))!.Select(static suitor => (string?)suitor["name"]).ToList();
+            Assert.Equal(suitors.Count, suitors.Except(family).Count());
+        }
+    }
+
     /// <summary>It comes of age two years before the knight fetches it.</summary>
     [Fact]
     public async Task NobodyCourtsAGiftedChild()

@@ -258,6 +258,27 @@ public class TownLifeTests
         Assert.True((bool)(await player.Get($"/api/avatars/{head}"))!["retired"]!);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoRetiresLeavesTheCostumeInTheCabin(bool isHead)
+    {
+        await using var town = await Town.Open();
+        var home = await Home.Of(town, await town.Player());
+        var old = home.Snapshot["avatars"]!.First(avatar => (bool)avatar["isHead"]! == isHead && home.Age(avatar) >= LifeStages.RetireAgeMin);
+        var (id, heir) = ((int)old["id"]!, (int)home.Snapshot["avatars"]!.Last(avatar => avatar != old && home.Age(avatar) >= LifeStages.RetireAgeMin)["id"]!);
+        var costume = BuiltContent.Master.Mst.costumes.First(row => row.rarity > 0 && row.gender.ToString() == (string)old["gender"]!);
+        await town.Change("avatar", avatar => (int)avatar["id"]! == id, avatar => avatar["costume"] = new JObject { ["mstCostumeId"] = costume.id, ["mstCostumeColorId"] = costume.colors[0] });
+        home = await Home.Of(town, await town.Player(home.Client.Device));
+        var before = Owned();
+        await (isHead ? home.Client.Put($"/api/avatars/{heir}/inherit") : home.Client.Patch($"/api/avatars/{id}/retire"));
+        await home.Load();
+        Assert.Equal(before + 1, Owned());
+
+        int Owned() => home.Snapshot["costumes"]!.Where(item => (int)item["mstCostumeId"]! == costume.id).SelectMany(static item => item["colors"]!)
+            .Where(color => (int)color["mstCostumeColorId"]! == costume.colors[0]).Sum(static color => (int)color["amount"]!);
+    }
+
     [Fact]
     public async Task ChildrenAreBornWhereThereIsRoom()
     {
@@ -271,6 +292,10 @@ public class TownLifeTests
         Assert.True(home.Snapshot["avatars"]!.Count() > before);
         var (mother, father) = (home.Avatar((int)baby["motherId"]!), home.Avatar((int)baby["fatherId"]!));
         Assert.All(baby["trait"]!.Zip(mother["trait"]!, father["trait"]!), trait => Assert.Contains((int)trait.First, new[] { (int)trait.Second, (int)trait.Third }));
+
+        // However the dice fall, both halves of the hair and the colours of both eyes come from one parent.
+        int[] one = [.. Enumerable.Repeat(1, 12)], other = [.. Enumerable.Repeat(2, 12)];
+        Assert.All(Enumerable.Range(0, 1 << 12).Select(dice => Heredity.Mix(one, other, i => (dice >> i & 1) == 0)), static looks => Assert.Equal((looks[3], looks[8]), (looks[4], looks[9])));
 
         var room = home.All("House").Concat(home.All("Nursery")).Sum(facility => (int)facility["capacity"]!);
         town.Pass(TimeSpan.FromDays(20));

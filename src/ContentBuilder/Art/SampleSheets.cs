@@ -22,6 +22,13 @@ public static class SampleSheets
         ["family"] = FamilySheet.Save,
         ["walk"] = WalkSheet.Save,
         ["faces"] = FacesSheet.Save,
+        ["hair-men"] = file => HairSheet.Save(file, isMale: true, age: 25),
+        ["hair-women"] = file => HairSheet.Save(file, isMale: false, age: 25),
+        ["hair-boys"] = file => HairSheet.Save(file, isMale: true, age: 8),
+        ["hair-girls"] = file => HairSheet.Save(file, isMale: false, age: 8),
+        ["hats-men"] = file => HatsSheet.Save(file, isMale: true),
+        ["hats-women"] = file => HatsSheet.Save(file, isMale: false),
+        ["ages"] = AgesSheet.Save,
         ["cast"] = CastSheet.Save,
         ["costumes"] = CostumesSheet.Save,
     };

@@ -43,11 +43,7 @@ internal static class CostumeRequests
         }
 
         TakeOut(call, costume, color, 1);
-        if (avatar.Costume.MstCostumeId > 0 && call.Master.Costume(avatar.Costume.MstCostumeId).rarity > 0)
-        {
-            call.Home.Wardrobe.Add(avatar.Costume.MstCostumeId, avatar.Costume.MstCostumeColorId, 1);
-        }
-
+        PutBack(call, avatar);
         avatar.Costume = new WornCostume { MstCostumeId = costume.id, MstCostumeColorId = color };
         return null;
     }
@@ -77,6 +73,15 @@ internal static class CostumeRequests
         }
 
         return new { };
+    }
+
+    /// <summary>What the avatar wears goes to the cabin, which needs no default clothes.</summary>
+    public static void PutBack(Call call, Avatar avatar)
+    {
+        if (avatar.Costume.MstCostumeId > 0 && call.Master.Costume(avatar.Costume.MstCostumeId).rarity > 0)
+        {
+            call.Home.Wardrobe.Add(avatar.Costume.MstCostumeId, avatar.Costume.MstCostumeColorId, 1);
+        }
     }
 
     /// <summary>Takes clothes out of the cabin, in which there are always enough of the default ones.</summary>

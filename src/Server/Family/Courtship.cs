@@ -5,7 +5,7 @@ namespace Marrowby.Server;
 /// <summary>Meeting strangers and asking for their hand, whether a friend brings them or a party in a far city.</summary>
 internal static class Courtship
 {
-    /// <summary>How many are looked at for each place, so that no two of a company share a name.</summary>
+    /// <summary>How many are looked at for each place, so that no two of a company share a name, and none has that of a relative.</summary>
     private const int Tries = 20;
 
     /// <summary>People whom the suitor could marry, each introduced by what stands out in them.</summary>
@@ -14,7 +14,8 @@ internal static class Courtship
     {
         var rank = call.Master.RankOf(call.Home.User).level;
         var passing = Enumerable.Range(0, count * Tries).Select(_ => call.World.Neighbours.Stranger(call.Dice.Next(), youngest, oldest, call.Now, rank, 1 - suitor.Gender));
-        foreach (var stranger in passing.DistinctBy(static one => one.Name).Take(count))
+        var relatives = call.Home.Avatars.Concat(call.Home.Relatives).Select(static relative => relative.Name).ToHashSet();
+        foreach (var stranger in passing.DistinctBy(static one => one.Name).OrderBy(one => relatives.Contains(one.Name)).Take(count))
         {
             var ability = stranger.Ability;
             (ability.Vitality, ability.Intelligence, ability.Charm) = (ability.Vitality + gift, ability.Intelligence + gift, ability.Charm + gift);

@@ -29,6 +29,10 @@ internal sealed class Lineage(MasterData master, Texts texts)
         join back in master.Mst.avatarTraits on (front.maleImagePath, front.femaleImagePath) equals (back.maleImagePath, back.femaleImagePath)
         where front.setHair && back.setHair && front.category == MstAvatarTraitEnums.Categories.FrontHair && back.category == MstAvatarTraitEnums.Categories.BackHair
         select (front.id, back.id)];
+
+    // What only the best of a university wear is nobody's everyday dress.
+    private readonly MstCostume[] costumes = [.. master.Mst.costumes.Where(costume =>
+        !master.Mst.products.Any(product => product.productType == "Mst::Costume" && product.productId == costume.id && product.kioskSellStyle == KioskSellStyle.Disposable))];
     private readonly ILookup<MstAvatarTraitEnums.Categories, int> colors = master.Mst.avatarTraitColors.ToLookup(row => row.category, row => row.id);
 
     /// <summary>Which head of the family rules, from 1.</summary>
@@ -193,7 +197,7 @@ internal sealed class Lineage(MasterData master, Texts texts)
 
     private MstCostume Costume(Chance chance, AvatarModelEnums.Gender gender, int rankLevel)
     {
-        var wardrobe = Array.FindAll(master.Mst.costumes, row => row.gender == gender && row.requiredRankLevel <= rankLevel);
+        var wardrobe = Array.FindAll(costumes, row => row.gender == gender && row.requiredRankLevel <= rankLevel);
         return wardrobe[chance.Next(7, wardrobe.Length)];
     }
 

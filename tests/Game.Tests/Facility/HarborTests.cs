@@ -31,6 +31,15 @@ public sealed class HarborTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>Also the gowns of the universities, which differ only by their colour.</summary>
+    [Fact]
+    public void NoTwoPatternsLookAlike()
+    {
+        EnterTown();
+        var pictures = Game.Mst.Items.FindAll(static item => item.IsCostumePattern).ConvertAll(static pattern => pattern.ImagePath);
+        Assert.Equal(pictures.Count, pictures.Distinct().Count());
+    }
+
     /// <summary>The player has too few for the pattern, goes to the shop, and thinks better of the pattern there.</summary>
     [Fact]
     public void ThePriceKnowsTheCrystalsThatThePlayerHasJustBought()

@@ -12,6 +12,9 @@ public static class Views
 /// <summary>Makes the keys of the pictures a figure is put together from.</summary>
 public static class PartKey
 {
+    /// <summary>The shape of a head that has wrinkles, as long as it belongs to a child.</summary>
+    public const string Young = "young";
+
     private static readonly string[] HandShapes = [.. Enum.GetValues<Hand>().Select(hand => hand == Hand.Relaxed ? "" : hand.ToString().ToLowerInvariant())];
 
     /// <summary>Each figure asks for a dozen with every step.</summary>

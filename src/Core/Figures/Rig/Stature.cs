@@ -8,15 +8,21 @@ public sealed record Stature(float Scale, float Head, float Body, float Legs, fl
     /// <summary>How much further than usual the hands hang from a round body.</summary>
     public float Girth { get; init; }
 
-    private const int AdultAge = 15, ChildAge = 3;
+    /// <summary>Too young for a beard and for wrinkles, though the pictures are those of later years.</summary>
+    public bool IsYoung { get; init; }
+
+    private const int BeardAge = 18, AdultAge = 15, ChildAge = 3;
 
     public static Stature Of(int age) => age switch
     {
-        < ChildAge => new(0.5f, 1.5f, 0.9f, 0.55f) { Girth = 52 },
-        < AdultAge => new(0.64f + 0.03f * (age - ChildAge), 1.15f, 0.94f, 0.84f),
+        < ChildAge => new(0.5f, 1.5f, 0.9f, 0.55f) { Girth = 52, IsYoung = true },
+        < AdultAge => Growing(age, (float)(age - ChildAge) / (AdultAge - ChildAge)),
         >= 60 => new(1, 1, 0.98f, 0.9f, 4),
-        _ => new(1, 1, 1, 1),
+        _ => new(1, 1, 1, 1) { IsYoung = age < BeardAge },
     };
+
+    /// <summary>The rest of a child catches up with the head, which would else become larger than that of a grown-up.</summary>
+    private static Stature Growing(int age, float share) => new(0.64f + 0.03f * (age - ChildAge), 1.2f - 0.2f * share, 0.93f + 0.07f * share, 0.8f + 0.18f * share) { IsYoung = true };
 
     /// <summary>The scale of a bone and its turn at rest.</summary>
     public (Vector2 Scale, float Turn) At(Bone bone) => bone switch

@@ -19,10 +19,14 @@ public partial class AvatarModel
     public Promise<string> MarriageUrl() => AvatarApi.MarriageUrl(this);
 
     /// <summary>Resolves with the rank points gained, which the caller adds.</summary>
-    public Promise<int> Retire() => AvatarApi.Retire(this);
+    public Promise<int> Retire() => AvatarApi.Retire(this).Done(_ => PutBackCostume());
 
     /// <summary>The avatar becomes the head. Resolves with the rank points gained, which the caller adds.</summary>
-    public Promise<int> Inherit() => AvatarApi.Inherit(this);
+    public Promise<int> Inherit()
+    {
+        var old = Game.User.Avatars.FamilyHead;
+        return AvatarApi.Inherit(this).Done(_ => old?.PutBackCostume());
+    }
 
     /// <summary>Resolves with the rise, which the caller adds to the ability or skill.</summary>
     public Promise<int> PowerUp(ItemModel item) => AvatarApi.PowerUp(this, item.Mst!);
@@ -34,4 +38,7 @@ public partial class AvatarModel
 
     /// <summary>Resolves with the child.</summary>
     public Promise<AvatarModel> Impregnate(int price) => AvatarChildrenApi.Impregnate(this, price);
+
+    /// <summary>Who retires leaves the clothes in the cabin.</summary>
+    private void PutBackCostume() => Game.User.Costumes.IncreaseAmount(costume.Mst, costume.Color, 1);
 }

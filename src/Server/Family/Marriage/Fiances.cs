@@ -36,14 +36,22 @@ internal static class Fiances
         }
 
         call.PayCrystals(call.Master.Config.price.fianceCandidates);
-        call.Home.Books.Courtships.Fiances[avatar.Id] = [.. Enumerable.Range(0, Brought).Select(_ => Choose(call, avatar))];
+        var fiances = new List<Avatar>(Brought);
+        while (fiances.Count < Brought)
+        {
+            fiances.Add(Choose(call, avatar, fiances));
+        }
+
+        call.Home.Books.Courtships.Fiances[avatar.Id] = fiances;
         return Write(call, avatar.Id);
     }
 
-    private static Avatar Choose(Call call, Avatar avatar)
+    /// <summary>One whose name none of the others has.</summary>
+    private static Avatar Choose(Call call, Avatar avatar, List<Avatar> others)
     {
         var isRare = call.Dice.Next(OneRareIn) == 0;
-        var fiance = Courtship.Strangers(call, avatar, 1, LifeStages.FamilyAgeMin, Oldest, isRare ? 2 * Gift : Gift).Single();
+        var fiance = Courtship.Strangers(call, avatar, Brought, LifeStages.FamilyAgeMin, Oldest, isRare ? 2 * Gift : Gift)
+            .First(fiance => !others.Exists(other => other.Name == fiance.Name));
         fiance.Rare = isRare;
         return fiance;
     }

@@ -26,6 +26,10 @@ public sealed record Head(float Cheeks = 0, float Jaw = 0, float Chin = 0, Nose 
     public void Cut(Pattern pattern)
     {
         pattern.Add("head", View.Front, Front);
+        if (Wrinkles)
+        {
+            pattern.AddShape("head", PartKey.Young, View.Front, null, (this with { Wrinkles = false }).Front);
+        }
         pattern.Add("head", View.Back, Back);
     }
 

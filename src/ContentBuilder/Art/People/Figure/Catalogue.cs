@@ -9,7 +9,7 @@ public static class Catalogue
     public static readonly IReadOnlyList<Head> Heads =
     [
         new(), new(Nose: Nose.Snub) { Freckles = true }, new(Jaw: 4, Nose: Nose.Long), new(Jaw: 8, Chin: 3, Nose: Nose.Pointed),
-        new(Cheeks: 5, Jaw: 4, Nose: Nose.Snub), new(Nose: Nose.Potato) { Wrinkles = true }, new() { Wrinkles = true },
+        new(Cheeks: 5, Jaw: 4, Nose: Nose.Snub), new(Nose: Nose.Potato), new() { Wrinkles = true },
     ];
 
     public static readonly IReadOnlyList<Eyes> Eyes =
@@ -29,6 +29,8 @@ public static class Catalogue
         FrontHair.Swept, FrontHair.Fringe, FrontHair.Page, FrontHair.Curtain, FrontHair.Tousled, FrontHair.Combed, FrontHair.Curls,
         FrontHair.Waves, FrontHair.Braids, FrontHair.Bald, FancyFront.Bowl, FancyFront.Ringlets, FancyFront.Veiled, FancyFront.Pompadour,
         FancyFront.Spikes, FancyFront.Peak, FancyFront.Powdered, FancyFront.Comb, Dummy.FrontWoman, Dummy.FrontMan,
+        MenHair.Fringe, MenHair.Page, MenHair.Curtain, MenHair.Waves, MenHair.Cowlick, MenHair.Shorn,
+        WomenHair.Swept, WomenHair.Fluffy, WomenHair.Combed, WomenHair.Curls, WomenHair.Waves, WomenHair.Sleek,
     ];
 
     public static readonly IReadOnlyList<BackHair> BackHairs =
@@ -36,6 +38,7 @@ public static class Catalogue
         BackHair.Short, BackHair.Bob, BackHair.Long, BackHair.Ponytail, BackHair.Bun, BackHair.Tousled, BackHair.Braids, BackHair.Bald,
         FancyBack.TwinTails, FancyBack.Buns, FancyBack.LowBun, FancyBack.Queue, FancyBack.Ringlets, FancyBack.Heart, FancyBack.Tower,
         FancyBack.Cloud, FancyBack.Waves, FancyBack.Windswept, Dummy.Back,
+        MenHair.Collar, MenHair.Mane, MenHair.Topknot, MenHair.Plait, MenHair.ShornBack, WomenHair.Short, WomenHair.Flyaway, WomenHair.Knot,
     ];
 
     /// <summary>Front and back that are only worn together. Counted from 201 among the hair.</summary>
@@ -43,7 +46,7 @@ public static class Catalogue
     [
         (FancyFront.Ringlets, FancyBack.Ringlets), (FancyFront.Pompadour, FancyBack.Queue), (FancyFront.Veiled, FancyBack.Waves),
         (FancyFront.Spikes, FancyBack.TwinTails), (FancyFront.Spikes, BackHair.Tousled), (FancyFront.Bowl, FancyBack.Buns),
-        (FancyFront.Bowl, BackHair.Short),
+        (FancyFront.Bowl, BackHair.Short), (MenHair.Veiled, MenHair.Collar), (MenHair.Bowl, MenHair.BowlBack),
     ];
 
     public static readonly IReadOnlyList<Costume> MenCostumes =

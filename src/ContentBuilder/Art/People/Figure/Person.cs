@@ -57,6 +57,7 @@ public sealed record Person(bool IsMale, int Age)
             }
         }
 
+        pattern.Fit();
         return pattern;
     }
 

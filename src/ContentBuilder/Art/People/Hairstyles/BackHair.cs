@@ -35,8 +35,10 @@ public sealed record BackHair(Hairdo? Front, Hairdo Back)
     ]));
 
     public static readonly BackHair Bob = new(
-        Hanging(Curve.Closed((0, -190), (92, -130), (108, -50), Corner(98, 4), (0, 20), Corner(-92, 0), (-102, -50), (-92, -130))),
-        Hanging(Mantle(2, 100), Falling(-4, 100)));
+        Hanging(Curve.Closed((0, -190), (92, -130), (110, -50), (100, 8), (0, 20), (-92, 6), (-104, -50), (-92, -130)),
+            new(46, (40, -60), (70, -30), (70, 6), (46, 30)), new(44, (-36, -60), (-64, -30), (-64, 4), (-42, 28)),
+            new(50, (60, -110), (116, -60), (118, 2), (80, 30)), new(46, (-56, -110), (-110, -60), (-112, 0), (-76, 28))),
+        Hanging(Mantle(12, 102), Falling(6, 102)));
 
     public static readonly BackHair Long = new(
         Hanging(Curve.Closed((0, -190), (92, -130), (106, -50), Corner(100, 50), (0, 84), Corner(-92, 46), (-100, -50), (-92, -130)),
@@ -71,7 +73,8 @@ public sealed record BackHair(Hairdo? Front, Hairdo Back)
             new(36, (30, -190), (40, -226), (-10, -236), (-20, -200)),
         ]));
 
-    public static readonly BackHair Braids = new(null,
+    public static readonly BackHair Braids = new(
+        Hanging(null, [.. Braid.Down(94, -36, 84, 84), .. Braid.Down(-94, -32, -82, 80)]),
         Hanging(Skull(), [.. Crown, .. Braid.Down(-84, -40, -70, 74), .. Braid.Down(76, -44, 74, 74)]));
 
     public static readonly BackHair Bald = new(null, Hanging(
@@ -88,11 +91,8 @@ public sealed record BackHair(Hairdo? Front, Hairdo Back)
 
     public void Cut(Pattern pattern)
     {
-        if (Front != null)
-        {
-            pattern.Add("hair", View.Front, 'B', Front.Draw);
-        }
-        pattern.Add("hair", View.Back, 'B', Back.Draw);
+        Front?.Cut(pattern, View.Front, 'B');
+        Back.Cut(pattern, View.Back, 'B');
         if (Streaming is not { } locks)
         {
             return;

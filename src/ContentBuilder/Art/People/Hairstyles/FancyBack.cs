@@ -84,7 +84,7 @@ public static class FancyBack
         new(22, (side * 78, -190), (side * 98, -188), (side * 104, -168), (side * 92, -154)),
     ];
 
-    private static Tuft[] Bun(float x, float y) =>
+    internal static Tuft[] Bun(float x, float y) =>
     [
         new(32, (x - 32, y + 14), (x - 34, y - 30), (x + 22, y - 38), (x + 30, y)),
         new(28, (x + 30, y + 4), (x + 24, y + 34), (x - 22, y + 32), (x - 26, y + 2)),

@@ -105,7 +105,7 @@ public static class FrontHair
         return [.. locks];
     }
 
-    private static Tuft Ringlet(float x, float y, float size) => new(size * 1.15f,
+    internal static Tuft Ringlet(float x, float y, float size) => new(size * 1.15f,
         (x + size * 0.5f, y - size * 0.5f), (x - size * 0.3f, y - size * 0.6f), (x - size * 0.4f, y + size * 0.4f),
         (x + size * 0.6f, y + size * 0.5f));
 }

@@ -7,6 +7,10 @@ public sealed record Hairdo(SKPath? Cap, params Tuft[] Tufts)
 {
     private static readonly Ink ShadowOnSkin = "#A2476B";
 
+    /// <summary>What a hat leaves for the hair: the skull, and everything below the rim.</summary>
+    private static readonly SKPath RoomBelowHats = Curve.Closed((2, -214), (62, -200), (100, -156), (110, -124), (134, -96), (210, -30), (240, 80), (200, 220),
+        (0, 260), (-200, 220), (-240, 80), (-210, -30), (-132, -96), (-108, -124), (-98, -160), (-58, -200));
+
     /// <summary>The face without the eyes, which hair does not darken.</summary>
     private static readonly SKPath SkinBelow = Head.Plain
         .Op(Curve.Oval(Eyes.FarX, Eyes.Y, 21, 31), SKPathOp.Difference).Op(Curve.Oval(Eyes.NearX, Eyes.Y, 25, 31), SKPathOp.Difference);
@@ -14,21 +18,42 @@ public sealed record Hairdo(SKPath? Cap, params Tuft[] Tufts)
     /// <summary>Off for hair that hangs behind the head.</summary>
     public bool ShadesFace { get; init; } = true;
 
-    public void CutFront(Pattern pattern) => pattern.Add("hair", View.Front, 'F', Draw);
+    public void CutFront(Pattern pattern) => Cut(pattern, View.Front, 'F');
 
-    public void Draw(Brush b)
+    public void Cut(Pattern pattern, View view, char position)
+    {
+        pattern.Add("hair", view, position, Draw);
+        if (!Curve.Union([.. Shapes()]).Op(RoomBelowHats, SKPathOp.Difference).IsEmpty)
+        {
+            pattern.AddShape("hair", Headgear.Pressed, view, position, b => Draw(b, RoomBelowHats));
+        }
+    }
+
+    public void Draw(Brush b) => Draw(b, null);
+
+    private IEnumerable<SKPath> Shapes() => Tufts.Select(tuft => tuft.Shape()).Concat(Cap is null ? [] : [Cap]);
+
+    private void Draw(Brush b, SKPath? room)
     {
         var hair = Material.Hair;
-        var tufts = Tufts.Select(l => l.Shape()).ToArray();
-        var whole = Curve.Union(Cap is null ? tufts : [Cap, .. tufts]);
+        SKPath Fit(SKPath shape) => room is null ? shape : shape.Op(room, SKPathOp.Intersect);
+        var cap = Cap is null ? null : Fit(Cap);
+        var tufts = Tufts.Select(tuft => Fit(tuft.Shape())).ToArray();
+        var whole = Curve.Union(cap is null ? tufts : [cap, .. tufts]);
+        if (whole.IsEmpty)
+        {
+            // Even so there is a picture, so that the one with the hidden hair isn't shown.
+            b.Fill(Curve.Oval(0, -60, 1, 1), hair.Base.Thin(0));
+            return;
+        }
         if (ShadesFace)
         {
             b.Inside(SkinBelow, () => b.Fill(whole.Moved(5, 10), ShadowOnSkin.Thin(0.28f), 1.5f));
         }
         b.Outline(hair, whole, 3.4f);
-        if (Cap != null)
+        if (cap != null)
         {
-            b.Volume(hair, Cap, 12);
+            b.Volume(hair, cap, 12);
         }
         for (int i = 0; i < tufts.Length; i++)
         {

@@ -64,6 +64,9 @@ public sealed class Pattern
         }
     }
 
+    /// <summary>Once all of a figure is cut: leaves the hair that goes with its hat.</summary>
+    public void Fit() => Headgear.Fit(pieces);
+
     public IEnumerable<Picture> Pictures()
     {
         foreach (var (key, layers) in pieces)

@@ -12,28 +12,40 @@ public sealed record Piece(string Key, IReadOnlyList<Plate> Plates)
     /// <summary>Rasterises a piece around the middle of its slot, as large as it needs to be.</summary>
     public static Piece Print(Picture picture, Vector2 middle, float scale)
     {
-        using var desk = new SKNoDrawCanvas(Desk, Desk);
-        var (covered, channels) = Paint(desk, Desk, Desk, Channel.Own);
-        int width = Span(covered.Left, covered.Right), height = Span(covered.Top, covered.Bottom);
+        var (width, height, channels) = Measure(picture, middle, scale);
         return new(picture.Key, [.. channels.Order().Select(channel =>
         {
             var pixels = NewPicture(width, height);
             using var canvas = new SKCanvas(pixels);
-            Paint(canvas, width, height, channel);
+            Paint(canvas, width, height, channel, picture, middle, scale);
             return new Plate(channel, pixels);
         })]);
+    }
 
-        (SKRect, IReadOnlySet<Channel>) Paint(SKCanvas canvas, int width, int height, Channel channel)
-        {
-            canvas.Translate(width / 2f, height / 2f);
-            canvas.Scale(picture.IsFlipped ? -scale : scale, scale);
-            canvas.Translate(-middle.X, -middle.Y);
-            var brush = new Brush(canvas, channel);
-            picture.Draw(brush);
-            return (brush.Covered, brush.Used);
-        }
+    /// <summary>In pixels, as large as the print will be; nothing for a picture without paint.</summary>
+    public static Vector2 SizeOf(Picture picture, Vector2 middle, float scale)
+    {
+        var (width, height, channels) = Measure(picture, middle, scale);
+        return channels.Count > 0 ? new(width, height) : default;
+    }
+
+    private static (int Width, int Height, IReadOnlySet<Channel> Channels) Measure(Picture picture, Vector2 middle, float scale)
+    {
+        using var desk = new SKNoDrawCanvas(Desk, Desk);
+        var brush = Paint(desk, Desk, Desk, Channel.Own, picture, middle, scale);
+        return (Span(brush.Covered.Left, brush.Covered.Right), Span(brush.Covered.Top, brush.Covered.Bottom), brush.Used);
 
         static int Span(float from, float to) => 2 * ((int)MathF.Ceiling(Math.Max(Desk / 2f - from, to - Desk / 2f)) + Border);
+    }
+
+    private static Brush Paint(SKCanvas canvas, int width, int height, Channel channel, Picture picture, Vector2 middle, float scale)
+    {
+        canvas.Translate(width / 2f, height / 2f);
+        canvas.Scale(picture.IsFlipped ? -scale : scale, scale);
+        canvas.Translate(-middle.X, -middle.Y);
+        var brush = new Brush(canvas, channel);
+        picture.Draw(brush);
+        return brush;
     }
 
     public SKBitmap Coloured(Dye dye)

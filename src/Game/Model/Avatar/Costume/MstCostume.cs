@@ -45,6 +45,9 @@ public sealed class MstCostume : IIdentifiedModel
     /// <summary>Default clothes, of which the player has as many as needed.</summary>
     public bool IsDefaultCostume => data.rarity == 0;
 
+    /// <summary>The colour of a costume that is made in one only, such as the gown of a university; null when there is a choice.</summary>
+    public MstCostumeColor? OnlyColor => Colors.Count == 1 ? Colors[0] : null;
+
     /// <summary>The pattern from which it is sewn.</summary>
     public MstItem? CostumePattern => costumePattern ??= MstItem.FindById(CostumePatternId);
 

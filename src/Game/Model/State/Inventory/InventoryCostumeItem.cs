@@ -116,7 +116,7 @@ public class InventoryCostumeItem : Component
         }
 
         loadingIcon = loadingIcon.Alive() ?? LoadingIcon.InstantiateTo(Object, true, LoadingIcon.Type.Gray);
-        var imagePath = CostumeItem.MstCostume.ThumbnailPath(mstColor);
+        var imagePath = CostumeItem.MstCostume.ThumbnailPath(mstColor ?? CostumeItem.MstCostume.OnlyColor);
         Promises.AllDone(SetCostumeIcon(imagePath), SetGenderIcon(CostumeItemModel.ExtractGenderIconPath(imagePath)))
             .Done(_ => loadingIcon.Destroy());
     }

@@ -54,7 +54,7 @@ public sealed class MstItem(Data.MstItem data) : IIdentifiedModel
     /// <summary>A costume pattern looks like its costume.</summary>
     public string ImagePath =>
         Type.EndsWith("CostumePattern", StringComparison.Ordinal) && MstCostume.FindByPatternID(Id) is { } costume
-            ? costume.ThumbnailPath(null)
+            ? costume.ThumbnailPath(costume.OnlyColor)
             : data.imagePath;
 
     public bool IsCostumePattern => Type is "Evt::CostumePattern" or "Mst::CostumePattern";

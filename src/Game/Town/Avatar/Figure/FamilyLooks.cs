@@ -74,6 +74,7 @@ public static class FamilyLooks
             Collect(assets[i], parts[i], pictures, skin);
         }
 
+        Headgear.Fit(pictures);
         var packer = new PartsPacker();
         var sources = pictures.Values.SelectMany(static picture => picture.Sources).ToHashSet();
         foreach (var source in sources)

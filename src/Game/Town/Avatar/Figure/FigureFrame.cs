@@ -11,6 +11,9 @@ namespace Marrowby;
 /// </summary>
 public sealed class FigureFrame
 {
+    /// <summary>So far from the figure's place a corner can be kept, in units. What reaches further would be squashed at the edge.</summary>
+    public const float Room = short.MaxValue * Corner.Step;
+
     private static readonly Draft Sheet = new();
     private static readonly LimbMesh Mesh = new();
     private static readonly List<(Slot Slot, Sprite Sprite, bool IsFlipped)> Shown = [];

@@ -38,7 +38,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
 
     /// <summary>Tells looks and moods apart; boys have no beard yet.</summary>
     public static string KeyOf(AvatarModel model, AnimationRequest request) =>
-        AvatarAtlas.GenerateHashKey(model, forceAdult: false, request) + (model is not DummyAvatarModel && model.IsChild ? "-child" : "");
+        AvatarAtlas.GenerateHashKey(model, forceAdult: false, request) + (model is not DummyAvatarModel && Figures.Stature.Of(model.Age).IsYoung ? "-child" : "");
 
     public AvatarIcon Generate(AvatarModel model) => Generate(model, AnimationRequest.Idle());
 

@@ -62,7 +62,7 @@ public partial class FacilityBase : IWorkplace
     }
 
     /// <summary>Notes the work, unless a layout is edited: that doesn't tire an avatar.</summary>
-    public void UpdateAvatarWorkHistory(AvatarModel avatar)
+    public virtual void UpdateAvatarWorkHistory(AvatarModel avatar)
     {
         if (IngameController.Layout?.EditTarget is null)
         {

@@ -57,6 +57,11 @@ public partial class University : SchoolHouse
         SetupCheckRoutine();
     }
 
+    /// <summary>Studying is no work: an avatar that was tired of one still is.</summary>
+    public override void UpdateAvatarWorkHistory(AvatarModel avatar)
+    {
+    }
+
     public void CancelEntry(AvatarModel avatar)
     {
         CancelExamNotification(avatar);
