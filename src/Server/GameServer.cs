@@ -37,7 +37,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Trouble made on purpose; can be changed while the server runs.</summary>
     public Faults Faults { get; set; }
 
-    /// <summary>Where a damaged save file went that the server found at its start; null when all was well.</summary>
+    /// <summary>Where a save file is kept that was damaged at the start, or gave way to a newer one; null when all was well.</summary>
     public string? SetAside => database.SetAside;
 
     /// <summary>
@@ -51,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
         Database database;
         try
         {
-            database = Database.Open(options.DataFolder, clock.Now, wasHere: Quorrel.TwinFile.Exists(SecretPath(options.DataFolder)), options.Log);
+            database = Database.Open(options.DataFolder, clock.Now, wasHere: () => Quorrel.TwinFile.Exists(SecretPath(options.DataFolder)), options.Log);
         }
         catch (Exception closed) when (closed is UnauthorizedAccessException or SQLite.SQLiteException)
         {
@@ -128,7 +128,7 @@ public sealed class GameServer : IAsyncDisposable
         var store = new HouseholdStore(database, options.Log);
         var world = new World(content, clock, store, Founding.Find(database, clock), options);
         var settlers = new Settlers(world, options.FirstHousehold);
-        var accounts = new Accounts(database, signature, clock, content.Texts) { Found = () => Found().Id };
+        var accounts = new Accounts(database, signature, clock, content.Texts) { Found = () => Found().Id, IsHome = options.IsHome };
         var road = new Road(world, database, accounts, signature, options.Log);
 
         app.Use(async (http, next) =>

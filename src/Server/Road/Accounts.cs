@@ -20,6 +20,9 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
     /// <summary>Founds a household for a new device and returns its id.</summary>
     public required Func<int> Found { private get; init; }
 
+    /// <inheritdoc cref="ServerOptions.IsHome"/>
+    public bool IsHome { private get; init; }
+
     /// <summary>Whose token it is, or null when it is unknown or has run out.</summary>
     public int? HouseholdOf(string? token, DateTimeOffset now)
     {
@@ -62,6 +65,11 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
             }
 
             database.Write(Table.Account.Put, device, household);
+        }
+
+        if (household == 0 && IsHome)
+        {
+            household = TakeOnly(device);
         }
 
         // A household whose player's record was lost with a damaged save can't be played any more.
@@ -107,6 +115,19 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
     }
 
     public void Untie(int household) => database.Write("DELETE FROM social WHERE household = ?", household);
+
+    /// <summary>Gives the device the only household that there is; 0 when there is none, or a choice.</summary>
+    private int TakeOnly(string device)
+    {
+        var households = database.Read("SELECT DISTINCT household FROM account WHERE household IN (SELECT household FROM record WHERE kind = 'user')", static row => row.Int(0));
+        if (households is not [var household])
+        {
+            return 0;
+        }
+
+        database.Write(Table.Account.Put, device, household);
+        return household;
+    }
 
     private int HouseholdOfSocial(string token) =>
         token.Length == 0 ? 0 : (int)database.Count("SELECT household FROM social WHERE account = ?", Hash(token));
