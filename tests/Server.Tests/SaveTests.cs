@@ -240,6 +240,31 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task WhatWasAnsweredLastsWhenBothFilesAreReplacedMeanwhile()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Post("/api/user/modernize");
+        await town.Server.DisposeAsync();
+        var older = Files(town, "town.db", "town.db.twin");
+        await town.Restart();
+        using var now = await town.Player(player.Device);
+        await now.Patch("/api/user", ("nickname", "Poppy"));
+        foreach (var (name, bytes) in older)
+        {
+            var file = Path.Combine(town.Options.DataFolder, name);
+            await File.WriteAllBytesAsync(file + ".part", bytes);
+            File.Move(file + ".part", file, overwrite: true);
+        }
+
+        await now.Refused(503, "PATCH", "/api/user", ("nickname", "Basil"));
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Contains("ふたつ", await again.Refused(418, "POST", "/api/user/modernize"));
+        Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+    }
+
+    [Fact]
     public async Task OfTwoStartsAtOnceOneOpensTheTown()
     {
         await using var town = await Town.Open();

@@ -46,6 +46,8 @@ internal sealed class Database : IDisposable
 
     private string TwinPath => path + Quorrel.TwinFile.TwinExtension;
 
+    private string RescuePath => Path.ChangeExtension(path, $".rescued-{sitting:x}.db");
+
     /// <summary>
     /// Opens the save of a folder or begins one. Throws <see cref="IOException"/> when another server has it open or the folder
     /// cannot be written.
@@ -294,12 +296,29 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>The system lets a program write on in a file that has been deleted, and drops it all at the end.</summary>
+    /// <summary>
+    /// Refuses to write where nothing would last. What was answered until now is kept beside the place that was taken, where the next
+    /// start finds it.
+    /// </summary>
     private void LookForFile()
     {
-        if (!File.Exists(path))
+        if (!town.HasMoved)
         {
-            throw SQLiteException.New(SQLite3.Result.CannotOpen, $"{path} has been deleted");
+            return;
         }
+
+        try
+        {
+            if (!File.Exists(RescuePath))
+            {
+                town.CopyTo(RescuePath);
+            }
+        }
+        catch (Exception fault) when (fault is SQLiteException or IOException or UnauthorizedAccessException)
+        {
+            log($"The town can't be kept: {fault.Message}");
+        }
+
+        throw SQLiteException.New(SQLite3.Result.CannotOpen, $"{path} has been deleted or replaced");
     }
 }

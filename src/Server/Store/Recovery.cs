@@ -76,7 +76,7 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
 
             if (newest != town && newest != twin)
             {
-                Loss = Loss.Other;
+                Loss = town.State == State.Missing && twin.State == State.Missing ? Loss.None : Loss.Other;
                 PutAside(newest, newest);
             }
 

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.IO.Hashing;
+using System.Runtime.InteropServices;
 using SQLite;
 using SQLitePCL;
 
@@ -36,6 +37,14 @@ internal sealed class SaveFile : IDisposable
 
     /// <summary>The number of the sitting in which the file was last written; 0 when an earlier program wrote it.</summary>
     public long Sitting => Has("place") ? Count("SELECT sitting FROM place WHERE progress = ?", Progress) : 0;
+
+    /// <summary>
+    /// The file's name leads elsewhere or nowhere: it was deleted, or a cloud drive has put another one there. The system lets a
+    /// program write on in the old one, and drops it all at the end. Never on Windows, which doesn't allow that.
+    /// </summary>
+    public bool HasMoved => sqlite3_file_control(connection.Handle, null, HasMovedQuestion, out var answer) == raw.SQLITE_OK && answer != 0;
+
+    private const int HasMovedQuestion = 20;
 
     /// <summary>
     /// Keeps a folder for this server alone until the end of the process, or until the result is disposed of. Its files can still
@@ -322,6 +331,9 @@ internal sealed class SaveFile : IDisposable
 
         raw.sqlite3_result_int(context, 1);
     }
+
+    [DllImport("e_sqlite3")]
+    private static extern int sqlite3_file_control(sqlite3 database, string? name, int question, out int answer);
 
     /// <summary>The SQL function by which a row's digest is made and checked. Each value counts with its kind and length.</summary>
     private void Digest(sqlite3_context context, object data, sqlite3_value[] values)
