@@ -128,7 +128,7 @@ public sealed class GameServer : IAsyncDisposable
         var store = new HouseholdStore(database, options.Log);
         var world = new World(content, clock, store, Founding.Find(database, clock), options);
         var settlers = new Settlers(world, options.FirstHousehold);
-        var accounts = new Accounts(database, signature, clock, content.Texts) { Found = () => Found().Id, IsHome = options.IsHome };
+        var accounts = new Accounts(database, signature, clock, content.Texts) { Found = () => store.LastId() < Settlers.LastHousehold ? Found().Id : 0, IsHome = options.IsHome };
         var road = new Road(world, database, accounts, signature, options.Log);
 
         app.Use(async (http, next) =>
@@ -230,7 +230,7 @@ public sealed class GameServer : IAsyncDisposable
 
         Household Found()
         {
-            var next = 1 + (int)database.Count("SELECT max(ifnull((SELECT max(household) FROM account), 0), ifnull((SELECT max(household) FROM record), 0))");
+            var next = 1 + store.LastId();
             return settlers.Found(Neighbourhood.IsNeighbour(next) ? Neighbourhood.FirstId + Neighbourhood.Count : next);
         }
     }

@@ -132,6 +132,44 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task FriendsOfAPlayerWhoseRecordIsLostPlayOn()
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        using var lost = await town.Player();
+        using var third = await town.Player();
+        foreach (var (player, friend) in new[] { (first, 2), (lost, 1) })
+        {
+            await player.Post("/api/user/modernize");
+            await player.Post("/api/friend_requests", ("to_user_id", friend), ("category", 1));
+        }
+
+        await third.Post("/api/user/modernize");
+        await town.Server.DisposeAsync();
+        foreach (var file in new[] { "town.db", "town.db.twin" })
+        {
+            using var save = new SQLiteConnection(Path.Combine(town.Options.DataFolder, file));
+            save.Execute("UPDATE record SET body = '' WHERE kind = 'user' AND household = 2");
+        }
+
+        town.Pass(TimeSpan.FromDays(4));
+        await town.Restart();
+        using var again = await town.Player(first.Device);
+        await again.Refused(418, "POST", "/api/user/modernize");
+        await again.Post("/api/user/modernize");
+        Assert.DoesNotContain((await again.Get("/api/friends/real_users"))!["entries"]!, static friend => (int)friend["user"]!["id"]! == 2);
+        await again.Get("/api/friends/game_users");
+
+        var ranked = new List<int>();
+        for (var page = 1; (await again.Get("/api/rankings", ("page", page), ("category", "level"), ("genre", "global")))! is JArray { Count: > 0 } rows; page++)
+        {
+            ranked.AddRange(rows.Select(static row => (int)row["user"]!["id"]!));
+        }
+
+        Assert.Equal([1, 3], ranked.Where(static id => id < 10).Order());
+    }
+
+    [Fact]
     public async Task ATownOfTheFirstProgramOpensWithoutANotice()
     {
         await using var town = await Town.Open();

@@ -17,7 +17,7 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
 
     private readonly Dictionary<string, DateTimeOffset> nonces = [];
 
-    /// <summary>Founds a household for a new device and returns its id.</summary>
+    /// <summary>Founds a household for a new device and returns its id; 0 when there is no room for another one.</summary>
     public required Func<int> Found { private get; init; }
 
     /// <inheritdoc cref="ServerOptions.IsHome"/>
@@ -69,13 +69,18 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
 
         if (household == 0 && IsHome)
         {
-            household = TakeOnly(device);
+            household = MoveIn(device);
         }
 
         // A household whose player's record was lost with a damaged save can't be played any more.
         if (household == 0 || database.Count("SELECT count(*) FROM record WHERE household = ? AND kind = 'user'", household) == 0)
         {
             household = Found();
+            if (household == 0)
+            {
+                return (Refusal.Maintenance, new { message = texts["Server.NoRoom"] });
+            }
+
             database.Write(Table.Account.Put, device, household);
             database.TidySoon();
         }
@@ -116,16 +121,15 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
 
     public void Untie(int household) => database.Write("DELETE FROM social WHERE household = ?", household);
 
-    /// <summary>Gives the device the only household that there is; 0 when there is none, or a choice.</summary>
-    private int TakeOnly(string device)
+    /// <summary>Gives the device the town that owns most; 0 when there is none yet.</summary>
+    private int MoveIn(string device)
     {
-        var households = database.Read("SELECT DISTINCT household FROM account WHERE household IN (SELECT household FROM record WHERE kind = 'user')", static row => row.Int(0));
-        if (households is not [var household])
+        var household = (int)database.Count("SELECT household FROM record GROUP BY household HAVING sum(kind = 'user') > 0 ORDER BY count(*) DESC LIMIT 1");
+        if (household > 0)
         {
-            return 0;
+            database.Write(Table.Account.Put, device, household);
         }
 
-        database.Write(Table.Account.Put, device, household);
         return household;
     }
 
