@@ -269,14 +269,14 @@ def kept_folder(folder, other):
 
 def lone_file(folder, other):
     """Only town.db, over a game just begun."""
-    play(folder, 0)
+    play(folder, 3, random.choice((Town.close, Town.kill)))
     copy(play(other, 30), folder, ["town.db"])
     return records(other, "town.db")
 
 
 def older_folder(folder, other):
     """A folder of the first program over a game just begun."""
-    play(folder, 0)
+    play(folder, 3, random.choice((Town.close, Town.kill)))
     copy(make_old(play(other, 30)), folder)
     return records(other, "town.db")
 

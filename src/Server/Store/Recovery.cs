@@ -29,14 +29,18 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
 {
     private readonly string twinPath = path + Quorrel.TwinFile.TwinExtension;
 
+    /// <summary>The later ones go before the earlier.</summary>
     private enum State
     {
         Missing,
         Damaged,
-
-        /// <summary>Written before rows had digests, and sound as far as can be told.</summary>
-        Old,
         Whole,
+
+        /// <summary>
+        /// Written before rows had digests, and sound as far as can be told. Since then each town has two files, so where one of these
+        /// lies beside a newer one, somebody has put it there.
+        /// </summary>
+        Old,
     }
 
     public Loss Loss { get; private set; }
@@ -302,11 +306,8 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
 
         public long Sum { get; init; }
 
-        /// <summary>
-        /// Whether this file is the one to open. One of the first program counts most: since then each town has two files, so somebody
-        /// has put it there.
-        /// </summary>
-        public bool IsNewerThan(Found other) => (Math.Min((int)State, (int)State.Old), State == State.Old, Progress).CompareTo((Math.Min((int)other.State, (int)State.Old), other.State == State.Old, other.Progress)) > 0;
+        /// <summary>Whether this file is the one to open.</summary>
+        public bool IsNewerThan(Found other) => (State, Progress).CompareTo((other.State, other.Progress)) > 0;
 
         /// <summary>Whether all that the other file tells stands in this one as well.</summary>
         public bool Knows(Found other) => other.State == State.Whole && (other.Sum == Sum || (other.Sitting == Sitting && Sitting != 0));

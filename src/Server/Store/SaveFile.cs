@@ -58,6 +58,7 @@ internal sealed class SaveFile : IDisposable
         {
             MakePrivate(path);
             connection = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.FullMutex);
+            connection.ExecuteScalar<string>("PRAGMA journal_mode = MEMORY"); // Nothing is ever written.
             connection.Execute("BEGIN EXCLUSIVE");
             return connection;
         }
