@@ -110,7 +110,7 @@ public sealed class GameServer : IAsyncDisposable
     private static string OwnSecret(string folder)
     {
         var path = SecretPath(folder);
-        if (Quorrel.TwinFile.Read(path, static text => text.Trim() is { Length: 128 } kept ? kept : null) is { } secret)
+        if (Quorrel.TwinFile.Read(path, static text => text.Trim() is { Length: 128 } kept && kept.All(char.IsAsciiHexDigitLower) ? kept : null) is { } secret)
         {
             return secret;
         }

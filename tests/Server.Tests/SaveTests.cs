@@ -163,7 +163,7 @@ public class SaveTests
         var ranked = new List<int>();
         for (var page = 1; (await again.Get("/api/rankings", ("page", page), ("category", "level"), ("genre", "global")))! is JArray { Count: > 0 } rows; page++)
         {
-            ranked.AddRange(rows.Select(static row => (int)row["user"]!["id"]!));
+            ranked.AddRange(rows.Select(static row => (int)row["userId"]!));
         }
 
         Assert.Equal([1, 3], ranked.Where(static id => id < 10).Order());
