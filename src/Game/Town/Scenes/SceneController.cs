@@ -199,12 +199,6 @@ public abstract class SceneController : Component
     private IEnumerator Begin()
     {
         yield return null;
-        if (ErrorHandler.Showing)
-        {
-            // It came with the change of scenes. A load would clear its window away; closing it begins the scene anew.
-            yield break;
-        }
-
         yield return LoadSceneRoutine();
         if (ErrorHandler.Showing)
         {
