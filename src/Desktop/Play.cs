@@ -33,7 +33,7 @@ internal static class Play
             {
                 Deployment.Current = Deployment.Load(Settings);
             }
-            town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server") };
+            town = CommandLine.Parse(args) with { ContentFolder = options.ContentFolder, DataFolder = root is null ? CommandLine.DataFolder : Path.Combine(root, "server"), IsHome = true };
             joined = Joined(options);
         }
         catch (Exception e) when (e is FormatException or IOException or InvalidDataException or UnauthorizedAccessException)

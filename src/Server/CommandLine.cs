@@ -20,7 +20,7 @@ public static class CommandLine
 
     /// <summary>The save file's place when no option names another.</summary>
     public static string DataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "marrowby-folk", "server");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "marrowby-folk", "server");
 
     /// <summary>
     /// Reads the options above and leaves all others to the game. Throws <see cref="FormatException"/> with a reason for the
@@ -67,7 +67,7 @@ public static class CommandLine
             await using var server = await GameServer.StartAsync(Parse(args, isAlone: true));
             if (server.SetAside != null)
             {
-                Console.Error.WriteLine($"The save file was damaged. It lies in {server.SetAside} now; the server goes on with all that could be read.");
+                Console.Error.WriteLine($"A save file was damaged, or another one lay beside it. It is kept in {server.SetAside}; the server goes on with the newest that could be read.");
             }
 
             Console.WriteLine($"The game server listens at {server.Address}. Ctrl+C ends it.");

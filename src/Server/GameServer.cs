@@ -37,7 +37,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Trouble made on purpose; can be changed while the server runs.</summary>
     public Faults Faults { get; set; }
 
-    /// <summary>Where a damaged save file went that the server found at its start; null when all was well.</summary>
+    /// <summary>Where a save file is kept that was damaged at the start, or gave way to a newer one; null when all was well.</summary>
     public string? SetAside => database.SetAside;
 
     /// <summary>
@@ -51,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
         Database database;
         try
         {
-            database = Database.Open(options.DataFolder, clock.Now, wasHere: Quorrel.TwinFile.Exists(SecretPath(options.DataFolder)), options.Log);
+            database = Database.Open(options.DataFolder, clock.Now, wasHere: () => Quorrel.TwinFile.Exists(SecretPath(options.DataFolder)), options.Log);
         }
         catch (Exception closed) when (closed is UnauthorizedAccessException or SQLite.SQLiteException)
         {
@@ -110,7 +110,7 @@ public sealed class GameServer : IAsyncDisposable
     private static string OwnSecret(string folder)
     {
         var path = SecretPath(folder);
-        if (Quorrel.TwinFile.Read(path, static text => text.Trim() is { Length: 128 } kept ? kept : null) is { } secret)
+        if (Quorrel.TwinFile.Read(path, static text => text.Trim() is { Length: 128 } kept && kept.All(char.IsAsciiHexDigitLower) ? kept : null) is { } secret)
         {
             return secret;
         }
@@ -128,7 +128,7 @@ public sealed class GameServer : IAsyncDisposable
         var store = new HouseholdStore(database, options.Log);
         var world = new World(content, clock, store, Founding.Find(database, clock), options);
         var settlers = new Settlers(world, options.FirstHousehold);
-        var accounts = new Accounts(database, signature, clock, content.Texts) { Found = () => Found().Id };
+        var accounts = new Accounts(database, signature, clock, content.Texts) { Found = () => store.LastId() < Settlers.LastHousehold ? Found().Id : 0, IsHome = options.IsHome };
         var road = new Road(world, database, accounts, signature, options.Log);
 
         app.Use(async (http, next) =>
@@ -230,7 +230,7 @@ public sealed class GameServer : IAsyncDisposable
 
         Household Found()
         {
-            var next = 1 + (int)database.Count("SELECT max(ifnull((SELECT max(household) FROM account), 0), ifnull((SELECT max(household) FROM record), 0))");
+            var next = 1 + store.LastId();
             return settlers.Found(Neighbourhood.IsNeighbour(next) ? Neighbourhood.FirstId + Neighbourhood.Count : next);
         }
     }

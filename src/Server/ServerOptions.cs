@@ -39,6 +39,12 @@ public sealed record ServerOptions
     /// <summary>Whether packs of crystals are sold. Where the store takes no money, each household gets a small allowance instead.</summary>
     public bool SellsCrystals { get; init; } = true;
 
+    /// <summary>
+    /// Only the game beside this server plays on it. The town is the player's then, even when the save came from another folder,
+    /// whose device had another name.
+    /// </summary>
+    public bool IsHome { get; init; }
+
     /// <summary>Trouble made on purpose.</summary>
     public Faults Faults { get; init; } = Faults.None;
 

@@ -6,6 +6,9 @@ public sealed class World
     private readonly HouseholdStore store;
     private readonly HashSet<Household> touched = [];
 
+    /// <summary>Households that have asked for something since the start.</summary>
+    private readonly HashSet<int> greeted = [];
+
     /// <summary>The household whose request is served; 0 without one. Its own load settles its absence.</summary>
     private int caller;
 
@@ -40,7 +43,16 @@ public sealed class World
     public PlayerScores Scores { get; } = new();
 
     /// <summary>The household that asks. Those that are looked at until <see cref="Rest"/> besides it belong to other players.</summary>
-    internal Household Serve(int id) => Household(caller = id);
+    internal Household Serve(int id)
+    {
+        var home = Household(caller = id);
+        if (greeted.Add(id))
+        {
+            LostFamilies.Forget(home, store.Has);
+        }
+
+        return home;
+    }
 
     /// <summary>A household by its id, to read and to change. Refuses ids without a household.</summary>
     public Household Household(int id) => Find(id) ?? throw new Refusal($"no household {id}");
@@ -57,8 +69,11 @@ public sealed class World
         return household;
     }
 
-    /// <summary>The households of all players. They are numbered from 1, and go on after those of the neighbours.</summary>
-    public IEnumerable<Household> Players() => Enumerable.Range(1, int.MaxValue).Where(static id => !Neighbourhood.IsNeighbour(id)).Select(Find).TakeWhile(static home => home is not null)!;
+    /// <summary>
+    /// The households of all players. They are numbered from 1, and go on after those of the neighbours. A number is missing when its
+    /// household was lost with a damaged save.
+    /// </summary>
+    public IEnumerable<Household> Players() => Enumerable.Range(1, store.LastId()).Where(static id => !Neighbourhood.IsNeighbour(id)).Select(Find).OfType<Household>();
 
     internal Household Found(Household household)
     {
@@ -91,6 +106,7 @@ public sealed class World
             store.Forget(household);
         }
 
+        greeted.Remove(caller);
         caller = 0;
         touched.Clear();
     }

@@ -25,7 +25,11 @@ public class SaveTests
             foreach (var file in files)
             {
                 var copy = (byte[])file.Value.Clone();
-                copy[bit / 8 % copy.Length] ^= (byte)(file.Key == name ? 1 << (int)(bit % 8) : 0);
+                if (file.Key == name)
+                {
+                    copy[bit / 8] ^= (byte)(1 << (int)(bit % 8));
+                }
+
                 await File.WriteAllBytesAsync(Path.Combine(folder, file.Key), copy);
             }
 
@@ -128,24 +132,208 @@ public class SaveTests
     }
 
     [Fact]
+    public async Task FriendsOfAPlayerWhoseRecordIsLostPlayOn()
+    {
+        await using var town = await Town.Open();
+        using var first = await town.Player();
+        using var lost = await town.Player();
+        using var third = await town.Player();
+        foreach (var (player, friend) in new[] { (first, 2), (lost, 1) })
+        {
+            await player.Post("/api/user/modernize");
+            await player.Post("/api/friend_requests", ("to_user_id", friend), ("category", 1));
+        }
+
+        await third.Post("/api/user/modernize");
+        await town.Server.DisposeAsync();
+        foreach (var file in new[] { "town.db", "town.db.twin" })
+        {
+            using var save = new SQLiteConnection(Path.Combine(town.Options.DataFolder, file));
+            save.Execute("UPDATE record SET body = '' WHERE kind = 'user' AND household = 2");
+        }
+
+        town.Pass(TimeSpan.FromDays(4));
+        await town.Restart();
+        using var again = await town.Player(first.Device);
+        await again.Refused(418, "POST", "/api/user/modernize");
+        await again.Post("/api/user/modernize");
+        Assert.DoesNotContain((await again.Get("/api/friends/real_users"))!["entries"]!, static friend => (int)friend["user"]!["id"]! == 2);
+        await again.Get("/api/friends/game_users");
+
+        var ranked = new List<int>();
+        for (var page = 1; (await again.Get("/api/rankings", ("page", page), ("category", "level"), ("genre", "global")))! is JArray { Count: > 0 } rows; page++)
+        {
+            ranked.AddRange(rows.Select(static row => (int)row["userId"]!));
+        }
+
+        Assert.Equal([1, 3], ranked.Where(static id => id < 10).Order());
+    }
+
+    [Fact]
     public async Task ATownOfTheFirstProgramOpensWithoutANotice()
     {
         await using var town = await Town.Open();
         using var player = await town.Player();
         await player.Patch("/api/user", ("nickname", "Poppy"));
         await town.Server.DisposeAsync();
-        var file = Path.Combine(town.Options.DataFolder, "town.db");
-        File.Delete(file + ".twin");
-        using (var save = new SQLiteConnection(file))
-        {
-            save.Execute("ALTER TABLE record DROP COLUMN digest");
-            save.Execute("DROP TABLE transfer");
-            save.Execute("DROP TABLE social");
-        }
-
+        MakeOld(town);
         await town.Restart();
         using var again = await town.Player(player.Device);
         Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+    }
+
+    /// <summary>The log of the killed game stays behind, and belongs to neither of the files that are copied over its own.</summary>
+    [Fact]
+    public async Task AKeptFolderComesBackOverAKilledGame()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        var before = (await player.Post("/api/user/modernize"))!;
+        await town.Server.DisposeAsync();
+        var kept = Files(town, "town.db", "town.db.twin");
+
+        await town.Restart();
+        await Build(town, player.Device, 50);
+        await town.Restart();
+        await Build(town, player.Device, 52);
+        var killed = Files(town);
+        await town.Server.DisposeAsync();
+        Copy(killed, town);
+        Copy(kept, town);
+
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.True(JToken.DeepEquals(before, await again.Post("/api/user/modernize")));
+    }
+
+    /// <summary>Files of a town that was played long come to lie over or beside those of a game just begun.</summary>
+    [Theory]
+    [InlineData("the folder", false)]
+    [InlineData("town.db", false)]
+    [InlineData("town.db.twin", false)]
+    [InlineData("the folder", true)]
+    [InlineData("town.db", true)]
+    public async Task TheLongerPlayedTownOpensAndTheOtherIsKept(string what, bool isOfTheFirstProgram)
+    {
+        await using var old = await Town.Open();
+        using var player = await old.Player();
+        await player.Patch("/api/user", ("nickname", "Poppy"));
+        await Build(old, player.Device, 50);
+        await old.Server.DisposeAsync();
+        if (isOfTheFirstProgram)
+        {
+            MakeOld(old);
+        }
+
+        await using var town = await Town.Open(begins: old.Time.GetUtcNow().AddDays(1));
+        using var beginner = await town.Player();
+        await beginner.Patch("/api/user", ("nickname", "Basil"));
+        await town.Server.DisposeAsync();
+        Copy(what == "the folder" ? Files(old) : Files(old, what), town);
+
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        var isAlone = what == "the folder" && !isOfTheFirstProgram;
+        if (!isAlone)
+        {
+            Assert.Contains("ふたつ", await again.Refused(418, "POST", "/api/user/modernize"));
+        }
+
+        Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+        Assert.Equal(isAlone, town.Server.SetAside == null);
+        if (town.Server.SetAside is { } aside)
+        {
+            using var other = new SQLiteConnection(aside);
+            Assert.Contains("Basil", other.ExecuteScalar<string>("SELECT body FROM record WHERE kind = 'user'"));
+        }
+    }
+
+    /// <summary>Two machines have played on with one save, and a cloud drive keeps what came second under a name of its own.</summary>
+    [Fact]
+    public async Task TheNewerOfTwoStatesOpensWhateverACloudDriveCallsIt()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Post("/api/user/modernize");
+        await town.Server.DisposeAsync();
+        var shared = Files(town);
+
+        await town.Restart();
+        await Build(town, player.Device, 50);
+        var longer = (await (await town.Player(player.Device)).Post("/api/user/modernize"))!;
+        await town.Server.DisposeAsync();
+        var there = Files(town, "town.db")["town.db"];
+
+        Copy(shared, town);
+        await town.Restart();
+        await town.Server.DisposeAsync();
+        await File.WriteAllBytesAsync(Path.Combine(town.Options.DataFolder, "town (conflicted copy).db"), there);
+
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Contains("ふたつ", await again.Refused(418, "POST", "/api/user/modernize"));
+        Assert.True(JToken.DeepEquals(longer, await again.Post("/api/user/modernize")));
+        await town.Restart();
+        Assert.Null(town.Server.SetAside);
+    }
+
+    [Fact]
+    public async Task WhatWasAnsweredLastsWhenBothFilesAreReplacedMeanwhile()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Post("/api/user/modernize");
+        await town.Server.DisposeAsync();
+        var older = Files(town, "town.db", "town.db.twin");
+        await town.Restart();
+        using var now = await town.Player(player.Device);
+        await now.Patch("/api/user", ("nickname", "Poppy"));
+        foreach (var (name, bytes) in older)
+        {
+            var file = Path.Combine(town.Options.DataFolder, name);
+            await File.WriteAllBytesAsync(file + ".part", bytes);
+            File.Move(file + ".part", file, overwrite: true);
+        }
+
+        await now.Refused(503, "PATCH", "/api/user", ("nickname", "Basil"));
+        await town.Restart();
+        using var again = await town.Player(player.Device);
+        Assert.Contains("ふたつ", await again.Refused(418, "POST", "/api/user/modernize"));
+        Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+    }
+
+    [Fact]
+    public async Task OfTwoStartsAtOnceOneOpensTheTown()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Patch("/api/user", ("nickname", "Poppy"));
+        for (var i = 0; i < 5; i++)
+        {
+            await town.Server.DisposeAsync();
+            MakeOld(town);
+            Task<GameServer>[] starts = [.. Enumerable.Range(0, 3).Select(_ => Task.Run(() => GameServer.StartAsync(town.Options)))];
+            await Task.WhenAny(Task.WhenAll(starts));
+            Assert.All(starts.Where(static start => start.IsFaulted), static start => Assert.IsType<IOException>(start.Exception!.InnerException));
+            await (await starts.Single(static start => start.IsCompletedSuccessfully)).DisposeAsync();
+            await town.Restart();
+            using var again = await town.Player(player.Device);
+            Assert.Equal("Poppy", (string?)(await again.Post("/api/user/modernize"))!["user"]!["nickname"]);
+        }
+    }
+
+    /// <summary>The folder that a save comes from may have had another name for the device.</summary>
+    [Fact]
+    public async Task AtHomeTheTownIsThePlayersWhereverItCameFrom()
+    {
+        await using var town = await Town.Open();
+        using var player = await town.Player();
+        await player.Patch("/api/user", ("nickname", "Poppy"));
+        await town.Server.DisposeAsync();
+        await using var home = await GameServer.StartAsync(town.Options with { IsHome = true });
+        using var device = new Client(home.Address, home.SharedSecret, town.Log);
+        await device.SignIn();
+        Assert.Equal("Poppy", (string?)(await device.Post("/api/user/modernize"))!["user"]!["nickname"]);
     }
 
     [Fact]
@@ -157,6 +345,39 @@ public class SaveTests
         foreach (var file in Directory.GetFiles(town.Options.DataFolder))
         {
             Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite), file);
+        }
+    }
+
+    /// <summary>Turns a closed save into one of the first program.</summary>
+    private static void MakeOld(Town town)
+    {
+        var file = Path.Combine(town.Options.DataFolder, "town.db");
+        File.Delete(file + ".twin");
+        using var save = new SQLiteConnection(file);
+        save.Execute("ALTER TABLE record DROP COLUMN digest");
+        save.Execute("DROP TABLE transfer");
+        save.Execute("DROP TABLE social");
+    }
+
+    /// <summary>The files of a save as they lie there now; all of them when none is named.</summary>
+    private static Dictionary<string, byte[]> Files(Town town, params string[] names) =>
+        (names.Length > 0 ? names : Directory.GetFiles(town.Options.DataFolder).Select(static file => Path.GetFileName(file))).ToDictionary(static name => name, name => File.ReadAllBytes(Path.Combine(town.Options.DataFolder, name)));
+
+    private static void Copy(Dictionary<string, byte[]> files, Town town)
+    {
+        foreach (var (name, bytes) in files)
+        {
+            File.WriteAllBytes(Path.Combine(town.Options.DataFolder, name), bytes);
+        }
+    }
+
+    /// <summary>Lays a long road.</summary>
+    private static async Task Build(Town town, string device, int row)
+    {
+        using var player = await town.Player(device);
+        for (var i = 0; i < 30; i++)
+        {
+            await player.Post("/api/facilities", ("mst_facility_id", 201), ("u", 60 + i), ("v", row), ("direction", 0), ("pay_with", "money"));
         }
     }
 }

@@ -26,9 +26,9 @@ internal sealed class Town : IAsyncDisposable
     /// <summary>What went wrong, for the messages of failing tests.</summary>
     public ConcurrentQueue<string> Log { get; }
 
-    public static async Task<Town> Open(FirstHousehold first = FirstHousehold.Sample)
+    public static async Task<Town> Open(FirstHousehold first = FirstHousehold.Sample, DateTimeOffset? begins = null)
     {
-        var time = new FakeTimeProvider(new DateTimeOffset(2025, 6, 10, 9, 0, 0, TimeSpan.Zero));
+        var time = new FakeTimeProvider(begins ?? new DateTimeOffset(2025, 6, 10, 9, 0, 0, TimeSpan.Zero));
         var log = new ConcurrentQueue<string>();
         var options = new ServerOptions
         {

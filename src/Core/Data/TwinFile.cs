@@ -20,8 +20,11 @@ public static class TwinFile
     {
         var (text, twin) = (ReadOne(path), ReadOne(path + TwinExtension)?.Split('\n'));
 
+        var proven = twin is [var own, var digest] && digest == Digest(own) ? own : null;
+
         // A twin without a digest is one of an older program, and no better than the other file.
-        foreach (var candidate in (string?[])[twin is [var proven, var digest] && digest == Digest(proven) ? proven : null, text, twin is [var old] ? old : null])
+        var old = twin is [var unproven] ? unproven : null;
+        foreach (var candidate in AreOthers(text, proven) ? [text, proven] : (string?[])[proven, text, old])
         {
             if (candidate is not null && read(candidate) is { } value)
             {
@@ -43,6 +46,12 @@ public static class TwinFile
         WriteOne(path + TwinExtension, WithDigest(text));
         WriteOne(path, text);
     }
+
+    /// <summary>
+    /// Damage leaves most letters as they were. A wholly other text was copied here with the folder of a program that had no twins yet.
+    /// </summary>
+    private static bool AreOthers(string? text, string? twin) =>
+        text?.Length == twin?.Length && text?.Zip(twin!).Count(static letters => letters.First != letters.Second) > text?.Length / 2;
 
     private static string WithDigest(string text) => $"{text}\n{Digest(text)}";
 

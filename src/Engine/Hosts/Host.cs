@@ -65,6 +65,9 @@ public abstract class Host : IInputSource, IDisposable
     /// <summary>True when a graphics context stands, so that textures and shaders can be made.</summary>
     public abstract bool HasGraphics { get; }
 
+    /// <inheritdoc cref="Gpu.MemorySize"/>
+    public static int GraphicsMemorySize => Gpu.Current?.MemorySize ?? 0;
+
     /// <summary>The processor draws the window by itself, for want of a graphics card: half the pace is enough for it.</summary>
     public virtual bool IsSoftware => false;
 

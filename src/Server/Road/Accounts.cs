@@ -17,8 +17,11 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
 
     private readonly Dictionary<string, DateTimeOffset> nonces = [];
 
-    /// <summary>Founds a household for a new device and returns its id.</summary>
+    /// <summary>Founds a household for a new device and returns its id; 0 when there is no room for another one.</summary>
     public required Func<int> Found { private get; init; }
+
+    /// <inheritdoc cref="ServerOptions.IsHome"/>
+    public bool IsHome { private get; init; }
 
     /// <summary>Whose token it is, or null when it is unknown or has run out.</summary>
     public int? HouseholdOf(string? token, DateTimeOffset now)
@@ -64,10 +67,20 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
             database.Write(Table.Account.Put, device, household);
         }
 
+        if (household == 0 && IsHome)
+        {
+            household = MoveIn(device);
+        }
+
         // A household whose player's record was lost with a damaged save can't be played any more.
         if (household == 0 || database.Count("SELECT count(*) FROM record WHERE household = ? AND kind = 'user'", household) == 0)
         {
             household = Found();
+            if (household == 0)
+            {
+                return (Refusal.Maintenance, new { message = texts["Server.NoRoom"] });
+            }
+
             database.Write(Table.Account.Put, device, household);
             database.TidySoon();
         }
@@ -107,6 +120,18 @@ internal sealed class Accounts(Database database, Signature signature, Clock clo
     }
 
     public void Untie(int household) => database.Write("DELETE FROM social WHERE household = ?", household);
+
+    /// <summary>Gives the device the town that owns most; 0 when there is none yet.</summary>
+    private int MoveIn(string device)
+    {
+        var household = (int)database.Count("SELECT household FROM record GROUP BY household HAVING sum(kind = 'user') > 0 ORDER BY count(*) DESC LIMIT 1");
+        if (household > 0)
+        {
+            database.Write(Table.Account.Put, device, household);
+        }
+
+        return household;
+    }
 
     private int HouseholdOfSocial(string token) =>
         token.Length == 0 ? 0 : (int)database.Count("SELECT household FROM social WHERE account = ?", Hash(token));

@@ -37,7 +37,7 @@ internal static class GameRequests
         routes.Get("/api/game/check_access", _ => throw new Refusal(Refusal.Forbidden, "the environment cannot be changed here"));
         routes.Post("/api/game/client_error_report", call =>
         {
-            log($"The client of household {call.Home.Id} reports: {call.Form.Text("message")}\n{call.Form.Text("trace")}");
+            log($"The client of household {call.Home.Id} reports: {call.Form.Text("message")}\n{call.Form.Text("trace")}\n{call.Form.Text("system")}");
             return null;
         });
         routes.Post("/api/log_clients", _ => null);

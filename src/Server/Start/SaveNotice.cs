@@ -1,6 +1,6 @@
 namespace Marrowby.Server;
 
-/// <summary>Tells every player once, at the load of the town, that the save was found damaged or gone.</summary>
+/// <summary>Tells every player once, at the load of the town, that the save was found damaged or gone, or another one beside it.</summary>
 internal sealed class SaveNotice(Loss loss, Texts texts)
 {
     private readonly Dictionary<int, string> told = [];
@@ -16,6 +16,7 @@ internal sealed class SaveNotice(Loss loss, Texts texts)
             Loss.Gone => texts["Server.SaveGone"],
             Loss.Part => texts["Server.SavePart"],
             Loss.All => texts["Server.SaveSetAside"],
+            Loss.Other => texts["Server.SaveOther"],
             _ => null,
         };
         if (message is not null && !call.IsRehearsal && (!told.TryGetValue(call.Home.Id, out var request) || request == call.RequestId))

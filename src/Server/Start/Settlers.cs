@@ -6,6 +6,9 @@ internal sealed class Settlers(World world, FirstHousehold first)
     /// <summary>Avatars are known by their ids everywhere; this many belong to each household.</summary>
     public const int AvatarsPerHousehold = 1_000_000;
 
+    /// <summary>The last household whose people still have ids of their own.</summary>
+    public const int LastHousehold = (int.MaxValue / AvatarsPerHousehold) - 1;
+
     public Household Found(int id)
     {
         var now = (GameTime)world.Clock.Now;

@@ -13,16 +13,21 @@ internal sealed class Database : IDisposable
 
     private readonly string path;
     private readonly Action<string> log;
+    private readonly IDisposable hold;
     private readonly SaveFile town;
+    private readonly long sitting = Random.Shared.NextInt64(1, long.MaxValue);
     private readonly List<(string Sql, object?[] Values)> changes = [];
     private SaveFile? twin;
     private long progress;
+    private long sumBefore;
     private long tidiedAt;
     private bool isChanging;
+    private bool isClosed;
 
-    private Database(string path, SaveFile town, SaveFile? twin, Action<string> log)
+    private Database(string path, IDisposable hold, SaveFile town, SaveFile? twin, Action<string> log)
     {
         this.path = path;
+        this.hold = hold;
         this.town = town;
         this.twin = twin;
         this.log = log;
@@ -33,7 +38,7 @@ internal sealed class Database : IDisposable
     /// <summary>What the player has to be told about the save that was found at the start.</summary>
     public Loss Loss { get; private init; }
 
-    /// <summary>Where a damaged save file went at the start; null when all was well.</summary>
+    /// <inheritdoc cref="Recovery.SetAside"/>
     public string? SetAside { get; private init; }
 
     /// <summary>Whether <see cref="Tidy"/> has something to do.</summary>
@@ -41,20 +46,33 @@ internal sealed class Database : IDisposable
 
     private string TwinPath => path + Quorrel.TwinFile.TwinExtension;
 
+    private string RescuePath => Path.ChangeExtension(path, $".rescued-{sitting:x}.db");
+
     /// <summary>
     /// Opens the save of a folder or begins one. Throws <see cref="IOException"/> when another server has it open or the folder
     /// cannot be written.
     /// </summary>
-    /// <param name="wasHere">There has been a save in this folder before.</param>
-    public static Database Open(string folder, DateTimeOffset now, bool wasHere, Action<string> log)
+    /// <param name="wasHere">Whether there has been a save in this folder before.</param>
+    public static Database Open(string folder, DateTimeOffset now, Func<bool> wasHere, Action<string> log)
     {
         var path = Path.Combine(folder, "town.db");
         MakePrivate(folder, isOurs: File.Exists(path));
-        var recovery = new Recovery(path, now, log);
-        var (town, twin) = recovery.Open(wasHere);
-        var database = new Database(path, town, twin, log) { Loss = recovery.Loss, SetAside = recovery.SetAside };
-        database.MakeTwin();
-        return database;
+
+        // Of two starts at the same moment, the second must not even look while the first one mends.
+        var hold = SaveFile.Hold(folder);
+        try
+        {
+            var recovery = new Recovery(path, now, log);
+            var (town, twin) = recovery.Open(wasHere());
+            var database = new Database(path, hold, town, twin, log) { Loss = recovery.Loss, SetAside = recovery.SetAside };
+            database.SitDown();
+            return database;
+        }
+        catch
+        {
+            hold.Dispose();
+            throw;
+        }
     }
 
     /// <summary>
@@ -68,6 +86,7 @@ internal sealed class Database : IDisposable
             if (isChanging)
             {
                 Write(Table.Setting.Put, "progress", $"{++progress}");
+                Write(Table.PutPlace, progress, sitting, town.Sum);
                 town.Execute("COMMIT");
                 isChanging = false;
             }
@@ -95,6 +114,7 @@ internal sealed class Database : IDisposable
         {
             LookForFile();
             town.Execute("BEGIN IMMEDIATE");
+            sumBefore = town.Sum;
             isChanging = true;
         }
 
@@ -138,21 +158,21 @@ internal sealed class Database : IDisposable
 
         tidiedAt = Stopwatch.GetTimestamp();
         MakeTwin();
-        try
-        {
-            town.Checkpoint();
-            twin?.Checkpoint();
-        }
-        catch (SQLiteException fault)
-        {
-            log($"The save file stays in its log for now: {fault.Message}");
-        }
+        EmptyLogs();
     }
 
     public void Dispose()
     {
+        if (isClosed)
+        {
+            return;
+        }
+
+        isClosed = true;
+        EmptyLogs();
         town.Dispose();
         twin?.Dispose();
+        hold.Dispose();
     }
 
     /// <summary>Lets only the user into a new folder, or into one that has held a save already.</summary>
@@ -173,6 +193,40 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>
+    /// Notes the new sitting, and on the disk at once: whoever finds one of the files with another one's log or twin can then tell.
+    /// </summary>
+    private void SitDown()
+    {
+        town.Watch();
+        MakeTwin();
+        try
+        {
+            town.Execute(Table.PutPlace, progress, sitting, town.Sum);
+            twin?.Execute(Table.Place);
+            twin?.Execute(Table.PutPlace, progress, sitting, town.Sum);
+        }
+        catch (SQLiteException fault)
+        {
+            log($"The save file can't be written for now: {fault.Message}");
+        }
+
+        EmptyLogs();
+    }
+
+    private void EmptyLogs()
+    {
+        try
+        {
+            town.Checkpoint();
+            twin?.Checkpoint();
+        }
+        catch (SQLiteException fault)
+        {
+            log($"The save file stays in its log for now: {fault.Message}");
+        }
+    }
+
     private void Undo()
     {
         changes.Clear();
@@ -182,6 +236,7 @@ internal sealed class Database : IDisposable
         }
 
         isChanging = false;
+        town.Sum = sumBefore;
         try
         {
             town.Execute("ROLLBACK");
@@ -241,12 +296,29 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>The system lets a program write on in a file that has been deleted, and drops it all at the end.</summary>
+    /// <summary>
+    /// Refuses to write where nothing would last. What was answered until now is kept beside the place that was taken, where the next
+    /// start finds it.
+    /// </summary>
     private void LookForFile()
     {
-        if (!File.Exists(path))
+        if (!town.HasMoved)
         {
-            throw SQLiteException.New(SQLite3.Result.CannotOpen, $"{path} has been deleted");
+            return;
         }
+
+        try
+        {
+            if (!File.Exists(RescuePath))
+            {
+                town.CopyTo(RescuePath);
+            }
+        }
+        catch (Exception fault) when (fault is SQLiteException or IOException or UnauthorizedAccessException)
+        {
+            log($"The town can't be kept: {fault.Message}");
+        }
+
+        throw SQLiteException.New(SQLite3.Result.CannotOpen, $"{path} has been deleted or replaced");
     }
 }

@@ -32,6 +32,14 @@ internal sealed class HouseholdStore(Database database, Action<string> log)
         return known?.Household;
     }
 
+    /// <summary>Whether there is a household with that id, without opening it.</summary>
+    public bool Has(int id) => opened.ContainsKey(id) || database.Count("SELECT count(*) FROM record WHERE household = ? AND kind = 'user'", id) > 0;
+
+    /// <summary>The highest id that a household has or had; 0 without any.</summary>
+    public int LastId() => Math.Max(
+        opened.Count > 0 ? opened.Keys.Max() : 0,
+        (int)database.Count("SELECT max(ifnull((SELECT max(household) FROM account), 0), ifnull((SELECT max(household) FROM record), 0))"));
+
     /// <summary>Takes in a new household. It is written with the next <see cref="Save"/>.</summary>
     public Household Add(Household household)
     {

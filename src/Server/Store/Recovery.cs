@@ -15,29 +15,37 @@ internal enum Loss
 
     /// <summary>Nothing could be read, and a new save has been begun.</summary>
     All,
+
+    /// <summary>Two towns, or two states of one, lay in the folder. The one that was played longer is open.</summary>
+    Other,
 }
 
 /// <summary>
-/// Opens the save at the start of the server. It lies in two files, and the newest whole one counts. Where neither is whole, a
-/// new one is made of all rows that can still be read.
+/// Opens the save at the start of the server. It lies in two files, but a player, or a cloud drive, may have copied others over them
+/// or beside them. The newest whole one counts. Where none is whole, a new one is made of all rows that can still be read. Nothing
+/// that can be read is overwritten, unless all of it stands in the newest file as well: it gets another name.
 /// </summary>
 internal sealed class Recovery(string path, DateTimeOffset now, Action<string> log)
 {
     private readonly string twinPath = path + Quorrel.TwinFile.TwinExtension;
 
+    /// <summary>The later ones go before the earlier.</summary>
     private enum State
     {
         Missing,
-        Whole,
         Damaged,
+        Whole,
 
-        /// <summary>Written before rows had digests.</summary>
+        /// <summary>
+        /// Written before rows had digests, and sound as far as can be told. Since then each town has two files, so where one of these
+        /// lies beside a newer one, somebody has put it there.
+        /// </summary>
         Old,
     }
 
     public Loss Loss { get; private set; }
 
-    /// <summary>Where a damaged file went; null when there was none.</summary>
+    /// <summary>Where a file went that the player should know of; null when there was none.</summary>
     public string? SetAside { get; private set; }
 
     /// <summary>
@@ -48,31 +56,39 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
     public (SaveFile Town, SaveFile? Twin) Open(bool wasHere)
     {
         Resume();
-        var (town, state) = Look(path);
-        var (twin, twinState) = Look(twinPath);
-        if (state == State.Whole && (twinState != State.Whole || twin!.Progress <= town!.Progress))
+        var (town, twin) = (Look(path), Look(twinPath));
+        var newest = twin.IsNewerThan(town) ? twin : town;
+        newest = LookForCopy(newest) ?? newest;
+        if (newest.State == State.Whole)
         {
-            if (twinState == State.Whole && twin!.Progress == town!.Progress)
+            if (newest == town && twin.State == State.Whole && twin.Sum == town.Sum && twin.Progress == town.Progress)
             {
-                return (town, twin);
+                return (SaveFile.Open(path), SaveFile.Open(twinPath));
             }
 
-            twin?.Dispose();
-            return (town!, null);
+            foreach (var other in new[] { twin, town }.Where(other => other != newest && !newest.Knows(other)))
+            {
+                PutAside(other, newest);
+            }
+
+            if (newest != town)
+            {
+                log($"{newest.Path} is the newest save and takes the place of {path}.");
+                using var source = SaveFile.Open(newest.Path);
+                source.CopyTo(path);
+            }
+
+            if (newest != town && newest != twin)
+            {
+                Loss = town.State == State.Missing && twin.State == State.Missing ? Loss.None : Loss.Other;
+                PutAside(newest, newest);
+            }
+
+            return (SaveFile.Open(path), null);
         }
 
-        town?.Dispose();
-        if (twinState == State.Whole)
-        {
-            log($"The save file is {state} and gives way to its twin.");
-            PutAside(path, state);
-            twin!.CopyTo(path);
-            return (SaveFile.Open(path), twin);
-        }
-
-        twin?.Dispose();
-        Rebuild((path, state), (twinPath, twinState));
-        if (state == State.Missing && twinState == State.Missing)
+        Rebuild(newest, newest == town ? twin : town);
+        if (town.State == State.Missing && twin.State == State.Missing)
         {
             Loss = wasHere ? Loss.Gone : Loss.None;
         }
@@ -96,28 +112,70 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
         }
     }
 
-    private static (SaveFile? File, State State) Look(string path)
+    /// <summary>Looks at a file, and leaves it as it is unless its log belongs to another one.</summary>
+    private Found Look(string file)
+    {
+        var found = LookAt(file);
+        if (found.State != State.Damaged || !File.Exists(file + "-wal") || new FileInfo(file + "-wal").Length == 0)
+        {
+            return found;
+        }
+
+        // The log of a killed game stays behind when a kept file is copied over that game's own. Read together they make neither town.
+        var alone = file + ".alone";
+        SaveFile.Remove(alone);
+        File.Copy(file, alone);
+        var withoutLog = LookAt(alone);
+        SaveFile.Remove(alone);
+        if (withoutLog.State is State.Damaged or State.Missing)
+        {
+            return found;
+        }
+
+        log($"The log of {file} belongs to another file.");
+        File.Move(file + "-wal", NewName(file, "kept") + "-wal");
+        File.Delete(file + "-shm");
+        return withoutLog with { Path = file };
+    }
+
+    private static Found LookAt(string path)
     {
         if (!File.Exists(path))
         {
-            return (null, State.Missing);
+            return new Found(path, State.Missing);
         }
 
-        SaveFile? file = null;
+        var found = new Found(path, State.Damaged);
         try
         {
-            file = SaveFile.Open(path);
-            return (file, file.IsEmpty() ? State.Missing : file.IsOfOldForm() ? State.Old : file.IsWhole() ? State.Whole : State.Damaged);
+            using var file = SaveFile.Open(path);
+            if (file.IsEmpty())
+            {
+                return found with { State = State.Missing };
+            }
+
+            found = found with { Began = file.Began, Progress = file.Progress, Sitting = file.Sitting };
+            var state = file.IsOfOldForm() ? file.IsSound() ? State.Old : State.Damaged : file.IsWhole() ? State.Whole : State.Damaged;
+            return found with { State = state, Sum = file.Sum };
         }
         catch (SQLiteException)
         {
-            file?.Dispose();
-            return (null, State.Damaged);
+            return found;
         }
     }
 
+    /// <summary>
+    /// A state of the same town that lies beside it under another name and is newer. Cloud drives make such files when two machines
+    /// have played on with one save.
+    /// </summary>
+    private Found? LookForCopy(Found present) => Directory.GetFiles(Path.GetDirectoryName(path)!, "town*")
+        .Where(file => file != path && file != twinPath && Path.GetExtension(file) is ".db" or Quorrel.TwinFile.TwinExtension)
+        .Select(LookAt)
+        .Where(copy => copy.State == State.Whole && copy.IsNewerThan(present) && !copy.IsOfAnotherTown(present))
+        .MaxBy(static copy => copy.Progress);
+
     /// <summary>Makes a new save of what the files still tell, those of the first before those of the second.</summary>
-    private void Rebuild(params (string Path, State State)[] sources)
+    private void Rebuild(Found first, Found second)
     {
         var unfinished = path + ".new";
         SaveFile.Remove(unfinished);
@@ -127,9 +185,10 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
             // Tables without their rows would look like a sound save, should the server be killed here.
             fresh.Execute("BEGIN IMMEDIATE");
             fresh.Lay();
-            foreach (var source in sources.Where(static source => source.State is State.Old or State.Damaged))
+            rows += TakeOver(fresh, first);
+            if (first.State != State.Old && (rows == 0 || !second.IsOfAnotherTown(first)))
             {
-                rows += TakeOver(fresh, source.Path, source.State);
+                rows += TakeOver(fresh, second);
             }
 
             fresh.Execute("COMMIT");
@@ -138,31 +197,37 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
             fresh.Checkpoint();
         }
 
-        if (Array.Exists(sources, static source => source.State == State.Damaged))
+        if (first.State == State.Damaged)
         {
             Loss = rows > 0 ? Loss.Part : Loss.All;
         }
 
-        foreach (var source in sources)
+        // The town's own place goes first: from then on the new save is taken, should the server be killed here.
+        foreach (var file in new[] { first, second }.OrderByDescending(file => file.Path == path))
         {
-            // An old file that could be read in part only may still tell more to a patient reader.
-            PutAside(source.Path, source.State == State.Old && Loss != Loss.None ? State.Damaged : source.State);
+            PutAside(file, first);
         }
 
         SaveFile.Replace(path, unfinished);
     }
 
     /// <summary>Copies what can be read of a file, and returns how many records that was.</summary>
-    private int TakeOver(SaveFile fresh, string source, State state)
+    private int TakeOver(SaveFile fresh, Found source)
     {
+        if (source.State == State.Missing)
+        {
+            return 0;
+        }
+
         try
         {
-            using var file = SaveFile.Open(source);
-            return Table.Kept.Sum(table => TakeOver(fresh, file, table, source, state));
+            using var file = SaveFile.Open(source.Path, isCutOff: true);
+            var state = file.IsOfOldForm() ? State.Old : source.State;
+            return Table.Kept.Sum(table => TakeOver(fresh, file, table, source.Path, state));
         }
         catch (SQLiteException damage) when (damage.Result != SQLite3.Result.Full)
         {
-            NotePart(source, damage);
+            NotePart(source.Path, damage);
             return 0;
         }
     }
@@ -197,19 +262,58 @@ internal sealed class Recovery(string path, DateTimeOffset now, Action<string> l
         Loss = Loss.Part;
     }
 
-    /// <summary>Keeps a damaged file under another name, in case that more can be saved by hand.</summary>
-    private void PutAside(string file, State state)
+    /// <summary>Keeps a file under another name. The player is told of one that knew something of its own.</summary>
+    private void PutAside(Found file, Found opened)
     {
-        if (state != State.Damaged)
+        if (file.State == State.Missing)
         {
             return;
         }
 
-        var aside = $"{file}.damaged-{now:yyyyMMdd-HHmmss}";
-        SetAside ??= aside;
-        foreach (var suffix in SaveFile.Suffixes.Where(suffix => File.Exists(file + suffix)))
+        var aside = NewName(file.Path, file.State == State.Damaged ? "damaged" : "kept");
+        foreach (var suffix in SaveFile.Suffixes.Where(suffix => File.Exists(file.Path + suffix)))
         {
-            File.Move(file + suffix, aside + suffix, overwrite: true);
+            File.Move(file.Path + suffix, aside + suffix);
         }
+
+        log($"{file.Path} lies in {aside} now.");
+        if (Loss == Loss.None && file.IsOfAnotherSitting(opened))
+        {
+            Loss = Loss.Other;
+        }
+
+        if (Loss != Loss.None)
+        {
+            SetAside ??= aside;
+        }
+    }
+
+    /// <summary>A name that no file has yet.</summary>
+    private string NewName(string file, string why)
+    {
+        var name = $"{file}.{why}-{now:yyyyMMdd-HHmmss}";
+        return Enumerable.Range(1, int.MaxValue).Select(number => number == 1 ? name : $"{name}-{number}").First(static free => !SaveFile.Suffixes.Any(suffix => File.Exists(free + suffix)));
+    }
+
+    /// <summary>What a look at a file has shown.</summary>
+    private sealed record Found(string Path, State State)
+    {
+        public string? Began { get; init; }
+
+        public long Progress { get; init; }
+
+        public long Sitting { get; init; }
+
+        public long Sum { get; init; }
+
+        /// <summary>Whether this file is the one to open.</summary>
+        public bool IsNewerThan(Found other) => (State, Progress).CompareTo((other.State, other.Progress)) > 0;
+
+        /// <summary>Whether all that the other file tells stands in this one as well.</summary>
+        public bool Knows(Found other) => other.State == State.Whole && (other.Sum == Sum || (other.Sitting == Sitting && Sitting != 0));
+
+        public bool IsOfAnotherTown(Found other) => Began != null && other.Began != null && Began != other.Began;
+
+        public bool IsOfAnotherSitting(Found other) => IsOfAnotherTown(other) || (Sitting != other.Sitting && Sitting != 0 && other.Sitting != 0);
     }
 }

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.IO.Hashing;
+using System.Runtime.InteropServices;
 using SQLite;
 using SQLitePCL;
 
@@ -19,24 +20,72 @@ internal sealed class SaveFile : IDisposable
     {
         this.connection = connection;
         raw.sqlite3_create_function(connection.Handle, "digest", -1, raw.SQLITE_UTF8 | raw.SQLITE_DETERMINISTIC, null, Digest);
+        raw.sqlite3_create_function(connection.Handle, "add_up", 2, raw.SQLITE_UTF8, null, AddUp);
+
+        // SQLite would write a log into the file at closing, even one that was left behind by another file.
+        raw.sqlite3_db_config(connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
     }
 
     /// <summary>How many changes this save has seen: of two files the higher number is the newer one.</summary>
-    public long Progress => Read(Setting, static row => long.Parse(row.Text(0), System.Globalization.CultureInfo.InvariantCulture), "progress").FirstOrDefault();
+    public long Progress => Has("setting") ? Count("SELECT CAST(value AS INTEGER) FROM setting WHERE name = 'progress'") : 0;
 
-    private const string Setting = "SELECT value FROM setting WHERE name = ?";
+    /// <summary>The sum of the digests of all rows that must not be lost. It tells two states apart, and shows a missing row.</summary>
+    public long Sum { get; set; }
+
+    /// <summary>When the first player came; of two files with another beginning each holds another town. Null in one without players.</summary>
+    public string? Began => !Has("setting") ? null : Read("SELECT value FROM setting WHERE name = 'began'", static row => row.Text(0)).FirstOrDefault();
+
+    /// <summary>The number of the sitting in which the file was last written; 0 when an earlier program wrote it.</summary>
+    public long Sitting => Has("place") ? Count("SELECT sitting FROM place WHERE progress = ?", Progress) : 0;
+
+    /// <summary>
+    /// The file's name leads elsewhere or nowhere: it was deleted, or a cloud drive has put another one there. The system lets a
+    /// program write on in the old one, and drops it all at the end. Never on Windows, which doesn't allow that.
+    /// </summary>
+    public bool HasMoved => sqlite3_file_control(connection.Handle, null, HasMovedQuestion, out var answer) == raw.SQLITE_OK && answer != 0;
+
+    private const int HasMovedQuestion = 20;
+
+    /// <summary>
+    /// Keeps a folder for this server alone until the end of the process, or until the result is disposed of. Its files can still
+    /// be read and copied. Throws <see cref="IOException"/> like <see cref="Open"/>.
+    /// </summary>
+    public static IDisposable Hold(string folder)
+    {
+        var path = Path.Combine(folder, "town.lock");
+        SQLiteConnection? connection = null;
+        try
+        {
+            MakePrivate(path);
+            connection = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.FullMutex);
+            connection.ExecuteScalar<string>("PRAGMA journal_mode = MEMORY"); // Nothing is ever written.
+            connection.Execute("BEGIN EXCLUSIVE");
+            return connection;
+        }
+        catch (SQLiteException refusal)
+        {
+            connection?.Dispose();
+            throw Translate(refusal, path);
+        }
+    }
 
     /// <summary>
     /// Opens a file as it is, or an empty one. Throws <see cref="IOException"/> with a reason for the player when another server
     /// has it open or it can't be written, and <see cref="SQLiteException"/> when it is no sound database.
     /// </summary>
-    public static SaveFile Open(string path)
+    /// <param name="isCutOff">Reads what there is of a file whose end is missing.</param>
+    public static SaveFile Open(string path, bool isCutOff = false)
     {
         SaveFile? file = null;
         try
         {
             MakePrivate(path);
             file = new SaveFile(new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.FullMutex));
+            if (isCutOff)
+            {
+                file.Execute("PRAGMA writable_schema = ON");
+            }
+
             file.Execute("PRAGMA locking_mode = EXCLUSIVE");
             file.Execute("PRAGMA journal_mode = WAL");
 
@@ -61,17 +110,36 @@ internal sealed class SaveFile : IDisposable
         }
     }
 
+    /// <summary>Makes ready for changes: from now on <see cref="Sum"/> follows them.</summary>
+    public void Watch()
+    {
+        Execute(Table.Place);
+        Execute("PRAGMA temp_store = MEMORY");
+        Execute("PRAGMA recursive_triggers = ON"); // Otherwise a replaced row goes unnoticed.
+        foreach (var trigger in Table.Kept.SelectMany(static table => table.Triggers))
+        {
+            Execute(trigger);
+        }
+
+        AddUp();
+    }
+
     /// <summary>Whether the file has no tables yet.</summary>
     public bool IsEmpty() => Count("SELECT count(*) FROM sqlite_schema") == 0;
 
     /// <summary>Whether the file is of the time before rows had digests.</summary>
     public bool IsOfOldForm() => Count("SELECT count(*) FROM pragma_table_info('record') WHERE name IN ('body', 'digest')") == 1;
 
-    /// <summary>Whether all pages, tables and rows are as this program wrote them.</summary>
+    /// <summary>Whether all pages hang together.</summary>
+    public bool IsSound() => Read("PRAGMA quick_check(1)", static row => row.Text(0)) is ["ok"];
+
+    /// <summary>Whether all pages, tables and rows are as this program wrote them, and none is missing.</summary>
     public bool IsWhole() =>
-        Read("PRAGMA quick_check(1)", static row => row.Text(0)) is ["ok"]
+        IsSound()
         && Table.Kept.Select(static table => table.Creation).Concat(Table.Passing).All(statement => Count("SELECT count(*) FROM sqlite_schema WHERE sql = ?", statement) == 1)
-        && Array.TrueForAll(Table.Kept, table => Count(table.DamagedRows) == 0);
+        && Array.TrueForAll(Table.Kept, table => Count(table.DamagedRows) == 0)
+        && AddUp() is var sum
+        && (!Has("place") || Count("SELECT count(*) FROM place WHERE progress = ? AND sum <> ?", Progress, sum) == 0);
 
     public void Execute(string sql, params ReadOnlySpan<object?> values)
     {
@@ -134,13 +202,17 @@ internal sealed class SaveFile : IDisposable
         Replace(path, unfinished);
     }
 
-    /// <summary>Puts a closed file in the place of another closed one. One of them is there at any moment, should the server be killed.</summary>
+    /// <summary>
+    /// Puts a closed file, whose log is empty, in the place of another closed one. One of them is there at any moment, should the
+    /// server be killed.
+    /// </summary>
     public static void Replace(string path, string by)
     {
         // A log that outlives its file would be taken for the new one's.
         File.Delete(path + "-wal");
         File.Delete(path + "-shm");
         File.Move(by, path, overwrite: true);
+        File.Delete(by + "-wal");
     }
 
     public void Dispose()
@@ -171,7 +243,8 @@ internal sealed class SaveFile : IDisposable
         const UnixFileMode own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         if (!File.Exists(path))
         {
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            // Another start may make it at this moment.
+            var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite };
             if (!OperatingSystem.IsWindows())
             {
                 options.UnixCreateMode = own;
@@ -235,6 +308,33 @@ internal sealed class SaveFile : IDisposable
             throw SQLiteException.New((SQLite3.Result)(result & 0xFF), raw.sqlite3_errmsg(connection.Handle).utf8_to_string());
         }
     }
+
+    private bool Has(string table) => Count("SELECT count(*) FROM sqlite_schema WHERE name = ?", table) > 0;
+
+    private long AddUp()
+    {
+        Sum = 0;
+        foreach (var table in Table.Kept)
+        {
+            Count(table.AddUp);
+        }
+
+        return Sum;
+    }
+
+    /// <summary>The SQL function that brings a row's digest into <see cref="Sum"/>, or takes it out again.</summary>
+    private void AddUp(sqlite3_context context, object data, sqlite3_value[] values)
+    {
+        if (raw.sqlite3_value_blob(values[0]) is { Length: 16 } digest)
+        {
+            Sum = unchecked(Sum + (raw.sqlite3_value_int(values[1]) * BinaryPrimitives.ReadInt64LittleEndian(digest)));
+        }
+
+        raw.sqlite3_result_int(context, 1);
+    }
+
+    [DllImport("e_sqlite3")]
+    private static extern int sqlite3_file_control(sqlite3 database, string? name, int question, out int answer);
 
     /// <summary>The SQL function by which a row's digest is made and checked. Each value counts with its kind and length.</summary>
     private void Digest(sqlite3_context context, object data, sqlite3_value[] values)

@@ -31,6 +31,14 @@ internal sealed class Table
         "CREATE TABLE answer (number INTEGER PRIMARY KEY, household INTEGER, request TEXT, question BLOB, status INTEGER, body BLOB, UNIQUE (household, request))",
     ];
 
+    /// <summary>
+    /// Where the save stands in time, in one row. Each start of a server begins a sitting with a number of its own, so of two files of
+    /// one sitting the newer knows all that the older does.
+    /// </summary>
+    public const string Place = "CREATE TABLE IF NOT EXISTS place (id INTEGER PRIMARY KEY, progress INTEGER, sitting INTEGER, sum INTEGER)";
+
+    public const string PutPlace = "INSERT OR REPLACE INTO place VALUES (1, ?, ?, ?)";
+
     private Table(string name, string key, params string[] columns)
     {
         var names = columns.Select(static column => column.Split(' ')[0]).ToList();
@@ -41,6 +49,12 @@ internal sealed class Table
         PutIfMissing = Put.Replace("REPLACE", "IGNORE", StringComparison.Ordinal);
         Rows = $"SELECT {string.Join(", ", names)} FROM {name}";
         WholeRows = $"{Rows} WHERE digest IS digest({string.Join(", ", names)})";
+        AddUp = $"SELECT count(add_up(digest, 1)) FROM {name}";
+        Triggers =
+        [
+            $"CREATE TEMP TRIGGER {name}_in AFTER INSERT ON main.{name} BEGIN SELECT add_up(new.digest, 1); END",
+            $"CREATE TEMP TRIGGER {name}_out AFTER DELETE ON main.{name} BEGIN SELECT add_up(old.digest, -1); END",
+        ];
         DamagedRows = $"SELECT count(*) FROM {name} WHERE digest IS NOT digest({string.Join(", ", names)})";
     }
 
@@ -60,6 +74,12 @@ internal sealed class Table
 
     /// <summary>Reads the rows whose digests fit.</summary>
     public string WholeRows { get; }
+
+    /// <summary>Brings the digests of all rows into <see cref="SaveFile.Sum"/>.</summary>
+    public string AddUp { get; }
+
+    /// <summary>Let <see cref="SaveFile.Sum"/> follow each change. Rows are put and deleted, never updated.</summary>
+    public IReadOnlyList<string> Triggers { get; }
 
     /// <summary>Counts the rows whose digests don't fit.</summary>
     public string DamagedRows { get; }

@@ -85,6 +85,20 @@ public sealed class CipherTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_key_copied_from_a_program_without_twins_is_the_one_that_counts()
+    {
+        var old = AESEncryption.Encrypt("old");
+        var key = File.ReadAllText(KeyFile);
+        File.Delete(KeyFile);
+        File.Delete(KeyFile + TwinFile.TwinExtension);
+        AESEncryption.Encrypt("new");
+        File.WriteAllText(KeyFile, key);
+        Assert.Equal("old", AESEncryption.Decrypt(old));
+        File.Delete(KeyFile);
+        Assert.Equal("old", AESEncryption.Decrypt(old));
+    }
+
     /// <summary>A key with one other letter is a key as well, and would open nothing.</summary>
     [Fact]
     public void A_single_wrong_bit_in_the_key_does_no_harm()

@@ -86,6 +86,9 @@ public class MsgPackTests
     }
 
     [Fact]
+    public void ADocumentOfNothingHoldsNoTables() => Assert.ThrowsAny<NotSupportedException>(() => MstDocument.Read(new byte[] { MessagePackCode.Nil }));
+
+    [Fact]
     public void HalfADocumentIsNone()
     {
         var document = MstDocument.Write(new Mst { items = [new MstItem { id = 3, name = "Carrot" }] });

@@ -94,4 +94,19 @@ public sealed class WaysOutTests : FlowTest
         Player.Tap("startButton");
         WaitForTown();
     }
+
+    [Fact]
+    public void AFaultInTheFrameThatChangesTheSceneIsTold()
+    {
+        Enter();
+        var before = SceneController.Current;
+        before.Restart();
+        Player.WaitUntil(() => SceneController.Current != before, "The next scene", 60);
+        ClientErrorHandler.Execute("A fault.", "");
+        Player.WaitUntil(static () => ErrorHandler.Showing, "Word of the fault");
+        Host.RunFor(3);
+        Player.Tap(Localization.Get("Common.ConfirmWindow.Default.OK"));
+        Player.WaitUntil(static () => !ErrorHandler.Showing, "The end of the window");
+        WaitForTown();
+    }
 }

@@ -96,6 +96,16 @@ public sealed class ErrorWindowTests : NetTest, INetworkScreens
         Assert.DoesNotContain(Server.Requests, r => r.Path.Contains("error_report"));
     }
 
+    [Theory]
+    [InlineData("Marrowby.Engine.BundleException: it is damaged")]
+    [InlineData("System.ArgumentException: 'assetBundle' is null. icons/wheat")]
+    public void DamagedFilesAreCalledSo(string fault)
+    {
+        ClientErrorHandler.Execute(fault, "here");
+        RunUntil(() => windows.Count > 0);
+        Assert.Contains("ErrorWindow.DamagedFiles", Assert.Single(windows));
+    }
+
     /// <summary>The report of a load that failed goes out beside the window, and may find no server either.</summary>
     [Fact]
     public void WhatWasAskedBesideAnErrorHoldsNothingUp()

@@ -148,10 +148,15 @@ public sealed class ServerApiTests : NetTest
         File.Delete(Path.Combine(DataPath.InternalFilesPath, "install.key"));
         Assert.Equal(name, AuthResponse.FindUdid());
 
-        // A new name would make a new player, without the old town.
+        // Among others a new name would make a new player, without the old town.
         File.Delete(file);
         File.WriteAllText(file + TwinFile.TwinExtension, "damage");
+        Deployment.Current.UseLocalServer(Server.Address, Secret, isShared: true);
         Assert.Throws<InvalidDataException>(AuthResponse.FindUdid);
+
+        // At home there is only one town to open.
+        Deployment.Current.UseLocalServer(Server.Address, Secret);
+        Assert.NotEqual(name, AuthResponse.FindUdid());
     }
 
     [Fact]

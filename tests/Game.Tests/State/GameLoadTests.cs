@@ -47,6 +47,20 @@ public sealed class GameLoadFailureTests : StateTest
         Assert.Equal(TimeSpan.FromHours(9), GameTime.Now.Offset);
     }
 
+    /// <summary>Such as that of another request, mixed up on the way.</summary>
+    [Fact]
+    public void AnAnswerThatMakesNoSenseIsTold()
+    {
+        var answer = Server.Answer;
+        Server.Answer = request => request.Path == "/api/automatic_generations" ? Json(new { id = 3 }) : answer(request);
+        Game.Load();
+        RunUntil(() => Exceptions.Count > 0);
+        Host.RunFor(1);
+
+        Assert.StartsWith("Ag: ", Assert.Single(Exceptions).Message);
+        Assert.False(Game.IsReady);
+    }
+
     [Fact]
     public void AStepThatFailsEndsTheLoadAndReportsAllSteps()
     {

@@ -38,6 +38,24 @@ public sealed class MasterDataDownloadTests : StateTest
         Assert.False(Directory.Exists(MstCaching.DirectoryPath) && Directory.EnumerateFiles(MstCaching.DirectoryPath).Any());
     }
 
+    /// <summary>Newer tables than the program knows: the kept file is whole, but no good.</summary>
+    [Fact]
+    public void TablesThatCannotBeReadAreToldAtEachStart()
+    {
+        Open();
+        document = "not what this program reads"u8.ToArray();
+        Revision = new CRC32().Calc(document).ToString(CultureInfo.InvariantCulture);
+        for (var start = 1; start <= 2; start++)
+        {
+            Game.Load();
+            RunUntil(() => Exceptions.Count == start);
+            Host.RunFor(1);
+        }
+
+        Assert.Equal(2, Exceptions.Count);
+        Assert.False(Game.IsReady);
+    }
+
     private int Downloads => Server.Requests.Count(request => request.Path == "/assets/api/master_data.mpac.gz");
 
     protected override TrialAnswer Answer(TrialRequest request) => request.Path switch

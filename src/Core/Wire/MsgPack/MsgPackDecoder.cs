@@ -23,10 +23,12 @@ public static class MsgPackDecoder
         var reader = new MessagePackReader(bytes);
         try
         {
-            var value = MsgPackShape.Of(typeof(T)).Read(ref reader);
-            return value is null && typeof(T).IsValueType && Nullable.GetUnderlyingType(typeof(T)) is null
-                ? throw new NotSupportedException($"The document holds no {typeof(T).Name}.")
-                : (T)value!;
+            if (reader.NextMessagePackType == MessagePackType.Nil && typeof(T).IsValueType && Nullable.GetUnderlyingType(typeof(T)) is null)
+            {
+                throw new NotSupportedException($"The document holds no {typeof(T).Name}.");
+            }
+
+            return (T)MsgPackShape.Of(typeof(T)).Read(ref reader)!;
         }
         catch (Exception e) when (e is EndOfStreamException or MessagePackSerializationException or OverflowException)
         {

@@ -18,9 +18,10 @@ internal static unsafe class Gl
         ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Nearest = 0x2600, ColorBufferBit = 0x4000, Triangles = 4, StreamDraw = 0x88E0,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82, ActiveUniforms = 0x8B86,
         FloatVec2 = 0x8B50, FloatVec3 = 0x8B51, FloatVec4 = 0x8B52, FloatMat4 = 0x8B5C, Sampler2D = 0x8B5E, Texture0 = 0x84C0,
-        Renderer = 0x1F01, WorkDone = 0x9117;
+        Renderer = 0x1F01, WorkDone = 0x9117, DedicatedMemory = 0x9047, FreeTextureMemory = 0x87FC;
 
     public static delegate* unmanaged<int, byte*> GetString;
+    public static delegate* unmanaged<int, int*, void> GetIntegerv;
     public static delegate* unmanaged<int, void> Enable, Disable, ActiveTexture, Clear;
     public static delegate* unmanaged<int, int, void> PixelStorei;
     public static delegate* unmanaged<int, int, int, int, void> Viewport, Scissor, BlendFuncSeparate;
@@ -68,6 +69,7 @@ internal static unsafe class Gl
     public static void Load(Func<string, nint> find)
     {
         GetString = (delegate* unmanaged<int, byte*>)Need("GetString");
+        GetIntegerv = (delegate* unmanaged<int, int*, void>)Need("GetIntegerv");
         Enable = (delegate* unmanaged<int, void>)Need("Enable");
         Disable = (delegate* unmanaged<int, void>)Need("Disable");
         ActiveTexture = (delegate* unmanaged<int, void>)Need("ActiveTexture");

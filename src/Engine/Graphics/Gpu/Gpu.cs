@@ -63,6 +63,7 @@ internal sealed unsafe class Gpu : IDisposable
     {
         var renderer = Gl.Text(Gl.Renderer);
         IsSoftware = renderer.Contains("llvmpipe") || renderer.Contains("softpipe") || renderer.Contains("SwiftShader") || renderer.Contains("Basic Render");
+        MemorySize = FindMemorySize();
         uint id;
         Gl.GenVertexArrays(1, &id);
         array = id;
@@ -110,11 +111,30 @@ internal sealed unsafe class Gpu : IDisposable
     /// <summary>The processor draws, for want of a graphics card.</summary>
     public bool IsSoftware { get; }
 
+    /// <summary>Megabytes on the graphics card at the start; 0 where its driver doesn't tell.</summary>
+    public int MemorySize { get; }
+
     /// <summary>
     /// Pictures keep their colours in the order of windows, for which a driver that draws by the processor has a way more than twice
     /// as quick.
     /// </summary>
     public bool PrefersBlueFirst { get; }
+
+    /// <summary>Each maker has a question of his own, in kilobytes; the other's leaves the answer as it is.</summary>
+    private static int FindMemorySize()
+    {
+        var answer = stackalloc int[4];
+        foreach (var question in (ReadOnlySpan<int>)[Gl.DedicatedMemory, Gl.FreeTextureMemory])
+        {
+            answer[0] = 0;
+            Gl.GetIntegerv(question, answer);
+            if (answer[0] > 0)
+            {
+                return answer[0] >> 10;
+            }
+        }
+        return 0;
+    }
 
     /// <summary>Tries the plainest sprite. The quick ways of some drivers are wrong for shaders that are nearly as plain.</summary>
     private bool DrawsRightColors()

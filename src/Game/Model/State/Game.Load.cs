@@ -114,13 +114,20 @@ public sealed partial class Game
         }
     }
 
-    /// <summary>Notes how long a step took. A failure sends the notes to the server.</summary>
+    /// <summary>
+    /// Notes how long a step took. A failure sends the notes to the server. Requests have told the player of theirs; any other is
+    /// thrown, because nobody else would tell him why the load stands still.
+    /// </summary>
     private Promise<T> Record<T>(Promise<T> promise, string key, Stopwatch stopwatch, Action<T> onSuccess) => promise
         .Fail(e =>
         {
             AddRecord(key, stopwatch, e is HTTPException { response: var answer } ? answer.StatusDescription : e.Message);
             PostRecords();
             StopWatchController.Instance.Remove(stopwatch);
+            if (e is not HTTPException)
+            {
+                throw new InvalidDataException($"{key}: {e.Message}", e);
+            }
         })
         .Done(value =>
         {

@@ -31,6 +31,12 @@ public partial class IngameController
 
     protected override IEnumerator LoadSceneRoutine()
     {
+        if (ErrorHandler.Showing)
+        {
+            // It came with the change of scenes. The load would clear its window away; closing it begins the town anew.
+            yield break;
+        }
+
         LoadingIntervalBegin();
 
         // The town is still covered, and drawing it would hold up the load.

@@ -23,8 +23,8 @@ public sealed class AuthResponse(HTTPErrorResponse res) : HTTPErrorResponse(res)
     }
 
     /// <summary>
-    /// The name under which the server knows this installation. It is made once and then only read: a new one would be a
-    /// new player, so a file that can't be read fails instead.
+    /// The name under which the server knows this installation. It is made once and then only read. To a shared server a new one
+    /// would be a new player, so a file that can't be read fails instead; the player's own has only one town to open.
     /// </summary>
     public static string FindUdid()
     {
@@ -36,7 +36,13 @@ public sealed class AuthResponse(HTTPErrorResponse res) : HTTPErrorResponse(res)
 
         if (TwinFile.Exists(path))
         {
-            throw new InvalidDataException("Failed to access unique identifier");
+            var damage = new InvalidDataException("Failed to access unique identifier");
+            if (Deployment.IsServerShared)
+            {
+                throw damage;
+            }
+
+            DamagedFile.PutAside(path, damage);
         }
 
         var udid = Guid.NewGuid().ToString();

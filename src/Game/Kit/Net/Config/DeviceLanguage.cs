@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Marrowby;
 
 /// <summary>The device's language as servers like to hear it.</summary>
@@ -47,6 +49,17 @@ public static class DeviceLanguage
             }
         }
 
-        return System.Globalization.CultureInfo.InstalledUICulture.Name;
+        return OperatingSystem.IsWindows() ? WindowsLocale() : "";
     }
+
+    /// <summary>The program knows no cultures, so it can't ask the runtime.</summary>
+    private static string WindowsLocale()
+    {
+        Span<char> name = stackalloc char[85]; // LOCALE_NAME_MAX_LENGTH
+        var length = GetUserDefaultLocaleName(ref name[0], name.Length);
+        return new string(name[..Math.Max(0, length - 1)]);
+    }
+
+    [DllImport("kernel32", CharSet = CharSet.Unicode)]
+    private static extern int GetUserDefaultLocaleName(ref char name, int size);
 }

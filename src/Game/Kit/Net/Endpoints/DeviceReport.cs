@@ -23,6 +23,7 @@ internal static class DeviceReport
             ["operatingSystem"] = RuntimeInformation.OSDescription,
             ["deviceModel"] = RuntimeInformation.RuntimeIdentifier,
             ["deviceName"] = "",
+            ["graphicsMemorySize"] = Host.GraphicsMemorySize.ToString(CultureInfo.InvariantCulture),
             ["systemMemorySize"] = memory.ToString(CultureInfo.InvariantCulture),
             ["usedHeapSize"] = GC.GetTotalMemory(false).ToString(CultureInfo.InvariantCulture),
         };

@@ -17,7 +17,7 @@ public sealed class ClientErrorHandler : ErrorHandler
         errorCode = clientFault;
 
         // Starting anew doesn't mend the game's own files.
-        message = Screens.TextOf(exception.Contains(nameof(BundleException), StringComparison.Ordinal) ? "ErrorWindow.DamagedFiles" : "ErrorWindow.ClientError");
+        message = Screens.TextOf(IsOfDamagedFile(exception) ? "ErrorWindow.DamagedFiles" : "ErrorWindow.ClientError");
         detail = exception + "\n" + trace;
         OpenWindow("ErrorWindow");
     }
@@ -36,6 +36,10 @@ public sealed class ClientErrorHandler : ErrorHandler
             Screens.LoadTitle();
         }
     });
+
+    /// <summary>A bundle that can't be opened comes out as none, and its first use fails.</summary>
+    private static bool IsOfDamagedFile(string exception) =>
+        exception.Contains(nameof(BundleException), StringComparison.Ordinal) || exception.Contains("'assetBundle' is null", StringComparison.Ordinal);
 
     public override void Dispose()
     {

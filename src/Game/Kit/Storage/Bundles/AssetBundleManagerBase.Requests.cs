@@ -7,10 +7,13 @@ namespace AssetBundler;
 /// <summary>The steps of requests.</summary>
 public abstract partial class AssetBundleManagerBase<T>
 {
-    /// <summary>Waits until there is room for more fetches and no other fetch of this bundle runs.</summary>
+    /// <summary>
+    /// Waits until there is room for more fetches and no other fetch of this bundle runs. Bundles that are still being made take no
+    /// room: they only wait, and what is ready would wait behind them.
+    /// </summary>
     private IEnumerator WaitForTurn(string assetBundleName)
     {
-        while (loadReferences.Count >= MaxLoad)
+        while (loadReferences.Keys.Count(name => !IsUnfinished(name)) >= MaxLoad)
         {
             yield return null;
         }
@@ -20,6 +23,8 @@ public abstract partial class AssetBundleManagerBase<T>
             yield return null;
         }
     }
+
+    private bool IsUnfinished(string name) => manifest?.HashOf(name) == Hash128.Unfinished;
 
     private IEnumerator LoadAssetSteps<M>(AssetRequest<M> request)
         where M : class
@@ -215,7 +220,8 @@ public abstract partial class AssetBundleManagerBase<T>
         var loading = new List<DisposableReference<T>>();
         foreach (var name in WithDependencies(request.AssetBundleName))
         {
-            if (!IsCached(name))
+            // An unfinished bundle is never kept, so there is nothing to wait for.
+            if (!IsCached(name) && !IsUnfinished(name))
             {
                 var load = FindOrCreateLoadReference(name);
                 load.Retain();

@@ -117,6 +117,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
 
     private static Promise<PackedParts> LoadParts(string hash, AvatarModel model, FigurePrint print, bool isBaby, bool isKept)
     {
+        isKept &= AvatarAtlas.CanBeKept(model);
         return isKept && AtlasDiskCache.Exists(hash)
             ? AtlasDiskCache.LoadAtlasFromDisk(hash).Then(Promises.Resolved, _ => Compose())
             : Compose();

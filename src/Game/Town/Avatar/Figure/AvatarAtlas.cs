@@ -1,4 +1,5 @@
 using System.Text;
+using Marrowby.Engine;
 using R3;
 
 namespace Marrowby;
@@ -48,13 +49,8 @@ public sealed class AvatarAtlas(string hashKey)
             return "npc_icon_" + dummy.atlasName;
         }
 
-        var at = model.resource;
         var text = new StringBuilder(model.IsBaby && !forceAdult ? "baby" : "adult");
-        foreach (var path in (ReadOnlySpan<string>)
-        [
-            at.BaseAssetPath(), at.HeadAssetPath(), at.FrontHairAssetPath(), at.BackHairAssetPath(), at.EyeLAssetPath(), at.EyeRAssetPath(),
-            at.EyebrowAssetPath(), at.MouthAssetPath(), model.IsMale ? at.BeardAssetPath() : "", at.CostumeAssetPath(),
-        ])
+        foreach (var path in PartsOf(model))
         {
             // Two parts may share a version while their content isn't known yet, so the path counts as well.
             text.Append(path).Append(GetVersion(path));
@@ -62,6 +58,13 @@ public sealed class AvatarAtlas(string hashKey)
 
         return MD5.Generate(text.Append(request?.ToString()).ToString());
     }
+
+    /// <summary>
+    /// Whether a picture of the model may be kept on the device. While a part is still being painted its version is unknown, and
+    /// the key would lead to the picture with the former part.
+    /// </summary>
+    public static bool CanBeKept(AvatarModel model) =>
+        model is DummyAvatarModel || !PartsOf(model).Exists(static path => path.Length > 0 && AssetBundleLoader.Instance.AssetVersion(path) == Hash128.Unfinished);
 
     /// <summary>The pictures at the size of an age; none before they are there.</summary>
     public FigureLooks? LooksAt(int age)
@@ -101,6 +104,16 @@ public sealed class AvatarAtlas(string hashKey)
         pictures.Dispose();
         grown.Clear();
         looks = null;
+    }
+
+    private static List<string> PartsOf(AvatarModel model)
+    {
+        var at = model.resource;
+        return
+        [
+            at.BaseAssetPath(), at.HeadAssetPath(), at.FrontHairAssetPath(), at.BackHairAssetPath(), at.EyeLAssetPath(), at.EyeRAssetPath(),
+            at.EyebrowAssetPath(), at.MouthAssetPath(), model.IsMale ? at.BeardAssetPath() : "", at.CostumeAssetPath(),
+        ];
     }
 
     private static string GetVersion(string assetPath) => assetPath.Length == 0 ? "" : AssetBundleLoader.Instance.AssetVersion(assetPath).ToString();

@@ -90,7 +90,7 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
     private void CacheOrGenerate(Sitting sitting)
     {
         var path = CachePath(sitting.Key);
-        if (!File.Exists(path))
+        if (!File.Exists(path) || !AvatarAtlas.CanBeKept(sitting.Model))
         {
             Prepare(sitting);
             return;
@@ -130,8 +130,12 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
         renderTexture.ReadTo(picture);
         ClearRender();
 
-        Directory.CreateDirectory(CacheDirectory);
-        IODispatcher.Instance.WriteByteData(CachePath(sitting.Key), picture.EncodePng()).Fail(static e => Debug.LogWarning("Avatar Icon Render Error.\n" + e.Message));
+        if (AvatarAtlas.CanBeKept(model))
+        {
+            Directory.CreateDirectory(CacheDirectory);
+            IODispatcher.Instance.WriteByteData(CachePath(sitting.Key), picture.EncodePng()).Fail(static e => Debug.LogWarning("Avatar Icon Render Error.\n" + e.Message));
+        }
+
         Deliver(sitting.Icon, picture);
     }
 

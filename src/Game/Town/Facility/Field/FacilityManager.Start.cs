@@ -83,7 +83,8 @@ public partial class FacilityManager
                     willRestoreBelongs.Add(facility);
                 }
 
-                if (!model.MstFacility.IsDecoration)
+                // One that comes after the town was opened without it would lead past the total.
+                if (!model.MstFacility.IsDecoration && !progress.IsDone)
                 {
                     progress.Increment(model.MstFacility.Name);
                 }
@@ -99,8 +100,8 @@ public partial class FacilityManager
             }
             else if (waited > longestWait)
             {
-                // The mock-ups stay; the player shouldn't have to wait for them as well.
-                Debug.LogError("Facilities don't load: " + progress.Tag);
+                // The mock-ups stay; the player shouldn't have to wait for them as well. An error in the log would stop the load.
+                Debug.LogWarning("Facilities don't load: " + progress.Tag);
                 progress.SetDoneCount(arranged.Count);
             }
 

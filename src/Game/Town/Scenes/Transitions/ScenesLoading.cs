@@ -70,10 +70,15 @@ public class ScenesLoading : TransitionBase
         base.OnDisappear();
     }
 
-    /// <summary>Above every screen that is there when this one comes.</summary>
+    /// <summary>Above every screen that is there when this one comes, but for word of an error: the player must be able to close it.</summary>
     private IEnumerator SetDrawOrder()
     {
         yield return WaitForEndOfFrame.Instance;
+        if (ErrorHandler.Showing)
+        {
+            yield break;
+        }
+
         BaseDepth = UIManager.NextUnusedPanelDepth();
         BaseRenderQueue = UIManager.NextUnusedRenderQueue();
         tipsView.Alive()?.SetDrawOrder();

@@ -40,20 +40,26 @@ public abstract class NetworkScreens : INetworkScreens
     protected abstract void UnlockInput();
 
     /// <summary>A window that is still opening takes no notice of being closed.</summary>
-    private static IDisposable Closing(WindowUI window) => Disposable.Create(() =>
+    private static IDisposable Closing(WindowUI window)
     {
-        if (window.AlreadyDestroyed())
+        // One that the player has closed still stands until the end of the frame, and would sound a second time.
+        var hasGone = false;
+        window.OnDisappeared = (Action)(() => hasGone = true) + window.OnDisappeared;
+        return Disposable.Create(() =>
         {
-            return;
-        }
+            if (hasGone || window.AlreadyDestroyed())
+            {
+                return;
+            }
 
-        if (window.IsAnimating)
-        {
-            window.OnAppeared += window.Close;
-        }
-        else
-        {
-            window.Close();
-        }
-    });
+            if (window.IsAnimating)
+            {
+                window.OnAppeared += window.Close;
+            }
+            else
+            {
+                window.Close();
+            }
+        });
+    }
 }

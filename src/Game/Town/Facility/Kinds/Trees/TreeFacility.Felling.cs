@@ -319,7 +319,7 @@ public partial class TreeFacility
         }
     });
 
-    private void ShowConflictDialog(Data.ChopDownConflict conflict, Action onClose) => ConfirmWindow.GenerateOK(conflict.message).Then(this, onClose);
+    private void ShowConflictDialog(Data.ChopDownConflict conflict, Action onClose) => AvatarConfirmWindow.GenerateOKAsButler(conflict.message).Then(this, onClose);
 
     private void SetTouchable(bool isTouchable)
     {
