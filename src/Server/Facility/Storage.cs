@@ -21,8 +21,11 @@ internal static class Storage
     /// <summary>What stands on the field.</summary>
     public static IEnumerable<Facility> Placed(Household home) => home.Facilities.Where(facility => facility.IsPlaced);
 
-    /// <summary>What does not, by kind and number.</summary>
+    /// <summary>What does not, by kind and number. A kind is as new as the piece that came last.</summary>
     public static IEnumerable<StoredFacility> Stored(Household home) =>
-        home.Facilities.Where(facility => !facility.IsPlaced).GroupBy(facility => facility.MstFacilityId).Select(kind => new StoredFacility(
-            kind.Key, kind.Key, kind.Count(), kind.Min(facility => facility.StoredAt ?? default), kind.Max(facility => facility.StoredAt ?? default)));
+        home.Facilities.Where(facility => !facility.IsPlaced).GroupBy(facility => facility.MstFacilityId).Select(kind =>
+        {
+            var last = kind.Max(facility => facility.StoredAt ?? default);
+            return new StoredFacility(kind.Key, kind.Key, kind.Count(), last, last);
+        });
 }

@@ -89,6 +89,12 @@ public class FacilityShopMockup : FacilityBase
             }
 
             facility.Enabled = false;
+            if (facility is UtilityFacilityBase && IngameController.Layout is { EditTarget: not null })
+            {
+                // Out of a plan's store it comes with what grew or lived there.
+                facility.Restore(resting: true);
+            }
+
             SwitchCollider();
             SetTouchable(facility, false);
             facility.MoveStart();

@@ -54,8 +54,9 @@ public class TransferUI : BaseUI
 
     protected static ScreenRaycaster? FieldRaycaster => IngameCamera.Exist ? IngameCamera.Instance.Object.GetComponent<ScreenRaycaster>() : null;
 
-    /// <summary>A tap on it doesn't end the placing.</summary>
-    public virtual bool IsMeant(SceneObject? selection) => selection is not null && selection == strategy?.Target.Object;
+    /// <summary>A tap there doesn't end the placing: on the thing, or on the tiles on which it would stand.</summary>
+    public virtual bool IsMeant(SceneObject? selection, Vector2 finger) =>
+        (selection is not null && selection == strategy?.Target.Object) || Covers(TileUnder(finger));
 
     public virtual void Initialize(TransferStrategy strategy)
     {
@@ -140,7 +141,7 @@ public class TransferUI : BaseUI
 
     public virtual void OnDragStart(DragGesture drag)
     {
-        if (strategy is not null && drag.StartSelection == strategy.Target.Object)
+        if (strategy is not null && (drag.StartSelection == strategy.Target.Object || IsBegunOnFootprint(drag.Fingers[0])))
         {
             picked = true;
             IngameCamera.Instance.ToNormalCamera(CarryMode, clearDrag: false);
@@ -181,6 +182,9 @@ public class TransferUI : BaseUI
         base.OnDestroyed();
     }
 
+    /// <summary>Something that is being placed would stand on the tile.</summary>
+    protected virtual bool Covers(GridUV tile) => Facility?.GetUVList().Contains(tile) == true;
+
     protected void ShowButtons(bool isShown)
     {
         left.SetActive(isShown);
@@ -188,6 +192,12 @@ public class TransferUI : BaseUI
     }
 
     protected void HideRotateButton() => rotateButton.Object.SetActive(false);
+
+    private static GridUV TileUnder(Vector2 finger) =>
+        FarmRoot.Territory.Tiles.WorldToUV(new Vector3(IngameCamera.Instance.Camera.ScreenToWorld(finger), 0));
+
+    /// <summary>A finger that comes from a button doesn't count. One that was put down there may have left the tile before it counts as drawing.</summary>
+    private bool IsBegunOnFootprint(Finger finger) => finger.WasFreeAtStart && Facility?.GetUVList().Contains(TileUnder(finger.StartPosition)) == true;
 
     private void Refresh()
     {
