@@ -130,9 +130,25 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
         renderTexture.ReadTo(picture);
         ClearRender();
 
-        Directory.CreateDirectory(CacheDirectory);
-        IODispatcher.Instance.WriteByteData(CachePath(sitting.Key), picture.EncodePng()).Fail(static e => Debug.LogWarning("Avatar Icon Render Error.\n" + e.Message));
+        var png = picture.EncodePng();
         Deliver(sitting.Icon, picture);
+        Keep(sitting.Key, png);
+    }
+
+    /// <summary>The face is seen in any case; without room on the disk it is drawn again the next time.</summary>
+    private static void Keep(string key, byte[] png)
+    {
+        try
+        {
+            Directory.CreateDirectory(CacheDirectory);
+            IODispatcher.Instance.WriteByteData(CachePath(key), png).Fail(Tell);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Tell(e);
+        }
+
+        static void Tell(Exception e) => Debug.LogWarning("Avatar Icon Render Error.\n" + e.Message);
     }
 
     /// <summary>Every head fills the picture alike, and stands upright in it.</summary>

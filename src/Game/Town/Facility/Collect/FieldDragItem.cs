@@ -37,7 +37,8 @@ public abstract class FieldDragItem : DragItem
             reached = IngameCamera.Instance.Camera.ScreenToWorld(CarryingFinger!.PreviousPosition);
             OnFieldReached();
         }
-        else if (gesture.Phase == GesturePhase.Updated)
+
+        if (gesture.Phase != GesturePhase.Ended)
         {
             Stroke(CarryingFinger!);
         }

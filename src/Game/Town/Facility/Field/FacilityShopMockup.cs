@@ -10,8 +10,8 @@ namespace Marrowby;
 /// </summary>
 public class FacilityShopMockup : FacilityBase
 {
-    [Authored("Turns while the real facility loads.", Optional = true)]
-    private SceneObject? loadingMock;
+    [Authored("Glitters in the middle while the real facility loads.")]
+    private SceneObject loadingMock = null!;
 
     private FacilityBase? target;
 
@@ -111,7 +111,11 @@ public class FacilityShopMockup : FacilityBase
         }
     }
 
-    public void DisplayLoading(bool active) => loadingMock?.SetActive(active);
+    public void DisplayLoading(bool active)
+    {
+        loadingMock.Position = GroundPoint;
+        loadingMock.SetActive(active);
+    }
 
     public override void UpdatePutAnimation()
     {

@@ -128,9 +128,24 @@ public partial class TreeFacility
         SetTouchable(true);
         cuttingEffect?.Destroy();
         cuttingEffect = null;
+        TouchStump();
         if (CreatePlate(fellerName))
         {
             deadWood!.ShowStump();
+        }
+    }
+
+    /// <summary>What stands behind the tree that was there can be touched again, and the name comes down to the stump.</summary>
+    private void TouchStump()
+    {
+        var stump = deadWood!.Stump;
+        if (Object.GetComponent<PolygonShape>() is { } shape && BoxOf(stump.Sprite) is { } box)
+        {
+            shape.SetPath(0, Array.ConvertAll(OutlineOf(box), point =>
+            {
+                var local = Object.ToLocal(new Vector3(stump.Object.ToWorld(point), 0));
+                return new Vector2(local.X, local.Y);
+            }));
         }
     }
 
