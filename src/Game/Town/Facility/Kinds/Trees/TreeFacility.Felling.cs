@@ -10,6 +10,9 @@ public partial class TreeFacility
 {
     private const float collectEffectSeconds = 5;
 
+    /// <summary>Lifts the name off the stump, which it would hide.</summary>
+    private static readonly Vector3 aboveStump = new(0, 44, 0);
+
     [Authored("What is left of it when it is withered.")]
     private Prefab deadWoodPrefab = null!;
 
@@ -158,7 +161,7 @@ public partial class TreeFacility
         }
 
         plate = UIManager.Instance.GenerateUI<FellerNamePlate>();
-        plate.Initialize(Object, ToolTipPosition(), name);
+        plate.Initialize(Object, ToolTipPosition() + aboveStump, name);
         plate.Open(false);
         return true;
     }
