@@ -4,7 +4,7 @@ namespace Marrowby.Tests;
 
 public class TextLayoutTests
 {
-    private static readonly TextFormat Format = new(Font.System, 20);
+    private static readonly TextFormat Format = new(Font.Usual, 20);
 
     /// <summary>Width of one character that the system's font may lack: all of them are equally wide then.</summary>
     private static readonly float Wide = Measure("国").X;
