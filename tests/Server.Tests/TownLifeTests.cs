@@ -75,6 +75,18 @@ public class TownLifeTests
         var placed = await player.Patch("/api/facilities/set", ("mst_facility_id", shop.purchasableId), ("u", 70), ("v", 41), ("direction", 0));
         Assert.Equal((int)bought[1]!["id"]!, (int)placed!["id"]!);
         await player.Refused(400, "PATCH", "/api/facilities/set", ("mst_facility_id", shop.purchasableId), ("u", 70), ("v", 41), ("direction", 0));
+
+        // The store shows a kind among the newest as soon as another piece of it comes in.
+        var first = await StoredAt(bought[0]!);
+        town.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(TimeSpan.FromHours(1), await StoredAt(bought[2]!) - first);
+
+        async Task<DateTimeOffset> StoredAt(JToken piece)
+        {
+            await player.Patch($"/api/facilities/{piece["id"]}/unset");
+            await home.Load();
+            return (DateTimeOffset)home.Snapshot["storedFacilities"]!.Single(stored => (int)stored["mstFacilityId"]! == shop.purchasableId)["createdAt"]!;
+        }
     }
 
     [Fact]
@@ -183,11 +195,13 @@ public class TownLifeTests
         await player.Post("/api/shopping_carts/free_rental");
         await player.Post("/api/shopping_carts/go", errand);
         await player.Refused(400, "POST", "/api/shopping_carts/complete", ("cart_number", 1));
+        var seller = (string?)(await player.Get("/api/shopping_carts"))!.Single()["soldUserName"];
 
         town.Pass(TimeSpan.FromHours(2));
         Assert.Equal([1], (await player.Get("/api/polling"))!["purchasedShoppingCartNumbers"]!.Select(number => (int)number));
         var cart = Assert.Single((await player.Get("/api/shopping_carts"))!);
-        Assert.NotEmpty((string)cart["soldUserName"]!);
+        Assert.NotEmpty(seller!);
+        Assert.Equal(seller, (string?)cart["soldUserName"]);
         await player.Post("/api/shopping_carts/complete", ("cart_number", 1));
         await player.Post("/api/shopping_carts/collect", ("cart_number", 1));
         var before = (home.Items("wheat"), (int)home.Status["money"]!);

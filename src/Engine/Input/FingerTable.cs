@@ -68,7 +68,7 @@ public static class FingerTable
                 continue;
             }
             finger.LongestWay = MathF.Max(finger.LongestWay, finger.DistanceFromStart);
-            finger.IsOverField = IsField(finger);
+            finger.IsOverField = IsField(finger, finger.Position);
             if (finger.Phase is FingerPhase.Began)
             {
                 finger.WasFreeAtStart = finger.IsOverField;
@@ -79,7 +79,8 @@ public static class FingerTable
         GestureInput.RunFrame();
     }
 
-    private static bool IsField(Finger finger) => ShouldProcessTouch?.Invoke(finger.Index, finger.Position) ?? WidgetEvents.Pick(finger.Position) is null;
+    /// <summary>Nothing of the interface lies there.</summary>
+    internal static bool IsField(Finger finger, Vector2 point) => ShouldProcessTouch?.Invoke(finger.Index, point) ?? WidgetEvents.Pick(point) is null;
 
     private static void TakeIn()
     {
@@ -190,7 +191,7 @@ public static class FingerTable
                 break;
             case InputKind.Wheel:
                 finger.Position = input.Position;
-                if (!WidgetEvents.Turn(finger, input.Wheel) && IsField(finger))
+                if (!WidgetEvents.Turn(finger, input.Wheel) && IsField(finger, finger.Position))
                 {
                     FieldWheel += input.Wheel.Y;
                 }

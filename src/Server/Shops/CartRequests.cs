@@ -90,6 +90,9 @@ internal static class CartRequests
         cart.ShoppingStartAt = call.Now;
         cart.ShoppingEndAt = call.Now + trip;
         cart.SoldAt = call.Now + (trip * (0.4 + (0.6 * call.Dice.NextDouble())));
+
+        // A client that is opened after the trip's end shows the goods before it asks again.
+        cart.SoldUserName = SellerFor(call);
         return null;
     }
 
@@ -130,8 +133,10 @@ internal static class CartRequests
         cart.ShoppingEndAt = call.Now;
         cart.AvatarId = null;
         cart.SoldAt = null;
-        cart.SoldUserName = call.World.Neighbours.Any(call.Dice, call.Now).Nickname;
+        cart.SoldUserName ??= SellerFor(call);
     }
+
+    private static string SellerFor(Call call) => call.World.Neighbours.Any(call.Dice, call.Now).Nickname;
 
     private static object? Collect(Call call)
     {

@@ -40,6 +40,31 @@ public sealed class TownScreenTests : TownFacilityTest
         Assert.Empty(Complaints);
     }
 
+    /// <summary>It passes over all fields between two frames, and lifts in the next one.</summary>
+    [Fact]
+    public void AQuickStrokeReapsTheWholeRow()
+    {
+        EnterTown();
+        var row = Fields.FindAll(static field => field.FacilitySlot.IsCompleted).GroupBy(static field => field.GetGridPoint().u).MaxBy(static row => row.Count())!
+            .OrderBy(static field => field.GetGridPoint().v).ToList();
+        Assert.True(row.Count > 2);
+        IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, row[0].GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
+        Host.RunFor(0.5);
+        row[0].OnTap(isHome: true);
+        var sickle = Driver.PointOf(Wait<SickleDialog>().Object.GetComponentInChildren<CollectContent>()!.Object);
+        Touch(InputKind.Press, sickle);
+        Touch(InputKind.Move, Driver.PointOf(row[0].Object));
+        Touch(InputKind.Release, Driver.PointOf(row[^1].Object));
+        Assert.All(row, static field => Assert.True(field.FacilitySlot.IsWaiting));
+        Assert.Empty(Complaints);
+
+        void Touch(InputKind kind, System.Numerics.Vector2 point)
+        {
+            Host.Send(new InputEvent(kind) { Position = point, Time = FrameClock.RealTime });
+            Host.Step();
+        }
+    }
+
     [Fact]
     public void ARecipeIsDrawnOntoTheBenchAndItsProductFetched()
     {

@@ -1,10 +1,15 @@
+using System.Numerics;
+using Marrowby.Engine;
 using Model;
+using R3;
 
 namespace Marrowby.Tests;
 
 /// <summary>Lines of roads and trees, drawn out of the arrows of the first one.</summary>
 public sealed class BulkPlacingTests : PlacingTest
 {
+    private static MstShop Fence => Game.Mst.Shops.Find(static row => row.SubCategory == MstShop.SubCategories.Fence)!;
+
     [Fact]
     public void ALineIsBoughtAtOnceAndWhatLiesInStoreIsUsedFirst()
     {
@@ -99,4 +104,68 @@ public sealed class BulkPlacingTests : PlacingTest
         Assert.Equal([top], PlacesOf(Road.PurchasableId).Except(before));
         Assert.Empty(Complaints);
     }
+
+    /// <summary>In hand, when it has been bought, and when a plan shifts the row by one tile, so that each piece comes to where another one just stood.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void AFenceHasNoGaps(int shift)
+    {
+        EnterTown();
+        var top = FindRoom(1, 8);
+        var line = Enumerable.Range(1, 6).Select(v => top + new GridUV(0, v)).ToList();
+        TakeFromShop(Fence, line[0]);
+        DrawLine("rd", line[^1] + new GridUV(0, 1));
+        Look("fence");
+        AssertIsWhole(line);
+        Player.Tap("okButton");
+        Player.Tap("toggle");
+        Player.Tap("buyButton");
+        CloseShop();
+        AssertIsWhole(line);
+
+        var moves = PiecesOn(line).ConvertAll(piece => new FacilityManager.LayoutMoveInfo(piece, piece.GetGridPoint() + new GridUV(0, shift), piece.Direction));
+        Facilities.StartRoutine(Facilities.SwitchLayoutRoutine(new Deferred<Unit>(), moves, [], [], resting: false));
+        Host.RunFor(0.2);
+        AssertIsWhole(line.ConvertAll(tile => tile + new GridUV(0, shift)));
+        ComparesBooks = false; // The server doesn't know of the plan.
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>A fence is hardly more than a post, but its whole tile is lit.</summary>
+    [Fact]
+    public void TheLitTileBelongsToWhatIsPlacedThere()
+    {
+        EnterTown();
+        var top = FindRoom(3, 3);
+        TakeFromShop(Fence, top);
+        var beside = new Vector3(Tiles.TileWidth * 0.36f, 0, 0);
+        var piece = Scenes.FindFirst<FacilityShopMockup>()!;
+        Assert.False(piece.Object.GetComponent<TouchShape>()!.Contains(new Vector2(Tiles.UVToWorld(top).X + beside.X, Tiles.UVToWorld(top).Y)));
+        Player.TapAt(OnScreen(Tiles.UVToWorld(top) + beside));
+        Host.RunFor(0.5);
+        Assert.True(Player.Sees("okButton"));
+        Player.Drag(OnScreen(Tiles.UVToWorld(top) + beside), OnScreen(Tiles.UVToWorld(top + new GridUV(2, 1)) + beside));
+        Assert.Equal(top + new GridUV(2, 1), piece.GetGridPoint());
+        Player.Press(Key.Escape);
+        CloseShop();
+        Assert.Empty(Complaints);
+    }
+
+    /// <summary>One of them may still be in the player's hand.</summary>
+    private static List<ConnectableFacility> PiecesOn(List<GridUV> line)
+    {
+        var standing = Facilities.FindAll<ConnectableFacility>();
+        if (Scenes.FindFirst<FacilityShopMockup>()?.Target is ConnectableFacility carried)
+        {
+            standing.Add(carried);
+        }
+
+        return line.ConvertAll(tile => standing.First(piece => piece.MstData!.Id == Fence.PurchasableId && piece.GetGridPoint() == tile));
+    }
+
+    /// <summary>Each piece reaches out to those before and behind it, and to no others.</summary>
+    private static void AssertIsWhole(List<GridUV> line) => Assert.Equal(
+        line.Select((_, i) => (i > 0, i < line.Count - 1)),
+        PiecesOn(line).Select(static piece => (Array.TrueForAll(piece.LTShowParts, static rail => rail.IsActiveSelf), Array.TrueForAll(piece.RBShowParts, static rail => rail.IsActiveSelf))));
 }

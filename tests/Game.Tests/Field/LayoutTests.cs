@@ -229,6 +229,18 @@ public sealed class LayoutTests : PlacingTest
         Assert.Equal((1, true), (resumed.LayoutNumber, resumed.IsDummy));
     }
 
+    /// <summary>The player may still throw the changes away.</summary>
+    [Fact]
+    public void AResumedPlanCountsAsCompleteLikeTheSavedOne()
+    {
+        EnterTown();
+        SaveTheTown();
+        Player.Press(Key.Escape);
+        WaitFor(State.Normal);
+        var resumed = Interrupt(static plan => plan.UpdateStock(Stand.Model.id!.Value, Stand.Model.mstFacilityId));
+        Assert.Equal((true, true), (resumed.NeedPut, resumed.Activatable));
+    }
+
     [Fact]
     public void AResumedPlanForgetsWhatTheFamilyHasGivenAwayMeanwhile()
     {

@@ -42,11 +42,14 @@ public class VisitTests : SocialTest
         var tools = tool.amount;
         IngameCamera.Instance.ToNormalCamera(NormalCamera.Mode.Drag, tree.GroundPoint, FarmRoot.startCameraZoom, clearDrag: true);
         Host.RunFor(0.5);
+        var height = tree.RectForUIOffset.Height;
         tree.OnTap(isHome: false);
         Host.RunFor(1);
         Player.Drag(Driver.PointOf(Player.WaitFor("content")), Driver.PointOf(tree.Object));
         Player.WaitUntil(() => tree.IsFelledView, "The stump with the player's name");
         Assert.Equal(tools - 1, tool.amount);
+        Look("stump");
+        Assert.True(tree.RectForUIOffset.Height < height / 2, "The stump is touched as high as the tree was.");
         var after = State();
         Host.RunFor(4);
         Assert.Empty(Complaints);

@@ -5,6 +5,7 @@ namespace Marrowby.Tests;
 public class ListTests() : UiTest("""
     <Template name="LongList" use="Stack" width="300" height="400"><RollList name="list" align="Stretch" cell="300 40" gap="10"/></Template>
     <Template name="LongGrid" use="Stack" width="300" height="400"><RollGrid name="list" align="Stretch" cell="90 90" gap="10" columns="3"/></Template>
+    <Template name="TallGrid" use="Stack" width="300" height="1400"><RollGrid name="list" align="Stretch" cell="90 90" gap="10" columns="3"/></Template>
     <Template name="ListCell" use="Label" text="?"/>
     """)
 {
@@ -83,6 +84,19 @@ public class ListTests() : UiTest("""
         Host.Step();
         Assert.Equal(24, list.Objects.Count);
         AssertWhole(list, 1000);
+    }
+
+    [Fact]
+    public void A_grid_in_a_tall_window_gets_as_many_lines_as_that_holds()
+    {
+        var list = Make<UIMultiColumnRollScrollView>("TallGrid");
+        list.Initialize<Label>(100, ShippedContent.Templates.Find("ListCell")!, 12, (index, label) => label.Text = $"{index}");
+        Host.Step();
+        Assert.Equal(Enumerable.Range(0, 42), Seen(list));
+        list.SetDragAmount(0, 1);
+        Host.Step();
+        Assert.Equal(Enumerable.Range(100 - Seen(list).Count, Seen(list).Count), Seen(list));
+        Assert.True(Seen(list).Count > 36);
     }
 
     private T Make<T>(string template)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowby.Engine;
 
 /// <summary>
@@ -80,13 +82,15 @@ public abstract class GestureListener : Component
     }
 
     /// <summary>The field's object under a finger; none while a widget lies in between.</summary>
-    protected ScreenHit Look(Finger finger)
+    protected ScreenHit Look(Finger finger) => finger.IsOverField ? Raycast(finger.Position) : default;
+
+    /// <summary>The same for a point that the finger has passed since the last frame.</summary>
+    public ScreenHit Look(Finger finger, Vector2 passed) => FingerTable.IsField(finger, passed) ? Raycast(passed) : default;
+
+    private ScreenHit Raycast(Vector2 point)
     {
-        if (!finger.IsOverField || Raycaster is not { } caster)
-        {
-            return default;
-        }
-        caster.Raycast(finger.Position, out var hit);
+        var hit = default(ScreenHit);
+        Raycaster?.Raycast(point, out hit);
         return hit;
     }
 }

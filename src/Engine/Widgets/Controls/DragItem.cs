@@ -25,6 +25,9 @@ public class DragItem : Component, IPressHandler, IDragStartHandler, IDragHandle
     /// <summary>The finger has lifted it and not let it go yet.</summary>
     public bool IsCarried { get; private set; }
 
+    /// <summary>The one that carries it.</summary>
+    protected Finger? CarryingFinger => finger;
+
     public float HoldDelay
     {
         get => holdDelay;

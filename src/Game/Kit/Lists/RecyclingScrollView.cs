@@ -161,7 +161,25 @@ public abstract class RecyclingScrollView : ScrollView
         base.OnLateUpdate();
         if (startOffset != NotSetUp && lines.Count > 0)
         {
+            FillView();
             Circulate();
+        }
+    }
+
+    /// <summary>Makes one more line, after those that exist. Its place and entries are still to come.</summary>
+    protected abstract SceneObject AddLine();
+
+    /// <summary>The window may be larger than its lines were counted for, or become so.</summary>
+    private void FillView()
+    {
+        var view = Panel.ClipBox;
+        var needed = Math.Min(LineCount, (int)MathF.Ceiling((IsVertical ? view.Height : view.Width) / CellSize) + LinesBefore + 1);
+        while (lines.Count < needed)
+        {
+            var line = RollCount + lines.Count;
+            var node = AddLine();
+            Place(node, line);
+            UpdateLine(line, node);
         }
     }
 

@@ -17,6 +17,7 @@ public class UIMultiColumnRollScrollView : RecyclingScrollView
 
     private readonly List<SceneObject> objects = [];
     private readonly Dictionary<SceneObject, List<SceneObject>> cellsOfLines = [];
+    private SceneObject template = null!;
     private int originGridMaxParLine;
     private int displayItemCount;
 
@@ -50,7 +51,7 @@ public class UIMultiColumnRollScrollView : RecyclingScrollView
     /// <summary>Makes the cells, some lines more than the view holds, and gives them all. Their owner fills them.</summary>
     public List<SceneObject> Initialize(int itemCountMax, SceneObject template, int displayItemCount)
     {
-        this.itemCountMax = itemCountMax;
+        (this.itemCountMax, this.template) = (itemCountMax, template);
         this.displayItemCount = Math.Min(itemCountMax, displayItemCount);
         if (grid.GetComponent<Grid>() is { } measure)
         {
@@ -60,7 +61,7 @@ public class UIMultiColumnRollScrollView : RecyclingScrollView
         }
 
         ForgetSetup();
-        GenerateContents(template, displayItemCount);
+        GenerateContents(displayItemCount);
         LayLines();
         ShowEntries();
         FirstSetup();
@@ -134,28 +135,46 @@ public class UIMultiColumnRollScrollView : RecyclingScrollView
         }
     }
 
-    private void GenerateContents(SceneObject template, int count)
+    /// <summary>Its cells show what there are entries for.</summary>
+    protected override SceneObject AddLine()
+    {
+        var first = (RollCount + lines.Count) * MaxPerRoll;
+        AddCells(MaxPerRoll);
+        displayItemCount = Math.Min(itemCountMax, objects.Count);
+        for (var i = 0; i < MaxPerRoll; i++)
+        {
+            cellsOfLines[lines[^1]][i].SetActive(first + i < itemCountMax);
+        }
+
+        return lines[^1];
+    }
+
+    private void GenerateContents(int count)
     {
         Util.DeleteAllChildren(grid);
         lines.Clear();
         objects.Clear();
         cellsOfLines.Clear();
-        for (var i = 0; i < count; i++)
+        for (; count > 0; count -= MaxPerRoll)
         {
-            var place = i % MaxPerRoll;
-            if (place == 0)
-            {
-                lines.Add(new SceneObject(BoxNames[lines.Count], grid));
-                cellsOfLines.Add(lines[^1], []);
-            }
+            AddCells(Math.Min(count, MaxPerRoll));
+        }
+    }
 
-            var cell = MakeCell(lines[^1], template);
-            cell.Name = CellNames[i];
+    private void AddCells(int count)
+    {
+        var line = new SceneObject(BoxNames[lines.Count], grid);
+        lines.Add(line);
+        cellsOfLines.Add(line, []);
+        for (var place = 0; place < count; place++)
+        {
+            var cell = MakeCell(line, template);
+            cell.Name = CellNames[objects.Count];
 
             // The line stands in the middle of the view, whole or not.
             var shift = place - (MaxPerRoll - 1) / 2f;
             cell.LocalPosition = IsVertical ? new Vector3(shift * cellWidth, 0, 0) : new Vector3(0, -shift * cellHeight, 0);
-            cellsOfLines[lines[^1]].Add(cell);
+            cellsOfLines[line].Add(cell);
             objects.Add(cell);
         }
     }

@@ -11,6 +11,8 @@ public class UIRollScrollView : RecyclingScrollView
     [Authored("Holds the cells and nothing else. Its grid says how far they stand apart.")]
     private SceneObject itemsPos = null!;
 
+    private SceneObject cell = null!;
+
     /// <summary>Fills a cell that has got another place; takes the entry's number.</summary>
     public Action<int, SceneObject>? onUpdateItem { get; set; }
 
@@ -29,7 +31,7 @@ public class UIRollScrollView : RecyclingScrollView
     /// </summary>
     public List<SceneObject> Initialize(int itemCountMax, SceneObject template, int objectCount)
     {
-        this.itemCountMax = itemCountMax;
+        (this.itemCountMax, cell) = (itemCountMax, template);
         if (itemsPos.GetComponent<Grid>() is { } grid)
         {
             ReadGrid(grid);
@@ -41,7 +43,7 @@ public class UIRollScrollView : RecyclingScrollView
         ForgetSetup();
         for (var i = 0; i < objectCount; i++)
         {
-            lines.Add(MakeCell(itemsPos, template));
+            AddLine();
         }
 
         LayLines();
@@ -80,6 +82,12 @@ public class UIRollScrollView : RecyclingScrollView
         {
             onUpdateItem?.Invoke(line, node);
         }
+    }
+
+    protected override SceneObject AddLine()
+    {
+        lines.Add(MakeCell(itemsPos, cell));
+        return lines[^1];
     }
 
     protected override void ShowEntries()

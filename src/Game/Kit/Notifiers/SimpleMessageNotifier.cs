@@ -116,6 +116,7 @@ public class SimpleMessageNotifier : SingletonBehaviour<SimpleMessageNotifier>
             None = 0,
             Avatar = 1,
             Trade = 2,
+            Cart = 3,
         }
 
         public Deferred<SimpleMessage> Deferred { get; } = new();

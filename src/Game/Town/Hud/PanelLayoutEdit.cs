@@ -20,6 +20,11 @@ public class PanelLayoutEdit : Component
     [Authored("The town looks like this plan now.")]
     private SceneObject inUseIcon = null!;
 
+    [Authored("The buttons at the lower edge.")]
+    private Widget tools = null!;
+
+    public Widget Tools => tools;
+
     private static LayoutManager Layout => IngameController.Layout ?? throw new InvalidOperationException("Nothing is being rearranged.");
 
     public void Initialize(bool active)

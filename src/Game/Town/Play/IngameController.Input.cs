@@ -17,7 +17,7 @@ public partial class IngameController
                 SendCommandableAvatar(candidates, point);
                 OnFieldObjectTap(candidates, point);
                 break;
-            case SceneState.State.FacilityMove or SceneState.State.Shop when transferUI.IsAlive() && transferUI.IsMeant(gesture.Selection):
+            case SceneState.State.FacilityMove or SceneState.State.Shop when transferUI.IsAlive() && transferUI.IsMeant(gesture.Selection, gesture.Position):
                 break;
             case SceneState.State.FacilityMove:
                 TapWhileCarrying(candidates, point);

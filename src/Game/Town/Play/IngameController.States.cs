@@ -161,11 +161,12 @@ public partial class IngameController
     // ---- What follows from it
 
     /// <summary>
-    /// Lets a town that the player doesn't touch take fewer frames, but for cut-ins, also those of the first news: they are watched
-    /// without a touch.
+    /// Lets a town that the player doesn't touch take fewer frames, but for cut-ins, also those of the first news, and while a plan is
+    /// cleared: they are watched without a touch.
     /// </summary>
-    private void SetRestingFrameRate() => Host.Current!.RestingFrameRate =
-        sceneState.Current.CurrentValue is SceneState.State.Scenario || (SequenceManager.Exist && SequenceManager.Instance.IsStarted) ? fps : restingFps;
+    internal void SetRestingFrameRate() => Host.Current!.RestingFrameRate =
+        sceneState.Current.CurrentValue is SceneState.State.Scenario || (SequenceManager.Exist && SequenceManager.Instance.IsStarted) || Layout is { IsClearing: true }
+            ? fps : restingFps;
 
     private void OnStateChanged(SceneState.State previous, SceneState.State next)
     {

@@ -9,8 +9,6 @@ public partial class TradeShipHarbor : IShipHarbor, IWorkplace
     private const string overrideRepairAnimeName = "Construct";
     private const string overrideVoyageAnimeName = "Voyage";
 
-    private static readonly Vector2 belowDeck = new(0.01f);
-
     /// <summary>Whom it shows, in the order in which they came; true for sailors.</summary>
     private readonly OrderedDictionary<AvatarModel, bool> currentAvatars = [];
 
@@ -122,7 +120,7 @@ public partial class TradeShipHarbor : IShipHarbor, IWorkplace
     }
 
     public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) =>
-        IsWorker(control) ? base.GetRestoreAvatarParameter(control) : new(Object.ToWorld(GetLeaveShipLocalPath()![0]), belowDeck, 0);
+        IsWorker(control) ? base.GetRestoreAvatarParameter(control) : RestoreAvatarParameter.Inside(Object.ToWorld(GetLeaveShipLocalPath()![0]));
 
     public override void PutToTarget(AvatarControl control)
     {

@@ -86,20 +86,7 @@ public class LongPressDetailView : DetailCell
         var picker = UIManager.Instance.GenerateUI<CostumeColorPicker>();
         picker.Initialize(Game.User.Costumes.FindByMstCostume(costume), cell);
         picker.offset = pickerOffset;
-        MstCostumeColor? currentColor = null;
-        picker.OnColorSelected = (worn, color) =>
-        {
-            currentColor = color == currentColor ? null : color;
-            if (currentColor is null)
-            {
-                picker.CloseMannequinPanel();
-                picker.ResetSelectColor();
-            }
-            else
-            {
-                picker.OpenMannequinPanel(worn, color);
-            }
-        };
+        picker.TryOnColors();
         return picker;
     }
 

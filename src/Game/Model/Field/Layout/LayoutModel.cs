@@ -128,12 +128,12 @@ public class LayoutModel(Data.Layout data, bool dummy = false) : IIdentifiedMode
 
     /// <summary>
     /// Lets the server complete a layout of which only the places are known. It takes the place of <paramref name="saved"/>, and
-    /// counts as saved only if that one does.
+    /// counts as saved, and as complete, only if that one does: the player may yet throw the changes away.
     /// </summary>
     public Promise<Unit> ReBuild(LayoutModel saved) => LayoutApi.ReBuild(LayoutNumber, Positions).Done(rebuilt =>
     {
         Update(rebuilt);
-        (IsDummy, Active) = (saved.IsDummy, saved.Active);
+        (IsDummy, Active, data.activatable) = (saved.IsDummy, saved.Active, saved.Activatable);
     }).AsUnit();
 
     public Promise<Unit> ChangeName(string name) => LayoutApi.ChangeName(LayoutNumber, name).Done(_ => Name = name);

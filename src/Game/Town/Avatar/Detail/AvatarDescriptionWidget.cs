@@ -214,7 +214,7 @@ public class AvatarDescriptionWidget : Component
             if (avatar == this.avatar)
             {
                 ownerButtonLabel.Text = UserDecorator.FamilyName(player);
-                ownerButton.Click.Add(() => UIManager.Instance.PresentUI<OwnerInfoWindow>(window => window.Initialize(player)));
+                ownerButton.Click.Set(() => UIManager.Instance.PresentUI<OwnerInfoWindow>(window => window.Initialize(player)));
                 SetupRelationshipWidget();
             }
         });

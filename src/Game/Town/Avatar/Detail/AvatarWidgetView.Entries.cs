@@ -78,6 +78,8 @@ public partial class AvatarWidgetView
     public AvatarWidgetView InitializeForChurchTarget(List<AvatarModel> avatars, int selectedIndex, string? buttonText, Action<AvatarModel>? buttonAction)
     {
         iconOption = AvatarPanel.IconOption.Default with { proposalReceived = false, enableProposalIfOtherAvatar = true };
+        descriptionWidget.ShowLastAccesedAt();
+        descriptionWidget.ShowRelationship();
         if (string.IsNullOrEmpty(buttonText) || buttonAction is null)
         {
             Initialize(avatars, selectedIndex);
@@ -87,8 +89,6 @@ public partial class AvatarWidgetView
             Initialize(avatars, selectedIndex, buttonText, buttonAction);
         }
 
-        descriptionWidget.ShowLastAccesedAt();
-        descriptionWidget.ShowRelationship();
         return this;
     }
 
@@ -127,10 +127,9 @@ public partial class AvatarWidgetView
     public AvatarWidgetView InitializeForCollaboratorAvatarList(List<AvatarModel> avatars, int selectedIndex)
     {
         skillNoneFamily = true;
-        Initialize(avatars, selectedIndex);
         descriptionWidget.ShowOwnerButton();
         descriptionWidget.ShowRelationship();
-        return this;
+        return Initialize(avatars, selectedIndex);
     }
 
     /// <summary>People of a player who is nearby.</summary>

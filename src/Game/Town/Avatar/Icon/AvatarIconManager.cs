@@ -130,13 +130,28 @@ public sealed class AvatarIconManager : SingletonBehaviour<AvatarIconManager>
         renderTexture.ReadTo(picture);
         ClearRender();
 
-        if (AvatarAtlas.CanBeKept(model))
+        var png = AvatarAtlas.CanBeKept(model) ? picture.EncodePng() : null;
+        Deliver(sitting.Icon, picture);
+        if (png is not null)
+        {
+            Keep(sitting.Key, png);
+        }
+    }
+
+    /// <summary>The face is seen in any case; without room on the disk it is drawn again the next time.</summary>
+    private static void Keep(string key, byte[] png)
+    {
+        try
         {
             Directory.CreateDirectory(CacheDirectory);
-            IODispatcher.Instance.WriteByteData(CachePath(sitting.Key), picture.EncodePng()).Fail(static e => Debug.LogWarning("Avatar Icon Render Error.\n" + e.Message));
+            IODispatcher.Instance.WriteByteData(CachePath(key), png).Fail(Tell);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Tell(e);
         }
 
-        Deliver(sitting.Icon, picture);
+        static void Tell(Exception e) => Debug.LogWarning("Avatar Icon Render Error.\n" + e.Message);
     }
 
     /// <summary>Every head fills the picture alike, and stands upright in it.</summary>

@@ -23,6 +23,9 @@ public class AvatarSelectItem : Component
     [Authored("How well the avatar works.")]
     private AvatarWorkEfficiencySlider workEfficiency = null!;
 
+    [Authored("Lies over those who can't be chosen now.")]
+    private SceneObject veil = null!;
+
     public AvatarModel Avatar { get; private set; } = null!;
 
     public bool IsSelect { get; private set; }
@@ -30,6 +33,16 @@ public class AvatarSelectItem : Component
     public Action<AvatarSelectItem>? onTap { get; set; }
 
     public Button ItemButton => Object.GetComponent<Button>()!;
+
+    /// <summary>False shows the avatar pale, and lets the card take no taps.</summary>
+    public bool IsChoosable
+    {
+        set
+        {
+            ItemButton.Enabled = value;
+            veil.SetActive(!value);
+        }
+    }
 
     /// <param name="useProposal">Signs tell what goes on in the avatar's life.</param>
     public void Initialize(AvatarModel avatar, AvatarSelectWindow.DisplayNumType numType, bool useProposal, AnimationRequest? animRequest)

@@ -207,7 +207,7 @@ public class AvatarSelectWindow : WindowUI
         item.Initialize(avatar, displayNumType, useProposal, animation);
         item.onTap = OnTapAvatar;
         item.Select(selectAvatars.Contains(avatar));
-        item.ItemButton.Enabled = !TutorialManager.InTutorial || avatarIndex == 0;
+        item.IsChoosable = !TutorialManager.InTutorial || avatarIndex == 0;
     }
 
     protected override void OnAppear()
@@ -303,6 +303,10 @@ public class AvatarSelectWindow : WindowUI
         }
     }
 
-    private void ShowPlaces(int chosen) => maxAvatarLabel.Text =
-        string.Format(Localization.Get("AvatarSelectWindow.MaxAvatarText"), maxAvatar + chosen - selectCountMax, maxAvatar);
+    /// <summary>Nobody can be sent while nobody is chosen.</summary>
+    private void ShowPlaces(int chosen)
+    {
+        maxAvatarLabel.Text = string.Format(Localization.Get("AvatarSelectWindow.MaxAvatarText"), maxAvatar + chosen - selectCountMax, maxAvatar);
+        decideButton.GetComponent<Button>()!.Enabled = chosen > 0;
+    }
 }

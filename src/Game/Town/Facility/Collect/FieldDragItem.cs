@@ -15,6 +15,9 @@ public abstract class FieldDragItem : DragItem
     /// <summary>Where the finger has been in the world during this drag, noted while a lesson lasts.</summary>
     private readonly List<Vector2> way = [];
 
+    /// <summary>The point of the world to which the stroke has come; none before the finger is over the field.</summary>
+    private Vector2? reached;
+
     /// <summary>The one lifted last.</summary>
     private static FieldDragItem? lifted;
 
@@ -31,11 +34,23 @@ public abstract class FieldDragItem : DragItem
         if (gesture.Phase == GesturePhase.Started)
         {
             way.Clear();
+            reached = IngameCamera.Instance.Camera.ScreenToWorld(CarryingFinger!.PreviousPosition);
             OnFieldReached();
         }
-        else if (gesture.Phase == GesturePhase.Updated)
+
+        if (gesture.Phase != GesturePhase.Ended)
         {
-            OnSelection(gesture.Selection ?? FindPassedLessonTarget(gesture.Position));
+            Stroke(CarryingFinger!);
+        }
+    }
+
+    /// <summary>The last stretch counts too, up to where the player lifts the finger.</summary>
+    public override void OnPress(bool isPressed)
+    {
+        base.OnPress(isPressed);
+        if (!isPressed && IsCarried && WidgetEvents.CurrentFinger is { } finger)
+        {
+            Stroke(finger);
         }
     }
 
@@ -44,7 +59,7 @@ public abstract class FieldDragItem : DragItem
     {
     }
 
-    /// <summary>Called every frame with what lies under the finger, if anything.</summary>
+    /// <summary>Called for every point of the stroke with what lies there, if anything.</summary>
     protected abstract void OnSelection(SceneObject? selection);
 
     /// <summary>Let go away from the tooltip.</summary>
@@ -54,17 +69,38 @@ public abstract class FieldDragItem : DragItem
     protected abstract void OnPutBack();
 
     /// <summary>
+    /// A quick finger passes over several fields between two frames: each of them is met, until one refuses and the item is let go.
+    /// </summary>
+    private void Stroke(Finger finger)
+    {
+        if (reached is not { } from)
+        {
+            return;
+        }
+
+        var (camera, gestures) = (IngameCamera.Instance.Camera, recognizer.GetComponent<DragRecognizer>()!);
+        var to = camera.ScreenToWorld(finger.Position);
+        var steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) * 2 / FarmRoot.Territory.Tiles.TileHeight));
+        reached = to;
+        for (var i = 1; i <= steps && IsCarried; i++)
+        {
+            var point = Vector2.Lerp(from, to, (float)i / steps);
+            OnSelection(gestures.Look(finger, camera.WorldToScreen(point)).Object ?? FindPassedLessonTarget(point));
+        }
+    }
+
+    /// <summary>
     /// Finds what the present step of a lesson is about, if the finger came over it while an earlier step still kept it locked,
     /// so that the player can draw over the fields in any order.
     /// </summary>
-    private SceneObject? FindPassedLessonTarget(Vector2 finger)
+    private SceneObject? FindPassedLessonTarget(Vector2 point)
     {
         if (!TutorialManager.InTutorial)
         {
             return null;
         }
 
-        way.Add(IngameCamera.Instance.Camera.ScreenToWorld(finger));
+        way.Add(point);
         var target = TutorialManager.Instance.CurrentStepGroup?.Target.GetObject();
         return target?.GetComponent<TouchShape>() is { Enabled: true } touch && way.Exists(touch.Contains) ? target : null;
     }
@@ -72,7 +108,7 @@ public abstract class FieldDragItem : DragItem
     protected override void Lift()
     {
         startLocalPos = Object.LocalPosition;
-        lifted = this;
+        (lifted, reached) = (this, null);
         base.Lift();
         recognizer.SetActive(true);
     }

@@ -106,7 +106,11 @@ public partial class FacilityBase : TileObject
 
     public override void OnTap(bool isHome)
     {
-        PlayTapSE();
+        if (!isHome || !OpensWindow)
+        {
+            PlayTapSE();
+        }
+
         base.OnTap(isHome);
     }
 
@@ -155,6 +159,9 @@ public partial class FacilityBase : TileObject
     }
 
     protected string TapSE => facilityTapSE;
+
+    /// <summary>At home a tap opens a window, whose own sound is enough.</summary>
+    protected virtual bool OpensWindow => true;
 
     public void PlayTapSE()
     {

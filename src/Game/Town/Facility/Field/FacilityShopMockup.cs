@@ -10,8 +10,8 @@ namespace Marrowby;
 /// </summary>
 public class FacilityShopMockup : FacilityBase
 {
-    [Authored("Turns while the real facility loads.", Optional = true)]
-    private SceneObject? loadingMock;
+    [Authored("Glitters in the middle while the real facility loads.")]
+    private SceneObject loadingMock = null!;
 
     private FacilityBase? target;
 
@@ -89,6 +89,12 @@ public class FacilityShopMockup : FacilityBase
             }
 
             facility.Enabled = false;
+            if (facility is UtilityFacilityBase && IngameController.Layout is { EditTarget: not null })
+            {
+                // Out of a plan's store it comes with what grew or lived there.
+                facility.Restore(resting: true);
+            }
+
             SwitchCollider();
             SetTouchable(facility, false);
             facility.MoveStart();
@@ -105,7 +111,11 @@ public class FacilityShopMockup : FacilityBase
         }
     }
 
-    public void DisplayLoading(bool active) => loadingMock?.SetActive(active);
+    public void DisplayLoading(bool active)
+    {
+        loadingMock.Position = GroundPoint;
+        loadingMock.SetActive(active);
+    }
 
     public override void UpdatePutAnimation()
     {

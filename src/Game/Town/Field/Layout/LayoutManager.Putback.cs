@@ -21,6 +21,9 @@ public partial class LayoutManager
 
     private bool isOutScreenAllPutBackFinished;
 
+    /// <summary>The wave is on its way.</summary>
+    public bool IsClearing { get; private set; }
+
     /// <summary>Anything but a facility stays. The caller has looked that it may go.</summary>
     public void Putback(FieldObject fieldObj, bool inScreen)
     {
@@ -54,6 +57,7 @@ public partial class LayoutManager
     private IEnumerator AllPutbackRoutine(bool plowAndStockFarm, bool manufacturer, bool tree, bool deco)
     {
         using var watched = UIManager.Instance.LockWhile(this);
+        SetClearing(true);
         yield return beforeTheWave;
 
         // What still loads would come back in place of its stand-in.
@@ -70,6 +74,13 @@ public partial class LayoutManager
         (isOutScreenAllPutBackFinished, isBackupWaiting) = (false, true);
         StartRoutine(OutScreenPutbackRoutine([.. targets[false]]));
         yield return InScreenPutbackRoutine([.. targets[true]]);
+        SetClearing(false);
+    }
+
+    private void SetClearing(bool isClearing)
+    {
+        IsClearing = isClearing;
+        IngameController.Instance!.SetRestingFrameRate();
     }
 
     private IEnumerator InScreenPutbackRoutine(List<FieldObject> targets)

@@ -33,6 +33,9 @@ public partial class LayoutManager : Component
     /// <summary>A touch puts things back into store.</summary>
     public bool EditOneTouch { get; private set; }
 
+    /// <summary>Any touch means the facility itself, not what lies or grows on it.</summary>
+    public bool IsPuttingBack => EditTarget is not null && EditOneTouch;
+
     public LayoutThumbnail Thumbnail { get; private set; } = null!;
 
     /// <summary>Places that the player owns.</summary>

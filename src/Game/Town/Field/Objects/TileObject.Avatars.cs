@@ -162,6 +162,9 @@ public partial class TileObject
     /// <summary>How an avatar looks that was here before.</summary>
     public sealed class RestoreAvatarParameter(Vector2 position, Vector2 scale, float alpha)
     {
+        /// <summary>As small as those who have gone in at a door, and what glitters about them with them.</summary>
+        private static readonly Vector2 insideScale = new(0.01f);
+
         public RestoreAvatarParameter(Vector2 position, float alpha)
             : this(position, Vector2.One, alpha)
         {
@@ -172,5 +175,8 @@ public partial class TileObject
         public Vector2 Scale { get; } = scale;
 
         public float Alpha { get; } = alpha;
+
+        /// <summary>Out of sight.</summary>
+        public static RestoreAvatarParameter Inside(Vector2 position) => new(position, insideScale, 0);
     }
 }

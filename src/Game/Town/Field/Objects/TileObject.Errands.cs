@@ -17,9 +17,6 @@ public partial class TileObject
     /// <summary>Where a servant who helps here stands; null without one.</summary>
     public virtual Vector2? ServantPlace => null;
 
-    /// <summary>How people come here who are sent.</summary>
-    public virtual ComStatus GetJourneyCommand(AvatarControl control) => ComStatus.GotoWalk;
-
     /// <summary>What they do here.</summary>
     public virtual ComStatus GetArrivalCommand(AvatarControl control) => ComStatus.Invalid;
 

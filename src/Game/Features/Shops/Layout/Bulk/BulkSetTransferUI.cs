@@ -59,7 +59,7 @@ public class BulkSetTransferUI : TransferUI
         SetupArrow();
     }
 
-    public override bool IsMeant(SceneObject? selection) => base.IsMeant(selection) || arrow!.Owns(selection);
+    public override bool IsMeant(SceneObject? selection, Vector2 finger) => base.IsMeant(selection, finger) || arrow!.Owns(selection);
 
     // ---- Fingers
 
@@ -167,6 +167,8 @@ public class BulkSetTransferUI : TransferUI
         Object.GetComponent<FingerDownDetector>()!.Raycaster = FieldRaycaster;
         base.OnCreated();
     }
+
+    protected override bool Covers(GridUV tile) => base.Covers(tile) || generator!.Covers(tile);
 
     private FacilitiesDragLineGenerator.Direction DirectionTo(Vector2 finger)
     {

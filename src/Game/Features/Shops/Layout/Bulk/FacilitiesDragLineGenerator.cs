@@ -96,7 +96,11 @@ public partial class FacilitiesDragLineGenerator(FacilityBase original, bool isS
         var list = GetDummyFacilitySetPositionList(startUV, touchUV, generateDirection);
         RemoveSurplusFacilitiesUVList(list);
         GeneratorDummyFacilitiesUVList(list);
+        JoinOriginal();
     }
+
+    /// <summary>One of the copies stands on the tile.</summary>
+    public bool Covers(GridUV tile) => Standing().Any(facility => facility.GetUVList().Contains(tile));
 
     /// <summary>The line is let go and stays; the next one begins at its end.</summary>
     public void ProvisionalPutDummyFacilities()
@@ -198,13 +202,17 @@ public partial class FacilitiesDragLineGenerator(FacilityBase original, bool isS
             return;
         }
 
-        if (EditTarget is not null && copy.model.slots.Count > 0)
+        if (EditTarget is not null)
         {
             facility.Restore(resting: true);
         }
 
         PlayAllMoveAnimetion();
+        JoinOriginal();
     }
+
+    /// <summary>A fence in hand doesn't stand on the field yet, so that the copies beside it can't find it by themselves.</summary>
+    private void JoinOriginal() => (target as ConnectableFacility)?.RefreshSelfParts();
 
     /// <summary>In a layout each stored facility keeps its own state: a tree its fruit, a field its crop.</summary>
     private FacilityModel NextModel()

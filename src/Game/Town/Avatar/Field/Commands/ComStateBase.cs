@@ -95,6 +95,9 @@ public partial class AvatarControl
 
         protected virtual float SpeedScale => 1;
 
+        /// <summary>Where the walk begins or ends at the entrance, it leads into the town or out of it.</summary>
+        protected virtual bool MayCrossBorder => true;
+
         public override void ComUpdate()
         {
             FadeAtBorder();
@@ -126,7 +129,7 @@ public partial class AvatarControl
             }
 
             MoveTo(pathTracer.Point, SpeedScale);
-            crossesBorder = DistanceToBorder(avatar.Position) < onPoint || DistanceToBorder(pathTracer.GetPoint(path.Count - 1)) < onPoint;
+            crossesBorder = MayCrossBorder && (DistanceToBorder(avatar.Position) < onPoint || DistanceToBorder(pathTracer.GetPoint(path.Count - 1)) < onPoint);
             FadeAtBorder();
         }
 

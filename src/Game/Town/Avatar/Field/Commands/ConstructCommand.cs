@@ -48,15 +48,15 @@ public partial class AvatarControl
             vertexRangeMax = (split + 1) * points + Math.Min(split + 1, rest);
         }
 
-        /// <summary>The first builder takes the points that show best at each kind of site.</summary>
+        /// <summary>The first builders take the points that show best at each kind of site. From the fourth on each takes the next ones.</summary>
         private int GetSplitNumber(int assignNum, int count) => (GetConstructType(), count) switch
         {
             (ConstructType.Sea, _) or (_, 1) => assignNum,
-            (ConstructType.Mine or ConstructType.Mountain, 2) or (ConstructType.TradeShip, 2) => 1 - assignNum,
-            (ConstructType.Mine or ConstructType.Mountain, _) => assignNum switch { 0 => 1, 1 => 0, _ => 2 },
-            (ConstructType.TradeShip, _) => assignNum switch { 0 => 2, 1 => 1, _ => 0 },
+            (ConstructType.Mine or ConstructType.Mountain or ConstructType.TradeShip, 2) => 1 - assignNum,
+            (ConstructType.Mine or ConstructType.Mountain, _) => assignNum switch { 0 => 1, 1 => 0, _ => assignNum },
+            (ConstructType.TradeShip, _) => assignNum switch { 0 => 2, 2 => 0, _ => assignNum },
             (_, 2) => assignNum,
-            _ => assignNum switch { 0 => 0, 1 => 2, _ => 1 },
+            _ => assignNum switch { 1 => 2, 2 => 1, _ => assignNum },
         };
 
         private ConstructType GetConstructType() => Com.targetTileObject is not FacilityBase site ? ConstructType.TradeShip : site.MstData?.Category switch

@@ -9,14 +9,10 @@ public partial class AvatarControl
     /// <summary>Walks to the target, and does there what suits the place.</summary>
     private class ComStateGotoWalk(AvatarControl avatar) : ComStatePathBase(avatar)
     {
+        protected override bool MayCrossBorder => !avatar.IsCommandable;
+
         public override void Reset()
         {
-            if (Com.targetTileObject.Alive()?.GetJourneyCommand(avatar) is { } other and not ComStatus.GotoWalk)
-            {
-                avatar.SetComStatus(other);
-                return;
-            }
-
             var path = SearchPathToComTarget();
             if (Com.targetTileObject is PlowFieldFacility)
             {
@@ -52,6 +48,8 @@ public partial class AvatarControl
     {
         /// <summary>A way that rises less leads along a row.</summary>
         private const float level = 3;
+
+        protected override bool MayCrossBorder => !avatar.IsCommandable;
 
         public override void Reset()
         {
@@ -102,6 +100,11 @@ public partial class AvatarControl
             return true;
         }
     }
+
+    /// <summary>
+    /// The player's taps send it about, and may send it to the entrance as to any other tile. A guest who is just coming in isn't yet.
+    /// </summary>
+    private bool IsCommandable => FarmRoot.Instance.CommandableAvatar == this;
 
     /// <summary>Does what suits the place. An avatar with nothing to do there turns its face to the player.</summary>
     private void Arrive()

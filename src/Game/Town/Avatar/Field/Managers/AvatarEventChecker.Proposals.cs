@@ -12,6 +12,9 @@ public partial class AvatarEventChecker
     /// <summary>A wedding or a refusal waits for the queue to be started.</summary>
     private bool hasWaitingScenes;
 
+    /// <summary>Offers that were put into banners since the town was loaded. The banners wait until the player is free.</summary>
+    private readonly HashSet<int> announcedOffers = [];
+
     /// <summary>Called after each look: whether an avatar that was asked hesitates.</summary>
     public Action<bool>? noticeRetry { get; set; }
 
@@ -73,11 +76,11 @@ public partial class AvatarEventChecker
     private static bool IsInChurchList(int id) => Worker(id) is { IsVoyaging: false };
 
     /// <summary>Offers are told once each. Those that came while the player was away are counted already.</summary>
-    private static void CheckEventMarriageOffer(bool isFirst)
+    private void CheckEventMarriageOffer(bool isFirst)
     {
         foreach (var offer in Game.User.Proposals.Received)
         {
-            if (offer is { Pending: true, IsNew: false, ShowedOffer: false } && Worker(offer.toAvatarId) is { } wooed)
+            if (offer is { Pending: true, IsNew: false, ShowedOffer: false } && Worker(offer.toAvatarId) is { } wooed && announcedOffers.Add(offer.id!.Value))
             {
                 ShowSimpleMessage(offer, wooed);
                 IngameController.Achieve(MstAchievement.Categories.ReceiveProposal, isFirst ? 0 : 1);
@@ -85,12 +88,10 @@ public partial class AvatarEventChecker
         }
     }
 
-    private static void ShowSimpleMessage(ProposalModel offer, AvatarModel wooed)
-    {
-        offer.ShowedOffer = true;
-        SimpleMessageNotifier.Instance.AddWithAvatarCategory(
-            offer.toAvatarId, string.Format(Localization.Get("SimpleMessage.MarriageOffer"), wooed.name), SimpleMessage.Pattern.Default);
-    }
+    /// <summary>Like a birth, it counts as told when the banner shows.</summary>
+    private void ShowSimpleMessage(ProposalModel offer, AvatarModel wooed) => SimpleMessageNotifier.Instance
+        .AddWithAvatarCategory(offer.toAvatarId, string.Format(Localization.Get("SimpleMessage.MarriageOffer"), wooed.name), SimpleMessage.Pattern.Default)
+        .Done(_ => offer.ShowedOffer = true);
 
     /// <summary>An avatar of the family has said yes, and leaves.</summary>
     private bool CheckEventMarry(ProposalModel proposal)

@@ -73,7 +73,10 @@ public partial class AvatarManager
         }
     }
 
-    /// <summary>Tells the levels that were reached since the last visit, once. An avatar that has only just joined the family has brought its levels along.</summary>
+    /// <summary>
+    /// Tells the levels that were reached since the last visit, once: they count as told when the last banner shows. An avatar that has only
+    /// just joined the family has brought its levels along.
+    /// </summary>
     public void CheckSkillUpAvatars()
     {
         Transaction.Execute(() =>
@@ -81,15 +84,23 @@ public partial class AvatarManager
             foreach (var avatar in workCollection)
             {
                 var record = AvatarRecord.FindByAvatarId(avatar.id!.Value);
+                Promise<SimpleMessage>? last = null;
                 foreach (var skill in toldSkills)
                 {
                     if (record?.LevelOf(skill) < avatar.skill.GetSkillLevelInType(skill))
                     {
-                        PushSkillUpMessage(avatar, skill);
+                        last = PushSkillUpMessage(avatar, skill);
                     }
                 }
 
-                AvatarStorage.Update(avatar);
+                if (last is null)
+                {
+                    AvatarStorage.Update(avatar);
+                }
+                else
+                {
+                    last.Done(_ => AvatarStorage.Update(avatar));
+                }
             }
         });
     }

@@ -73,12 +73,13 @@ public class ConnectableFacility : DecorationFacility
     public override void RestoreSlots()
     {
         base.RestoreSlots();
+
+        // Those that it knows may have moved since, and grown together with others.
+        lTopOther = rTopOther = lBottomOther = rBottomOther = null;
         if (IsPutable())
         {
             RefreshSelfParts();
         }
-
-        SetOtherPartsActive(true);
     }
 
     public override void MoveStart()

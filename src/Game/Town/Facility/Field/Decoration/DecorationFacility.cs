@@ -16,7 +16,7 @@ public class DecorationFacility : FacilityBase
     public bool IsUpright { get; private set; }
 
     /// <summary>In a layout where a touch puts things back into storage, ornaments are meant as much as houses.</summary>
-    protected override bool HidesWhatIsBehind => IsUpright && IngameController.Layout is { EditTarget: not null, EditOneTouch: true };
+    protected override bool HidesWhatIsBehind => IsUpright && IngameController.Layout is { IsPuttingBack: true };
 
     /// <summary>
     /// An ornament has little to say to a tap, and gives way to a house behind it. It goes before other ornaments behind it, and

@@ -106,7 +106,9 @@ public class FacilityProduct : FieldObject
         }
     }
 
-    public override int RaycastPriority(List<SceneObject> hitObjs) => priority - (int)MathF.Floor(icon.Object.LocalPosition.Z);
+    /// <summary>Like a slot, it gives way while a touch puts the facility into storage.</summary>
+    public override int RaycastPriority(List<SceneObject> hitObjs) =>
+        IngameController.Layout is { IsPuttingBack: true } ? int.MinValue : priority - (int)MathF.Floor(icon.Object.LocalPosition.Z);
 
     protected override void OnStarted() => UpdateOrders();
 

@@ -134,7 +134,7 @@ public partial class FacilitySlot : FieldObject
 
     /// <summary>While a touch puts things back into storage, it means the facility. Animals behind a house don't take its taps.</summary>
     public override int RaycastPriority(List<SceneObject> hitObjs) =>
-        IngameController.Layout is { EditTarget: not null, EditOneTouch: true } || IsOutOfSight(hitObjs) ? int.MinValue : base.RaycastPriority(hitObjs);
+        IngameController.Layout is { IsPuttingBack: true } || IsOutOfSight(hitObjs) ? int.MinValue : base.RaycastPriority(hitObjs);
 
     public override void OnTap(bool isHome)
     {

@@ -286,9 +286,24 @@ public class ShoppingCart : FieldObject, ICart
         LocalNotificationManager.CancelNotification(NotificationId);
         if (!ShoppingCartStorage.FindOrCreate(Model.cartNumber).isShowed)
         {
-            SimpleMessageNotifier.Instance.Add(string.Format(Localization.Get("SimpleMessage.ShoppingCart"), ShoppingCartDecorator.ProductName(Model)), SimpleMessage.Pattern.Default);
-            MarkShowed(true);
+            TellLoad();
         }
+    }
+
+    /// <summary>Only the banner that shows counts, so that the player hears of the load after an early end of the game. One that still waits gives way to this one.</summary>
+    private void TellLoad()
+    {
+        var news = SimpleMessageNotifier.Instance;
+        news.Delete(SimpleMessageNotifier.Entry.Category.Cart, Model.cartNumber);
+        news.Add(
+            SimpleMessageNotifier.Entry.Category.Cart, Model.cartNumber,
+            string.Format(Localization.Get("SimpleMessage.ShoppingCart"), ShoppingCartDecorator.ProductName(Model)), SimpleMessage.Pattern.Default).Done(_ =>
+        {
+            if (Model.IsPurchased)
+            {
+                MarkShowed(true);
+            }
+        });
     }
 
     /// <summary>The player hears of each load once.</summary>

@@ -68,10 +68,19 @@ public partial class ConstructionFacility
         StartBuild();
     }
 
-    /// <summary>The counter has run out. What is being carried about waits until it stands again.</summary>
+    /// <summary>
+    /// The counter has run out. What is being carried about waits until it stands again. The site may go before the server answers; the
+    /// model hears of the answer in any case.
+    /// </summary>
     public void Completed()
     {
-        Model.CompleteBuilders().Done(_ => ShowCompleteMessage()).AddTo(this);
+        Model.CompleteBuilders().Done(_ =>
+        {
+            if (this.IsAlive())
+            {
+                ShowCompleteMessage();
+            }
+        });
         if (!IsMoving())
         {
             EndBuild();
@@ -110,7 +119,11 @@ public partial class ConstructionFacility
             delay += defaultAvatarDelaySeconds;
         }
 
-        LocalNotificationManager.CancelNotification(NotificationId);
+        if (SceneContext.IsHome)
+        {
+            LocalNotificationManager.CancelNotification(NotificationId);
+        }
+
         avatarModels.Clear();
         workingBuilders.Clear();
     }

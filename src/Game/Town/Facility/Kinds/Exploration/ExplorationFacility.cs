@@ -51,8 +51,11 @@ public partial class ExplorationFacility : FacilityBase
     }
 
     /// <summary>Explorers who were away before the town was loaded can't be seen: they are inside, or at sea.</summary>
-    public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) =>
-        new(base.GetRestoreAvatarParameter(control).Position, IsMoving() ? control.Alpha : 0);
+    public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control)
+    {
+        var place = base.GetRestoreAvatarParameter(control).Position;
+        return IsMoving() ? new(place, control.Alpha) : RestoreAvatarParameter.Inside(place);
+    }
 
     public override void OnTap(bool isHome)
     {

@@ -23,6 +23,9 @@ public partial class PlowFieldFacility : UtilityFacilityBase
 
     public override string OverrideAnimeName => "Watering";
 
+    /// <summary>Whoever taps an empty field chooses a worker.</summary>
+    protected override bool OpensWindow => FacilitySlot.IsWaiting;
+
     public override void OnTap(bool isHome)
     {
         base.OnTap(isHome);

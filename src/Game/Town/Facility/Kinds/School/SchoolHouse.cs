@@ -36,7 +36,8 @@ public abstract class SchoolHouse : FacilityBase, IJourneyPaths
         LinkLearner(avatar, restore, overrideAnime, delaySeconds);
 
     /// <summary>Students who were here before the town was loaded are inside.</summary>
-    public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) => new(base.GetRestoreAvatarParameter(control).Position, 0);
+    public override RestoreAvatarParameter GetRestoreAvatarParameter(AvatarControl control) =>
+        RestoreAvatarParameter.Inside(base.GetRestoreAvatarParameter(control).Position);
 
     /// <summary>The student's figure, while the student belongs here.</summary>
     public AvatarControl? ControlOf(AvatarModel avatar) => AvatarControls.Find(control => control.Id == avatar.id);

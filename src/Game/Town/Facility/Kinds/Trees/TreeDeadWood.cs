@@ -11,7 +11,12 @@ public class TreeDeadWood : Component
     [Authored("Plays the states ChopDown and Felled.")]
     private Animator animator = null!;
 
+    [Authored("What stays of it.")]
+    private SpriteRenderer stump = null!;
+
     public List<SpriteRenderer> AdditionalBgSprites => bgSprites;
+
+    public SpriteRenderer Stump => stump;
 
     /// <summary>Calls back when it lies.</summary>
     public void Fall(Action onFallen)

@@ -10,6 +10,9 @@ public partial class TreeFacility
 {
     private const float collectEffectSeconds = 5;
 
+    /// <summary>Lifts the name off the stump, which it would hide.</summary>
+    private static readonly Vector3 aboveStump = new(0, 44, 0);
+
     [Authored("What is left of it when it is withered.")]
     private Prefab deadWoodPrefab = null!;
 
@@ -128,9 +131,24 @@ public partial class TreeFacility
         SetTouchable(true);
         cuttingEffect?.Destroy();
         cuttingEffect = null;
+        TouchStump();
         if (CreatePlate(fellerName))
         {
             deadWood!.ShowStump();
+        }
+    }
+
+    /// <summary>What stands behind the tree that was there can be touched again, and the name comes down to the stump.</summary>
+    private void TouchStump()
+    {
+        var stump = deadWood!.Stump;
+        if (Object.GetComponent<PolygonShape>() is { } shape && BoxOf(stump.Sprite) is { } box)
+        {
+            shape.SetPath(0, Array.ConvertAll(OutlineOf(box), point =>
+            {
+                var local = Object.ToLocal(new Vector3(stump.Object.ToWorld(point), 0));
+                return new Vector2(local.X, local.Y);
+            }));
         }
     }
 
@@ -143,7 +161,7 @@ public partial class TreeFacility
         }
 
         plate = UIManager.Instance.GenerateUI<FellerNamePlate>();
-        plate.Initialize(Object, ToolTipPosition(), name);
+        plate.Initialize(Object, ToolTipPosition() + aboveStump, name);
         plate.Open(false);
         return true;
     }

@@ -20,6 +20,8 @@ public partial class TreeFacility : UtilityFacilityBase
 
     private int NoticeId => NotificationModel.TreeFacilityNotificationID + Model.Id;
 
+    protected override bool OpensWindow => false;
+
     public override void OnTap(bool isHome)
     {
         if (!IsFelledView)

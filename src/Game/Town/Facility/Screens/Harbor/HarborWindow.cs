@@ -185,7 +185,7 @@ public class HarborWindow : WindowUI
         if (harbor is { IsCampaign: true, Evt: { } campaign })
         {
             campaignObj.SetActive(true);
-            campaignDateLabel.Text = campaign.endAt.DateTimeOffset.ToLocalTime().ToString(Localization.Get("HarborWindow.Campaign.EndAt.Format"));
+            campaignDateLabel.Text = campaign.endAt.ToString(Localization.Get("HarborWindow.Campaign.EndAt.Format"));
         }
     }
 
@@ -196,6 +196,7 @@ public class HarborWindow : WindowUI
             Localization.Get("Shop.UseDiamondWindow.Message"), price,
             item.Model.IsSkillFulCostume() ? "" : Localization.Get("Shop.UseDiamondWindow.SkillPoor.Message"));
         window.SetItemIcon(item.Model.mstItemId);
+        window.SetGenderIcon(item.Costume.MstCostume.Gender);
         window.onUseCrystal = apply => PayWithCrystals(item, window, price, apply);
         window.onChargeCrystal = purchaseDetail.CheckItem;
     }

@@ -61,8 +61,8 @@ public class ItemChooseContent : FieldDragItem
 
     public override void OnPress(bool isPressed)
     {
-        base.OnPress(isPressed);
         OnItemPress?.Invoke(isPressed ? recipe : null);
+        base.OnPress(isPressed);
     }
 
     /// <summary>From now on it tells how many are left, and how much strength.</summary>

@@ -52,10 +52,14 @@ public class TransferUI : BaseUI
     /// <summary>What the buttons keep to.</summary>
     protected virtual FieldObject Followed => strategy!.Target;
 
+    /// <summary>How far the buttons reach sidewards from the thing. Half of the window's height is one unit of the interface's space.</summary>
+    private float Reach => okButton.Object.Position.X - right.Position.X + 0.14f;
+
     protected static ScreenRaycaster? FieldRaycaster => IngameCamera.Exist ? IngameCamera.Instance.Object.GetComponent<ScreenRaycaster>() : null;
 
-    /// <summary>A tap on it doesn't end the placing.</summary>
-    public virtual bool IsMeant(SceneObject? selection) => selection is not null && selection == strategy?.Target.Object;
+    /// <summary>A tap there doesn't end the placing: on the thing, or on the tiles on which it would stand.</summary>
+    public virtual bool IsMeant(SceneObject? selection, Vector2 finger) =>
+        (selection is not null && selection == strategy?.Target.Object) || Covers(TileUnder(finger));
 
     public virtual void Initialize(TransferStrategy strategy)
     {
@@ -140,7 +144,7 @@ public class TransferUI : BaseUI
 
     public virtual void OnDragStart(DragGesture drag)
     {
-        if (strategy is not null && drag.StartSelection == strategy.Target.Object)
+        if (strategy is not null && (drag.StartSelection == strategy.Target.Object || IsBegunOnFootprint(drag.Fingers[0])))
         {
             picked = true;
             IngameCamera.Instance.ToNormalCamera(CarryMode, clearDrag: false);
@@ -181,6 +185,9 @@ public class TransferUI : BaseUI
         base.OnDestroyed();
     }
 
+    /// <summary>Something that is being placed would stand on the tile.</summary>
+    protected virtual bool Covers(GridUV tile) => Facility?.GetUVList().Contains(tile) == true;
+
     protected void ShowButtons(bool isShown)
     {
         left.SetActive(isShown);
@@ -188,6 +195,12 @@ public class TransferUI : BaseUI
     }
 
     protected void HideRotateButton() => rotateButton.Object.SetActive(false);
+
+    private static GridUV TileUnder(Vector2 finger) =>
+        FarmRoot.Territory.Tiles.WorldToUV(new Vector3(IngameCamera.Instance.Camera.ScreenToWorld(finger), 0));
+
+    /// <summary>A finger that comes from a button doesn't count. One that was put down there may have left the tile before it counts as drawing.</summary>
+    private bool IsBegunOnFootprint(Finger finger) => finger.WasFreeAtStart && Facility?.GetUVList().Contains(TileUnder(finger.StartPosition)) == true;
 
     private void Refresh()
     {
@@ -198,18 +211,28 @@ public class TransferUI : BaseUI
 
         var (middle, size) = (Followed.GroundPoint, Facility?.GetGridSize() ?? GridUV.one);
         var side = new Vector3((size.u + size.v) * FarmRoot.Territory.Tiles.TileWidth / 4, 0, 0);
-        Object.Position = FieldPoints.ToInterface(middle);
-        left.Position = InSight(FieldPoints.ToInterface(middle - side));
-        right.Position = InSight(FieldPoints.ToInterface(middle + side));
+        var (center, rightEdge) = (FieldPoints.ToInterface(middle), FieldPoints.ToInterface(middle + side));
+        var lowest = LowestPlace(rightEdge.X);
+        Object.Position = center with { Y = MathF.Max(center.Y, lowest) };
+        left.Position = InSight(FieldPoints.ToInterface(middle - side), lowest);
+        right.Position = InSight(rightEdge, lowest);
         footprint?.Refresh();
     }
 
-    /// <summary>The nearest place at which no button lies outside the window. Half of its height is one unit of the interface's space.</summary>
-    private static Vector3 InSight(Vector3 place)
+    /// <summary>No button lies below the window then, or over the tools of a plan.</summary>
+    private float LowestPlace(float rightEdge)
     {
-        const float beside = 0.3f, below = 0.42f;
+        const float below = 0.42f;
+        return IngameController.Layout is { EditTarget: not null } && IngameController.IngamePanel?.LayoutEdit.Tools.WorldCorners[1] is { } tools && rightEdge + Reach > tools.X
+            ? tools.Y + below : below - 1;
+    }
+
+    /// <summary>The nearest place at which no button lies outside the window.</summary>
+    private Vector3 InSight(Vector3 place, float lowest)
+    {
+        const float above = 0.3f;
         var width = (float)FingerTable.ScreenSize.Width / FingerTable.ScreenSize.Height;
-        return new Vector3(Math.Clamp(place.X, beside - width, width - beside), Math.Clamp(place.Y, below - 1, 1 - beside), place.Z);
+        return new Vector3(Math.Clamp(place.X, Reach - width, width - Reach), Math.Clamp(place.Y, lowest, 1 - above), place.Z);
     }
 
     private IEnumerator WaitForReady()
