@@ -9,9 +9,13 @@ internal static class AvatarRequests
     /// <summary>The event during which looks are changed for nothing.</summary>
     public const string FreeLooks = "manipulateTrait";
 
+    /// <summary>More than any screen shows. Each look at another household takes its time, during which everybody waits.</summary>
+    private const int MostAtOnce = 500;
+
     public static void Map(Routes routes)
     {
-        routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]").Select(id => Anybody(call, (int)id)).ToList());
+        routes.Get("/api/avatars/batch", call => call.Form.Ids("ids[]") is { Count: <= MostAtOnce } ids
+            ? ids.Select(id => Anybody(call, (int)id)).ToList() : throw new Refusal("nobody looks at so many people"));
         routes.Get("/api/avatars/unique_traits", UniqueTraits);
         routes.Get("/api/avatars/family_tree", FamilyTree.Show);
         routes.Get("/api/avatars/{id:int}", call => Anybody(call, call.Id()));

@@ -85,7 +85,7 @@ internal sealed record FriendParade(int Id, Acquaintance Owner, GameTime Started
 
     /// <summary>The nobles after the knight share the time of a computer-run household's parade evenly.</summary>
     public ParadeNobleType NobleAt(GameTime now) =>
-        Host?.Parade!.currentNoble.nobleType ?? Nobles.Train(IsPrince2)[1 + Math.Clamp((int)((now - StartedAt) / (EndAt - StartedAt) * 5), 0, 4)];
+        Host?.Parade!.currentNoble.nobleType ?? Nobles.Train(IsPrince2)[1 + (EndAt > StartedAt ? Math.Clamp((int)((now - StartedAt) / (EndAt - StartedAt) * 5), 0, 4) : 0)];
 
     private static bool IsSentBy(Household home, ParadeMember guest) => guest.id / IdsOfASender == home.Id;
 

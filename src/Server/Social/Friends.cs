@@ -24,12 +24,12 @@ internal static class Friends
         routes.Get("/api/friends/game_users", call => List(call, FriendCategory.Game));
         routes.Get("/api/friends/search", Search);
         routes.Get("/api/friends/popularity", call => new { popularity = Popularity(call) });
-        routes.Delete("/api/friends/{id:int}", Part);
+        routes.Delete("/api/friends/{id:int}", call => Part(call, OwnTie(call)));
         routes.Get("/api/friend_requests/sent", call => Requests(call, TieState.Sent));
         routes.Get("/api/friend_requests/received", call => Requests(call, TieState.Received));
         routes.Post("/api/friend_requests", Ask);
         routes.Post("/api/friend_requests/{id:int}/accept", Accept);
-        routes.Delete("/api/friend_requests/{id:int}/cancel", Part);
+        routes.Delete("/api/friend_requests/{id:int}/cancel", call => Part(call, OwnTie(call) is { State: TieState.Sent } offer ? offer : throw Gone(call)));
         routes.Get("/api/bookmarks", call => call.Home.Ties.Where(tie => tie.Category == FriendCategory.Bookmark).Select(tie => Describe(call, tie)));
         routes.Post("/api/bookmarks", Bookmark);
         routes.Delete("/api/bookmarks/remove", call =>
@@ -84,14 +84,14 @@ internal static class Friends
         }
 
         books.OfferedAt = call.Now;
-        if (Relatives.Families(call).Where(Neighbourhood.IsNeighbour).FirstOrDefault(id => Find(call, id, FriendCategory.Game) is null) is > 0 and var relative)
+        if (Relatives.Families(call).Where(Neighbourhood.IsNeighbour).FirstOrDefault(id => Find(call, id, FriendCategory.Game) is null && !books.PartedFrom.Contains(id)) is > 0 and var relative)
         {
             Tie(call, relative, FriendCategory.Game, TieState.Received);
         }
         else
         {
             var known = call.Home.Ties.Where(static tie => tie.Category != FriendCategory.Bookmark).Select(tie => Acquaintance.Of(call, tie.UserId).Nickname).ToHashSet();
-            if (call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends, call.Dice, call.Now).Find(other => !known.Contains(other.Nickname)) is { } stranger)
+            if (call.World.Neighbours.Near(call.Home.User.Status.level, FirstFriends, call.Dice, call.Now).Find(other => !known.Contains(other.Nickname) && !books.PartedFrom.Contains(other.Id)) is { } stranger)
             {
                 Tie(call, stranger.Id, FriendCategory.Real, TieState.Received);
             }
@@ -142,6 +142,7 @@ internal static class Friends
     /// <summary>Makes two players friends who have both agreed outside of offers.</summary>
     public static void Befriend(Call call, int userId)
     {
+        call.Home.Books.PartedFrom.Remove(userId);
         if (Find(call, userId, FriendCategory.Real) is { } tie)
         {
             Settle(call, tie);
@@ -246,6 +247,7 @@ internal static class Friends
         }
 
         _ = Acquaintance.Of(call, id);
+        call.Home.Books.PartedFrom.Remove(id);
         switch (Find(call, id, category))
         {
             case { State: TieState.Received } offer:
@@ -274,17 +276,24 @@ internal static class Friends
             throw new Refusal($"nobody offers friendship {tie.Id}");
         }
 
+        call.Home.Books.PartedFrom.Remove(tie.UserId);
         Settle(call, tie);
         return Describe(call, tie);
     }
 
     /// <summary>The tie that the request names. The other player may have ended it a moment ago, which the player is told.</summary>
-    private static Tie OwnTie(Call call) => call.Home.Ties.Find(call.Id()) ?? throw Refusal.Conflict(call.World.Content.Texts["Server.TieGone"]);
+    private static Tie OwnTie(Call call) => call.Home.Ties.Find(call.Id()) ?? throw Gone(call);
 
-    private static object? Part(Call call)
+    private static Refusal Gone(Call call) => Refusal.Conflict(call.World.Content.Texts["Server.TieGone"]);
+
+    private static object? Part(Call call, Tie tie)
     {
-        var tie = OwnTie(call);
         call.Home.Ties.Remove(tie);
+        if (IsFriend(tie))
+        {
+            call.Home.Books.PartedFrom = [.. call.Home.Books.PartedFrom.Union([tie.UserId])];
+        }
+
         if (tie.Category != FriendCategory.Bookmark && Player(call, tie.UserId) is { } other && Find(other, call.Home.Id, tie.Category) is { } theirs)
         {
             other.Ties.Remove(theirs);
