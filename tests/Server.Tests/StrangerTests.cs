@@ -70,7 +70,7 @@ public sealed partial class StrangerTests
     private static string Kept(string record)
     {
         var whole = JObject.Parse(record);
-        foreach (var name in new[] { "visitedBy", "lastIds", "courtships" })
+        foreach (var name in new[] { "visitedBy", "visits", "bookmarkedBy", "lastIds", "courtships" })
         {
             whole.Remove(name);
         }

@@ -36,12 +36,8 @@ internal static class AvatarRequests
         routes.Patch("/api/avatars/{id:int}/traits/manipulate", ChangeLooks);
     }
 
-    /// <summary>An avatar of any household, those who left included. Those who live elsewhere come with their owner.</summary>
-    private static object Anybody(Call call, int id)
-    {
-        var avatar = Find(call, id);
-        return avatar.UserId == call.Home.Id ? avatar : Party.Write(call, avatar);
-    }
+    /// <summary>An avatar of any household, those who left included.</summary>
+    private static object Anybody(Call call, int id) => Party.WriteAnybody(call, Find(call, id));
 
     /// <summary>An avatar that has married into a friend's family comes from there, because that player may have renamed and dressed it.</summary>
     private static Avatar Find(Call call, int id) =>

@@ -38,8 +38,8 @@ public sealed class Form
     /// <summary>How many: at least 1 and no more than a player can ever own.</summary>
     public int Amount(string name) => Int(name) is > 0 and <= 1_000_000 and var amount ? amount : throw new Refusal($"{name} is out of range");
 
-    /// <summary>How often: never or more, and no more than that.</summary>
-    public int Times(string name, int most) => Int(name) is >= 0 and var times && times <= most ? times : throw new Refusal($"{name} is out of range");
+    /// <summary>A number of things that may be none.</summary>
+    public int Count(string name) => Int(name) is >= 0 and <= 1_000_000 and var count ? count : throw new Refusal($"{name} is out of range");
 
     /// <summary>All values of a repeated field, for example "slot_ids[]".</summary>
     public List<long> Ids(string name)

@@ -125,8 +125,8 @@ internal static class Nursery
         foreach (var (index, result) in results)
         {
             var avatarId = int.TryParse(index, out var id) ? id : 0;
-            var (mind, body, charm, exp) = (result.Times("intelligence", MostPraises), result.Times("vitality", MostPraises), result.Times("charm", MostPraises), result.Times("exp_point", MostPraises));
-            var (gains, praises) = (mind + body + charm + exp, mind + body + charm + exp + result.Times("none", MostPraises));
+            var (mind, body, charm, exp) = (result.Count("intelligence"), result.Count("vitality"), result.Count("charm"), result.Count("exp_point"));
+            var (gains, praises) = (mind + body + charm + exp, mind + body + charm + exp + result.Count("none"));
             if (praises > MostPraises)
             {
                 throw new Refusal("nobody can praise like that");

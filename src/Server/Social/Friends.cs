@@ -35,8 +35,7 @@ internal static class Friends
         routes.Delete("/api/bookmarks/remove", call =>
         {
             var id = call.Form.Int("to_user_id");
-            call.Home.Ties.Remove(Find(call, id, FriendCategory.Bookmark) ?? throw new Refusal($"household {id} has no bookmark"));
-            return null;
+            return Part(call, Find(call, id, FriendCategory.Bookmark) ?? throw new Refusal($"household {id} has no bookmark"));
         });
     }
 
@@ -104,8 +103,8 @@ internal static class Friends
         var (home, popularity) = (call.Home, call.Home.User.Popularity);
         var rank = call.Master.RankOf(home.User).level;
         popularity.FriendCount = home.Ties.Count(IsFriend);
-        popularity.BookmarkedCount = rank / 2;
-        popularity.VisitorCount = home.InTutorial ? 0 : 2 * rank;
+        popularity.BookmarkedCount = (rank / 2) + home.Books.BookmarkedBy.Count;
+        popularity.VisitorCount = home.InTutorial ? 0 : (2 * rank) + home.Books.Visits;
         popularity.ReceivedGameFriendRequestCount = home.Ties.Count(tie => tie is { State: TieState.Received, Category: FriendCategory.Game });
         popularity.ReceivedRealFriendRequestCount = home.Ties.Count(tie => tie is { State: TieState.Received, Category: FriendCategory.Real });
         return new PollingResult.Popularity
@@ -176,7 +175,7 @@ internal static class Friends
         return call.Home.Ties.Add(new Tie { Id = call.Home.NewId("tie"), UserId = userId, Category = category, State = state, Since = call.Now });
     }
 
-    private static Household? Player(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? null : call.World.Household(userId);
+    private static Household? Player(Call call, int userId) => Neighbourhood.IsNeighbour(userId) ? null : call.World.Find(userId);
 
     private static void Settle(Call call, Tie tie)
     {
@@ -294,7 +293,16 @@ internal static class Friends
             call.Home.Books.PartedFrom = [.. call.Home.Books.PartedFrom.Union([tie.UserId])];
         }
 
-        if (tie.Category != FriendCategory.Bookmark && Player(call, tie.UserId) is { } other && Find(other, call.Home.Id, tie.Category) is { } theirs)
+        if (Player(call, tie.UserId) is not { } other)
+        {
+            return null;
+        }
+
+        if (tie.Category == FriendCategory.Bookmark)
+        {
+            other.Books.BookmarkedBy.Remove(call.Home.Id);
+        }
+        else if (Find(other, call.Home.Id, tie.Category) is { } theirs)
         {
             other.Ties.Remove(theirs);
         }
@@ -311,6 +319,8 @@ internal static class Friends
         {
             throw new Refusal($"household {id} cannot be bookmarked");
         }
+
+        Player(call, id)?.Books.BookmarkedBy.Add(call.Home.Id);
 
         return Describe(call, Tie(call, id, FriendCategory.Bookmark, TieState.Settled));
     }

@@ -48,6 +48,12 @@ public sealed class Books
     /// <summary>Other players who have come to look at the town, and when each of them came last.</summary>
     public Dictionary<int, GameTime> VisitedBy { get; set; } = [];
 
+    /// <summary>How many visits of other players there were, each player counting once a day.</summary>
+    public int Visits { get; set; }
+
+    /// <summary>Other players who have bookmarked the town.</summary>
+    public List<int> BookmarkedBy { get; set; } = [];
+
     /// <summary>What visitors would like to buy, and since when.</summary>
     public List<Wish> Wishes { get; set; } = [];
 
