@@ -96,7 +96,7 @@ internal static class Nursery
     /// <summary>A child at play in another town as the visitor finds it: it remembers who has praised it before.</summary>
     public static NurseryStudent AsVisited(Call call, NurseryStudent student)
     {
-        var mood = call.Home.Books.Praised.GetValueOrDefault(student.AvatarId);
+        var mood = MoodOf(call, student.AvatarId);
         return new NurseryStudent
         {
             Id = student.Id,
@@ -172,8 +172,8 @@ internal static class Nursery
         var host = Neighbourhood.IsNeighbour(target) ? null : call.World.Household(target);
         var child = (host is null ? call.World.Neighbours.Person(gain.avatarId, call.Now) : host.FindMember(gain.avatarId)) ?? throw new Refusal($"there is no child {gain.avatarId}");
         var (growth, books) = (gain.intelligence + gain.vitality + gain.charm, call.Home.Books);
-        books.Praised = books.Praised.Where(mood => mood.Value.At + Stay > call.Now).ToDictionary();
-        var before = books.Praised.GetValueOrDefault(child.Id);
+        var before = MoodOf(call, child.Id);
+        books.Praised = books.Praised.Where(mood => MoodOf(call, mood.Key) is not null).ToDictionary();
         books.Praised[child.Id] = new Mood(Count(call, child, before?.Count ?? 0, before?.At, growth + exp, praises), call.Now);
         books.Pooled.expPoint += Earned(call, exp);
         books.Pooled.rankPoint += growth * BeginnerSupport.RankPoints(call, 1);
@@ -184,6 +184,9 @@ internal static class Nursery
 
         GiftedPoints.PraiseElsewhere(call, target, child.Id, growth + exp, growth);
     }
+
+    /// <summary>How a child of another town likes the player's praise. It has forgotten after the time that a stay takes.</summary>
+    private static Mood? MoodOf(Call call, int avatarId) => call.Home.Books.Praised.GetValueOrDefault(avatarId) is { } mood && mood.At + Stay > call.Now ? mood : null;
 
     /// <summary>Beginners get more for each single word of praise.</summary>
     private static int Earned(Call call, int exp) => exp * BeginnerSupport.Exp(call, 1);

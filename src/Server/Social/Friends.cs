@@ -315,13 +315,12 @@ internal static class Friends
         var id = call.Form.Int("to_user_id");
         _ = Acquaintance.Of(call, id);
         var allowed = FewestBookmarks + ((call.Master.RankOf(call.Home.User).level - 1) / 5);
-        if (Find(call, id, FriendCategory.Bookmark) != null || call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark) >= allowed)
+        if (id == call.Home.Id || Find(call, id, FriendCategory.Bookmark) != null || call.Home.Ties.Count(tie => tie.Category == FriendCategory.Bookmark) >= allowed)
         {
             throw new Refusal($"household {id} cannot be bookmarked");
         }
 
         Player(call, id)?.Books.BookmarkedBy.Add(call.Home.Id);
-
         return Describe(call, Tie(call, id, FriendCategory.Bookmark, TieState.Settled));
     }
 }

@@ -13,6 +13,10 @@ internal static class Invitations
     public const string Event = "invitation";
 
     private const int Crystals = 10;
+
+    /// <summary>So many guests bring crystals. Nobody gets rich by inviting players who are made up.</summary>
+    private const int MostPaid = 10;
+
     private const int SecretLetters = 12;
 
     public static void Map(Routes routes)
@@ -76,7 +80,7 @@ internal static class Invitations
     /// <summary>Each guest counts once for each host.</summary>
     private static void Note(Call call, int hostId)
     {
-        if (call.World.Events.Running(Event, call.Now) is not null && call.World.Find(hostId) is { } host && !host.Books.Guests.Contains(call.Home.Id))
+        if (call.World.Events.Running(Event, call.Now) is not null && call.World.Find(hostId) is { } host && host.Books.Guests.Count < MostPaid && !host.Books.Guests.Contains(call.Home.Id))
         {
             host.Books.Guests.Add(call.Home.Id);
             host.Books.UnpaidGuests.Add(call.Home.User.Nickname);
