@@ -6,7 +6,7 @@ namespace Marrowby.Server;
 
 /// <summary>
 /// Makes friends of two players when one accepts the other's invitation link. While the event runs, the host gets crystals for
-/// each guest. An invitation is more than the public number of a town: nobody becomes a friend whom the host hasn't given the code.
+/// the first guests. An invitation is more than the public number of a town: nobody becomes a friend whom the host hasn't given the code.
 /// </summary>
 internal static class Invitations
 {

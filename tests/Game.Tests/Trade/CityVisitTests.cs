@@ -79,6 +79,7 @@ public sealed class CityVisitTests : SeaTest
             SetSail(CornIsle);
             Arrive();
             Await(TradeManager.VoyageController.RewardReceive());
+            Reload();
         }
 
         Assert.InRange(Ship.ProductContainers.Count, 0, 1);
@@ -255,6 +256,8 @@ public sealed class CityVisitTests : SeaTest
         Player.WaitFor("receivePanel");
         Look("orders");
         Player.Tap("receiveButton");
+        Shown<AttentionConfirmWindow>();
+        Look("order-question");
         TapIn<AttentionConfirmWindow>("okButton");
         Applaud<CityOrderDetailWindow>("order-detail");
         Player.WaitFor("inOrderPanel");
