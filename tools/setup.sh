@@ -13,19 +13,40 @@ need_dotnet() {
     exit 1
 }
 
-# Installs system packages on Debian and its relatives; elsewhere says what is missing.
-need_packages() { # command or library to look for, packages
-    local tool=$1; shift
-    command -v "$tool" >/dev/null && return
-    { ldconfig -p 2>/dev/null || /sbin/ldconfig -p; } | grep -q "^[[:space:]]*$tool " && return
-    if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
-        say "Installing $* ..."
-        { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@"; } >/dev/null
-    else
-        say "Please install: $*"
+has() { # command or library
+    command -v "$1" >/dev/null || { ldconfig -p 2>/dev/null || /sbin/ldconfig -p 2>/dev/null; } | grep -q "^[[:space:]]*$1 "
+}
+
+# Installs what is missing on Debian and its relatives, all at one go; elsewhere says what to install.
+need() { # each: a command or library to look for, and after "=" the packages that bring it
+    local one missing=""
+    for one; do has "${one%%=*}" || missing="$missing ${one#*=}"; done
+    [ -n "$missing" ] || return 0
+    if ! command -v apt-get >/dev/null || [ "$(id -u)" != 0 ]; then
+        say "Please install:$missing"
         exit 1
     fi
+    say "Installing$missing ..."
+    missing=$({ apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing; } 2>&1) && return
+    say "$(grep '^E:' <<<"$missing" || tail -1 <<<"$missing")"
+    exit 1
 }
+
+need_for() { # build, play or test
+    local needs kind
+    mapfile -t needs < <(for kind; do "needs_to_$kind"; done)
+    need "${needs[@]}"
+}
+
+# The typefaces are npm packages, fetched once.
+needs_to_build() { compgen -G 'out/cache/expo-google-fonts-*-tc-*.tgz' >/dev/null || echo npm=npm; }
+
+# Other systems bring with their desktop what windows, sound and drawing take. On Debian one package has most of it in tow.
+needs_to_play() {
+    [ "$(uname)" != Linux ] || printf '%s\n' libXcursor.so.1=libsdl2-2.0-0 'libGL.so.1=libgl1 libgl1-mesa-dri libglx-mesa0' 'libEGL.so.1=libegl1 libegl-mesa0'
+}
+
+needs_to_test() { needs_to_play; printf '%s\n' Xvfb=xvfb xauth=xauth xdotool=xdotool; }
 
 # True when a source file is newer than the mark of the last build.
 changed_since() { # mark, places
@@ -65,7 +86,7 @@ paint() {
         mv out/.painter out/.content-built
 }
 
-is_painting() { [ -e out/.painter ] && kill -0 "$(cat out/.painter)" 2>/dev/null; }
+is_painting() { [ -e out/.painter ] && kill -0 "$(cat out/.painter 2>/dev/null)" 2>/dev/null; }
 
 finish_painting() {
     while is_painting; do sleep 0.2; done
@@ -103,8 +124,9 @@ list_checks() { # processes for the game's tests, projects
 }
 
 run_checks() { # names of projects or classes, --watch
-    local failed=0 hands projects="" classes="" name file
-    hands=$(getconf _NPROCESSORS_ONLN)
+    local failed=0 cores hands projects="" classes="" name file
+    cores=$(nproc 2>/dev/null || getconf _NPROCESSORS_ONLN)
+    hands=$cores
     for name in "$@"; do
         if [ "$name" = --watch ]; then export WATCH="${WATCH:-2}"; hands=1
         elif [ -d "tests/$name.Tests" ]; then projects="$projects $name"
@@ -117,16 +139,17 @@ run_checks() { # names of projects or classes, --watch
     [ "$(wc -w <<<"$classes")" != 1 ] || hands=1 # others then have the cores for theirs
     [ -z "$classes" ] || { FILTER=$(printf 'FullyQualifiedName~Marrowby.Tests.%s.\n' $classes | paste -sd'|'); export FILTER; }
 
-    need_packages Xvfb xvfb xauth xdotool libgl1 libgl1-mesa-dri libglx-mesa0
-    need_packages libEGL.so.1 libegl1 libegl-mesa0 # draws without a display
     quickly dotnet build MarrowbyFolk.slnx -c Release -v quiet --nologo -clp:ErrorsOnly
     rm -rf out/test && mkdir -p out/test/shared
-    # Every test writes a save file: into memory, where there is room.
-    [ ! -w /dev/shm ] || export TMPDIR=/dev/shm
+    # Every test writes a save file: into memory, where there is room, and into a folder of this run.
+    [ ! -w /dev/shm ] || TMPDIR=/dev/shm
+    TMPDIR=$(mktemp -d "${TMPDIR:-/tmp}/marrowby-XXXXXX")
+    export TMPDIR
+    trap 'rm -rf "$TMPDIR"' EXIT
     # Counting how code runs costs more than it brings in so short a life.
     export DOTNET_TieredPGO=0 MARROWBY_SHARED=$PWD/out/test/shared
     export -f check say
-    list_checks "$hands" $projects | xargs -L1 -P "$(getconf _NPROCESSORS_ONLN)" bash -c 'check "$@"' check || failed=1
+    list_checks "$hands" $projects | xargs -L1 -P "$cores" bash -c 'check "$@"' check || failed=1
     (cd out/test/shared && grep -H '' * | sed -E 's/^([^:]*):(.*)/\2\t\1/' | sort -rn >../../test-times.txt) || true
     cat out/test/*.log | awk -F'[:,] *' '/^(Passed|Failed)! / { failed += $2; passed += $4 } END { print passed + 0 " passed, " failed + 0 " failed" }'
     return $failed

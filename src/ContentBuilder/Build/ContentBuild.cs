@@ -25,12 +25,15 @@ public static class ContentBuild
             return;
         }
         File.Delete(mark);
+        string cache = Path.Combine(output, "..", "cache");
+        var typefaces = Task.Run(() => Fonts.Fetch(cache, faults));
         var tables = TableBuild.Run(content, output, faults);
         foreach (var edition in Edition.All)
         {
             Output.Write(Path.Combine(output, edition.Name, "policies", "TermsOfService.txt"), File.ReadAllBytes(content.PathOf($"policies/{edition.Name}.txt")));
         }
-        string cache = Path.Combine(output, "..", "cache");
+        typefaces.Wait();
+        faults.ThrowIfAny();
         // What takes longest comes first, so that it doesn't finish alone, then what the load asks for: icons, the town, its people.
         Recipe[] recipes =
         [
@@ -54,7 +57,7 @@ public static class ContentBuild
                 kitchen.MakeOffered([.. Awaited.Select(IconPictures.FileOf)]);
                 kitchen.MakeShipped();
             }
-            TemplateCheck.Run(content, tables.Texts, tables.UsedPaths, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
+            TemplateCheck.Run(content, tables, kitchen.Offered.Where(b => !b.File.StartsWith(Downloads)), faults);
             Lessons.Check(content, tables.Texts, faults);
             faults.ThrowIfAny();
 

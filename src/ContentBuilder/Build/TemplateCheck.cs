@@ -8,21 +8,19 @@ namespace Marrowby.ContentBuilder;
 /// <summary>Works out every template as the client would, and notes what does not fit: components, fields, operations, texts, assets.</summary>
 public static partial class TemplateCheck
 {
-    /// <param name="usedPaths">What the tables name, and where.</param>
-    public static void Run(
-        ContentFolder content, IReadOnlyList<TextTable> texts, IEnumerable<KeyValuePair<string, Place>> usedPaths, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
+    public static void Run(ContentFolder content, TableBuild.Result tables, IEnumerable<Kitchen.Bundle> shipped, Faults faults)
     {
         Client::Marrowby.GameTemplates.Register();
         var sources = SourcesOf(content);
         var assets = shipped.SelectMany(bundle => bundle.Assets).ToHashSet(StringComparer.OrdinalIgnoreCase);
-        foreach (var (edition, table) in Edition.All.Zip(texts))
+        foreach (var (edition, table) in Edition.All.Zip(tables.Texts))
         {
             foreach (var problem in new TemplateLibrary(sources, new Known(edition, table, assets)).Check())
             {
                 faults.Add(new(problem.File, problem.Line), problem.Text);
             }
         }
-        foreach (var (path, place) in usedPaths)
+        foreach (var (path, place) in tables.UsedPaths)
         {
             if (path.StartsWith("Prefabs/") && sources.Find(path) is null)
             {
@@ -30,7 +28,22 @@ public static partial class TemplateCheck
             }
         }
 
+        CheckPlay(tables.Master, sources, faults);
         CheckSounds(content, assets, faults);
+    }
+
+    /// <summary>The shop marks what the family plays with, and leaves it empty at first. The template says how they play.</summary>
+    private static void CheckPlay(MasterTables tables, TemplateSources sources, Faults faults)
+    {
+        var paths = tables.Mst.facilities.ToDictionary(facility => facility.id, facility => facility.assetPath);
+        foreach (var shop in tables.Mst.shops)
+        {
+            bool isPlayedWith = sources.Find(paths[shop.purchasableId])?.Root.Attribute("avatarAnimation") is not null;
+            if (shop.playable != isPlayedWith)
+            {
+                faults.Add(tables.PlaceOf("shops", shop.id), isPlayedWith ? "the family plays with this, so it must be playable" : "nobody can play with this");
+            }
+        }
     }
 
     /// <summary>

@@ -18,7 +18,7 @@ public sealed class Economy
     private readonly Mst mst;
     private readonly Faults faults;
     private readonly Dictionary<int, MstItem> items;
-    private readonly Dictionary<int, int> levels = [], prices, placeLevels;
+    private readonly Dictionary<int, int> prices, placeLevels, levels, usualLevels;
     private readonly HashSet<int> given, explored;
     private readonly MstItemRecipe[] recipes;
 
@@ -30,8 +30,8 @@ public sealed class Economy
         prices = mst.products.Where(p => p.productType == "Mst::Item").ToDictionary(p => p.productId, p => p.kioskDefaultMoney);
         explored = [.. mst.facilities.Where(f => f.category is Model.FacilityCategory.Mountain or Model.FacilityCategory.Sea
             or Model.FacilityCategory.Mine).Select(f => f.id)];
-        var shops = mst.shops.GroupBy(s => s.purchasableId).ToDictionary(g => g.Key, g => g.Last().configs[0].requiredLevel);
-        placeLevels = mst.facilities.ToDictionary(f => f.id, f => Math.Max(f.requiredLevel, shops.GetValueOrDefault(f.id, 1)));
+        var shops = mst.shops.ToLookup(shop => shop.purchasableId);
+        placeLevels = mst.facilities.ToDictionary(f => f.id, f => shops[f.id].Select(shop => shop.configs[0].requiredLevel).Append(f.requiredLevel).Max());
         given =
         [
             Crystal, Coin, .. prizes, .. mst.rankupRewards.Select(r => r.mstItemId),
@@ -41,25 +41,21 @@ public sealed class Economy
             .. mst.citySouvenirs.Where(s => s.category == MstCitySouvenirCategory.CostumePattern).Select(s => s.productId),
             .. mst.cityProducts.Where(p => p.category == Model.MstCityProductEnums.Category.Item && p.payment != Model.MstCityProductEnums.Payment.Nothing).Select(p => p.productId),
         ];
-        foreach (int item in firstItems)
-        {
-            levels[item] = 1;
-        }
-        foreach (var reward in mst.levelupRewards)
-        {
-            levels[reward.mstItemId] = Math.Min(reward.level, LevelOf(reward.mstItemId));
-        }
+        var gifts = firstItems.Select(item => (Item: item, Level: 1)).Concat(mst.levelupRewards.Select(r => (Item: r.mstItemId, Level: r.level)))
+            .GroupBy(gift => gift.Item).ToDictionary(g => g.Key, g => g.Min(gift => gift.Level));
         foreach (var ware in mst.cityProducts.Where(p => p.category == Model.MstCityProductEnums.Category.Item && p.payment != Model.MstCityProductEnums.Payment.Nothing && items[p.productId].trade))
         {
-            levels[ware.productId] = HarbourLevel;
+            gifts[ware.productId] = HarbourLevel;
         }
-        while (recipes.Any(IsNewlyMade))
-        {
-        }
+        levels = LevelsOf(gifts, placeLevels);
+        usualLevels = LevelsOf(gifts, placeLevels.ToDictionary(p => p.Key, p => p.Value + shops[p.Key].Sum(SavingsFor)));
     }
 
     /// <summary>The first level at which a town can own the item by its own work; 999 when never.</summary>
     public int LevelOf(int item) => levels.GetValueOrDefault(item, Never);
+
+    /// <summary>The level at which most towns make the item, as each new workshop has to be paid first.</summary>
+    public int UsualLevelOf(int item) => usualLevels.GetValueOrDefault(item, Never);
 
     public int PriceOf(int item) => prices.GetValueOrDefault(item);
 
@@ -88,20 +84,34 @@ public sealed class Economy
     private IEnumerable<int> NeedsOf(MstItemRecipe recipe) =>
         explored.Contains(recipe.mstFacilityId ?? 0) ? [] : recipe.ingredients.Select(i => i.mstItemId);
 
-    private bool IsNewlyMade(MstItemRecipe recipe)
+    /// <summary>From the gifts on, all that can be made of what is there already.</summary>
+    private Dictionary<int, int> LevelsOf(Dictionary<int, int> gifts, Dictionary<int, int> workplaces)
     {
-        if (recipe.mstFacilityId is not { } place || !NeedsOf(recipe).All(levels.ContainsKey))
+        var found = new Dictionary<int, int>(gifts);
+        while (recipes.Any(IsNewlyMade))
         {
-            return false;
         }
-        int level = NeedsOf(recipe).Select(LevelOf).Append(recipe.requiredLevel).Append(placeLevels[place]).Max();
-        if (level >= LevelOf(recipe.productId))
+        return found;
+
+        bool IsNewlyMade(MstItemRecipe recipe)
         {
-            return false;
+            if (recipe.mstFacilityId is not { } place || !NeedsOf(recipe).All(found.ContainsKey))
+            {
+                return false;
+            }
+            int level = NeedsOf(recipe).Select(part => found[part]).Append(recipe.requiredLevel).Append(workplaces[place]).Max();
+            if (level >= found.GetValueOrDefault(recipe.productId, Never))
+            {
+                return false;
+            }
+            found[recipe.productId] = level;
+            return true;
         }
-        levels[recipe.productId] = level;
-        return true;
     }
+
+    /// <summary>Levels that pass until a town can pay a workshop: many in the first days, soon only one.</summary>
+    private static int SavingsFor(MstShop shop) =>
+        shop.category == Model.MstShopEnums.Categories.Manufacturer && shop.configs[0].requiredLevel is > 1 and var opened ? Math.Max(1, 6 - (opened / 4)) : 0;
 
     private void CheckOpening(MstItemRecipe recipe)
     {

@@ -19,6 +19,7 @@ public sealed class Promises(MasterTables tables, Economy economy, TextTable tex
     {
         CheckWorkplaces();
         CheckPatterns();
+        CheckStall();
         CheckResale();
         CheckNews();
         CheckEnlargements();
@@ -55,6 +56,15 @@ public sealed class Promises(MasterTables tables, Economy economy, TextTable tex
         foreach (var reward in mst.rankupRewards.Where(reward => useless.Contains(reward.mstItemId)))
         {
             faults.Add(new("content/master/rankupRewards.json"), $"rank {reward.rankLevel} gives {items[reward.mstItemId].keyword}, whose clothes everybody owns");
+        }
+    }
+
+    /// <summary>The stall lists all that has a highest price.</summary>
+    private void CheckStall()
+    {
+        foreach (var product in mst.products.Where(product => product.kioskSellStyle == KioskSellStyle.Hidden != (product.kioskMaxMoney == 0)))
+        {
+            Fault("products", product.id, "the stall lists what it doesn't sell, or hides what it does");
         }
     }
 

@@ -34,6 +34,10 @@ public static class Steps
             {
                 faults.Add(place, "the steps of this row do not rise");
             }
+            if (shop.configs.Zip(shop.configs.Select(c => c.requiredLevel).Prepend(shop.iconDisplayLevel ?? 1)).Any(s => s.First.displayLevel > s.Second))
+            {
+                faults.Add(place, "this row is shown closed before it says when the next step opens");
+            }
             if (shop.configs.Any(c => c.crystal is null or <= 0))
             {
                 faults.Add(place, "this row has no price in crystals");
@@ -69,9 +73,9 @@ public static class Steps
         for (int i = 0; i < orders.Count; i++)
         {
             var order = orders[i];
-            foreach (var item in order.requiredItems.Where(item => economy.LevelOf(item.mstItemId) > order.lowerLevel))
+            foreach (var item in order.requiredItems.Where(item => economy.UsualLevelOf(item.mstItemId) > order.lowerLevel))
             {
-                faults.Add(document.PlaceOf(rows[i]), $"order {order.id} asks for item {item.mstItemId} before it can be had");
+                faults.Add(document.PlaceOf(rows[i]), $"order {order.id} asks for item {item.mstItemId} before level {economy.UsualLevelOf(item.mstItemId)}, when most towns make it");
             }
             if (order.money < order.requiredItems.Sum(item => economy.PriceOf(item.mstItemId) * item.amount))
             {

@@ -1,4 +1,5 @@
 using System.Drawing;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -32,9 +33,9 @@ internal sealed unsafe class GraphicsContext : IDisposable
         {
             var reason = SDL_GetError();
             SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
-            throw new HostException(hidden
-                ? $"Nothing can be drawn without a display here ({reason}). The system's EGL library is needed."
-                : $"No display was found ({reason}). Start {options.Title} from a desktop session.");
+            throw new HostException(MissingLibrary(hidden ? ["libEGL.so.1"] : DisplayLibraries()) ?? (hidden
+                ? $"Nothing can be drawn without a display here ({reason})."
+                : $"No display was found ({reason}). Start {options.Title} from a desktop session."));
         }
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -55,7 +56,7 @@ internal sealed unsafe class GraphicsContext : IDisposable
         {
             var reason = SDL_GetError();
             Dispose();
-            throw new HostException($"The graphics driver can't open OpenGL 3.3 ({reason}). A newer driver will help.");
+            throw new HostException(MissingLibrary(hidden ? "libEGL.so.1" : "libGL.so.1") ?? $"The graphics driver can't open OpenGL 3.3 ({reason}). A newer driver will help.");
         }
 
         try
@@ -69,6 +70,25 @@ internal sealed unsafe class GraphicsContext : IDisposable
             Dispose();
             throw;
         }
+    }
+
+    /// <summary>What the desktop that runs speaks through; nothing when none runs.</summary>
+    private static string[] DisplayLibraries() =>
+        Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 } ? ["libwayland-client.so.0", "libxkbcommon.so.0"]
+        : Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } ? ["libX11.so.6", "libXext.so.6"]
+        : [];
+
+    /// <summary>A missing library looks like a missing display, or like an old driver. Returns what to say about the first one that is missing.</summary>
+    private static string? MissingLibrary(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+        {
+            if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad(name, out _))
+            {
+                return $"The system's library {name} is missing. Install it and start again.";
+            }
+        }
+        return null;
     }
 
     /// <summary>

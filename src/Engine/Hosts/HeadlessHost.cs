@@ -43,17 +43,10 @@ public sealed class HeadlessHost : Host
         }
     }
 
-    /// <summary>
-    /// The most frames a second, whatever the game asks for. Whole days of play need few, because all that moves goes by time.
-    /// </summary>
-    public int HighestFrameRate { get; set; } = int.MaxValue;
+    /// <summary>Screens then wait for their pictures as they do in a player's window.</summary>
+    public bool PlaysAsInWindow { get; set; }
 
-    public override int FrameRate
-    {
-        get => Math.Min(base.FrameRate, HighestFrameRate);
-        set => base.FrameRate = value;
-    }
-
+    public override bool HasPlayer => PlaysAsInWindow;
     public override Size PixelSize => size;
     public override float DotsPerInch => 96;
     public override bool HasGraphics => graphics is not null;

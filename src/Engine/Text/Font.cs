@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using SkiaSharp;
 
 namespace Marrowby.Engine;
@@ -9,7 +10,7 @@ namespace Marrowby.Engine;
 public sealed class Font : EngineObject
 {
     private static List<FontFace>? systemFaces;
-    private static Font? system;
+    private static Font? system, usual;
 
     private readonly FontFace face;
     private readonly Dictionary<int, (FontFace Face, ushort Glyph)> letters = [];
@@ -41,8 +42,16 @@ public sealed class Font : EngineObject
         return new FontFace(typeface);
     }
 
-    /// <summary>Any font of the system, for texts that name none, so that a missing font never means a missing text.</summary>
-    public static Font System => system ??= new(new FontFace(SKTypeface.Default), null, "System");
+    /// <summary>
+    /// For texts that name none: the program's own once it has told, before that any font of the system, so that a missing font never
+    /// means a missing text.
+    /// </summary>
+    [AllowNull]
+    public static Font Usual
+    {
+        get => usual.Alive() ?? (system ??= new(new FontFace(SKTypeface.Default), null, "System"));
+        set => usual = value;
+    }
 
     /// <summary>The glyph of a character (0: none has it) and the file it comes from.</summary>
     internal (FontFace Face, ushort Glyph) Letter(int character)

@@ -39,6 +39,11 @@ internal static class LineRules
         return !First.Contains(after) && !Last.Contains(before);
     }
 
+    /// <summary>Both belong to one foreign word: Japanese writes these in letters of their own.</summary>
+    public static bool IsWithinWord(int before, int after) => IsKatakana(before) && IsKatakana(after);
+
+    private static bool IsKatakana(int character) => character is >= 0x30A1 and <= 0x30FA or 'ー';
+
     /// <summary>Takes no room of its own and belongs to the character before it.</summary>
     public static bool Joins(int character) =>
         character is 0x200D or >= 0x300 and <= 0x36F or >= 0xFE00 and <= 0xFE0F or 0x3099 or 0x309A or >= 0x1F3FB and <= 0x1F3FF or >= 0xE0100 and <= 0xE01EF;

@@ -236,8 +236,8 @@ public sealed class TextLayout
     /// <summary>Where the line ends and where the next one begins; beyond the last letter when there is none.</summary>
     private int FindEnd(int start, float limit, out int next)
     {
-        float width = 0, phraseWidth = 0;
-        int phrase = -1, anywhere = -1, mark = -1;
+        float width = 0, phraseWidth = 0, anywhereWidth = 0;
+        int phrase = -1, anywhere = -1, within = -1, mark = -1;
         for (var i = start; i < letterCount; i++)
         {
             ref readonly var letter = ref letters[i];
@@ -253,9 +253,13 @@ public sealed class TextLayout
                 {
                     (phrase, phraseWidth) = (i, width);
                 }
+                else if (LineRules.IsWithinWord(before, letter.Character))
+                {
+                    within = i;
+                }
                 else
                 {
-                    anywhere = i;
+                    (anywhere, anywhereWidth) = (i, width);
                     mark = LineRules.EndsPhrase(before) && width >= limit * FullEnough ? i : mark;
                 }
             }
@@ -264,6 +268,10 @@ public sealed class TextLayout
             if (width <= limit || LineRules.IsSpace(letter.Character))
             {
                 continue;
+            }
+            if (within > anywhere && anywhereWidth < limit * FullEnough)
+            {
+                anywhere = within;
             }
             next = phrase > anywhere || phraseWidth >= limit * FullEnough || (phrase > start && FitsWhole(phrase, limit)) ? phrase : FillLastLine(start, anywhere, mark);
             if (next <= start)
@@ -304,7 +312,8 @@ public sealed class TextLayout
             return next;
         }
         var earlier = mark > start ? mark : next - FewestLast + left;
-        return LineRules.CanBreakBetween(letters[earlier - 1].Character, letters[earlier].Character) ? earlier : next;
+        var (before, after) = (letters[earlier - 1].Character, letters[earlier].Character);
+        return LineRules.CanBreakBetween(before, after) && !LineRules.IsWithinWord(before, after) ? earlier : next;
     }
 
     private void AddLine(int start, int end)

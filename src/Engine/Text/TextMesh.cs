@@ -50,7 +50,7 @@ public sealed class TextMesh : MeshRenderer
             {
                 marked = $"<i>{marked}</i>";
             }
-            layout.Set(marked, new TextFormat(font.Alive() ?? Font.System, size) { Wraps = false, Align = align, LineHeight = lineHeight, Markup = TextMarkup.Tags });
+            layout.Set(marked, new TextFormat(font.Alive() ?? Font.Usual, size) { Wraps = false, Align = align, LineHeight = lineHeight, Markup = TextMarkup.Tags });
             return layout;
         }
     }

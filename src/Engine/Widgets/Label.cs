@@ -29,9 +29,6 @@ public class Label : Widget
     private float natural;
     private bool isRead;
 
-    /// <summary>The font of labels that name none.</summary>
-    public static Font? UsualFont { get; set; }
-
     public string Text
     {
         get => text;
@@ -120,7 +117,7 @@ public class Label : Widget
         }
         isRead = true;
         roomGiven = (width, height);
-        layout.Set(text, new TextFormat(font.Alive() ?? UsualFont.Alive() ?? Font.System, fontSize)
+        layout.Set(text, new TextFormat(font.Alive() ?? Font.Usual, fontSize)
         {
             Width = width, Height = height, Wraps = wraps, Fit = fit, Align = textAlign, Markup = markup, LineHeight = lineHeight, Spacing = spacing,
         });

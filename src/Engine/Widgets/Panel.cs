@@ -220,7 +220,7 @@ public sealed partial class Panel : Component, IParentAware
     protected internal override void OnDisabled()
     {
         Panels.Remove(this);
-        HideBatches();
+        Leave();
         ParentPanel?.MarkOrder();
     }
 

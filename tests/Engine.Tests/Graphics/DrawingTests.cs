@@ -253,7 +253,7 @@ public class TextDrawingTests : DrawingTest
     public void LettersAreSharpWhereverTheyStand()
     {
         var layout = new TextLayout();
-        layout.Set("■", new TextFormat(Font.System, 30));
+        layout.Set("■", new TextFormat(Font.Usual, 30));
         var offset = 0f;
         var words = new Words(p => layout.Draw(p, Matrix3x2.CreateTranslation(10 + offset, 46 + offset), p.PixelsPerUnit,
             new TextLook(Color.White) { Effect = TextEffect.Outline, EffectColor = Red, Rim = 3 }));

@@ -10,6 +10,14 @@ public sealed class DriverTests : IDisposable
         public string Text { get; set; } = "";
     }
 
+    /// <summary>Shows a picture that takes its time.</summary>
+    public sealed class SlowSign : Picture
+    {
+        public bool HasPicture { get; set; }
+
+        protected override bool GetReady() => HasPicture;
+    }
+
     private readonly HeadlessHost host = new(new HostOptions { Size = new Size(640, 360) });
     private readonly Driver driver;
     private readonly SceneObject panel;
@@ -62,12 +70,63 @@ public sealed class DriverTests : IDisposable
     public void SavesWhatAPlayerWouldSee()
     {
         AddButton("Red", "", Vector2.Zero, new Color(1, 0, 0));
+        var picture = SeenNow();
+        Assert.Equal((640, 360), (picture.Width, picture.Height));
+        Assert.Equal(new Color(1, 0, 0), picture.GetPixel(320, 180));
+        Assert.Equal(Color.FromBytes(20, 40, 60), picture.GetPixel(5, 5));
+    }
+
+    /// <summary>Whether the one before sleeps or is destroyed, nothing else flashes up between two views of a window.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AViewStaysUntilTheNextOneCanBeSeen(bool isDestroyed)
+    {
+        host.PlaysAsInWindow = true;
+        var (before, _) = AddView(new Color(1, 0, 0), hasPicture: true);
+        host.RunFor(0.1);
+        Assert.Equal(new Color(1, 0, 0), SeenNow().GetPixel(320, 180));
+
+        if (isDestroyed)
+        {
+            before.Destroy();
+        }
+        else
+        {
+            before.SetActive(false);
+        }
+
+        var (_, sign) = AddView(new Color(0, 1, 0), hasPicture: false);
+        for (var i = 0; i < 4; i++)
+        {
+            host.Step();
+            Assert.Equal(new Color(1, 0, 0), SeenNow().GetPixel(320, 180));
+        }
+
+        sign.HasPicture = true;
+        host.RunFor(0.1);
+        Assert.Equal(new Color(0, 1, 0), SeenNow().GetPixel(320, 180));
+        sign.Object.SetActive(false);
+        host.Step();
+        Assert.Equal(Color.FromBytes(20, 40, 60), SeenNow().GetPixel(320, 180));
+    }
+
+    private (SceneObject View, SlowSign Sign) AddView(Color color, bool hasPicture)
+    {
+        var view = new SceneObject("View", panel, active: false) { Layer = Layers.UI };
+        view.AddComponent<Panel>().Depth = 1;
+        var sign = new SceneObject("Sign", view) { Layer = Layers.UI }.AddComponent<SlowSign>();
+        (sign.Texture, sign.Size, sign.Color, sign.HasPicture) = (Texture.White, new Vector2(200, 80), color, hasPicture);
+        view.SetActive(true);
+        return (view, sign);
+    }
+
+    private Texture SeenNow()
+    {
         var file = Path.Combine(Path.GetTempPath(), Guid.NewGuid() + ".png");
         driver.Save(file);
         var picture = Texture.Decode("picture", File.ReadAllBytes(file), readable: true);
         File.Delete(file);
-        Assert.Equal((640, 360), (picture.Width, picture.Height));
-        Assert.Equal(new Color(1, 0, 0), picture.GetPixel(320, 180));
-        Assert.Equal(Color.FromBytes(20, 40, 60), picture.GetPixel(5, 5));
+        return picture;
     }
 }

@@ -97,13 +97,19 @@ public class HostTests
         var told = new List<string>();
         var watcher = new SceneObject("watcher").AddComponent<Watcher>();
         var frames = 0;
-        watcher.Paused = paused => told.Add($"{paused} {frames}");
+        watcher.Paused = paused =>
+        {
+            told.Add($"{paused} {frames}");
+            if (paused)
+            {
+                Task.Delay(100).ContinueWith(static _ => Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED));
+            }
+        };
         watcher.EachFrame = () =>
         {
             if (++frames == 3)
             {
                 Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
-                Task.Delay(100).ContinueWith(_ => Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED));
             }
             if (frames == 6)
             {

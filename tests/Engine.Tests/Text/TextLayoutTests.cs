@@ -4,7 +4,7 @@ namespace Marrowby.Tests;
 
 public class TextLayoutTests
 {
-    private static readonly TextFormat Format = new(Font.System, 20);
+    private static readonly TextFormat Format = new(Font.Usual, 20);
 
     /// <summary>Width of one character that the system's font may lack: all of them are equally wide then.</summary>
     private static readonly float Wide = Measure("国").X;
@@ -63,7 +63,9 @@ public class TextLayoutTests
     [InlineData("看來是膩了。要不要泡杯好茶，轉換心情呢？", 16, "看來是膩了。|要不要泡杯好茶，轉換心情呢？")]
     [InlineData("奶油和起司都從這裡來。", 9, "奶油和起司都從|這裡來。")]
     [InlineData("他說「你好」", 3, "他說|「你|好」")]
-    // Words stay whole if they can.
+    // Words stay whole if they can, foreign ones in Japanese too.
+    [InlineData("あいことばは「カエル」。", 9, "あいことばは|「カエル」。")]
+    [InlineData("はバターポップコーン", 6, "はバターポッ|プコーン")]
     [InlineData("あいう Marrowby", 7, "あいう|Marrowby")]
     [InlineData("Wwwwwwwwwwwwwwwwwww", 3, null)]
     [InlineData("a\nb\n", 9, "a|b|")]

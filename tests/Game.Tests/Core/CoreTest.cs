@@ -10,7 +10,9 @@ public abstract class CoreTest : IDisposable
     protected CoreTest()
     {
         Log.Output = null;
+        Unfinished.End();
         Host = new HeadlessHost(new HostOptions { Draws = false, FrameRate = 10, Time = new FakeTimeProvider(Start) });
+        Unfinished.Begin(Close);
         GameTime.BaseTime = Start.ToOffset(TimeSpan.FromHours(9));
         Log.Written += Keep;
     }
@@ -21,11 +23,16 @@ public abstract class CoreTest : IDisposable
 
     public virtual void Dispose()
     {
+        Unfinished.End();
+        GC.SuppressFinalize(this);
+    }
+
+    private void Close()
+    {
         Log.Written -= Keep;
         Host.Dispose();
         GameTime.BaseTime = default;
         SceneContext.Reset();
-        GC.SuppressFinalize(this);
     }
 
     private void Keep(LogEntry entry)

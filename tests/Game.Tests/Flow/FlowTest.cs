@@ -4,7 +4,10 @@ using Microsoft.Extensions.Time.Testing;
 
 namespace Marrowby.Tests;
 
-/// <summary>The whole game without a window, from its title on, on simulated time and with its real server.</summary>
+/// <summary>
+/// The whole game without a window, from its title on, on simulated time and with its real server. It runs as many frames a
+/// second as a screen does, because cameras, people and windows may behave otherwise between fewer.
+/// </summary>
 public abstract class FlowTest : IDisposable
 {
     /// <summary>
@@ -25,6 +28,8 @@ public abstract class FlowTest : IDisposable
 
     protected FlowTest()
     {
+        Unfinished.End();
+
         // Every run starts at one moment with one seed, so that it plays out in one way.
         Dice.Seed(1);
         Brackwood.IListExtension.Chance = new Random(1);
@@ -32,8 +37,8 @@ public abstract class FlowTest : IDisposable
         Host = new HeadlessHost(new HostOptions { Title = GetType().Name, Draws = Pictures is not null || WatchedSpeed > 0, WatchedSpeed = WatchedSpeed, Time = noon })
         {
             IsWatched = WatchedSpeed > 0,
-            HighestFrameRate = WatchedSpeed > 0 ? 60 : 20,
         };
+        Unfinished.Begin(Close);
         Player = new Driver(Host);
         DataPath.Use(folder);
         Deployment.Current = new Deployment();
@@ -96,8 +101,10 @@ public abstract class FlowTest : IDisposable
         }
         finally
         {
-            Close();
+            Unfinished.End();
         }
+
+        GC.SuppressFinalize(this);
     }
 
     /// <summary>
@@ -137,7 +144,6 @@ public abstract class FlowTest : IDisposable
         ErrorHandler.Showing = false;
         Task.Run(async () => await (town?.DisposeAsync() ?? default)).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 
     /// <summary>Opens the game as the program does.</summary>

@@ -11,7 +11,9 @@ public abstract class NetTest : IDisposable
 
     protected NetTest()
     {
+        Unfinished.End();
         Host = new HeadlessHost(new HostOptions { Draws = false });
+        Unfinished.Begin(Close);
         GameTime.BaseTime = DeviceClock.UtcNow.ToOffset(TimeSpan.FromHours(9)); // The last test may have left its own.
         DataPath.Use(folder);
         Server = new TrialServer(_ => new TrialAnswer(200, "{}"));
@@ -37,15 +39,20 @@ public abstract class NetTest : IDisposable
 
     public virtual void Dispose()
     {
+        Unfinished.End();
+        GC.SuppressFinalize(this);
+    }
+
+    private void Close()
+    {
         Log.Written -= Listen;
         ServerApi.Clear();
         HTTPConnectionPool.ClearConnections();
-        Server.Dispose();
+        Server?.Dispose();
         Host.Dispose();
         LocalDataBase.DataService.ClearDBFile();
         SceneContext.Reset();
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
     }
 
     protected void RunUntil(Func<bool> condition, double seconds = 30) =>

@@ -51,6 +51,17 @@ public sealed class AssetPoolTests : BundleTest
     }
 
     [Fact]
+    public void ALoadThatAChangeOfSceneBreaksOffEndsAndCanBeAskedForAnew()
+    {
+        Serve(BundleFolder.Texture("t.vbundle"));
+        using var holders = new CompositeDisposable();
+        var broken = AssetPool.Load<Texture>("T", holders);
+        AssetBundler.AssetRequestBase.AbortAll();
+        Assert.True(broken.IsDisposed);
+        Assert.Equal("t", Result(AssetPool.Load<Texture>("T", holders))!.Name);
+    }
+
+    [Fact]
     public void TheLeastWantedAssetsGoFirst()
     {
         Serve();

@@ -54,7 +54,7 @@ public class OverlapTests() : UiTest("""
         var text = new SceneObject("plate").AddComponent<StyledText>();
         text.ApplyStyle();
         Assert.Empty(text.textMeshList);
-        text.font = Font.System;
+        text.font = Font.Usual;
         text.text = "くるみ";
         text.alignment = StyledText.Alignment.Left;
         foreach (var (effect, count) in new[] { (StyledText.Effect.None, 1), (StyledText.Effect.Shadow, 2), (StyledText.Effect.Outline, 5), (StyledText.Effect.Outline8, 9) })

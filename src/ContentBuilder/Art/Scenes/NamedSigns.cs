@@ -25,7 +25,7 @@ public static class NamedSigns
         ["Point/cheer"] = art => Point(art, Palette.Orange, () => Centred(art, Icon.Speech)), ["Point/friend"] = art => Point(art, Palette.Blossom, () => Centred(art, Icon.Love)),
         ["Point/gifted"] = art => Point(art, Palette.Blue, () => Centred(art, Icon.Feather)), ["Point/city"] = art => Point(art, Palette.Water, () => Centred(art, Icon.Anchor)),
         ["AttentionIcon"] = Attention, ["DustBoxIcon"] = DustBin, ["FriendDemandAcceptIcon"] = Handshake,
-        ["LuckyBag"] = art => Icon.LuckyBag(art, Palette.Red),
+        ["LuckyBag"] = art => Icon.LuckyBag(art, Palette.Red), ["Icon/scales"] = Scales,
     };
 
     /// <summary>In a round frame, out of which hats and crowns may look; the short are lifted up.</summary>
@@ -89,6 +89,21 @@ public static class NamedSigns
             art.Line(Shape.Curve(-11, -4, -8, -15, 8, -15, 11, -4), Palette.Steel[-1], 6);
             art.Solid(Shape.Box(-37, -5, 37, 7, 5), Palette.Steel.Tint(0.2f), 0.7f);
         }
+    }
+
+    /// <summary>What goods are worth in a barter.</summary>
+    static void Scales(Art art)
+    {
+        var chain = Palette.Gold[-0.8f];
+        foreach (var x in new[] { 20f, 76f })
+        {
+            art.Line(Shape.Lines(false, new(x - 15, 58), new(x, 26), new(x + 15, 58)), chain, 4);
+            art.Solid(Shape.Smooth(x - 20, 57, x + 20, 57, x + 13, 71, x, 76, x - 13, 71), Palette.Gold);
+        }
+        art.Solid(Shape.Box(43, 14, 53, 84, 4), Palette.Gold);
+        art.Solid(Shape.Box(10, 19, 86, 30, 5), Palette.Gold);
+        art.Solid(Shape.Circle(48, 15, 9), Palette.Red);
+        art.Solid(Shape.Smooth(24, 92, 30, 80, 66, 80, 72, 92), Palette.Gold);
     }
 
     /// <summary>Two hands, one from each side.</summary>

@@ -115,7 +115,8 @@ public sealed class Sprite : EngineObject
     /// only. What isn't seen is let go of again after some seconds, so call this from frame to frame until it is. True once nothing is
     /// left to do.
     /// </summary>
-    public bool KeepReady()
+    /// <param name="isPart">It is one of many that make one picture: they come together, even if the frame gets late.</param>
+    public bool KeepReady(bool isPart = false)
     {
         if (Gpu.Current is not { } gpu)
         {
@@ -128,7 +129,7 @@ public sealed class Sprite : EngineObject
         }
         if (!(loose?.IsOnPage ?? texture.IsOn(gpu)))
         {
-            if (FrameClock.IsLate && lastPut == FrameClock.Count)
+            if (!isPart && FrameClock.IsLate && lastPut == FrameClock.Count)
             {
                 return false;
             }

@@ -109,6 +109,7 @@ public sealed partial class Panel
     private void Come()
     {
         cameAt = FrameClock.Time;
+        isLeaving = false;
         hasAppeared = Host.Current is not { HasPlayer: true } || cameAt == Scenes.Current.BegunAt;
         lastMissing = entryCount == 0 ? FrameClock.Count : 0;
     }
@@ -132,6 +133,55 @@ public sealed partial class Panel
             }
         }
         return whole.lastMissing < FrameClock.Count - 1 || FrameClock.Time - whole.cameAt > Patience;
+    }
+
+    /// <summary>Switched off or destroyed, but still drawn, because what comes in its place waits for its pictures.</summary>
+    private bool isLeaving;
+
+    /// <summary>Is drawn no longer, unless another panel comes in its place and can't be seen yet: what lies below both would flash up.</summary>
+    private void Leave()
+    {
+        if (hasAppeared && batchCount > 0 && Host.Current is { HasPlayer: true })
+        {
+            isLeaving = true;
+            Panels.Leaving.Add(this);
+        }
+        else
+        {
+            HideBatches();
+        }
+    }
+
+    /// <summary>True once it has gone for good, or has come back.</summary>
+    internal bool EndLeaving()
+    {
+        if (isLeaving && IsBeingReplaced())
+        {
+            return false;
+        }
+        if (isLeaving)
+        {
+            HideBatches();
+        }
+        isLeaving = false;
+        return true;
+    }
+
+    private bool IsBeingReplaced()
+    {
+        var whole = this;
+        while (whole.ParentPanel is { isLeaving: true } up)
+        {
+            whole = up;
+        }
+        foreach (var panel in Panels.All)
+        {
+            if (!panel.hasAppeared && panel.ParentPanel == whole.ParentPanel)
+            {
+                return true;
+            }
+        }
+        return false;
     }
 
     /// <summary>

@@ -8,6 +8,9 @@ internal static class Panels
 {
     public static readonly List<Panel> All = [];
     public static bool IsOrderStale;
+
+    /// <summary>Those that are no longer among all, but still drawn.</summary>
+    public static readonly List<Panel> Leaving = [];
     private static readonly List<Panel> Sorted = [];
     private static readonly Comparison<Panel> ByDepth = static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Sequence.CompareTo(b.Sequence);
     private static (float, int) letters;
@@ -62,6 +65,7 @@ internal static class Panels
             panel.AssignQueues();
             running = Math.Max(running, panel.StartingQueue + panel.QueueCount);
         }
+        Leaving.RemoveAll(static panel => panel.EndLeaving());
     }
 
     private static void Sort()
@@ -80,6 +84,7 @@ internal static class Panels
     {
         Layouts.Clear();
         All.Clear();
+        Leaving.Clear();
         Sorted.Clear();
         IsOrderStale = false;
         lastFrame = -1;

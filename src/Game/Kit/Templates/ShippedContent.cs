@@ -52,7 +52,7 @@ public sealed class ShippedContent : ITemplateContent
         Templates = new TemplateLibrary(sources, content) { ShowsSamples = withSamples };
         GameTimeHelper.FindText = Localization.Get;
         SpriteAtlas.Common.Source = static name => Resources.Load<Sprite>(name);
-        Label.UsualFont = (Font?)content.Find("Font", "Medium");
+        Font.Usual = (Font?)content.Find("Font", "Medium");
 
         // Code and animations name sprites as templates do.
         SpriteAtlas.Common = new SpriteAtlas("Common", static name => Resources.Load<Sprite>(name));

@@ -14,7 +14,7 @@ public sealed class AssetHandlerReference : IDisposable
         handler.Retain();
     }
 
-    /// <summary>Stays pending when the load fails: the player is told, and the owner goes away.</summary>
+    /// <summary>Ends in the disposed state when the load fails, since the player is told then, or when a change of scene breaks it off.</summary>
     public Promise<T?> Load<T>()
         where T : class
     {
@@ -28,6 +28,7 @@ public sealed class AssetHandlerReference : IDisposable
         disposables.Add(load);
         disposables.Add(result);
         result.Disposed(load.Dispose);
+        load.Disposed(result.Dispose);
         load.Done(asset => result.Resolve(AssetUtil.Convert<T>(asset)));
         return result;
     }

@@ -48,9 +48,14 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
     /// <summary>The people of the town that is shown next: their pictures are kept before those of others.</summary>
     public void Reserve(AvatarCollection collection) => reservePrimary = collection;
 
-    /// <summary>Another town is shown: forgets what it won't need.</summary>
+    /// <summary>Another town is shown: forgets what it won't need, and what was still on its way to the last one.</summary>
     public void Refresh()
     {
+        foreach (var entry in caching.Values.Where(static entry => !entry.Atlas.IsReady).ToList())
+        {
+            RemoveCacheFromMemory(entry);
+        }
+
         foreach (var entry in caching.Values)
         {
             entry.Level = entry.Level with { priority = AtlasCacheLevel.Priority.Secondary };
@@ -105,7 +110,7 @@ public sealed class AtlasManager : SingletonBehaviour<AtlasManager>
             }
 
             atlas.Pack(found, pictures);
-        }).Fail(_ => GiveUp(atlas, pictures));
+        }).Fail(_ => GiveUp(atlas, pictures)).Disposed(() => GiveUp(atlas, pictures));
     }
 
     private static Figures.Clip? MotionOf(AvatarModel model, bool isBaby) => !isBaby && model.costume.Mst.IsMotion ? Figures.Costumes.Hover : null;

@@ -58,6 +58,10 @@ public static class FamilyLooks
             {
                 held.Dispose();
                 deferred.Reject(e);
+            }).Disposed(() =>
+            {
+                held.Dispose();
+                deferred.Dispose();
             });
         return deferred;
     }

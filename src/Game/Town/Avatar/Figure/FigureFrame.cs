@@ -42,14 +42,14 @@ public sealed class FigureFrame
         runs = Sheet.End();
     }
 
-    /// <summary>Fetches the pictures of a drawing, in several frames if need be. True once it can be made without a wait.</summary>
+    /// <summary>Has the pictures of a drawing decoded, and then fetches them all. True once it can be made without a wait.</summary>
     public static bool Prepare(FigureLooks looks, Clip clip, float seconds, View view, bool isMirrored, bool hasShadow)
     {
         Choose(looks, PoseOf(looks, clip, seconds, view), view, isMirrored, hasShadow);
         var isReady = true;
         foreach (var (_, sprite, _) in Shown)
         {
-            isReady &= sprite.KeepReady();
+            isReady &= sprite.KeepReady(isPart: true);
         }
 
         return isReady;

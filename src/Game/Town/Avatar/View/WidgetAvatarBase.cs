@@ -56,6 +56,8 @@ public class WidgetAvatarBase : Widget
     /// <summary>Seen from the front a figure looks to the left, from behind to the right.</summary>
     private bool IsMirrored => isFront != isLeft;
 
+    private View Side => isFront ? View.Front : View.Back;
+
     private double Elapsed => (FrameClock.Time - startTime) * AnimationRequest.speed;
 
     /// <summary>Called once when the figure is there, at once if it is already.</summary>
@@ -147,6 +149,18 @@ public class WidgetAvatarBase : Widget
         }
     }
 
+    /// <summary>A screen opens with its figures, not before them. It doesn't wait for looks that are still being put together.</summary>
+    protected override bool GetReady()
+    {
+        if (looks is null)
+        {
+            return true;
+        }
+
+        var now = DrawingNow();
+        return frames[now] is { IsWhole: true } || FetchPictures(now);
+    }
+
     protected override void Draw(WidgetShape shape)
     {
         if (looks is null)
@@ -180,15 +194,16 @@ public class WidgetAvatarBase : Widget
     /// <summary>Works a drawing out. False while its pictures are fetched: the one before it stays until then.</summary>
     private bool TryMake(int number)
     {
-        var (seconds, view) = (number / DrawingsPerSecond, isFront ? View.Front : View.Back);
-        if (Host.Current is { HasPlayer: true } && !FigureFrame.Prepare(looks!, clip, seconds, view, IsMirrored, hasShadow))
+        if (Host.Current is { HasPlayer: true } && !FetchPictures(number))
         {
             return false;
         }
 
-        frames[number] = new FigureFrame(looks!, clip, seconds, view, IsMirrored, hasShadow, isSmall: print != FigurePrint.Page);
+        frames[number] = new FigureFrame(looks!, clip, number / DrawingsPerSecond, Side, IsMirrored, hasShadow, isSmall: print != FigurePrint.Page);
         return true;
     }
+
+    private bool FetchPictures(int number) => FigureFrame.Prepare(looks!, clip, number / DrawingsPerSecond, Side, IsMirrored, hasShadow);
 
     private static FieldAvatarBase? FindFieldControl(AvatarModel model) =>
         !AvatarManager.Exist ? null
