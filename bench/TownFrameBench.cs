@@ -214,7 +214,7 @@ public unsafe class TownFrameBench
         var layout = new TextLayout();
         for (var i = 0; i < 150; i++)
         {
-            layout.Set(Words(i), new TextFormat(Font.System, 17));
+            layout.Set(Words(i), new TextFormat(Font.Usual, 17));
             var corner = WidgetPlace(i) + new Vector2(-layout.Size.X, layout.Size.Y) / 2;
             layout.Draw(to, Matrix3x2.CreateTranslation(corner) * Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(middle), scale, new TextLook(Color.White));
         }

@@ -151,9 +151,11 @@ public sealed class Driver(HeadlessHost host)
     }
 
     /// <summary>Presses the thing for some seconds.</summary>
-    public void Hold(string what, double seconds)
+    public void Hold(string what, double seconds) => Hold(WaitForTouchable(what), seconds);
+
+    public void Hold(SceneObject target, double seconds)
     {
-        var point = PointOf(WaitForTouchable(what));
+        var point = PointOf(target);
         Send(InputKind.Press, point);
         host.RunFor(seconds);
         Send(InputKind.Release, point);

@@ -136,7 +136,7 @@ public static class Keyboard
                 var target = Focused ?? MainButton();
                 if (target is not null && CanReach(target))
                 {
-                    WidgetEvents.Tell(target, static (IClickHandler h) => h.OnClick());
+                    WidgetEvents.Click(target);
                 }
                 break;
         }

@@ -15,7 +15,7 @@ public static class WidgetEvents
     {
         public SceneObject? Target;
         public ScrollView? Scrolled;
-        public bool IsDragging, IsHeld;
+        public bool IsDragging, IsHeld, IsInList, IsSpent;
         public Vector2 Moved;
     }
 
@@ -110,8 +110,9 @@ public static class WidgetEvents
         var touch = Touches[finger.Index];
         touch.Target = isEnabled ? Pick(finger.Position)?.Object : null;
         touch.Scrolled = null;
-        touch.IsDragging = false;
+        touch.IsDragging = touch.IsSpent = false;
         touch.Moved = Vector2.Zero;
+        touch.IsInList = touch.Target is { } pressed && (pressed.GetComponentInParent<ScrollView>() ?? ScrollView.In(pressed)) is not null;
         finger.Pressed = touch.Target;
         if (!isEnabled)
         {
@@ -185,6 +186,7 @@ public static class WidgetEvents
             return false;
         }
         touch.IsDragging = true;
+        touch.IsInList &= !isTaken;
         IsTaken = isTaken;
         Tell(target, static (IDragStartHandler h) => h.OnDragStart());
         IsTaken = false;
@@ -219,14 +221,31 @@ public static class WidgetEvents
                 dragged = null;
             }
         }
-        else if (Pick(finger.Position)?.Object == target)
+        else if (!touch.IsSpent && Pick(finger.Position)?.Object == target)
         {
             Tell(target, static (IClickHandler h) => h.OnClick());
         }
         CurrentFinger = null;
     }
 
+    /// <summary>Presses an object and lets it go at once, for a key.</summary>
+    internal static void Click(SceneObject target)
+    {
+        Tell(target, static (IPressHandler h) => h.OnPress(true));
+        Tell(target, static (IPressHandler h) => h.OnPress(false));
+        Tell(target, static (IClickHandler h) => h.OnClick());
+    }
+
     private static SceneObject? dragged;
+
+    /// <summary>What is pressed has answered to the rest of the finger, so letting go is no click any more.</summary>
+    public static void SpendClick(SceneObject target)
+    {
+        foreach (var touch in Touches)
+        {
+            touch.IsSpent |= touch.Target == target;
+        }
+    }
 
     /// <summary>Ends a touch as if the finger had been lifted outside: no click, no drop.</summary>
     public static void Cancel(Finger finger)
@@ -274,8 +293,15 @@ public static class WidgetEvents
         return true;
     }
 
-    /// <summary>A list or a control moves with this finger, so the field must not.</summary>
-    internal static bool Holds(Finger finger) => Touches[finger.Index] is { IsDragging: true } touch && (touch.Scrolled is not null || touch.IsHeld);
+    /// <summary>
+    /// A list or a control moves with this finger, so the field must not; nor does it when a list is drawn in a direction in which
+    /// it can't go.
+    /// </summary>
+    internal static bool Holds(Finger finger)
+    {
+        var touch = Touches[finger.Index];
+        return touch.IsInList || touch.IsDragging && (touch.Scrolled is not null || touch.IsHeld);
+    }
 
     /// <summary>The touched object while it can still hear; one that was hidden or destroyed meanwhile is let go.</summary>
     private static SceneObject? TargetOf(Touch touch) => touch.Target is { IsDestroyed: false, IsActive: true } target ? target : null;

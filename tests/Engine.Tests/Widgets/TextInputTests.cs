@@ -65,8 +65,15 @@ public class TextInputTests : WidgetTest
     }
 
     [Fact]
-    public void LeavingSubmitsAndEscapeTakesBack()
+    public void LeavingMaySubmitAndEscapeTakesBack()
     {
+        Tap(default);
+        Send(Type("left to a button"));
+        Tap(new(400, 200));
+        Assert.Empty(submitted);
+
+        input.Value = "";
+        input.SubmitsWhenLeft = true;
         input.Limit = 5;
         Tap(default);
         Send(Type("abc\ndefg"));
@@ -78,6 +85,13 @@ public class TextInputTests : WidgetTest
         Assert.Equal("abcde", input.Value);
         Assert.Single(submitted);
         Assert.False(input.HasFocus);
+
+        // What code sets instead of a refused text isn't the player's.
+        Tap(default);
+        Send(Type("x"));
+        input.Value = "name";
+        Tap(new(400, 200));
+        Assert.Single(submitted);
 
         // Closing the window submits nothing and ends the system's text input.
         Tap(default);

@@ -36,6 +36,13 @@ public sealed class CostumeDonationTests : EventTest
         var held = costume.AmountOfColor(color);
         Player.Tap(cell.Object);
         Player.WaitFor("CostumeColorPicker");
+
+        // A press on the ground of the list lets go of the choice.
+        var ground = cell.GetComponentInParent<ScrollView>()!.Object.Parent!.GetComponent<TouchBox>()!.Bounds;
+        Player.TapAt(WidgetRoot.WorldToScreen(new System.Numerics.Vector2(ground.Right - 0.1f, ground.Bottom + 0.1f)));
+        Player.WaitForEnd("CostumeColorPicker");
+        Player.Tap(cell.Object);
+        Player.WaitFor("CostumeColorPicker");
         Host.RunFor(0.5);
         Player.Tap(Player.WaitFor("CostumeColorPicker").GetComponentsInChildren<CostumeColorPickerItem>().First(item => item.ItemTuple.Color.Id == color.Id).Object);
         Assert.Equal($"{held}", Amount(view));

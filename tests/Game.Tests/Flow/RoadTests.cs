@@ -78,6 +78,11 @@ public sealed class RoadTests : FlowTest
         Host.RunFor(10);
         Assert.True(answer.IsPending);
 
+        // Whatever closes the window, such as a cut-in, the request waits and says so.
+        UIManager.Instance.CloseAllUI();
+        Player.WaitForEnd(Localization.Get("RetryWindow.Timeout"));
+        Player.WaitFor(Localization.Get("RetryWindow.Timeout"), 200);
+
         Town.Faults = Faults.None;
         Player.WaitUntil(() => answer.IsResolved, "The answer", 60);
         Player.WaitForEnd(Localization.Get("RetryWindow.Timeout"));

@@ -25,6 +25,23 @@ public sealed class FieldShopTests : PlacingTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void ASidewaysDragOnALockedArticleLeavesTheTownAlone()
+    {
+        EnterTown();
+        Player.Tap("shopButton");
+        Player.WaitUntil(static () => IngameController.Shop is { IsOpen: true, IsAnimating: false }, "The shop");
+        Host.RunFor(0.5);
+        var article = Scenes.FindFirst<ShopItemIcon>()!;
+        article.SetPurchaseActive(false);
+        var (from, place) = (Driver.PointOf(article.Object), IngameCamera.Instance.Object.Position);
+        Player.Drag(from, from + new Vector2(500, 10));
+        Host.RunFor(0.5);
+        Assert.Equal(place, IngameCamera.Instance.Object.Position);
+        Assert.True(IngameController.Shop!.IsOpen);
+        CloseShop();
+    }
+
     /// <summary>The shop takes a moment to go and to come back, and quick fingers do something else within it.</summary>
     [Fact]
     public void AShopThatWasLeftWhileItCameBackStaysAway()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Model;
 using Newtonsoft.Json.Linq;
 
@@ -41,10 +42,38 @@ public sealed class InventoryCellTests : StateTest
         cell.OnPress(false);
         player.WaitForEnd("bread");
 
+        // A list that is built anew hides what the finger holds.
+        cell.OnPress(true);
+        player.WaitFor("bread");
+        cell.Object.SetActive(false);
+        player.WaitForEnd("bread");
+        cell.Object.SetActive(true);
+
         cell.DontOpenDetailOnPress = true;
         cell.OnPress(true);
         Host.RunFor(0.3);
         Assert.False(player.Sees("bread"));
+    }
+
+    [Theory]
+    [InlineData(-540, 0)]
+    [InlineData(540, 40)]
+    [InlineData(500, 290)]
+    [InlineData(-500, -290)]
+    public void WordsStayInsideTheWindow(float x, float y)
+    {
+        var icon = Present<ProductItemIcon>("product");
+        icon.Object.LocalPosition = new Vector3(x, y, 0);
+        icon.Initialize(MstItem.FindById(1)!);
+        icon.OnPress(true);
+        Host.RunFor(0.5);
+        var words = Widget.BoundsOf(Scenes.FindFirst<InventoryItemDetailUI>()!.Object)!.Value;
+        var (low, high) = (WidgetRoot.WorldToScreen(new Vector2(words.Left, words.Bottom)), WidgetRoot.WorldToScreen(new Vector2(words.Right, words.Top)));
+        Assert.True(low is { X: > 0, Y: > 0 } && high.X < FingerTable.ScreenSize.Width && high.Y < FingerTable.ScreenSize.Height, $"{low} {high}");
+
+        // They leave the icon itself in sight.
+        var thing = Widget.BoundsOf(icon.Object)!.Value;
+        Assert.True(words.Bottom >= thing.Top || words.Top <= thing.Bottom);
     }
 
     [Fact]

@@ -14,6 +14,10 @@ public sealed class CityMarketTests : SeaTest
         var crystals = Game.User.Crystal;
         Shown<TradeExchangeView>();
         Look("barter-open");
+
+        // A look at the goods chooses nothing.
+        Player.Hold(Shown<TradeExchangeView>().GetComponentsInChildren<TradeExhangeContainerElement>()[0].Object, 0.8);
+        Player.Hold(Shown<TradeExchangeView>().GetComponentsInChildren<TradeCityProductElement>()[1].Object, 0.8);
         TapAll<TradeExchangeView, TradeExhangeContainerElement>(0, 1);
         TapAll<TradeExchangeView, TradeCityProductElement>(1);
         TapIn<TradeExchangeView>("plusButton");
@@ -126,7 +130,7 @@ public sealed class CityMarketTests : SeaTest
     [Fact]
     public void SouvenirsCostCrystalsAndAPatternIsSoldOnce()
     {
-        EnterCity(Hilminer, [], Localization.Get("TradeCity.Souvenirs"));
+        EnterCity(Hilminer, [], "おみやげ");
         var crystals = Game.User.Crystal;
         TapAll<TradeShipSouvenirShopView, TradeShipSouvenirShopElement>(0);
         Look("souvenir-pattern");

@@ -136,6 +136,32 @@ public sealed class VoyageTests : SeaTest
         ServerAgrees();
     }
 
+    [Fact]
+    public void TheEndOfAnAnsweredStormIsToldOnceThePlayerIsFreeAndStays()
+    {
+        EnterSeas(Storm, cargo: [Wheat]);
+        SetSail(Hilminer);
+        OpenTrade();
+        SailUntil(Voyage.NextEvent!.StartAt);
+        Shown<TradeVoyageEventView>();
+        Player.Tap(Localization.Get("TradeShip.Selected.Negative"));
+        Player.WaitFor("reduceWaitingTimeButtonObject");
+        UIManager.Instance.CloseAllUI();
+        WaitForTown();
+
+        var settings = UIManager.Instance.PresentUI<SettingWindow>();
+        SailUntil(Voyage.CurrentEvent!.EndAt);
+        Host.RunFor(1);
+        Assert.Equal(1, UIManager.Instance.UICount);
+        settings.Close();
+        Shown<TradeVoyageEventResultView>();
+        Look("storm-result-in-town");
+        Host.RunFor(3);
+        Player.Tap(Localization.Get("TradeShip.VoyageEvent.Result.Close"));
+        Player.WaitForEnd("TradeVoyageHappeningWindow");
+        WaitForTown();
+    }
+
     [Theory]
     [InlineData(10)]
     [InlineData(600)]

@@ -66,6 +66,23 @@ public sealed class HudNewsTests : StateTest
         Assert.False(animator.GetBool("isSmooth"));
         Host.RunFor(15);
         Assert.True(animator.GetBool("isSmooth"));
+
+        // An event's result hides the plate for a while.
+        var plate = Named("tradeWidget");
+        plate.SetActive(false);
+        ship.QuietSince = GameTime.Now.AddMinutes(-29.5);
+        plate.SetActive(true);
+        Host.RunFor(20);
+        Assert.False(animator.GetBool("isSmooth"));
+        Host.RunFor(15);
+        Assert.True(animator.GetBool("isSmooth"));
+
+        // In harbour it rests.
+        plate.SetActive(false);
+        ship.Voyaging.Value = false;
+        plate.SetActive(true);
+        Host.RunFor(1);
+        Assert.False(animator.GetBool("isSmooth"));
     }
 
     [Fact]

@@ -95,9 +95,22 @@ public sealed class HudTests : StateTest
     }
 
     [Fact]
+    public void LostCharmFallsFromWhereItWasLost()
+    {
+        Open();
+        var row = Named("menuButtonRequestCountBadge");
+        var charm = UIManager.Instance.GenerateUI<DropCharm>();
+        charm.Initialize("-3", row.Position, 10, AwakeSeType.SeType.Normal);
+        charm.Open();
+        Host.Step();
+        Assert.Equal(row.Position.X, charm.Object.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void TheMenuCountsWhatWaits()
     {
         var menu = Open().IngamePanel.Normal.Menu;
+        Assert.False(Named("menuButtonRequestCountBadge").IsActiveSelf || Named("friendButtonRequestCountBadge").IsActiveSelf);
         Game.User.panelMissions =
         [
             New(11, 1, false), New(12, 1, false), New(13, 1, true),

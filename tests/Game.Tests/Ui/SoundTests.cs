@@ -7,6 +7,7 @@ public class SoundTests : UiTest
     private readonly SEDB table = new();
 
     public SoundTests()
+        : base("""<Template name="Bell" use="Widget" width="200" height="200"><TouchBox/><Button/><UIButtonSe audioClip="soft" pitch="1.3"/></Template>""")
     {
         table.ResetAudioClip([Clip("soft"), Clip("loud"), Clip("fanfare", 3)]);
         Sounds.AddSEDB(table);
@@ -77,6 +78,21 @@ public class SoundTests : UiTest
         bgm.Stop();
         Host.RunFor(1);
         Assert.Equal(1, music.Volume);
+    }
+
+    [Fact]
+    public void A_disabled_button_is_silent_but_not_the_click_that_disables_it()
+    {
+        var button = ShippedContent.Templates.Create("Bell", Screens.Camera.Object).GetComponent<Button>()!;
+        var effects = Sounds.Object.Find("mAudio")!.GetComponent<AudioSource>()!;
+        button.Enabled = false;
+        Player.Tap("Bell");
+        Assert.Equal(1, effects.Pitch);
+
+        button.Enabled = true;
+        button.Click.Add(() => button.Enabled = false);
+        Player.Tap("Bell");
+        Assert.Equal(1.3f, effects.Pitch);
     }
 
     private static AudioClip Clip(string name, int seconds = 1) => new(name, 1, 8000, new short[8000 * seconds]);

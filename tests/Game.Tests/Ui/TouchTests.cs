@@ -50,6 +50,26 @@ public class TouchTests() : UiTest("""
     }
 
     [Fact]
+    public void Each_finger_rests_for_itself()
+    {
+        new SceneObject("field").AddComponent<Camera>().LayerMask = 1;
+        var detector = new SceneObject("detector").AddComponent<FingerConcentrationDetector>();
+        var last = new FingerConcentrationPhase[2];
+        detector.OnFingerConcentration += e => last[e.Finger.Index] = e.phase;
+        foreach (var (kind, finger) in new[] { (InputKind.Press, 0), (InputKind.Press, 1), (InputKind.Release, 1) })
+        {
+            Host.Send(new InputEvent(kind) { Finger = finger, Position = new Vector2(300 + finger * 200, 300), Time = FrameClock.RealTime });
+            Host.Step();
+        }
+
+        Host.RunFor(0.1);
+        Assert.Equal([FingerConcentrationPhase.Updated, FingerConcentrationPhase.Ended], last);
+        Host.Send(new InputEvent(InputKind.Release) { Position = new Vector2(300, 300), Time = FrameClock.RealTime });
+        Host.RunFor(0.1);
+        Assert.Equal(FingerConcentrationPhase.Ended, last[0]);
+    }
+
+    [Fact]
     public void A_held_button_repeats_and_a_fast_swipe_is_a_flick()
     {
         var pad = ShippedContent.Templates.Create("TouchPad", Screens.Camera.Object);
@@ -64,6 +84,30 @@ public class TouchTests() : UiTest("""
         Player.Drag(middle, middle + new Vector2(0, 150), 0.1);
         Player.Drag(middle, middle + new Vector2(40, 0), 0.5);
         Assert.Equal(["flick Left", "flick Right"], notes.Told);
+    }
+
+    [Fact]
+    public void What_answers_to_a_rest_hears_no_click_after_it()
+    {
+        var pad = ShippedContent.Templates.Create("TouchPad", Screens.Camera.Object);
+        var (press, clicks, rests) = (pad.GetComponent<UILongPress>()!, 0, 0);
+        pad.AddComponent<UITapEvent>().Click.Add(() => clicks++);
+        press.onPressedEvent.Add(() => rests++);
+        Player.Hold("TouchPad", 1);
+        Assert.Equal(1, clicks);
+
+        (press.sendEventOnPress, rests) = (false, 0);
+        Player.Hold("TouchPad", 1);
+        Assert.True(clicks == 1 && rests > 0);
+        Player.Hold("TouchPad", 0.2);
+        Assert.Equal(2, clicks);
+
+        // A key presses, too.
+        (press.sendEventOnPress, rests) = (true, 0);
+        pad.AddComponent<Button>();
+        Keyboard.Focus(pad);
+        Player.Press(Key.Enter);
+        Assert.Equal((3, 1), (clicks, rests));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Marrowby.Engine;
 
 /// <summary>
 /// Recognises taps: one finger that began on the field, stayed where it was and was lifted soon. A second finger, or one
-/// that came from a widget, makes no tap.
+/// that came from a widget, makes no tap, and neither does one over which a widget has come meanwhile.
 /// </summary>
 public sealed class TapRecognizer : GestureRecognizer<TapGesture>
 {
@@ -29,7 +29,7 @@ public sealed class TapRecognizer : GestureRecognizer<TapGesture>
         for (var i = 0; i < FingerTable.Count; i++)
         {
             var finger = FingerTable.Get(i);
-            if (finger.Phase is not FingerPhase.Ended || !finger.WasFreeAtStart || isSpoilt)
+            if (finger.Phase is not FingerPhase.Ended || !finger.WasFreeAtStart || !finger.IsOverField || isSpoilt)
             {
                 continue;
             }

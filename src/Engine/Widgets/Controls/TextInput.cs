@@ -5,8 +5,7 @@ namespace Marrowby.Engine;
 
 /// <summary>
 /// Lets the player type into a label: caret, selection by mouse and keys, clipboard, and the system's input method, whose
-/// unfinished text shows underlined in its place. Enter submits, and so does leaving a changed text; Escape brings the text
-/// back that stood there.
+/// unfinished text shows underlined in its place. Enter submits; Escape brings the text back that stood there.
 /// </summary>
 public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTaker, IFocusable, ICursorHandler
 {
@@ -19,6 +18,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
     [Authored("Colour behind selected text.")] private Color selectionColor = new(0.31f, 0.65f, 0.85f, 0.4f);
     [Authored("The most characters, in UTF-16 units; 0: any number.")] private int limit;
     [Authored("Enter begins a new line instead of submitting.")] private bool lines;
+    [Authored("Leaving a changed text submits it, too: for a field without a button.")] private bool submitsWhenLeft;
     [Authored("Runs when a text is submitted.")] private EventList submit = new();
     [Authored("Runs at every change.")] private EventList change = new();
 
@@ -57,7 +57,8 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
             {
                 return;
             }
-            this.value = value;
+            // The player has changed nothing yet of a text that code has set.
+            this.value = before = value;
             editing.Set(value);
             first = 0;
             Show();
@@ -73,6 +74,12 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
             placeholder = value;
             Show();
         }
+    }
+
+    public bool SubmitsWhenLeft
+    {
+        get => submitsWhenLeft;
+        set => submitsWhenLeft = value;
     }
 
     public int Limit
@@ -125,7 +132,7 @@ public sealed class TextInput : Component, IPressHandler, IDragHandler, IDragTak
         FingerTable.Source?.StopTextInput();
         first = 0;
         Show();
-        if (value != before)
+        if (submitsWhenLeft && value != before)
         {
             submit.Invoke(this, value);
         }

@@ -18,7 +18,6 @@ public class CostumeDonationListItem : Component, IPressHandler, IDragHandler
     [Authored]
     private Label costumeAmountLabel = null!;
 
-    /// <summary>Lasts until the next press, since the end of a long press counts as a tap.</summary>
     private bool isLongPress;
 
     public CostumeItemModel CostumeItemModel => patternIcon.CostumeItem!;
@@ -51,13 +50,7 @@ public class CostumeDonationListItem : Component, IPressHandler, IDragHandler
         onDrag?.Invoke();
     }
 
-    public void OnTap()
-    {
-        if (!isLongPress)
-        {
-            onTap?.Invoke(this);
-        }
-    }
+    public void OnTap() => onTap?.Invoke(this);
 
     public void OnLongPressEvent(float pressedTime)
     {

@@ -68,6 +68,7 @@ public class CostumeDonationView : BaseUI
         var donation = EvtCostumeDonation.Current!;
         navigationBar.SetTitle(Localization.Get("CostumeDonationView.Title"), donation.startAt, donation.endAt);
         pressDetectors.ForEach(detector => detector.onPressed = OnPressOther);
+        ApparelPressDetector.Below(scrollView).onPressed = OnPressOther;
         UpdateView();
     }
 

@@ -31,10 +31,10 @@ public class AvatarNameSelectView : BaseUI
             });
     }
 
-    /// <summary>Enter is as good as the button; leaving the line only ends the writing.</summary>
+    /// <summary>Enter is as good as the button.</summary>
     public void OnNameSubmitted()
     {
-        if (input.HasFocus && confirmButton.Enabled)
+        if (confirmButton.Enabled)
         {
             OnOKButtonClicked();
         }

@@ -18,9 +18,9 @@ public sealed class TradeShipNews(TradeShipModel ship, TradeShipHarbor harbor) :
 
     public VoyageNews? CurrentEvent => ship.Voyage.CurrentEvent switch
     {
-        null or { IsEnded: true } or { IsComplete: true } or { IsAutoFuelCharge: true } => null,
+        null or { IsEnded: true } or { IsComplete: true } => null,
         { IsRetire: true } retreat => new(VoyageNews.Kind.Retire, true, retreat.RemainedEndTime),
-        { IsOutOfFuel: true } or { IsBrokenShip: true } => new(VoyageNews.Kind.Impossible, false, default),
+        { IsOutOfFuel: true } or { IsBrokenShip: true } or { IsAutoFuelCharge: true } => new(VoyageNews.Kind.Impossible, false, default),
         var other => new(VoyageNews.Kind.Other, other.IsWaiting, other.IsWaiting ? other.RemainedEndTime : other.RemainedDecideTime),
     };
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowby.Engine;
 
 namespace Marrowby;
@@ -9,15 +10,15 @@ public class Backdrop : Component
     private string painting = "";
 
     private Picture? picture;
-    private float windowWidth;
+    private Vector2 window;
 
     protected override void OnCreated() => _ = Show();
 
     protected override void OnLateUpdate()
     {
-        if (picture?.Sprite is { } sprite && WidgetRoot.Current is { } root && root.Width != windowWidth)
+        if (picture?.Sprite is { } sprite && WidgetRoot.Current is { } root && new Vector2(root.Width, root.Height) != window)
         {
-            windowWidth = root.Width;
+            window = new Vector2(root.Width, root.Height);
             var scale = MathF.Max(root.Width / sprite.Size.X, root.Height / sprite.Size.Y);
             picture.Size = sprite.Size * scale;
         }

@@ -41,8 +41,6 @@ public class FingerConcentrationDetector : FingerDetector<FingerConcentrationEve
     [Authored]
     public DistanceUnit DistanceUnit = DistanceUnit.Centimeters;
 
-    private bool started;
-
     public event Action<FingerConcentrationEvent>? OnFingerConcentration;
 
     public float ToPixels(float distance) => DistanceUnit switch
@@ -57,6 +55,7 @@ public class FingerConcentrationDetector : FingerDetector<FingerConcentrationEve
     protected override void ProcessFinger(Finger finger)
     {
         var e = GetEvent(finger);
+        var started = e.phase is FingerConcentrationPhase.Started or FingerConcentrationPhase.Updated;
         if (finger.Phase == FingerPhase.Began)
         {
             FireEvent(e, FingerConcentrationPhase.Started, finger.Position, updateSelection: true);
@@ -80,7 +79,6 @@ public class FingerConcentrationDetector : FingerDetector<FingerConcentrationEve
 
         e.phase = phase;
         e.Position = position;
-        started = phase != FingerConcentrationPhase.Ended;
         if (phase == FingerConcentrationPhase.Started)
         {
             e.StartTime = FrameClock.Time;

@@ -2,7 +2,9 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Repeats what a button does for as long as it is held.</summary>
+/// <summary>
+/// Repeats what a button does for as long as it is held. What only answers to a rest hears no click when it is let go.
+/// </summary>
 public class UILongPress : Component, IPressHandler
 {
     [Authored("Runs at once when it is pressed, too.")]
@@ -70,6 +72,11 @@ public class UILongPress : Component, IPressHandler
 
     private void PressedEvent(float pressedTime)
     {
+        if (!sendEventOnPress && !onPressedEvent.IsEmpty)
+        {
+            WidgetEvents.SpendClick(Object);
+        }
+
         onPressedEvent.Invoke(this, pressedTime);
         Object.SendMessage("OnLongPressInterval", pressedTime);
     }

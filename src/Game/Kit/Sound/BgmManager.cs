@@ -38,6 +38,9 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     /// <summary>The piece that was asked for last; empty for silence. It may still be on its way.</summary>
     private string currentPath = "";
     private readonly List<string> loadingPathList = [];
+
+    /// <summary>Pieces on their way of which another one has taken the place. They are let go when they come.</summary>
+    private readonly HashSet<string> overtaken = [];
     private readonly List<PlayInfo> loadedPlayInfoList = [];
     private PlayInfo? request;
     private PlayInfo? current;
@@ -78,15 +81,13 @@ public class BgmManager : SingletonBehaviour<BgmManager>
         }
 
         Debug.LogFormat("[<color=cyan>BGMManager</color>] Play: {0} to {1}", CurrentName, path);
-        currentPath = path;
-        BeginChange(PlayRoutine(path, fade));
+        BeginChange(path, PlayRoutine(path, fade));
     }
 
     public void Stop()
     {
         Debug.LogFormat("[<color=cyan>BGMManager</color>] Stop: {0}", CurrentName);
-        currentPath = "";
-        BeginChange(StopSteps());
+        BeginChange("", StopSteps());
     }
 
     /// <summary>Fades the music out. It goes on unheard, and may even change, until <see cref="Resume"/>.</summary>
@@ -201,8 +202,14 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     }
 
     /// <summary>The latest wish wins, also over a piece that is still being loaded.</summary>
-    private void BeginChange(IEnumerator steps)
+    private void BeginChange(string path, IEnumerator steps)
     {
+        if (loadingPathList.Contains(currentPath))
+        {
+            overtaken.Add(currentPath);
+        }
+
+        currentPath = path;
         StopRoutine(changeRoutine);
         isChanging = false;
 
@@ -292,9 +299,17 @@ public class BgmManager : SingletonBehaviour<BgmManager>
     private void Keep(string path, AudioClip? clip)
     {
         loadingPathList.Remove(path);
-        if (clip is not null)
+        var isOvertaken = overtaken.Remove(path) && path != currentPath;
+        if (clip is null)
         {
-            loadedPlayInfoList.Add(new PlayInfo { Clip = clip, Path = path, IsAssetBundle = true });
+            return;
+        }
+
+        var info = new PlayInfo { Clip = clip, Path = path, IsAssetBundle = true };
+        loadedPlayInfoList.Add(info);
+        if (isOvertaken)
+        {
+            UnloadBgm(info);
         }
     }
 

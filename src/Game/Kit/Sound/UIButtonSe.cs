@@ -2,7 +2,7 @@ using Marrowby.Engine;
 
 namespace Marrowby;
 
-/// <summary>Plays an effect when something happens to a button.</summary>
+/// <summary>Plays an effect when something happens to a button. One that was disabled when it was pressed is silent.</summary>
 public class UIButtonSe : Component, IClickHandler, IHoverHandler, IPressHandler
 {
     [Authored, Names(NamesAttribute.Sound)]
@@ -19,6 +19,9 @@ public class UIButtonSe : Component, IClickHandler, IHoverHandler, IPressHandler
 
     [Authored]
     public int priority;
+
+    /// <summary>Noted at the press, because a click that does something may disable the button.</summary>
+    private bool isDisabled;
 
     public enum Trigger
     {
@@ -56,7 +59,15 @@ public class UIButtonSe : Component, IClickHandler, IHoverHandler, IPressHandler
 
     public void OnHover(bool isOver) => PlayOn(isOver ? Trigger.OnMouseOver : Trigger.OnMouseOut);
 
-    public void OnPress(bool isPressed) => PlayOn(isPressed ? Trigger.OnPress : Trigger.OnRelease);
+    public void OnPress(bool isPressed)
+    {
+        if (isPressed)
+        {
+            isDisabled = Object.GetComponent<Button>() is { Enabled: false };
+        }
+
+        PlayOn(isPressed ? Trigger.OnPress : Trigger.OnRelease);
+    }
 
     public void OnLongPressInterval(float pressedTime) => PlayOn(Trigger.OnLongPress);
 
@@ -70,7 +81,7 @@ public class UIButtonSe : Component, IClickHandler, IHoverHandler, IPressHandler
 
     private void Play()
     {
-        if (Enabled && SoundManager.Exist)
+        if (Enabled && !isDisabled && SoundManager.Exist)
         {
             SoundManager.Instance.PlaySound(audioClip, volume, pitch, priority);
         }

@@ -7,9 +7,6 @@ namespace Marrowby;
 public class EvtRewardItemHandler : Component, IPressHandler, IDragHandler
 {
     private bool isLongPress;
-
-    /// <summary>Lasts until the next press, because the end of a long press counts as a click.</summary>
-    private bool wasLongPress;
     private UILongPress longPress = null!;
 
     public Action? onTap { get; set; }
@@ -25,7 +22,6 @@ public class EvtRewardItemHandler : Component, IPressHandler, IDragHandler
     {
         if (isPressed)
         {
-            wasLongPress = false;
             return;
         }
 
@@ -45,20 +41,14 @@ public class EvtRewardItemHandler : Component, IPressHandler, IDragHandler
         longPress.Enabled = false;
     }
 
-    public void OnTap()
-    {
-        if (!wasLongPress)
-        {
-            onTap?.Invoke();
-        }
-    }
+    public void OnTap() => onTap?.Invoke();
 
     /// <summary>Comes again and again while the finger rests; only the first time counts.</summary>
     public void OnLongPressItem(float pressedTime)
     {
         if (!isLongPress)
         {
-            isLongPress = wasLongPress = true;
+            isLongPress = true;
             onLongPress?.Invoke();
         }
     }

@@ -17,12 +17,12 @@ public class DropCharm : BaseUI
 
     public Action<DropCharm>? onFinishAnime;
 
-    /// <summary>The position is in units of the interface, from the middle of the window.</summary>
-    public void Initialize(string message, Vector3 screenPosition, int depth, AwakeSeType.SeType type)
+    /// <summary>The position is one of the interface's world, where whatever lost the charm stands.</summary>
+    public void Initialize(string message, Vector3 position, int depth, AwakeSeType.SeType type)
     {
         label.Text = message;
         BaseDepth = depth;
-        var place = screenPosition with { Z = 0 };
+        var place = Object.Parent!.ToLocal(position) with { Z = 0 };
         Object.LocalPosition = place;
         tweenPos.From += place;
         tweenPos.To += place;

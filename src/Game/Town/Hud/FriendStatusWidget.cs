@@ -71,7 +71,7 @@ public class FriendStatusWidget : Component
         bookmarkToggle.Object.SetActive(!SceneContext.IsWatcher);
         bookmarkToggle.Set(!neighborUser.IsBookmark, notify: false);
         cachedBookmark = neighborUser.IsBookmark;
-        var isFull = !neighborUser.IsBookmark && !HasRoom;
+        var isFull = !SceneContext.IsWatcher && !neighborUser.IsBookmark && !HasRoom;
         bookmarkFull.Object.SetActive(isFull);
         bookmarkToggle.Enabled = !isFull;
     }

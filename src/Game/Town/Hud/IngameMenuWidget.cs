@@ -101,6 +101,8 @@ public partial class IngameMenuWidget : Component
         {
             RefreshPanelMissionBadgeCount();
         }
+
+        RefreshReceivedFriendRequestCount(Game.User.popularity.ReceivedFriendRequestCount);
     }
 
     /// <summary>False when the menu was closed already.</summary>

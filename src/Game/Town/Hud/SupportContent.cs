@@ -28,6 +28,7 @@ public class SupportContent : Component
     private float supportDescriptionPreviewTime = 4;
 
     private Routine? preview;
+    private bool isUnfolded;
 
     public void Show(OprBeginnerSupport support)
     {
@@ -39,8 +40,18 @@ public class SupportContent : Component
 
     public void Hide()
     {
+        isUnfolded = false;
         StopRoutine(preview);
         SetActive(false);
+    }
+
+    /// <summary>Words that were hidden with the HUD have their time once more, or they would never fold up.</summary>
+    protected override void OnEnabled()
+    {
+        if (isUnfolded)
+        {
+            preview = StartRoutine(Preview());
+        }
     }
 
     private void SetActive(bool active)
@@ -53,6 +64,7 @@ public class SupportContent : Component
 
     private IEnumerator Preview()
     {
+        isUnfolded = true;
         SetActive(true);
         descriptionLabel.Object.SetActive(false);
         descriptionBackground.SetActive(false);
@@ -65,5 +77,6 @@ public class SupportContent : Component
         SetActive(true);
         yield return new WaitForSeconds(supportDescriptionPreviewTime);
         descriptionAnimator.Play("Hide");
+        isUnfolded = false;
     }
 }

@@ -69,6 +69,9 @@ public class TradeSummaryLabel : Component
         }
     }
 
+    /// <summary>Whatever hides the label ends its calls.</summary>
+    protected override void OnEnabled() => ObserveSmooth();
+
     protected override void OnDestroyed() => watches.Dispose();
 
     private void Observe(ITradeShipNews ship)
@@ -153,16 +156,16 @@ public class TradeSummaryLabel : Component
     /// <summary>Things happen at sea at whole multiples of an interval, counted from when it became quiet.</summary>
     private void ObserveSmooth()
     {
-        if (!Object.IsActive || !ship!.IsVoyaging.CurrentValue || ship.CurrentEvent is not null)
+        if (!Object.IsActive || ship is null)
         {
             return;
         }
 
+        StopAllRoutines();
+        summaryAnimator.SetBool("isSmooth", false);
         var interval = Game.Mst.TradeSetting.VoyageEventIntervalMinute;
-        if (interval > 0)
+        if (interval > 0 && ship.IsVoyaging.CurrentValue && ship.CurrentEvent is null)
         {
-            StopAllRoutines();
-            summaryAnimator.SetBool("isSmooth", false);
             var elapsed = (float)(GameTime.Now - ship.QuietSince).TotalMinutes;
             StartRoutine(Call(interval, interval - (elapsed % interval)));
         }

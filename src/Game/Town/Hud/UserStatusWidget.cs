@@ -112,7 +112,7 @@ public class UserStatusWidget : Component
         int busy = 0, all = 0;
         foreach (var avatar in Game.User.Avatars)
         {
-            if (avatar.Workable)
+            if (avatar.CanBeginWork)
             {
                 all++;
                 busy += avatar.IsBusy ? 1 : 0;

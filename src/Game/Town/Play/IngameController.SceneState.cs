@@ -8,11 +8,14 @@ public partial class IngameController
 
     public static SceneState.State CurrentState => Instance!.sceneState.Current.CurrentValue;
 
-    public static bool IsNormalState => Instance!.sceneState.IsNormal.CurrentValue;
+    public static bool IsNormalState => CurrentState is SceneState.State.Normal;
 
     public static ReadOnlyReactiveProperty<SceneState.State> ReactiveState => Instance!.sceneState.Current;
 
-    /// <summary>For those who wait until the player is free.</summary>
+    /// <summary>
+    /// For those who wait until the player is free. Whoever hears of it may open something at once, so the next one asks
+    /// <see cref="IsNormalState"/>.
+    /// </summary>
     public static ReadOnlyReactiveProperty<bool> ReactiveIsNormal => Instance!.sceneState.IsNormal;
 
     /// <summary>Which part of the town has the player's attention.</summary>
@@ -46,7 +49,7 @@ public partial class IngameController
 
         public ReadOnlyReactiveProperty<bool> IsNormal => isNormal;
 
-        /// <summary>Hears the former and the next state, after both properties have changed.</summary>
+        /// <summary>Hears the former and the next state, before those who wait for a free player do.</summary>
         public Action<State, State>? OnStateChanged { get; set; }
 
         public void Change(State next)
@@ -58,8 +61,11 @@ public partial class IngameController
             }
 
             current.Value = next;
-            isNormal.Value = next == State.Normal;
+            isNormal.Value &= next == State.Normal;
             OnStateChanged?.Invoke(previous, next);
+
+            // Last, because what opens now shall stay open: the new state closes all that doesn't belong to it.
+            isNormal.Value = current.Value == State.Normal;
         }
     }
 }

@@ -111,10 +111,13 @@ public partial class IngameController
         }
     }
 
+    /// <summary>A window is open, not just bubbles. It may have opened by itself while a finger was on the town.</summary>
+    internal static bool IsCovered => UIManager.Instance.RootNavigationController.UIs.Exists(static ui => ui.IsAlive() && ui is not ToolTipUI);
+
     /// <summary>The player who moves the town wants to see it, so open bubbles don't hold it back.</summary>
     private void OnCameraDrag()
     {
-        if (CurrentState is SceneState.State.UI)
+        if (CurrentState is SceneState.State.UI && !IsCovered)
         {
             sceneState.Change(EditTarget is null ? SceneState.State.Normal : SceneState.State.LayoutEdit);
         }
@@ -235,7 +238,11 @@ public partial class IngameController
         NpcSpouseScheduler.Activate();
         foreach (var feature in TownFeature.All)
         {
-            feature.OnPlayerFree();
+            // One of them may begin something that takes the player again.
+            if (IsNormalState)
+            {
+                feature.OnPlayerFree();
+            }
         }
 
         SequenceURLInvitation.CheckAndGenerate();

@@ -41,7 +41,7 @@ public sealed class TradeOrderController : IDisposable
         SequenceManager.Instance.Generate<SequenceOrderFailure>().SetParameters(order, order.ReceivedCity!);
         Debug.Log("registed OrderFailureEvent from controller");
         disposalble.Add(Observable.Merge(IngameController.ReactiveIsNormal, TradeManager.State.IsNormal, TradeManager.State.IsCityMenuPopupable)
-            .Where(static isAtRest => isAtRest)
+            .Where(static _ => IngameController.IsNormalState || TradeManager.State.IsNormal.CurrentValue || TradeManager.State.IsCityMenuPopupable.CurrentValue)
             .Take(1)
             .Subscribe(static _ =>
             {

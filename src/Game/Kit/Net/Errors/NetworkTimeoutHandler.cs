@@ -13,13 +13,12 @@ public sealed class NetworkTimeoutHandler : IDisposable
     private static NetworkTimeoutHandler? instance;
     private static bool isRetrying;
 
-    private readonly IDisposable window;
+    private IDisposable? window;
     private bool isDisposed;
 
     private NetworkTimeoutHandler(HTTPErrorResponse res)
     {
         isRetrying = true;
-        window = ErrorHandler.Screens.ShowRetry(Dispose);
         AutoRetry(res);
     }
 
@@ -47,7 +46,7 @@ public sealed class NetworkTimeoutHandler : IDisposable
 
         isDisposed = true;
         isRetrying = false;
-        window.Dispose();
+        window?.Dispose();
     }
 
     private void AutoRetry(HTTPErrorResponse res)
@@ -57,6 +56,8 @@ public sealed class NetworkTimeoutHandler : IDisposable
             return;
         }
 
+        // Whatever closes the window, the request still waits, so the player sees it again.
+        window ??= ErrorHandler.Screens.ShowRetry(() => window = null);
         if (IsInternetReachable() || res.Request.Url.IsLoopback)
         {
             res.ScheduleRetry(retryInterval, RetryResult);

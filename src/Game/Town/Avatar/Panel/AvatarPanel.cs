@@ -175,7 +175,7 @@ public class AvatarPanel : Component
     private void Request(EffectRequest request)
     {
         requestList.Enqueue(request);
-        if (drawEffect is null)
+        if (!drawEffect.IsAlive())
         {
             StartRoutine(ShowEffects());
         }

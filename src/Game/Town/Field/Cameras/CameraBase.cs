@@ -121,7 +121,7 @@ public abstract class CameraBase(Camera camera)
     /// <summary>Whether the whole view lies inside the field there.</summary>
     public bool ContainsMoveArea(Vector3 pos) => CheckTouchMoveArea(pos) == TouchMoveArea.None;
 
-    protected static void ClearDrag()
+    internal static void ClearDrag()
     {
         inDrag = false;
         dragGesture = null;

@@ -75,7 +75,18 @@ public class IngameCamera : SingletonBehaviour<IngameCamera>
 
     public void OnFingerUp(FingerEvent e) => currentCamera.OnFingerUp(e);
 
-    public void OnFingerDrag(DragGesture gesture) => currentCamera.OnFingerDrag(gesture);
+    /// <summary>A drag ends when a window opens over the town.</summary>
+    public void OnFingerDrag(DragGesture gesture)
+    {
+        if (IngameController.IsCovered)
+        {
+            CameraBase.ClearDrag();
+        }
+        else
+        {
+            currentCamera.OnFingerDrag(gesture);
+        }
+    }
 
     public void OnFingerPinch(PinchGesture gesture) => currentCamera.OnFingerPinch(gesture);
 

@@ -79,6 +79,10 @@ public abstract class DetailCell : Component, IPressHandler, IDragHandler
         if (pressEventType == PressEventType.LongPress && !dragging)
         {
             OpenDetailUI();
+            if (detailUI.IsAlive())
+            {
+                WidgetEvents.SpendClick(Object);
+            }
         }
     }
 
@@ -118,6 +122,9 @@ public abstract class DetailCell : Component, IPressHandler, IDragHandler
         detail?.Initialize(mst, target, Offset);
         return detail;
     }
+
+    /// <summary>What is hidden under the finger never hears of its release.</summary>
+    protected override void OnDisabled() => CloseDetailUI();
 
     protected override void OnCreated()
     {

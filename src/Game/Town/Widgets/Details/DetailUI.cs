@@ -30,6 +30,7 @@ public abstract class DetailUI<T> : BaseUI
         {
             Object.Position = target.Position;
             Object.LocalPosition += offset;
+            WindowEdge.KeepInside(this);
         }
     }
 }

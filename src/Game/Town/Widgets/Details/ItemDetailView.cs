@@ -93,6 +93,8 @@ public class ItemDetailView : Component, IPressHandler, IDragHandler
         }
     }
 
+    protected override void OnDisabled() => EndLongPress();
+
     protected override void OnDestroyed()
     {
         if (!longPress.IsAlive())

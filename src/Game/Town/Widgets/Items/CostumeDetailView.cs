@@ -158,6 +158,7 @@ public class CostumeDetailView : BaseUI
         if (target.IsAlive() && Object.Parent is { } parent)
         {
             Object.LocalPosition = parent.ToLocal(target.Position) + Offset;
+            WindowEdge.KeepInside(this);
         }
     }
 }

@@ -10,7 +10,7 @@ public class ProductItemIcon : Component, IPressHandler, IDragHandler
     [Authored("Shows the thing.")]
     private Picture icon = null!;
 
-    [Authored("Where the words stand, seen from the icon.")]
+    [Authored("Where the words stand, seen from an icon in the lower half of the window; below one in the upper half.")]
     private Vector3 detailPosition = new(0, 132, 0);
 
     [Authored("The screen that the words belong to; the nearest above if none is given.", Optional = true)]
@@ -21,6 +21,9 @@ public class ProductItemIcon : Component, IPressHandler, IDragHandler
     private MstItem? mstItem;
     private MstCostume? mstCostume;
     private MstCostumeColor? mstCostumeColor;
+
+    private Vector3 DetailOffset =>
+        UIManager.WorldToScreenPoint(Object.Position).Y < UIManager.Instance.Camera.PixelHeight / 2f ? detailPosition : -detailPosition;
 
     public void Initialize(MstItem item)
     {
@@ -60,7 +63,7 @@ public class ProductItemIcon : Component, IPressHandler, IDragHandler
 
         var detail = UIManager.Instance.GenerateUI<CostumeDetailView>();
         detail.Initialize(mstCostume, Object, CostumeDetailView.ShowType.Description);
-        detail.Offset = detailPosition;
+        detail.Offset = DetailOffset;
         Open(detail);
     }
 
@@ -73,12 +76,14 @@ public class ProductItemIcon : Component, IPressHandler, IDragHandler
         }
 
         var detail = UIManager.Instance.GenerateUI<InventoryItemDetailUI>();
-        detail.Initialize(mstItem, Object, detailPosition);
+        detail.Initialize(mstItem, Object, DetailOffset);
         Open(detail);
     }
 
     /// <summary>Until the words have gone, no others come.</summary>
     public void CloseDetailUI() => detailUI.Alive()?.Close();
+
+    protected override void OnDisabled() => CloseDetailUI();
 
     private void Open(BaseUI detail)
     {

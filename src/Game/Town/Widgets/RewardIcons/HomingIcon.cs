@@ -151,11 +151,11 @@ public partial class HomingIcon : RewardIcon
     {
         into.Sprite = null;
         var waiting = waits ? LoadingIcon.InstantiateTo(Object, isMini: true) : null;
-        loaded = !waits;
+        loaded &= !waits;
         new SpriteLoader(into, SpriteLoader.LoadingType.None).AddTo(this).Load(path).Done(_ =>
         {
             waiting?.Destroy();
-            loaded = true;
+            loaded |= waits;
         });
     }
 

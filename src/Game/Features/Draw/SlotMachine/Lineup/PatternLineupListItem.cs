@@ -19,9 +19,6 @@ public class PatternLineupListItem : Component, IPressHandler, IDragHandler
     private MstItem? costumeItem;
     private bool isLongPress;
 
-    /// <summary>The present or last press has shown the recipe, so it is no tap.</summary>
-    private bool wasLongPress;
-
     public Action<PatternLineupListItem>? onTap { get; set; }
 
     public Action<PatternLineupListItem>? onLongPress { get; set; }
@@ -40,28 +37,18 @@ public class PatternLineupListItem : Component, IPressHandler, IDragHandler
         nameLabel.Text = costume?.Name ?? item.Name;
     }
 
-    public void OnTap()
-    {
-        if (!wasLongPress)
-        {
-            onTap?.Invoke(this);
-        }
-    }
+    public void OnTap() => onTap?.Invoke(this);
 
     public void OnLongPressEvent(float pressedTime)
     {
-        if (!wasLongPress)
+        if (!isLongPress)
         {
-            isLongPress = wasLongPress = true;
+            isLongPress = true;
             onLongPress?.Invoke(this);
         }
     }
 
-    public void OnPress(bool isPressed)
-    {
-        wasLongPress &= !isPressed;
-        EndLongPress();
-    }
+    public void OnPress(bool isPressed) => EndLongPress();
 
     public void OnDrag(Vector2 delta)
     {

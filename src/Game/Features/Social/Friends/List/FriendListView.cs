@@ -67,6 +67,7 @@ public partial class FriendListView : BaseUI
         LoadSortSetting();
         SetSortButtonLabel();
         sortButton.SetActive(false);
+        RefreshCountUIBadgeView();
         OpenProccess();
         FriendModel.Popularity().AddTo(this).Done(answer =>
         {

@@ -53,10 +53,8 @@ public class CostumeList : Component
     /// <summary>A press on the ground around the cells folds the colours away.</summary>
     protected override void OnStarted()
     {
-        foreach (var ground in (SceneObject[])[Object, scrollView.Object.Parent!])
-        {
-            ground.AddComponent<ApparelPressDetector>().onPressed = OnPressOther;
-        }
+        Object.NeedComponent<ApparelPressDetector>().onPressed = OnPressOther;
+        ApparelPressDetector.Below(scrollView).onPressed = OnPressOther;
     }
 
     protected override void OnDestroyed() => picker.Alive()?.Object.Destroy();

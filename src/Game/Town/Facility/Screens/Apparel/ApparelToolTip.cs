@@ -103,6 +103,7 @@ public class ApparelToolTip : WindowUI
         apparelWorkbench.OnUtilize = OnUtilize;
         apparelWorkbench.Initialize(avatar, slots);
         pressDetectors.ForEach(detector => detector.onPressed = OnPressOther);
+        ApparelPressDetector.Below(costumeScrollView).onPressed = OnPressOther;
         UpdateWorkloadLabel();
         AdjustPrincessPage();
         UpdateView();

@@ -68,7 +68,7 @@ public class ShoppingItemDetailView : Component
     public void UpdateSlider()
     {
         avatarWorkEfficiencySlider.SetThumb(avatar is not null);
-        avatarWorkEfficiencySlider.SetWorkEfficiency(avatar?.ability.WorkVelocity ?? 0);
+        avatarWorkEfficiencySlider.SetWorkEfficiency(avatar?.ability.WorkEfficiency ?? 0);
     }
 
     public void EnableAmountButtons(bool isEnabled) => plusButton.Enabled = minusButton.Enabled = isEnabled;

@@ -60,7 +60,11 @@ public class HarborWindow : WindowUI
         purchaseDetail.ClearItem();
         campaignObj.SetActive(false);
         timerLabel.Text = "";
-        pressDetectors.ForEach(detector => detector.onPressed = (_, _) => ResetSelect());
+        foreach (var ground in pressDetectors.Append(ApparelPressDetector.Below(grid.GetComponentInParent<ScrollView>()!)))
+        {
+            ground.onPressed = (_, _) => ResetSelect();
+        }
+
         var loading = LoadingIcon.InstantiateTo(loadingIconPos);
         harbor.Update().Done(_ =>
         {
